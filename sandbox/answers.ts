@@ -1,0 +1,21 @@
+/** The envelope of every answer. */
+export const ok = (data?: unknown, more: object = {}) => Response.json({ code: 200, msg: '操作成功', data, ...more })
+export const refuse = (msg: string, code = 500) => Response.json({ code, msg })
+
+/** One page of a list, as the query or the body asks for it. */
+export function pageOf<T>(
+  rows: T[],
+  { pageNum = 1, pageSize = 10 }: { pageNum?: string | number; pageSize?: string | number },
+) {
+  return { total: rows.length, rows: rows.slice((+pageNum - 1) * +pageSize, +pageNum * +pageSize) }
+}
+export const paged = <T>(rows: T[], query: { pageNum?: string | number; pageSize?: string | number }) =>
+  Response.json({ code: 200, msg: '查询成功', ...pageOf(rows, query) })
+
+/** Figures that look alive and are the same at every start. */
+export function numbers(seed: number) {
+  return (from: number, to: number) => {
+    seed = (seed * 1103515245 + 12345) % 2147483648
+    return from + Math.floor((seed / 2147483648) * (to - from + 1))
+  }
+}

@@ -1,0 +1,47 @@
+import { Hono } from 'hono'
+import { createWorld, type World } from './world'
+
+export interface Recorded {
+  method: string
+  path: string
+  query: Record<string, string>
+  body: unknown
+  headers: Record<string, string>
+}
+
+/** What a feature's `sandbox.ts` gets: the routes to add to, and the state that several features share. */
+export interface Sandbox {
+  app: Hono
+  world: World
+}
+
+/** Paths that the gateway answers before anybody has signed in. */
+const open = /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files)\//
+
+const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sandbox.ts', {
+  eager: true,
+  import: 'default',
+})
+
+/** The stand-in for the group's back-ends: state in memory, and a record of all that it was asked. */
+export function createSandbox() {
+  const app = new Hono()
+  const world = createWorld()
+  const requests: Recorded[] = []
+  const unknown: string[] = []
+
+  app.use(async (c, next) => {
+    const isJson = c.req.header('content-type')?.startsWith('application/json')
+    const body = isJson ? await c.req.json() : undefined
+    requests.push({ method: c.req.method, path: c.req.path, query: c.req.query(), body, headers: c.req.header() })
+    const token = c.req.header('authorization')?.replace(/^Bearer\s*/, '') || c.req.query('token')
+    if (!token && !open.test(c.req.path)) return c.json({ code: 1002, msg: '登录状态已失效' })
+    await next()
+  })
+  for (const add of Object.values(parts)) add({ app, world })
+  app.notFound(c => {
+    unknown.push(`${c.req.method} ${c.req.path}`)
+    return c.json({ code: 404, msg: `No answer for ${c.req.method} ${c.req.path}` }, 404)
+  })
+  return { app, world, requests, unknown }
+}

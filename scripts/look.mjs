@@ -1,0 +1,44 @@
+// Looks at a page of the running app at phone size: node scripts/look.mjs <address> <picture.png> [text to tap …]
+import { chromium } from 'playwright-core'
+import { findBrowser } from './browser.mjs'
+
+const [address = '/pages/startup', picture = '/tmp/look.png', ...taps] = process.argv.slice(2)
+const origin = process.env.ORIGIN ?? 'http://localhost:4500'
+const browser = await chromium.launch({
+  executablePath: findBrowser(),
+  args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
+})
+const context = await browser.newContext({
+  viewport: { width: 360, height: 700 },
+  deviceScaleFactor: 2,
+  hasTouch: true,
+  isMobile: true,
+  locale: 'zh-CN',
+  timezoneId: 'Asia/Shanghai',
+})
+if (!process.env.SIGNED_OUT)
+  await context.addInitScript(() => localStorage.getItem('token') ?? localStorage.setItem('token', '"sandbox"'))
+const page = await context.newPage()
+page.on('pageerror', error => console.log('ERROR', error.message))
+page.on('console', message => message.type() === 'error' && console.log('CONSOLE', message.text()))
+page.on('response', response => response.status() >= 400 && console.log(response.status(), response.url()))
+await page.goto(`${origin}/#${address}`)
+await page.waitForLoadState('networkidle')
+for (const text of taps) {
+  // "label=value" types, "wait:500" waits, anything else is tapped.
+  const [, label, value] = /^([^=]+)=(.*)$/.exec(text) ?? []
+  if (text.startsWith('wait:')) await page.waitForTimeout(Number(text.slice(5)))
+  else if (label)
+    await page.locator('[data-shown=true]').getByPlaceholder(label).or(page.getByLabel(label)).last().fill(value)
+  else
+    await page
+      .getByText(text, { exact: true })
+      .or(page.getByLabel(text, { exact: true }))
+      .locator('visible=true')
+      .last()
+      .tap({ timeout: 5000 })
+  await page.waitForTimeout(300)
+}
+await page.waitForTimeout(300)
+await page.screenshot({ path: picture })
+await browser.close()

@@ -1,0 +1,29 @@
+import { get, path, switching } from './request'
+
+/** One row of a dictionary: records store `dictValue`, screens show `dictLabel`. */
+export interface DictItem {
+  dictValue: string
+  dictLabel: string
+}
+/** Two services, each with dictionaries of its own. */
+export const getDicts = (type: string) => get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`)
+export const getDicList = (query: { dictType: string }) => get<DictItem[]>('/wx/api/wechat/common/dicList', query)
+
+/** One step of an approval chain. `required` is the text "true" when the applicant must choose a person. */
+export interface WorkflowNode {
+  nodeName: string
+  orderNum: number
+  required?: string
+  userOption?: { userId: string | number; nickName: string; deptId?: string | number }[]
+  userId?: string | number
+}
+export interface WorkflowDefinition {
+  workflowType: string
+  workflowName?: string
+  nodeParam: WorkflowNode[]
+}
+export const getWorkflowDefine = (query: { applyType: string; deptId?: string | number }) =>
+  get<WorkflowDefinition[]>(
+    switching('/system/api/system/sysFormWorkflowDefine/getWorkflowDefineByApplyTypeAndDeptId'),
+    query,
+  )

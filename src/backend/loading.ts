@@ -1,0 +1,101 @@
+import { ref, shallowRef, type Ref } from 'vue'
+import { RequestFailure } from './request'
+
+/** A failed request is no fault of the screen: it shows what it has. Anything else is a fault of ours and stays loud. */
+function swallow(failure: unknown) {
+  if (!(failure instanceof RequestFailure)) throw failure
+}
+
+/**
+ * A load whose newest answer wins: one that was overtaken by a later call is dropped.
+ * `failed` is true when the newest call got no answer.
+ */
+export function newestWins<Args extends unknown[], Answer>(
+  load: (...args: Args) => Promise<Answer>,
+  take: (answer: Answer, ...args: Args) => unknown,
+) {
+  const loading = ref(false)
+  const failed = ref(false)
+  let newest = 0
+  async function run(...args: Args) {
+    const mine = ++newest
+    loading.value = true
+    try {
+      const answer = await load(...args)
+      if (mine !== newest) return
+      failed.value = false
+      await take(answer, ...args)
+    } catch (failure) {
+      if (mine === newest) failed.value = true
+      swallow(failure)
+    } finally {
+      if (mine === newest) loading.value = false
+    }
+  }
+  /** Whatever is still under way counts no more. */
+  function drop() {
+    newest++
+    loading.value = false
+  }
+  return { run, drop, loading, failed }
+}
+
+export interface PageQuery {
+  pageNum: number
+  pageSize: number
+}
+
+/** A list that grows page by page: one page load at a time, and a page counts when it has arrived. */
+export function pagedList<Row>(
+  load: (page: PageQuery) => Promise<{ rows?: Row[]; total?: number } | undefined>,
+  pageSize = 10,
+) {
+  const rows = shallowRef([]) as Ref<Row[]>
+  const total = ref(0)
+  const page = ref(0)
+  const loaded = ref(false)
+  const { run, loading, failed } = newestWins(
+    (pageNum: number) => load({ pageNum, pageSize }),
+    (answer, pageNum) => {
+      const arrived = Array.isArray(answer?.rows) ? answer.rows : []
+      rows.value = pageNum === 1 ? arrived : [...rows.value, ...arrived]
+      total.value = Number(answer?.total) || 0
+      page.value = pageNum
+      loaded.value = true
+    },
+  )
+  const isWhole = () => page.value * pageSize >= total.value
+  return {
+    rows,
+    total,
+    loading,
+    failed,
+    loaded,
+    isWhole,
+    reload: () => run(1),
+    more: async () => {
+      if (!loading.value && page.value && !isWhole()) await run(page.value + 1)
+    },
+  }
+}
+
+/**
+ * Something that may run only once at a time, such as a submission. It is free again when it has ended,
+ * unless it gives `true` for "done": then it stays closed, because the screen is about to go.
+ */
+export function oneAtATime<Args extends unknown[]>(work: (...args: Args) => Promise<boolean | void>) {
+  const running = ref(false)
+  async function run(...args: Args) {
+    if (running.value) return
+    running.value = true
+    let isDone: boolean | void = false
+    try {
+      isDone = await work(...args)
+    } catch (failure) {
+      swallow(failure)
+    } finally {
+      if (!isDone) running.value = false
+    }
+  }
+  return { run, running }
+}

@@ -1,0 +1,76 @@
+import { defineStore } from 'pinia'
+import { getToken, removeToken, setToken } from '@/platform/storage'
+import { getInfo, login, logout, signout, type LoginForm } from './account'
+import { session } from './request'
+
+const nobody = () => ({
+  token: '',
+  name: '',
+  roles: [] as string[],
+  deptId: [] as string | number | [],
+  userId: '' as string | number,
+  nickName: '',
+  deptName: '',
+  permissions: [] as string[],
+  phoneNumber: '',
+})
+
+/** The signed-in user. `token` is that of a sign-in in this run; requests take theirs from the device's storage. */
+export const useUser = defineStore('user', {
+  state: nobody,
+  actions: {
+    async Login(form: LoginForm) {
+      const answer = await login({ ...form, username: form.username.trim() }, form.header ?? {}).catch(() => undefined)
+      if (!answer?.data) throw '登录失败'
+      if (!answer.data.access_token) throw '未返回token'
+      setToken(answer.data.access_token)
+      this.token = answer.data.access_token
+      return answer
+    },
+    async GetInfo({ appVersion }: { appVersion: string }) {
+      const answer = await getInfo(this.token, { appVersion })
+      const { user, roles, permissions } = answer
+      this.deptId = user.deptId
+      this.userId = user.userId
+      this.nickName = user.nickName
+      this.deptName = user.dept.deptName
+      this.phoneNumber = user.phonenumber
+      setToken(user.nickName, 'nickName')
+      setToken(user.userId, 'userId')
+      setToken(user.dept.deptName, 'deptName')
+      setToken(user.deptId, 'deptId')
+      if (Array.isArray(roles) && roles.length) {
+        this.roles = roles
+        this.permissions = permissions ?? []
+      } else this.roles = ['ROLE_DEFAULT']
+      this.name = user.userName
+      return answer
+    },
+    async LogOut() {
+      await logout()
+      this.forget()
+    },
+    /** Cancels the account. A refusal leaves the user signed in and rejects with the server's words. */
+    async SignOut() {
+      const answer = await signout(this.phoneNumber)
+      if (![200, 1002, 1003].includes(Number(answer.code))) throw answer.msg || '操作失败'
+      this.forget()
+    },
+    forget() {
+      this.$patch(nobody())
+      removeToken()
+    },
+  },
+})
+
+/** The id as the device remembers it from the last time the user was loaded. */
+export const storedUserId = () => getToken<string | number>('userId')
+
+export function connectSession(signInAgain: () => unknown) {
+  const user = useUser()
+  session.userId = () => user.userId
+  session.ended = async () => {
+    await user.LogOut()
+    await signInAgain()
+  }
+}

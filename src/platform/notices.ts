@@ -1,0 +1,72 @@
+import { shallowRef } from 'vue'
+
+export interface Notice {
+  text: string
+  icon?: 'success' | 'error'
+}
+/** What `screens/Notices.vue` shows. The waiting sign is one for the whole app, whoever asked for it. */
+export const notice = shallowRef<Notice>()
+export const waiting = shallowRef<string>()
+
+let shown = 0
+function show(notice_: Notice, duration: number | null = 1500) {
+  const mine = ++shown
+  notice.value = notice_
+  return new Promise<void>(resolve =>
+    setTimeout(() => {
+      if (mine === shown) notice.value = undefined
+      resolve()
+    }, duration ?? 1500),
+  )
+}
+
+/** Each resolves when the toast has been seen for its whole time. */
+export const toast = (title: string, duration?: number | null) => show({ text: String(title ?? '') }, duration)
+export const successToast = (title: string, duration?: number | null) =>
+  show({ text: String(title ?? ''), icon: 'success' }, duration)
+export const errorToast = (title: string, duration?: number | null) =>
+  show({ text: String(title ?? ''), icon: 'error' }, duration)
+export async function hideToast() {
+  shown++
+  notice.value = undefined
+}
+export async function loadingToast(title = '加载中') {
+  waiting.value = title
+}
+export async function hideLoading() {
+  waiting.value = undefined
+}
+
+export interface Question {
+  title?: string
+  content: string
+  confirmText?: string
+  cancelText?: string
+  /** A statement has one button only. */
+  cancel?: boolean
+}
+let last: Promise<unknown> = Promise.resolve()
+
+/** Asks after the questions before it have been answered. Gives true for the confirming button. */
+export function ask({ title = '提示', content, confirmText = '确定', cancelText = '取消', cancel = true }: Question) {
+  const answer = last.then(async () => {
+    const { showDialog } = await import('./dialog')
+    return showDialog({
+      title,
+      message: content,
+      confirmButtonText: confirmText,
+      cancelButtonText: cancelText,
+      showCancelButton: cancel,
+      confirmButtonColor: '#0089DD',
+      cancelButtonColor: cancel ? '#0089DD' : undefined,
+    }).then(
+      () => true,
+      () => false,
+    )
+  })
+  last = answer.catch(() => {})
+  return answer
+}
+/** Resolves when the user confirms, rejects when he does not. */
+export const showModal = (title: string, content: string) =>
+  ask({ title, content }).then(yes => (yes ? undefined : Promise.reject(undefined)))

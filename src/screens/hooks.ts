@@ -1,0 +1,63 @@
+import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
+import { back, currentStack, type BarTap, type Screen } from './stack'
+
+export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean> }> = Symbol('screen')
+
+/** The screen that a component stands in. */
+export function useScreen() {
+  const here = inject(screenKey)
+  if (!here) throw new Error('useScreen() is for components inside a screen')
+  const { screen, shown } = here
+  let timer: ReturnType<typeof setTimeout> | undefined
+  onUnmounted(() => clearTimeout(timer))
+  return {
+    screen,
+    shown,
+    query: screen.query,
+    setTitle: (title: string) => void (screen.title = title),
+    /** Goes back one screen after a while, unless the user has left by then. */
+    leaveAfter(ms: number) {
+      clearTimeout(timer)
+      timer = setTimeout(() => shown.value && back(), ms)
+    },
+    /** Hands a result to the screen that opened this one with `openFor`, and goes back to it. */
+    giveBack(result: unknown) {
+      currentStack().giveBack(screen.id, result)
+      back()
+    },
+  }
+}
+
+/** A record that came as JSON in the page's address: undefined when it is missing or broken. */
+export function useRecord<T extends object>(name = 'record'): T | undefined {
+  const { query } = useScreen()
+  try {
+    const value: unknown = JSON.parse(query[name] ?? '')
+    return value && typeof value === 'object' ? (value as T) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Runs when the screen is opened and each time it comes to the top again. */
+export function onShow(run: () => unknown) {
+  const { shown } = useScreen()
+  onMounted(() => shown.value && run())
+  watch(shown, now => now && run(), { flush: 'post' })
+}
+export function onHide(run: () => unknown) {
+  const { shown } = useScreen()
+  watch(shown, now => !now && run(), { flush: 'post' })
+}
+/** The pull's sign stays until the promise that `run` gives has settled. */
+export const onPullDown = (run: () => unknown) => register('pullDown', run)
+export const onReachBottom = (run: () => unknown) => register('reachBottom', run)
+/** Gives true to stay. */
+export const onBackPress = (vetoes: () => boolean) => register('backPress', vetoes)
+export const onBarButton = (run: (tap: BarTap) => void) => register('barButton', run)
+
+function register<K extends keyof Screen['hooks']>(kind: K, run: Screen['hooks'][K][number]) {
+  const list = useScreen().screen.hooks[kind] as unknown[]
+  list.push(run)
+  onUnmounted(() => list.splice(list.indexOf(run), 1))
+}

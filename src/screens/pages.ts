@@ -1,0 +1,57 @@
+import type { Component } from 'vue'
+
+export interface BarButton {
+  text: string
+  /** The name of a drawing that stands in place of the text. */
+  icon?: string
+  float?: 'left' | 'right'
+}
+/** One page as the registry holds it. `load` runs when the page is first opened. */
+export interface Page {
+  path: `/${string}`
+  title?: string
+  load: () => Promise<{ default: Component; props?: Record<string, unknown> }>
+  /** The page reloads on a pull from the top: see `onPullDown`. */
+  pullDown?: boolean
+  /** How far from its end, in px, a page reports that it was reached: see `onReachBottom`. */
+  reachBottom?: number
+  /** The page draws its own header. */
+  ownHeader?: boolean
+  buttons?: BarButton[]
+  /** Pages that a user is likely to open next are fetched while he reads this one. */
+  next?: string[]
+}
+
+/** A page that is an engine's screen with a definition: both are fetched side by side. */
+export const withProps =
+  (screen: () => Promise<{ default: Component }>, props: () => Promise<object>): Page['load'] =>
+  async () => {
+    const [{ default: component }, given] = await Promise.all([screen(), props()])
+    return { default: component, props: given as Record<string, unknown> }
+  }
+
+export const homeButton: BarButton = { text: '首页', float: 'left' }
+
+const registry = new Map<string, Page>()
+let rest: (() => Promise<Page[]>) | undefined
+
+/**
+ * The pages of the start stand in the first bundle. All others come as one list when the first of them is asked for,
+ * so that hundreds of pages cost the start nothing.
+ */
+export function registerPages(first: Page[], others: () => Promise<Page[]>) {
+  for (const page of first) registry.set(page.path, page)
+  rest = others
+}
+export async function findPage(path: string) {
+  if (!registry.has(path) && rest) {
+    const pages = await rest()
+    rest = undefined
+    for (const page of pages) if (!registry.has(page.path)) registry.set(page.path, page)
+  }
+  return registry.get(path)
+}
+export async function allPages() {
+  await findPage('')
+  return [...registry.values()]
+}

@@ -1,0 +1,199 @@
+import { computed, markRaw, reactive, shallowReactive, shallowRef, type Component } from 'vue'
+import { createRouter, type RouteLocationNormalizedLoaded, type RouterHistory } from 'vue-router'
+import { queryOf } from '@/backend/request'
+import { findPage, type BarButton, type Page } from './pages'
+
+type ScreenId = number | string
+export interface BarTap {
+  float: 'left' | 'right'
+  index: number
+}
+/** One open screen. The id is a number for a pushed screen and the page's path for a tab's own screen. */
+export interface Screen {
+  id: ScreenId
+  path: string
+  query: Record<string, string>
+  state: 'loading' | 'ready' | 'failed' | 'missing'
+  page?: Page
+  component?: Component
+  props?: Record<string, unknown>
+  title: string
+  buttons: BarButton[]
+  hooks: {
+    pullDown: (() => unknown)[]
+    reachBottom: (() => unknown)[]
+    backPress: (() => boolean)[]
+    barButton: ((tap: BarTap) => void)[]
+  }
+}
+export type ScreenStack = ReturnType<typeof createScreenStack>
+
+/** Chromium keeps 50 history entries; a step past the first one does nothing and reports nothing. */
+const farthest = 49
+
+/**
+ * The history entry is the truth: its state names the ids of the screens from the bottom to the top. Each
+ * navigation brings the living screens in line with it, so back, forward, reload and relaunch need no cases of their own.
+ */
+export function createScreenStack(history: RouterHistory, isTab: (path: string) => boolean, start: string) {
+  const Nothing = { render: () => null }
+  const router = createRouter({
+    history,
+    routes: [
+      { path: '/', redirect: start },
+      { path: '/:page(.*)*', component: Nothing },
+    ],
+  })
+  const alive = shallowReactive<Screen[]>([])
+  const ids = shallowRef<ScreenId[]>([])
+  const top = computed(() => alive.find(screen => screen.id === ids.value.at(-1)))
+  const results = new Map<ScreenId, (result: unknown) => void>()
+  const inEntry = () => history.state.screens as ScreenId[] | undefined
+  let nextId = Date.now() // never given twice, also after a reload
+  let mayVeto = true
+  let goingBack = false
+  let last = { address: '', at: 0 }
+
+  router.beforeEach(() => {
+    const goesBack = (inEntry()?.length ?? 0) < ids.value.length
+    if (mayVeto && goesBack && (closesPopup() || top.value?.hooks.backPress.some(vetoes => vetoes()))) return false
+  })
+  router.afterEach((to, _from, failure) => {
+    mayVeto = true
+    goingBack = false
+    if (failure) return
+    if (!inEntry()) history.replace(to.fullPath, { ...history.state, screens: [isTab(to.path) ? to.path : nextId++] })
+    ids.value = inEntry()!
+    if (!top.value) alive.push(screenFor(ids.value.at(-1)!, to))
+    for (const screen of [...alive]) {
+      if (ids.value.includes(screen.id) || (typeof screen.id === 'string' && isTab(screen.id))) continue
+      alive.splice(alive.indexOf(screen), 1)
+      results.get(screen.id)?.(undefined)
+      results.delete(screen.id)
+    }
+  })
+
+  function go(address: string, screens: ScreenId[], replace: boolean) {
+    const { path, query } = router.resolve(address.startsWith('/') ? address : `/${address}`)
+    mayVeto = false
+    return router.push({ path, query, replace, force: true, state: { screens } })
+  }
+  /** Goes to the bottom entry unseen, so that the browser's back button then leaves the app as it does in a native one. */
+  async function unwind() {
+    const depth = ids.value.length - 1
+    if (depth < 1) return
+    const arrived =
+      'position' in history.state && new Promise(resolve => addEventListener('popstate', resolve, { once: true }))
+    history.go(-Math.min(depth, farthest), false)
+    await arrived
+  }
+  async function push(address: string) {
+    // The second tap of an impatient finger.
+    if (address === last.address && Date.now() - last.at < 400) return undefined
+    last = { address, at: Date.now() }
+    const id = nextId++
+    await go(address, [...ids.value, id], false)
+    return id
+  }
+  return {
+    router,
+    alive,
+    top,
+    ids,
+    push,
+    async pushFor(address: string) {
+      const id = await push(address)
+      return id === undefined ? undefined : new Promise<unknown>(resolve => results.set(id, resolve))
+    },
+    giveBack(id: ScreenId, result: unknown) {
+      results.get(id)?.(result)
+      results.delete(id)
+    },
+    replace: (address: string) => go(address, [...ids.value.slice(0, -1), nextId++], true),
+    async relaunch(address: string) {
+      await unwind()
+      await go(address, [nextId++], true)
+    },
+    async switchTab(path: string) {
+      await unwind()
+      await go(path, [path], true)
+    },
+    /** `ask` gives the screen's onBackPress its say. */
+    back(steps = 1, ask = false) {
+      const possible = Math.min(steps, ids.value.length - 1, farthest)
+      if (possible < 1 || goingBack) return // two at once could step out of the app
+      goingBack = true
+      mayVeto = ask
+      router.go(-possible)
+    },
+  }
+}
+
+/** The back key closes what lies over a screen before it leaves the screen. A question stays until it is answered. */
+function closesPopup() {
+  const overlays = [...document.querySelectorAll<HTMLElement>('.van-overlay')].filter(
+    overlay =>
+      overlay.style.display !== 'none' && !overlay.closest('[data-shown=false]') && !/leave/.test(overlay.className),
+  )
+  overlays.at(-1)?.click()
+  return overlays.length > 0
+}
+
+function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
+  const screen: Screen = reactive({
+    id,
+    path: to.path,
+    query: { ...to.query } as Record<string, string>,
+    state: 'loading',
+    title: '',
+    buttons: [],
+    hooks: { pullDown: [], reachBottom: [], backPress: [], barButton: [] },
+  })
+  void fill(screen)
+  return screen
+}
+
+/** Fetches the page behind a screen. It may be called again when that has failed. */
+export async function fill(screen: Screen) {
+  screen.state = 'loading'
+  try {
+    const page = await findPage(screen.path)
+    if (!page) return void (screen.state = 'missing')
+    screen.page = markRaw(page)
+    screen.title ||= page.title ?? ''
+    screen.buttons = page.buttons ?? []
+    const { default: component, props } = await page.load()
+    screen.component = markRaw(component)
+    screen.props = props && markRaw(props)
+    screen.state = 'ready'
+    for (const path of page.next ?? [])
+      void findPage(path)
+        .then(next => next?.load())
+        .catch(() => {})
+  } catch (failure) {
+    console.error(failure)
+    screen.state = 'failed'
+  }
+}
+
+let stack: ScreenStack
+export const useStack = (created: ScreenStack) => (stack = created)
+export const currentStack = () => stack
+
+type Query = Record<string, unknown>
+/** The one place where an address is put together. Records and lists travel as JSON; undefined is left out. */
+export function addressOf(path: string, query?: Query) {
+  const text = queryOf(query)
+  return text ? `${path}${path.includes('?') ? '&' : '?'}${text}` : path
+}
+/** Opens a page on top. Addresses that the server gives are taken as they come. */
+export const open = (path: string, query?: Query) => void stack.push(addressOf(path, query))
+/** Opens a picker and gives what was chosen there; undefined when the user came back without a choice. */
+export const openFor = <Result>(path: string, query?: Query) =>
+  stack.pushFor(addressOf(path, query)) as Promise<Result | undefined>
+/** Puts a page in the place of the one on top. */
+export const redirect = (path: string, query?: Query) => stack.replace(addressOf(path, query))
+/** Closes all and starts anew on a page. */
+export const relaunch = (path: string, query?: Query) => stack.relaunch(addressOf(path, query))
+export const switchTab = (path: string) => stack.switchTab(path)
+export const back = (steps = 1) => stack.back(steps)

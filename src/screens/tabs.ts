@@ -1,0 +1,75 @@
+import { defineStore } from 'pinia'
+import { switchTab } from './stack'
+
+/** One tab. The pictures are names in the icon set. */
+export interface TabBarItem {
+  pagePath: string
+  text: string
+  name?: string
+  iconPath: string
+  selectedIconPath: string
+}
+export interface TabSlot extends TabBarItem {
+  visible: boolean
+  badge: string
+}
+const tab = (pagePath: string, text: string, icon: string): TabBarItem => ({
+  pagePath,
+  text,
+  iconPath: icon,
+  selectedIconPath: `${icon}-fill`,
+})
+const mainTabs = (third: string) => [
+  tab('/pages/home/homeIndex/home', '首页', 'home'),
+  tab('/pages/home/homeAgency/index', '待办', 'todo'),
+  tab('/pages/home/statisticalReport/index', third, 'report'),
+  tab('/pages/modules/officeAuto/homeCollaborate/index', '协同', 'together'),
+  tab('/pages/home/homeMine/index', '我的', 'mine'),
+]
+const remembered = 'tab-slots'
+const slotsOf = (tabs: TabBarItem[]): TabSlot[] => tabs.map(each => ({ ...each, visible: true, badge: '' }))
+
+/** The five slots of the one tab bar, as they stand now. A reload in the browser must find the same bar again. */
+export const useTabs = defineStore('tabs', {
+  state: () => ({
+    slots: (JSON.parse(sessionStorage.getItem(remembered) ?? 'null') as TabSlot[] | null) ?? slotsOf(mainTabs('数据')),
+  }),
+  getters: {
+    isTab:
+      ({ slots }) =>
+      (path: string) =>
+        slots.some(slot => slot.visible && slot.pagePath === path),
+  },
+  actions: {
+    remember() {
+      sessionStorage.setItem(remembered, JSON.stringify(this.slots))
+    },
+  },
+})
+
+/** Writes a set of tabs into the slots and hides the rest. `done` runs once the bar stands. */
+export function setMenu(tabs: TabBarItem[] = [], done: () => void = () => {}) {
+  if (!tabs.length) return
+  const store = useTabs()
+  store.slots = store.slots.map((slot, i) => ({ ...slot, ...tabs[i], visible: i < tabs.length, badge: '' }))
+  store.remember()
+  if (tabs.length <= store.slots.length) queueMicrotask(done)
+}
+
+let recount: () => unknown = () => {}
+/** The to-do counts put their badge back when the main tabs return. */
+export const onBackHome = (run: () => unknown) => void (recount = run)
+
+export function backHome(url = '/pages/home/homeIndex/home') {
+  setMenu(mainTabs('报表'), () => {
+    void recount()
+    void switchTab(url)
+  })
+}
+export function setBadge(index: number, text: string | number) {
+  const slot = useTabs().slots[index]
+  if (slot) slot.badge = String(text)
+}
+export function removeBadge(index: number) {
+  setBadge(index, '')
+}

@@ -1,0 +1,37 @@
+/** The settings of the build; `.env.example` explains them. */
+const env = import.meta.env
+const list = (text = '') => text.split(/\s+/).filter(Boolean)
+const origin = (text = '') => text.replace(/\/+$/, '')
+
+/** The gateway. Without a setting the app's own origin serves, so that the built app runs behind any server. */
+export const BASE_URL = origin(env.VITE_GATEWAY) || location.origin
+export const WEB_SERVICE_URL = origin(env.VITE_WEB_SERVICE) || BASE_URL
+export const HR_BASE_URL = origin(env.VITE_HR_ORIGIN) || BASE_URL
+
+export default {
+  profiles: (env.VITE_PROFILE || 'prod') as 'prod' | 'dev',
+  system: env.VITE_SYSTEM || 'test-dev',
+  sign: env.VITE_SIGN || '',
+  base_dev_url: origin(env.VITE_BASE_DEV) || BASE_URL,
+  groupOrigins: list(env.VITE_GROUP_ORIGINS).map(origin),
+  packageHosts: list(env.VITE_PACKAGE_HOSTS),
+  miniProgram: env.VITE_MINI_PROGRAM || '',
+}
+
+export const versionInfo = { version: '1.0.174', wgtVersion: 174, apkVersion: 5 }
+export const appPackageName = 'com.tarnix.lqapp'
+/** The time stamp is taken once, so that every look at the manifest in one run asks the same address. */
+export const serverUrl = `${env.VITE_UPDATE_MANIFEST || `${BASE_URL}/assets/lq-app-update/app.json`}?timestamp=${Date.now()}`
+
+/** The sign-in token travels to the gateway and to the group's own origins, to nobody else. */
+export function mayReceiveToken(address: string) {
+  const { origin: to } = new URL(address, BASE_URL)
+  return [
+    BASE_URL,
+    WEB_SERVICE_URL,
+    HR_BASE_URL,
+    ...(env.VITE_GROUP_ORIGINS ? list(env.VITE_GROUP_ORIGINS).map(origin) : []),
+  ]
+    .map(each => new URL(each).origin)
+    .includes(to)
+}

@@ -1,0 +1,146 @@
+import { afterEach, vi } from 'vitest'
+import { createMemoryHistory } from 'vue-router'
+import { createStaffApp } from '@/app/start'
+import { useUser } from '@/backend/user'
+import { closeDialog } from '@/platform/dialog'
+import { hideLoading, hideToast } from '@/platform/notices'
+import { storage } from '@/platform/storage'
+import { addressOf } from '@/screens/stack'
+import { createSandbox } from '~/sandbox/app'
+
+const close: (() => void)[] = []
+afterEach(() => {
+  for (const run of close.splice(0)) run()
+  vi.unstubAllGlobals()
+  localStorage.clear()
+  sessionStorage.clear()
+})
+
+type Sandbox = ReturnType<typeof createSandbox>
+interface Options {
+  sandbox?: Sandbox
+  /** False opens the page as somebody who has not signed in. */
+  signedIn?: boolean
+  /** Answers before the stand-in does; give nothing to let it answer. */
+  answer?: (request: Request) => Response | undefined | Promise<Response | undefined>
+}
+
+/** Opens a page of the real app by its address. Its requests go to the stand-in back-end without any port. */
+export async function openScreen(path: string, query: Record<string, unknown> = {}, options: Options = {}) {
+  const { sandbox = createSandbox(), signedIn = true, answer } = options
+  vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
+    const request = () => new Request(input, { ...init, signal: undefined })
+    return (await answer?.(request())) ?? sandbox.app.request(request())
+  })
+  const { app, stack } = createStaffApp(createMemoryHistory())
+  if (signedIn) {
+    const { user, roles, permissions } = sandbox.world
+    storage.set('token', 'test-token')
+    for (const [key, value] of Object.entries({ ...user, deptName: user.dept.deptName })) {
+      if (['userId', 'nickName', 'deptId', 'deptName'].includes(key)) storage.set(key, value)
+    }
+    useUser().$patch({
+      ...user,
+      name: user.userName,
+      deptName: user.dept.deptName,
+      phoneNumber: user.phonenumber,
+      roles,
+      permissions,
+    })
+  }
+  await stack.router.push(addressOf(path, query))
+  const host = document.body.appendChild(document.createElement('div'))
+  app.mount(host)
+  close.push(() => {
+    void hideToast()
+    void hideLoading()
+    closeDialog()
+    app.unmount()
+    host.remove()
+  })
+
+  const screen = {
+    stack,
+    sandbox,
+    requests: sandbox.requests,
+    text,
+    /** Waits until a text is on the screen. */
+    see: (wanted: string) =>
+      vi.waitFor(
+        () => {
+          if (!text().includes(wanted)) throw new Error(`"${wanted}" is not on the screen:\n${text()}`)
+        },
+        { interval: 5 },
+      ),
+    /** Taps the innermost visible element with exactly this text, or with this label for those who can't see it. */
+    async tap(wanted: string) {
+      const element = await vi.waitFor(
+        () =>
+          byText(wanted) ?? byLabel(wanted) ?? fail(`There is nothing to tap with the text "${wanted}":\n${text()}`),
+        { interval: 5 },
+      )
+      element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+      await settle()
+    },
+    /** Chooses one value in each column of the open picker, then confirms. */
+    async pick(...values: string[]) {
+      for (const [i, value] of values.entries()) {
+        const picker = [...document.querySelectorAll('.van-picker')].filter(visible).at(-1) ?? fail('No picker is open')
+        const options = [...(picker.querySelectorAll('.van-picker-column')[i]?.querySelectorAll('li') ?? [])]
+        const option = options.find(li => li.textContent === value) ?? fail(`Column ${i} has no "${value}"`)
+        option.click()
+        await settle()
+      }
+      await this.tap(byText('确认') ? '确认' : '确定')
+    },
+    /** Types into the field with this label or placeholder. */
+    async type(label: string, value: string) {
+      const input = await vi.waitFor(() => field(label) ?? fail(`There is no field "${label}":\n${text()}`), {
+        interval: 5,
+      })
+      input.value = value
+      input.dispatchEvent(new Event('input', { bubbles: true }))
+      await settle()
+    },
+  }
+  await settle()
+  return screen
+}
+
+const fail = (message: string): never => {
+  throw new Error(message)
+}
+export const settle = () => new Promise(resolve => setTimeout(resolve))
+const hides = (element: Element) =>
+  (element as HTMLElement).style?.display === 'none' || /leave-active/.test(String(element.className))
+const visible = (element: Element | null): boolean => !element || (!hides(element) && visible(element.parentElement))
+const text = () => [...document.body.children].filter(visible).map(visibleText).join('\n').replace(/\n+/g, '\n')
+
+function visibleText(node: Node): string {
+  if (node.nodeType === 3) return node.textContent!.trim()
+  if (!(node instanceof HTMLElement) || hides(node)) return ''
+  const line = [...node.childNodes].reduce((all, child) => {
+    const next = visibleText(child)
+    const inline = child.nodeType === 3 || child.nodeName === 'SPAN'
+    return all && next ? all + (inline && !all.endsWith('\n') ? '' : '\n') + next : all + next
+  }, '')
+  return node.nodeName === 'SPAN' ? line : line && `${line}\n`
+}
+const has = (element: Element, wanted: string) => element.textContent!.trim() === wanted
+/** The last one wins, as it lies on top. */
+const byText = (wanted: string) =>
+  [...document.body.querySelectorAll('*')]
+    .filter(
+      element => has(element, wanted) && visible(element) && ![...element.children].some(child => has(child, wanted)),
+    )
+    .at(-1)
+const byLabel = (wanted: string) => [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(visible).at(-1)
+function field(label: string) {
+  const inputs = [...document.querySelectorAll<HTMLInputElement>('input, textarea')].filter(visible)
+  const named = inputs.filter(input => input.placeholder === label || input.getAttribute('aria-label') === label)
+  return (
+    named.at(-1) ??
+    byText(label)?.closest('.van-field, label, .field')?.querySelector<HTMLInputElement>('input, textarea') ??
+    undefined
+  )
+}

@@ -1,0 +1,26 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vitest/config'
+import { icons } from './scripts/icons.ts'
+import { sandbox } from './scripts/sandbox.ts'
+import { vantStyles } from './scripts/vant-styles.ts'
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  base: './',
+  plugins: [vue(), vantStyles(), icons(), sandbox()],
+  resolve: { alias: { '@': here('./src'), '~': here('.') } },
+  // The gateway serves documents of its own under /assets.
+  build: { assetsDir: 'app', target: 'es2020', chunkSizeWarningLimit: 1500 },
+  server: { port: 4500 },
+  preview: { port: 4500 },
+  test: {
+    environment: 'happy-dom',
+    environmentOptions: { happyDOM: { url: 'http://localhost:4500/' } },
+    isolate: false,
+    include: ['{src,sandbox,scripts}/**/*.test.ts'],
+    setupFiles: ['src/test/setup.ts'],
+    env: { TZ: 'Asia/Shanghai' },
+  },
+})
