@@ -1,0 +1,29 @@
+import { chromium, type Browser, type BrowserContext } from 'playwright-core'
+import { afterAll, beforeAll, inject } from 'vitest'
+// @ts-expect-error it is plain JavaScript, as it runs before any package is there
+import { findBrowser } from '../scripts/browser.mjs'
+
+export const phone = {
+  viewport: { width: 360, height: 700 },
+  hasTouch: true,
+  isMobile: true,
+  locale: 'zh-CN',
+  timezoneId: 'Asia/Shanghai',
+}
+export let browser: Browser
+export const origin = inject('origin')
+
+beforeAll(async () => {
+  browser = await chromium.launch({
+    executablePath: findBrowser(),
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
+  })
+})
+afterAll(() => browser?.close())
+
+/** A phone on which somebody has signed in. */
+export async function signedIn(): Promise<BrowserContext> {
+  const context = await browser.newContext(phone)
+  await context.addInitScript(() => localStorage.setItem('token', '"sandbox"'))
+  return context
+}

@@ -1,0 +1,16 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+
+const root = fileURLToPath(new URL('..', import.meta.url))
+
+export default defineConfig({
+  resolve: { alias: { '@': `${root}src`, '~': root } },
+  test: {
+    root,
+    include: ['e2e/*.test.ts'],
+    globalSetup: ['e2e/server.ts'],
+    fileParallelism: false,
+    testTimeout: 300_000,
+    hookTimeout: 60_000,
+  },
+})

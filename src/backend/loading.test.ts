@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { newestWins, oneAtATime, pagedList } from './loading'
+import { RequestFailure } from './request'
+
+/** Answers that come when the test says so, in any order. */
+function held<T>() {
+  const waiting: { give: (answer: T) => void; fail: (why: unknown) => void }[] = []
+  const ask = () => new Promise<T>((give, fail) => waiting.push({ give, fail }))
+  const settle = () => new Promise(resolve => setTimeout(resolve))
+  return { waiting, ask, settle }
+}
+
+test('an overtaken answer is dropped, also when the newer one fails', async () => {
+  const { waiting, ask, settle } = held<string>()
+  const taken: string[] = []
+  const { run, loading, failed } = newestWins(ask, answer => taken.push(answer))
+  void run()
+  void run()
+  waiting[1]!.give('new')
+  await settle()
+  waiting[0]!.give('old')
+  await settle()
+  expect([taken, loading.value, failed.value]).toEqual([['new'], false, false])
+  void run()
+  void run()
+  waiting[3]!.fail(new RequestFailure('timeout'))
+  waiting[2]!.give('old')
+  await settle()
+  expect([taken, loading.value, failed.value]).toEqual([['new'], false, true])
+})
+
+test('a growing list loads one page at a time and counts a page when it has arrived', async () => {
+  const { settle } = held()
+  const asked: number[] = []
+  const answers = new Map<number, { give: (page: object) => void; fail: (why: unknown) => void }>()
+  const list = pagedList<number>(
+    ({ pageNum }) =>
+      new Promise((give, fail) => {
+        asked.push(pageNum)
+        answers.set(asked.length, { give: give as never, fail })
+      }),
+    2,
+  )
+  void list.reload()
+  void list.more()
+  answers.get(1)!.give({ rows: [1, 2], total: 5 })
+  await settle()
+  void list.more()
+  void list.more()
+  answers.get(2)!.fail(new RequestFailure('no network'))
+  await settle()
+  void list.more()
+  answers.get(3)!.give({ rows: [3, 4], total: 5 })
+  await settle()
+  expect(asked).toEqual([1, 2, 2])
+  expect(list.rows.value).toEqual([1, 2, 3, 4])
+  void list.more()
+  void list.reload()
+  answers.get(5)!.give({ rows: [9], total: 1 })
+  answers.get(4)!.give({ rows: [5], total: 5 })
+  await settle()
+  await list.more()
+  expect([list.rows.value, asked]).toEqual([[9], [1, 2, 2, 3, 1]])
+})
+
+test('a submission runs once at a time and stays closed when it has done its work', async () => {
+  const { waiting, ask, settle } = held<boolean>()
+  const { run, running } = oneAtATime(ask)
+  void run()
+  void run()
+  expect(waiting).toHaveLength(1)
+  waiting[0]!.fail(new RequestFailure('no network'))
+  await settle()
+  void run()
+  waiting[1]!.give(true)
+  await settle()
+  void run()
+  expect([waiting.length, running.value]).toEqual([2, true])
+})

@@ -1,0 +1,94 @@
+import { expect, test, vi } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
+import { openScreen } from '@/test/kit'
+import { registerPages, type Page } from './pages'
+import { back, open, openFor } from './stack'
+import { onBackPress, onShow, useRecord, useScreen } from './hooks'
+
+const page = (path: `/${string}`, setup: () => () => unknown, more: Partial<Page> = {}): Page => ({
+  path,
+  load: async () => ({ default: defineComponent({ setup: () => setup() as never }) }),
+  ...more,
+})
+
+test('a page that fails to load, or to build, can be tried again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const faults = ['loading', 'building']
+  const fails = (step: string) => {
+    if (faults[0] === step) throw new Error(`broken while ${faults.shift()}`)
+  }
+  registerPages(
+    [
+      page('/late', () => () => h('p', '到了'), {
+        load: async () => {
+          fails('loading')
+          return { default: defineComponent({ setup: () => (fails('building'), () => h('p', '到了')) }) }
+        },
+      }),
+    ],
+    async () => [],
+  )
+  const screen = await openScreen('/late')
+  await screen.see('页面打不开')
+  await screen.tap('重试')
+  await screen.see('页面打不开')
+  await screen.tap('重试')
+  await screen.see('到了')
+})
+
+test('a picker gives its result back, and none when the user just returns', async () => {
+  const results: unknown[] = []
+  const row = { name: '甲 & 乙 #1 100%?', id: 7 }
+  registerPages(
+    [
+      page(
+        '/form',
+        () => () =>
+          h('button', { onClick: async () => results.push(await openFor('/picker', { record: row })) }, '选择'),
+      ),
+      page('/picker', () => {
+        const record = useRecord()
+        const { giveBack } = useScreen()
+        return () => h('button', { onClick: () => giveBack(record) }, '就是它')
+      }),
+    ],
+    async () => [],
+  )
+  const screen = await openScreen('/form')
+  await screen.tap('选择')
+  await screen.tap('就是它')
+  await screen.see('选择')
+  expect(results).toEqual([row])
+  await new Promise(resolve => setTimeout(resolve, 450))
+  await screen.tap('选择')
+  await screen.see('就是它')
+  back()
+  await vi.waitFor(() => expect(results).toEqual([row, undefined]))
+})
+
+test('two copies of one page keep their own state, and a page may refuse to be left', async () => {
+  const stays = ref(true)
+  const shows: string[] = []
+  registerPages(
+    [
+      page('/note', () => {
+        const { query } = useScreen()
+        onShow(() => shows.push(query.id!))
+        if (query.id === '2') onBackPress(() => stays.value)
+        return () => h('input', { placeholder: `便签 ${query.id}` })
+      }),
+    ],
+    async () => [],
+  )
+  const screen = await openScreen('/note', { id: 1 })
+  await screen.type('便签 1', '甲')
+  open('/note', { id: 2 })
+  await vi.waitFor(() => expect(shows).toEqual(['1', '2']))
+  await screen.tap('返回')
+  expect(screen.stack.ids.value).toHaveLength(2)
+  stays.value = false
+  await screen.tap('返回')
+  await vi.waitFor(() => expect(shows).toEqual(['1', '2', '1']))
+  expect(document.querySelector('input')!.value).toBe('甲')
+})
