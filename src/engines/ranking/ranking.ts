@@ -1,0 +1,26 @@
+import type { PeriodName } from '@/widgets/periods'
+
+export interface RankingRow {
+  id: string | number
+  caption: string
+  /** Stands at the other end of the caption. */
+  note?: string
+  /** How much of the bar is filled, in percent. */
+  pct: number
+  label: string
+  /** One of those at the end of the ranking. */
+  low?: boolean
+}
+/** The first and the last day, as yyyy-mm-dd. */
+export type Range = [start: string, end: string]
+
+/** A ranking over a period that the user chooses. */
+export interface Ranking {
+  periods: PeriodName[]
+  /** The period at first. */
+  start: PeriodName
+  /** Says what the figures of the first row mean. */
+  legend?: string
+  load: (range: Range) => Promise<RankingRow[]>
+  open?: (id: RankingRow['id'], range: Range) => void
+}

@@ -1,0 +1,121 @@
+import { expect, test, vi } from 'vitest'
+import { useUser } from '@/backend/user'
+import { useHomeAgency } from '@/features/todo/store'
+import { storage } from '@/platform/storage'
+import { findPage, registerPages } from '@/screens/pages'
+import { openIfBuilt } from '@/screens/stack'
+import { backHome, useTabs } from '@/screens/tabs'
+import { openScreen, settle } from '@/test/kit'
+import { createSandbox } from '~/sandbox/app'
+import { getKestrelMenuList, getMenuList } from './menus'
+import { scoreRows } from './rankings'
+
+const home = '/pages/home/homeIndex/home'
+const tabTexts = () =>
+  useTabs()
+    .slots.filter(slot => slot.visible)
+    .map(slot => slot.text)
+    .join()
+
+test('a tile stands for those who may use it, and opens its module in the tab bar', async () => {
+  const sandbox = createSandbox()
+  sandbox.world.permissions = ['app:mainPageButton:org', 'app:mainPageButton:suggestions']
+  const screen = await openScreen(home, {}, { sandbox })
+  await screen.see('组织架构')
+  expect(screen.text()).not.toContain('意见箱')
+
+  const page = '/pages/modules/organization/structure/index'
+  if (!(await findPage(page)))
+    registerPages([{ path: page, load: async () => ({ default: { render: () => null } }) }], async () => [])
+  await screen.tap('组织架构')
+  await vi.waitFor(() => expect(screen.stack.ids.value).toEqual([page]))
+  expect(tabTexts()).toBe('人事,权责,薪酬,资产,档案')
+  backHome()
+  await screen.see('欢迎您，周青')
+  expect(tabTexts()).toBe('首页,待办,报表,协同,我的')
+})
+
+test('what is not built yet says so', async () => {
+  const screen = await openScreen(home)
+  const opens = vi.fn()
+  await openIfBuilt('pages/home/homeIndex/home?id=1', opens)
+  await openIfBuilt('/pages/nowhere', opens)
+  expect(opens).toHaveBeenCalledOnce()
+  await screen.see('功能待开发')
+})
+
+test('each tab names a page and drawings of its own, and a look-up by text finds the park', () => {
+  const tabs = [...getMenuList().map(set => set.tabs), ...getKestrelMenuList()]
+  expect(tabs.map(set => set.length)).toEqual([3, 3, 3, 3, 3, 3, 5, 5, 4, 4, 2])
+  const drawings = Object.keys(import.meta.glob('@/icons/*.svg')).map(file => file.replace(/.*\/|\.svg/g, ''))
+  const used = tabs.flat().flatMap(tab => [tab.iconPath, tab.selectedIconPath])
+  expect(used.filter(name => !drawings.includes(name))).toEqual([])
+  expect(getMenuList().find(set => set.text === '园区运营')?.tabs[1]?.text).toBe('园区')
+})
+
+test('news come three at a time and open as articles', async () => {
+  const screen = await openScreen(home)
+  await screen.see('澜州湾片区综合管廊全线贯通')
+  const shown = () => document.querySelectorAll('.article').length
+  const counts = [shown()]
+  for (let swipe = 0; swipe < 3; swipe++) {
+    document.querySelector('.news')!.dispatchEvent(new Event('scroll'))
+    await settle()
+    counts.push(shown())
+  }
+  expect(counts).toEqual([3, 6, 7, 7])
+  expect(screen.requests.filter(({ path }) => path.endsWith('listHotNews'))).toHaveLength(1)
+  await screen.tap('澜州湾片区综合管廊全线贯通')
+  await screen.see('历时十四个月')
+  expect(document.querySelector('[data-shown=true] h1')?.textContent).toBe('澜州湾片区综合管廊全线贯通')
+})
+
+test('a department of the ranking leads to its people over the same days', async () => {
+  vi.useFakeTimers({ now: new Date('2026-08-15T10:00:00+08:00'), toFake: ['Date'] })
+  try {
+    const screen = await openScreen(home)
+    await screen.see('2026-08-15 至 2026-08-15')
+    await screen.tap('季度')
+    await screen.see('2026-07-01 至 2026-09-30')
+    await screen.tap('财务部')
+    await screen.see('未提交')
+    const asked = screen.requests.find(({ path }) => path.endsWith('getOvertimeDeptUserList'))
+    expect(asked?.query).toEqual({ deptId: '135', range: '2026-07-01,2026-09-30' })
+    await screen.tap('返回')
+    await screen.tap('工作日志')
+    await screen.see('2026-08-14 至 2026-08-14')
+    await screen.see('实报数/应报数 实报率')
+  } finally {
+    vi.useRealTimers()
+  }
+})
+
+test('the points of the first of each list set the scale of its bars', () => {
+  const entry = (scoreSum: number) => ({ nickName: `${scoreSum}`, deptName: '', scoreSum })
+  const bars = (red: number[], black: number[]) =>
+    scoreRows({ redList: red.map(entry), blackList: black.map(entry) }).map(({ label, pct }) => `${label} ${pct}`)
+  expect(bars([100, 50, 40], [-5, -10, -20])).toEqual([
+    '100分 90',
+    '50分 45',
+    '40分 36',
+    '-20分 90',
+    '-10分 45',
+    '-5分 22.5',
+  ])
+  expect(bars([0, -3], [])).toEqual(['0分 0', '-3分 0'])
+  expect(scoreRows()).toEqual([])
+})
+
+test('after a sign-out nothing of the last user is left', async () => {
+  const sandbox = createSandbox()
+  sandbox.world.waiting = [{ id: '1', typeName: '用印审批', appUrl: '', count: () => 3 }]
+  const screen = await openScreen(home, {}, { sandbox })
+  await vi.waitFor(() => expect(useHomeAgency().todoCount).toBe(3))
+  useUser().forget()
+  await screen.see('立即登录')
+  expect(useHomeAgency().list).toEqual([])
+  storage.set('token', 'another')
+  useUser().$patch({ userId: 7, nickName: '沈若溪' })
+  await vi.waitFor(() => expect(useHomeAgency().todoCount).toBe(3))
+  expect(screen.requests.findLast(({ path }) => path.endsWith('getBizCategoryCount'))?.query.receiver).toBe('7')
+})

@@ -1,0 +1,21 @@
+import { withProps, type Page } from '@/screens/pages'
+import settings from '@/settings'
+
+export const pages: Page[] = [
+  {
+    path: '/pages/home/homeIndex/home',
+    title: '岚栖云',
+    load: () => import('./Home.vue'),
+    next: ['/pages/home/homeAgency/index'],
+  },
+  { path: '/pages/home/homeIndex/page/nesDsp', title: '新闻详情', load: () => import('./NewsDetail.vue') },
+  {
+    path: '/pages/home/homeIndex/page/purchase',
+    title: '招采平台',
+    load: withProps(
+      () => import('@/widgets/WebView.vue'),
+      async () => ({ src: settings.procurement }),
+    ),
+  },
+  { path: '/pages/home/homeIndex/deptUserList', title: '部门人员', load: () => import('./DeptUsers.vue') },
+]

@@ -1,0 +1,69 @@
+import type { Ranking, RankingRow } from '@/engines/ranking/ranking'
+import { open } from '@/screens/stack'
+import {
+  getOvertimeDeptRank,
+  getOvertimeDeptUserList,
+  getWriteoffDeptRank,
+  getWriteoffDeptUserList,
+  type DeptAttendanceRank,
+  type Period,
+} from './api'
+import { getScoreRankList, type ScoreRankBoard, type ScoreRankEntry } from './points'
+import { getDeptWorkRecordRankList } from './workRecords'
+
+const periodOf = ([startDate, endDate]: [string, string]): Period => ({ startDate, endDate })
+
+/** The users behind a department's figure, by the type that the page's address carries. */
+export const userLists = { overtime: getOvertimeDeptUserList, writeoff: getWriteoffDeptUserList }
+
+const attendance = (type: keyof typeof userLists, load: typeof getOvertimeDeptRank): Ranking => ({
+  periods: ['当年', '季度', '当月', '今日'],
+  start: '今日',
+  load: async range => ((await load(periodOf(range))).data ?? []).map(deptRow),
+  open: (deptId, range) => open('/pages/home/homeIndex/deptUserList', { params: { deptId, range, type } }),
+})
+const deptRow = ({ deptId, deptName, params: { count, userCount, pct } }: DeptAttendanceRank): RankingRow => ({
+  id: deptId,
+  caption: deptName,
+  pct,
+  label: `${count}/${userCount}  ${pct}%`,
+})
+export const overtime = attendance('overtime', getOvertimeDeptRank)
+export const writeoff = attendance('writeoff', getWriteoffDeptRank)
+
+export const workLogs: Ranking = {
+  periods: ['当年', '季度', '当月', '昨日'],
+  start: '昨日',
+  legend: '实报数/应报数 实报率',
+  load: async range =>
+    ((await getDeptWorkRecordRankList(periodOf(range))).data ?? []).map(
+      ({ deptId, deptName, reportNum, reportTotal, pct }) => ({
+        id: deptId,
+        caption: deptName,
+        pct,
+        label: `${reportNum}/${reportTotal}  ${pct}%`,
+      }),
+    ),
+  open: deptId => open('/pages/modules/officeAuto/workRecord/deptUserList', { deptId }),
+}
+
+/** The first entry of each list fills nine tenths of its bar and sets the scale for the others. */
+export function scoreRows({ redList, blackList }: ScoreRankBoard = {}): RankingRow[] {
+  const rows = (entries: ScoreRankEntry[], low: boolean) => {
+    const scale = Math.abs(Number(entries[0]?.scoreSum))
+    return entries.map(({ nickName, deptName, scoreSum }, i) => ({
+      id: `${low ? 'low' : 'high'}-${i}`,
+      caption: nickName,
+      note: deptName,
+      pct: scale ? (90 * Math.abs(scoreSum)) / scale : 0,
+      label: `${scoreSum}分`,
+      low,
+    }))
+  }
+  return [...rows(redList ?? [], false), ...rows([...(blackList ?? [])].reverse(), true)]
+}
+export const points: Ranking = {
+  periods: ['当年', '季度', '当月'],
+  start: '当年',
+  load: async range => scoreRows((await getScoreRankList(periodOf(range))).data),
+}

@@ -1,0 +1,90 @@
+import { defineStore } from 'pinia'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { badge } from '@/platform/badge'
+import { onBackHome, removeBadge, setBadge, useTabs } from '@/screens/tabs'
+import { getMsgMenu, todoList, todoListExt, type TodoTypeItem } from './api'
+
+const sum = (kinds: TodoTypeItem[]) => kinds.reduce((all, { count }) => all + (parseInt(String(count)) || 0), 0)
+
+async function kindsOf(request: Promise<ApiResponse<TodoTypeItem[]>>) {
+  const { code, msg, data } = await request
+  if (code !== 200) throw new RequestFailure(msg ?? '')
+  return Array.isArray(data) ? data : []
+}
+
+/** An answer counts unless that of a later call is there already. */
+function inOrder() {
+  let calls = 0
+  let newest = 0
+  return () => {
+    const mine = ++calls
+    return () => mine > newest && Boolean((newest = mine))
+  }
+}
+const callTodo = inOrder()
+const callExt = inOrder()
+const callMsg = inOrder()
+
+/** How many things wait for the user: the to-do tab's badge and that of the app's icon are the sum of all three lists. */
+export const useHomeAgency = defineStore('homeAgency', {
+  state: () => ({
+    todoKinds: [] as TodoTypeItem[],
+    /** Kinds of the park and the offices. They count in the badges only. */
+    extKinds: [] as TodoTypeItem[],
+    msgList: [] as TodoTypeItem[],
+    /** The project chosen on the search of the engineering desk. */
+    selectProject: {} as { projectName?: string; projectNumber?: string },
+  }),
+  getters: {
+    list: ({ todoKinds, extKinds }) => [...todoKinds, ...extKinds],
+    todoCount: ({ todoKinds }) => sum(todoKinds),
+    extCount: ({ extKinds }) => sum(extKinds),
+    msgCount: ({ msgList }) => sum(msgList),
+    count(): number {
+      return this.todoCount + this.extCount + this.msgCount
+    },
+  },
+  actions: {
+    async GetTodoList() {
+      const counts = callTodo()
+      try {
+        const kinds = await kindsOf(todoList())
+        if (counts()) this.todoKinds = kinds
+        return this.todoKinds
+      } finally {
+        this.showCount()
+      }
+    },
+    async GetTodoListExt() {
+      const counts = callExt()
+      const kinds = await kindsOf(todoListExt())
+      if (counts()) this.extKinds = kinds
+      this.showCount()
+      return this.extKinds
+    },
+    async GetMsgList(query: { receiver: string | number }) {
+      const counts = callMsg()
+      const categories = await kindsOf(getMsgMenu(query))
+      if (counts()) this.msgList = categories
+      this.showCount()
+      return this.msgList
+    },
+    showCount() {
+      badge.set(this.count)
+      // A late answer must not put the badge on a tab of the module that the user has opened meanwhile.
+      if (useTabs().slots[1]?.pagePath.startsWith('/pages/home/')) {
+        if (this.count) setBadge(1, this.count)
+        else removeBadge(1)
+      }
+    },
+    setSelectProject(project: { projectName?: string; projectNumber?: string } = {}) {
+      this.selectProject = project
+    },
+  },
+})
+
+onBackHome(() =>
+  useHomeAgency()
+    .GetTodoList()
+    .catch(() => {}),
+)

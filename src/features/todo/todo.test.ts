@@ -1,0 +1,163 @@
+import { expect, test, vi } from 'vitest'
+import { useTabs } from '@/screens/tabs'
+import { backHome, setMenu } from '@/screens/tabs'
+import { openScreen, settle } from '@/test/kit'
+import { createSandbox } from '~/sandbox/app'
+import type { TodoTypeItem } from './api'
+import { grouped } from './kinds'
+import { formattedText, targetOf } from './messages'
+import { useHomeAgency } from './store'
+
+const tab = '/pages/home/homeAgency/index'
+/** A stand-in in which these kinds wait, and nothing else. */
+function sandboxWith(...kinds: [name: string, count: number, more?: object][]) {
+  const sandbox = createSandbox()
+  sandbox.world.waiting = kinds.map(([typeName, count, more], i) => ({
+    id: `kind-${i}`,
+    typeName,
+    appUrl: '/pages/home/homeAgency/index_copy',
+    count: () => count,
+    ...more,
+  }))
+  return sandbox
+}
+const badgeOf = (slot: number) => useTabs().slots[slot]!.badge
+const answerWith = (path: string, answer: () => unknown) => async (request: Request) =>
+  request.url.includes(path) ? Response.json(await answer()) : undefined
+
+test('kinds with work stand together, the others beside those with the same picture', () => {
+  const kinds = ['A 0 /a/x.png', 'B 2 /a/y.png', 'C 0 /b/x.png', 'D 1 ', 'E 0 /a/y.png', 'F 0 ', 'G 0 http://p/x.jpg']
+  const list = kinds.map(text => {
+    const [typeName, count, pic] = text.split(' ')
+    return { id: text, typeName: typeName!, count: count!, pic } satisfies TodoTypeItem
+  })
+  const names = (items: TodoTypeItem[]) => items.map(({ typeName }) => typeName).join('')
+  expect(names(grouped(list))).toBe('ACGBDEF')
+})
+
+test('the three menus show their kinds, and a search narrows those of the approvals', async () => {
+  const sandbox = sandboxWith(['用印审批', 120], ['请假审批', 0], ['用车审批', 3, { appUrl: '' }])
+  const screen = await openScreen(tab, {}, { sandbox })
+  await screen.see('用印审批')
+  expect(screen.text()).toContain('99+')
+  expect(screen.text()).not.toContain('请假审批')
+  await screen.tap('用车审批')
+  await screen.see('功能待开发')
+  await screen.tap('已办审批')
+  await screen.see('请假审批')
+  await screen.type('搜索关键字', '用车')
+  expect(screen.text()).not.toContain('请假审批')
+  await screen.tap('待办消息')
+  await screen.see('智慧办公')
+})
+
+test('messages are read in the category that lists them, and all counts follow', async () => {
+  const screen = await openScreen(tab, { type: 0 }, { sandbox: sandboxWith(['用印审批', 2]) })
+  await screen.see('智慧办公')
+  const before = Number(badgeOf(1))
+  expect(before).toBe(useHomeAgency().msgCount + 2)
+
+  await screen.tap('智慧办公')
+  await screen.tap('选择四季度经营分析会')
+  await screen.tap('选择关于元旦放假安排的通知')
+  await screen.tap('标为已读')
+  await vi.waitFor(() => expect(screen.text()).not.toContain('四季度经营分析会'))
+  await screen.tap('返回')
+  await vi.waitFor(() => expect(badgeOf(1)).toBe(String(before - 2)))
+
+  await new Promise(resolve => setTimeout(resolve, 400))
+  await screen.tap('智慧办公')
+  await screen.tap('全部已读')
+  await screen.see('操作成功')
+  await vi.waitFor(() => expect(badgeOf(1)).toBe(String(before - 5)), 2500)
+  expect(screen.requests.find(({ path }) => path.endsWith('clearMsg'))?.body).toEqual({
+    bizCategory: '1',
+    receiver: 1024,
+  })
+})
+
+test('a refused "all read" gives the reason and stays', async () => {
+  const answer = answerWith('clearMsg', () => ({ code: 500, msg: '消息服务维护中' }))
+  const screen = await openScreen('/pages/home/homeAgency/msgPage/msgEngin/msgEngin', {}, { answer })
+  await screen.tap('全部已读')
+  await screen.see('消息服务维护中')
+  await screen.see('澜州湾综合管廊项目有三项整改')
+})
+
+test('a message leads to a page of the app or of the group, and takes the token to nobody else', () => {
+  const web = (link: string) => targetOf({ link, linkType: '2', linkParam: '{"a":"x&y"}' }, 'T')?.web
+  const host = location.origin
+  expect(targetOf({ link: '/pages/a', linkType: 1, linkParam: '' }, 'T')).toEqual({ page: '/pages/a?token=T' })
+  expect(web('/report/day?b=1')).toBe(`${host}/report/day?b=1&a=x%26y&token=T`)
+  for (const link of ['.evil.example/x', '@evil.example/x', '//evil.example/x'])
+    expect(new URL(web(link)!).origin).toBe(host)
+  expect(web('https://evil.example/x')).toBe('https://evil.example/x?a=x%26y')
+  expect(targetOf({ link: '/pages/a', linkType: 1, linkParam: '{broken' }, 'T')).toBeUndefined()
+  expect(targetOf({ link: '/pages/a', linkType: 3 }, 'T')).toBeUndefined()
+})
+
+test('figures stand out, those in markup are left alone', () => {
+  const red = (text: string) => `<span style="color: red">${text}</span>`
+  expect(formattedText('回款<b style="width:12px">72%</b>&#39;')).toBe(
+    `回款<b style="width:12px">${red('72')}${red('%')}</b>&#39;`,
+  )
+})
+
+test('the newest list wins over a late one, and the extra kinds never pile up', async () => {
+  const late: (() => void)[] = []
+  const kind = (typeName: string, count: number | string) => ({ id: typeName, typeName, count })
+  let calls = 0
+  await openScreen(
+    '/pages/nowhere',
+    {},
+    {
+      answer: async request => {
+        if (request.url.includes('get_todo_count')) return Response.json({ code: 200, data: [kind('园区', '3')] })
+        if (!request.url.includes('todo/list')) return undefined
+        if (++calls === 3) return Response.json({ code: 500 })
+        const mine = calls
+        if (mine === 1) await new Promise<void>(resolve => late.push(resolve))
+        return Response.json({ code: 200, data: [kind(`第${mine}次`, mine)] })
+      },
+    },
+  )
+  const store = useHomeAgency()
+  const first = store.GetTodoList()
+  await store.GetTodoListExt()
+  await store.GetTodoList()
+  late[0]!()
+  await first
+  await expect(store.GetTodoList()).rejects.toBeDefined()
+  await store.GetTodoListExt()
+  expect(store.list.map(({ typeName }) => typeName)).toEqual(['第2次', '园区'])
+  expect(badgeOf(1)).toBe('5')
+})
+
+test('the badge stays off the tabs of a module and comes back with the main ones', async () => {
+  await openScreen(tab, {}, { sandbox: sandboxWith(['用印审批', 2]) })
+  await vi.waitFor(() => expect(badgeOf(1)).not.toBe(''))
+  const module = ['project', 'control'].map(name => ({
+    pagePath: `/${name}`,
+    text: name,
+    iconPath: '',
+    selectedIconPath: '',
+  }))
+  setMenu(module)
+  await useHomeAgency().GetTodoList()
+  expect(badgeOf(1)).toBe('')
+  backHome(tab)
+  await vi.waitFor(() => expect(badgeOf(1)).not.toBe(''))
+})
+
+test('a kind is put on the work bench, and its heart fills once the server has it', async () => {
+  const screen = await openScreen(
+    '/pages/home/homeAgency/index_copy',
+    { type: 2 },
+    { sandbox: sandboxWith(['用印审批', 0]) },
+  )
+  await screen.tap('添加用印审批到工作台')
+  await screen.see('将添加到工作台展示?')
+  await screen.tap('确定')
+  await vi.waitFor(() => expect(document.querySelector('[aria-label="从工作台移除用印审批"]')).toBeTruthy())
+  await settle()
+})
