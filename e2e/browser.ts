@@ -24,6 +24,7 @@ afterAll(() => browser?.close())
 /** A phone on which somebody has signed in. */
 export async function signedIn(): Promise<BrowserContext> {
   const context = await browser.newContext(phone)
-  await context.addInitScript(() => localStorage.setItem('token', '"sandbox"'))
+  // Not in what screens show in frames, which may have no storage.
+  await context.addInitScript(() => void (self === top && localStorage.setItem('token', '"sandbox"')))
   return context
 }

@@ -9,12 +9,13 @@ declare module 'vitest' {
 
 /** The built app with the stand-in behind it, as `npm start` shows it. */
 export default async function setup(project: TestProject) {
-  // Vitest's own variable would take the stand-in out of the server.
-  const { VITEST } = process.env
+  // Vitest's own variables would take the stand-in out of the server, and put a framework for tests into the app.
+  const { VITEST, NODE_ENV } = process.env
   delete process.env.VITEST
+  process.env.NODE_ENV = 'production'
   await build({ logLevel: 'error', mode: 'production' })
   const server = await preview({ preview: { port: 4599 } })
-  process.env.VITEST = VITEST
+  Object.assign(process.env, { VITEST, NODE_ENV })
   project.provide('origin', server.resolvedUrls!.local[0]!.replace(/\/$/, ''))
   return () => server.close()
 }

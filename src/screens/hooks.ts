@@ -22,8 +22,9 @@ export function useScreen() {
     },
     /** Hands a result to the screen that opened this one with `openFor`, and goes back to it. */
     giveBack(result: unknown) {
-      currentStack().giveBack(screen.id, result)
+      const isTaken = currentStack().giveBack(screen.id, result)
       back()
+      return isTaken
     },
   }
 }

@@ -1,6 +1,7 @@
 import { computed, markRaw, reactive, shallowReactive, shallowRef, type Component } from 'vue'
 import { createRouter, type RouteLocationNormalizedLoaded, type RouterHistory } from 'vue-router'
 import { queryOf } from '@/backend/request'
+import { toast } from '@/platform/notices'
 import { findPage, type BarButton, type Page } from './pages'
 
 type ScreenId = number | string
@@ -48,6 +49,8 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
   const ids = shallowRef<ScreenId[]>([])
   const top = computed(() => alive.find(screen => screen.id === ids.value.at(-1)))
   const results = new Map<ScreenId, (result: unknown) => void>()
+  /** What a picker has given waits until it is closed: whoever gets it may open the next screen at once. */
+  const given = new Map<ScreenId, unknown>()
   const inEntry = () => history.state.screens as ScreenId[] | undefined
   let nextId = Date.now() // never given twice, also after a reload
   let mayVeto = true
@@ -65,11 +68,14 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
     if (!inEntry()) history.replace(to.fullPath, { ...history.state, screens: [isTab(to.path) ? to.path : nextId++] })
     ids.value = inEntry()!
     if (!top.value) alive.push(screenFor(ids.value.at(-1)!, to))
+    // Tabs wait for their next turn, but not beyond a sign-out: the next one to sign in may be somebody else.
+    const hasTabs = typeof ids.value[0] === 'string'
     for (const screen of [...alive]) {
-      if (ids.value.includes(screen.id) || (typeof screen.id === 'string' && isTab(screen.id))) continue
+      if (ids.value.includes(screen.id) || (hasTabs && typeof screen.id === 'string' && isTab(screen.id))) continue
       alive.splice(alive.indexOf(screen), 1)
-      results.get(screen.id)?.(undefined)
+      results.get(screen.id)?.(given.get(screen.id))
       results.delete(screen.id)
+      given.delete(screen.id)
     }
   })
 
@@ -78,12 +84,27 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
     mayVeto = false
     return router.push({ path, query, replace, force: true, state: { screens } })
   }
+  /** The links that somebody has followed in a web page inside a screen are steps of the history too: they are passed over. */
+  function passFrame() {
+    const frame = document.querySelector('[data-shown=true] iframe')
+    if (!frame) return
+    const moved = new Promise(resolve => frame.addEventListener('load', resolve, { once: true }))
+    const late = new Promise(resolve => setTimeout(resolve, 500))
+    void Promise.race([moved, late]).then(() => {
+      if (!goingBack) return
+      router.go(-1)
+      passFrame()
+    })
+  }
   /** Goes to the bottom entry unseen, so that the browser's back button then leaves the app as it does in a native one. */
   async function unwind() {
     const depth = ids.value.length - 1
     if (depth < 1) return
-    const arrived =
-      'position' in history.state && new Promise(resolve => addEventListener('popstate', resolve, { once: true }))
+    const arrived = new Promise(resolve => {
+      if (!('position' in history.state)) return resolve(undefined)
+      addEventListener('popstate', resolve, { once: true })
+      setTimeout(resolve, 500) // a followed link in a frame took the step
+    })
     history.go(-Math.min(depth, farthest), false)
     await arrived
   }
@@ -105,9 +126,10 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
       const id = await push(address)
       return id === undefined ? undefined : new Promise<unknown>(resolve => results.set(id, resolve))
     },
+    /** Gives false when nobody waits for the result any more, as after a reload. */
     giveBack(id: ScreenId, result: unknown) {
-      results.get(id)?.(result)
-      results.delete(id)
+      given.set(id, result)
+      return results.has(id)
     },
     replace: (address: string) => go(address, [...ids.value.slice(0, -1), nextId++], true),
     async relaunch(address: string) {
@@ -125,6 +147,7 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
       goingBack = true
       mayVeto = ask
       router.go(-possible)
+      passFrame()
     },
   }
 }
@@ -197,3 +220,17 @@ export const redirect = (path: string, query?: Query) => stack.replace(addressOf
 export const relaunch = (path: string, query?: Query) => stack.relaunch(addressOf(path, query))
 export const switchTab = (path: string) => stack.switchTab(path)
 export const back = (steps = 1) => stack.back(steps)
+/** The phone's back key. Gives false when there was nothing to close and nowhere to go back to. */
+export function pressBack() {
+  if (stack.ids.value.length < 2)
+    return closesPopup() || Boolean(stack.top.value?.hooks.backPress.some(vetoes => vetoes()))
+  stack.back(1, true)
+  return true
+}
+
+/** Opens an address that the server or a menu names. The page behind it may not be built yet: then the user is told. */
+export async function openIfBuilt(address = '', opens: () => unknown = () => open(address)) {
+  const page = address && (await findPage(`/${address.replace(/^\//, '').split('?')[0]}`))
+  if (page) opens()
+  else void toast('功能待开发')
+}

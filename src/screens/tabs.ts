@@ -60,7 +60,11 @@ let recount: () => unknown = () => {}
 /** The to-do counts put their badge back when the main tabs return. */
 export const onBackHome = (run: () => unknown) => void (recount = run)
 
-export function backHome(url = '/pages/home/homeIndex/home') {
+const home = '/pages/home/homeIndex/home'
+/** After a sign-in. The tabs of a module may still stand in the bar, from before the old sign-in ended. */
+export const goHome = () => void (useTabs().isTab(home) ? switchTab(home) : backHome())
+
+export function backHome(url = home) {
   setMenu(mainTabs('报表'), () => {
     void recount()
     void switchTab(url)

@@ -1,0 +1,71 @@
+import type { Page as Tab } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { origin, signedIn } from './browser'
+
+const list = '/pages/home/homeAgency/page/stampUse/stampUse'
+const shown = (tab: Tab) => tab.locator('section[data-shown=true]')
+const at = (tab: Tab) => new URL(tab.url()).hash.slice(1).split('?')[0]
+/** Waits until this page is the one on top. */
+const on = (tab: Tab, path: string) => tab.locator(`section[data-shown=true][data-path="${path}"] .page`).waitFor()
+const scrollTop = (tab: Tab) =>
+  shown(tab)
+    .locator('.content')
+    .evaluate(element => element.scrollTop)
+
+test('screens survive the browser: back, forward, reload, typed addresses', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  const faults: string[] = []
+  tab.on('pageerror', error => faults.push(error.message))
+  await tab.goto(`${origin}/#/pages/home/homeAgency/index`)
+  await tab.getByText('印章使用审批', { exact: true }).click()
+  await on(tab, list)
+  await shown(tab).getByText('的申请').nth(5).scrollIntoViewIfNeeded()
+  const scrolled = await scrollTop(tab)
+  expect(scrolled).toBeGreaterThan(0)
+  const row = shown(tab).getByText('的申请').nth(5)
+  const title = await row.innerText()
+  await row.click()
+  await on(tab, `${list}Dsp`)
+  const comment = shown(tab).locator('textarea')
+  await comment.fill('先看看')
+
+  // The list below has kept its place; the browser's own forward opens the detail again.
+  await tab.goBack()
+  await on(tab, list)
+  expect(await scrollTop(tab)).toBe(scrolled)
+  await tab.goForward()
+  await on(tab, `${list}Dsp`)
+
+  // Reload in the middle: the screen on top returns, those below come back one by one.
+  await tab.reload()
+  await on(tab, `${list}Dsp`)
+  await shown(tab).getByLabel('返回').click()
+  await on(tab, list)
+  await shown(tab).getByText(title, { exact: true }).waitFor()
+
+  // The back key closes what lies over a screen first.
+  await shown(tab).getByText('条件搜索').click()
+  await shown(tab).getByText('请选择审批类型').click()
+  await shown(tab).locator('.van-popup').waitFor()
+  await tab.goBack().catch(() => {})
+  await shown(tab).locator('.van-popup').waitFor({ state: 'hidden' })
+  expect(at(tab)).toBe(list)
+
+  // A question stays until it is answered.
+  await shown(tab).getByText('的申请').first().click()
+  await on(tab, `${list}Dsp`)
+  await shown(tab).getByText('拒绝', { exact: true }).click()
+  await tab.getByRole('dialog').waitFor()
+  await tab.goBack().catch(() => {})
+  await tab.getByRole('dialog').getByText('取消').click()
+  expect(at(tab)).toBe(`${list}Dsp`)
+
+  // A typed address opens on its own, with a way home.
+  await tab.evaluate(path => (location.hash = `#${path}`), list)
+  await on(tab, list)
+  await shown(tab).getByLabel('回到首页').click()
+  await on(tab, '/pages/home/homeIndex/home')
+  expect(faults).toEqual([])
+  await context.close()
+})

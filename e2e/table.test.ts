@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { origin, signedIn } from './browser'
+
+test('heads and first column of a table stay put, upright and turned', async () => {
+  const context = await signedIn()
+  const page = await context.newPage()
+  await page.goto(`${origin}/#/pages/modules/smartPark/index/parkDynamics/zjManage?villageId=3`)
+  const area = page.locator('.n-table .area')
+  const places = () =>
+    Promise.all(
+      ['类别', '应收', 'C1栋', '9332664'].map(async text => {
+        const { x, y } = (await area.getByText(text, { exact: true }).first().boundingBox())!
+        return [Math.round(x), Math.round(y)]
+      }),
+    )
+  const scroll = async (left: number, top: number) => {
+    await area.evaluate((element, to) => element.scrollTo(...to), [left, top] as [number, number])
+    await page.waitForTimeout(100)
+  }
+  await page.setViewportSize({ width: 360, height: 400 })
+  const [corner, head, first, cell] = await places()
+  await scroll(130, 50)
+  expect(await places()).toEqual([
+    corner,
+    [head![0]! - 130, head![1]],
+    [first![0], first![1]! - 50],
+    [cell![0]! - 130, cell![1]! - 50],
+  ])
+
+  await scroll(0, 0)
+  await page.getByLabel('旋转').click()
+  const turned = await places()
+  expect(turned[0]![0]).toBeGreaterThan(turned[2]![0]!) // downwards is now to the left
+  await scroll(130, 50)
+  expect((await places())[0]).toEqual(turned[0])
+  await context.close()
+})

@@ -1,0 +1,96 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import type { Page as Tab } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer'
+import { origin, signedIn } from './browser'
+
+const shown = (tab: Tab, selector: string) => tab.locator(`[data-shown=true] ${selector}`)
+
+test('a PDF with letters of the reader’s own fonts is drawn, page by page, and sharper when zoomed', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  const maps: string[] = []
+  tab.on('response', response => response.url().endsWith('.bcmap') && response.ok() && maps.push(response.url()))
+  await tab.goto(`${origin}/#/pages/webview/index?pdfUrl=${encodeURIComponent('/files/documents/合同.pdf')}`)
+  const canvas = shown(tab, 'canvas').first()
+  await canvas.waitFor()
+  expect(maps.length).toBeGreaterThan(0)
+  /** The share of the heading's box that is ink. */
+  const ink = () =>
+    canvas.evaluate((element: HTMLCanvasElement) => {
+      const { width, height } = element
+      const box = element.getContext('2d')!.getImageData(width * 0.08, height * 0.03, width * 0.3, height * 0.05)
+      return box.data.filter((value, i) => i % 4 === 0 && value < 128).length / (box.width * box.height)
+    })
+  expect(await ink()).toBeGreaterThan(0.02)
+  const width = () => canvas.evaluate((element: HTMLCanvasElement) => element.width)
+  const before = await width()
+  await tab.getByLabel('放大').tap()
+  await expect.poll(width).toBeGreaterThan(before * 1.4)
+  await context.close()
+})
+
+test('one step back leaves a web page, however many links somebody has followed in it', async () => {
+  const context = await signedIn()
+  const page = (next: number) => `<a href="${next}.html">${next}</a>`
+  await context.route(/\/assets\/(ys|\d)\.html/, (route, request) =>
+    route.fulfill({ contentType: 'text/html', body: page(parseInt(request.url().split('/').pop()!) + 1 || 1) }),
+  )
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/home/homeMine/index`)
+  await tab.getByText('隐私协议').tap()
+  const inside = tab.frameLocator('[data-shown=true] iframe')
+  for (const link of ['1', '2', '3']) await inside.getByText(link).click()
+  await inside.getByText('4').waitFor()
+  await shown(tab, '[aria-label=返回]').tap()
+  await tab.getByText('退出登录').waitFor()
+  await context.close()
+})
+
+test('markup of a server runs nothing and leaves the app in its place', async () => {
+  const context = await signedIn()
+  const content = `<p onclick="run()">正文<script>run()</script></p><style>* { display: none !important }</style>
+    <img src="x" onerror="run()"><a href="javascript:run()">脚本</a><a href="/assets/ys.html" target="_top">协议</a>
+    <div style="position:fixed;top:-200px;width:100%;height:200px;z-index:9999">盖住</div><form action="/pay"><input></form>`
+  await context.route('**/getNewsDetail/**', route => route.fulfill({ json: { code: 200, title: '公告', content } }))
+  const tab = await context.newPage()
+  const ran: string[] = []
+  await tab.exposeFunction('run', () => ran.push('ran'))
+  await tab.goto(`${origin}/#/pages/home/homeIndex/page/nesDsp?id=1`)
+  await shown(tab, '.rich-text p').tap()
+  await tab.getByText('脚本').tap()
+  await tab.getByText('协议').tap()
+  await shown(tab, 'iframe').waitFor()
+  await shown(tab, '[aria-label=返回]').tap()
+  expect(await shown(tab, '.rich-text :is(script, style, form, input)').count()).toBe(0)
+  expect(ran).toEqual([])
+  await context.close()
+})
+
+test('a code in front of the camera is read', async () => {
+  const program = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm')
+  prepareZXingModule({ overrides: { wasmBinary: readFileSync(program).buffer as ArrayBuffer } })
+  const { svg } = await writeBarcode('anti:FORM-2026-7:x', { format: 'QRCode', scale: 8 })
+  const context = await signedIn()
+  await context.addInitScript(drawing => {
+    if (self !== top) return
+    const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 640 })
+    const picture = Object.assign(new Image(), { src: `data:image/svg+xml,${encodeURIComponent(drawing)}` })
+    const draw = () => {
+      const pen = canvas.getContext('2d')!
+      pen.fillStyle = '#fff'
+      pen.fillRect(0, 0, 640, 640)
+      pen.drawImage(picture, 160, 160, 320, 320)
+      requestAnimationFrame(draw)
+    }
+    draw()
+    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream()
+  }, svg)
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/home/homeMine/index`)
+  await tab.getByText('退出登录').waitFor()
+  await tab.getByLabel('扫一扫').tap()
+  await tab.getByText('FORM-2026-7').waitFor()
+  await context.close()
+})
