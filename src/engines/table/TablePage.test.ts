@@ -1,0 +1,123 @@
+import { expect, test } from 'vitest'
+import { registerPages } from '@/screens/pages'
+import { back } from '@/screens/stack'
+import { openScreen } from '@/test/kit'
+import { turnButton } from './pages'
+import type { Table } from './table'
+
+interface Row {
+  room: string
+  index: number | string
+  total: number
+  [due: `due${number}`]: number | string
+}
+const rooms: Table<Row> = {
+  heading: ({ name }) => `${name}收缴统计`,
+  request: ({ buildId }) => ['/rooms', { buildId, type: 2 }],
+  isTotal: row => row.index === '合计',
+  columns: [
+    ['房号', 'room', { green: 'always' }],
+    ['累计', 'total'],
+  ],
+  periods: [
+    [
+      '应收',
+      'due',
+      {
+        green: 'above 0',
+        opens: ({ row, value, query, label, n }) =>
+          value > 0 && ['/next', { room: row.room, label, n, buildId: query.buildId }],
+      },
+    ],
+  ],
+  periodTitle: year => `${year}年`,
+}
+const answers: unknown[] = []
+/** Opens the table with these answers to its requests, one after the other. */
+async function openTable(table: Table<Row>, ...given: unknown[]) {
+  answers.splice(0, Infinity, ...given)
+  const load = async () => ({ default: (await import('./TablePage.vue')).default, props: { table } })
+  registerPages([{ path: '/rooms-page', buttons: [turnButton], load }], async () => [])
+  const asked: string[] = []
+  const screen = await openScreen(
+    '/rooms-page',
+    { name: 'A&B栋', buildId: 7 },
+    {
+      answer(request) {
+        asked.push(request.url.replace(/^.*?\/rooms/, ''))
+        const next = answers.shift()
+        if (!next) throw new TypeError('no network')
+        return typeof next === 'string' ? new Response(next) : Response.json(next)
+      },
+    },
+  )
+  const green = () =>
+    [...document.querySelectorAll<HTMLElement>('.cell')].filter(cell => cell.style.color).map(cell => cell.textContent)
+  return { screen, asked, green, top: () => screen.stack.top.value! }
+}
+const period = (col: unknown[], ...data: Row[]) => ({ code: 200, data: { col, data } })
+
+test('green cells of a period open the next page, and a return shows the new periods only', async () => {
+  const { screen, asked, green, top } = await openTable(
+    rooms,
+    period(
+      [2023, 2024],
+      { room: '/', index: '合计', total: 91, due1: 61, due2: 62 },
+      { room: '301', index: 1, total: 30, due1: 0, due2: '30' },
+    ),
+    period(['2025'], { room: '302', index: 1, total: 5, due1: 5 }),
+  )
+  await screen.see('2024年')
+  await screen.see('A&B栋收缴统计')
+  expect(asked).toEqual(['?buildId=7&type=2'])
+  expect(green()).toEqual(['301', '30'])
+  for (const nothing of ['62', '0', '301']) await screen.tap(nothing)
+  expect(top().path).toBe('/rooms-page')
+  await screen.tap('30')
+  expect([top().path, top().query]).toEqual(['/next', { room: '301', label: '2024', n: '2', buildId: '7' }])
+  back()
+  await screen.see('302')
+  expect(document.body.textContent).toMatch(/累计2025年应收/)
+})
+
+test('what did not come can be asked for again, and never takes away what is there', async () => {
+  const { screen, top } = await openTable(
+    rooms,
+    undefined,
+    '<h1>502</h1>',
+    { code: 500, msg: '系统繁忙' },
+    period([], { room: '301', index: 1, total: 3 }),
+    { code: 500 },
+  )
+  for (let i = 0; i < 3; i++) await screen.tap('重试')
+  await screen.see('301')
+  await screen.tap('旋转')
+  top().hooks.barButton.forEach(run => run({ float: 'left', index: 0 }))
+  expect(document.documentElement.className).toBe('across')
+  screen.stack.push('/next')
+  await screen.see('页面不存在')
+  back()
+  await screen.see('301')
+  expect(answers).toEqual([])
+})
+
+test('rows can stand in the definition, with one column for each period and one rule for all taps', async () => {
+  const row = { id: 9, room: '301', index: 1, total: 3, due1: 1, due2: 2 }
+  const { screen, asked, green, top } = await openTable({
+    fixed: { col: [2023, 2024], data: [{ ...row, room: '/', index: '合计', total: 4 }, row] },
+    isTotal: ({ index }) => index === '合计',
+    columns: [
+      ['房号', 'room'],
+      ['累计', 'total', { template: ({ total }) => `${total}万` }],
+    ],
+    periods: ['due', { green: ({ due2 }) => due2 === 2 }],
+    opens: ({ row: record, title }) => ['/next', { record, title }],
+  })
+  await screen.see('2024')
+  expect(green()).toEqual(['1', '2'])
+  await screen.tap('4万')
+  expect(top().path).toBe('/rooms-page')
+  await screen.tap('3万')
+  expect(top().query).toEqual({ record: JSON.stringify(row), title: '累计' })
+  expect(asked).toEqual([])
+})

@@ -1,0 +1,79 @@
+import { h, toRaw, type FunctionalComponent } from 'vue'
+import { BASE_URL } from '@/backend/request'
+import { lineHeight, linesOf, type CellText, type Column, type Leaf } from './columns'
+import type { Entry } from './rows'
+
+export function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<object>): CellText {
+  const shown = column.template && !isSum ? column.template(row as never) : (row as Record<string, unknown>)[key]
+  return shown !== null && typeof shown === 'object' && 'text' in shown ? (shown as CellText) : { text: shown }
+}
+function picture(address: unknown) {
+  const src = String(address ?? '')
+  return src ? h('img', { src: /^https?:\/\//.test(src) ? src : BASE_URL + src, loading: 'lazy', alt: '' }) : undefined
+}
+
+/** How far each level of nested rows stands in, in px. */
+const indent = 12
+
+/** Room for two lines, which a finger can hit, and for up to six where a text needs them. */
+export function heightOf(leaves: Leaf<Column<never>>[], fontSize: number, isTree: boolean) {
+  const texts = leaves.filter(leaf => !leaf.column.isImage)
+  const nests = (leaf: (typeof leaves)[number]) => isTree && leaf === leaves[0]
+  // Texts that surely fit, of which most tables are full, cost no more than a look at their length.
+  const fits = texts.map(leaf =>
+    nests(leaf) ? 0 : Math.floor((leaf.width - 10) / fontSize) * (leaf.column.template ? 1 : 2),
+  )
+  return (entry: Entry<object>) => {
+    const row = toRaw(entry.row) as Record<string, unknown>
+    let lines = 2
+    for (let i = 0; i < texts.length; i++) {
+      const leaf = texts[i]!
+      const value = row[leaf.key]
+      if (typeof value === 'number' || (typeof value === 'string' && value.length <= fits[i]!)) continue
+      const { text, square } = cellOf(leaf, entry)
+      const before = (nests(leaf) ? entry.level * indent + 26 : 0) + (square ? 15 : 0)
+      lines = Math.max(lines, linesOf(text, leaf.width - before, fontSize))
+    }
+    return Math.min(lines, 6) * lineHeight(fontSize) + 8
+  }
+}
+
+/**
+ * A few rows of one side of the table. A plain render function, since nothing on a statistic screen is made
+ * as often as a cell; it runs again only when one of its properties is another one.
+ */
+export const Cells: FunctionalComponent<{
+  entries: Entry<object>[]
+  heights: number[]
+  leaves: Leaf<Column<never>>[]
+  /** Given on the side that holds the first column of nested rows. */
+  isOpen?: (entry: never) => boolean
+}> = ({ entries, heights, leaves, isOpen }) =>
+  entries.map((entry, r) =>
+    h(
+      'div',
+      { class: entry.isSum ? 'row sum' : 'row', style: `height:${heights[r]}px` },
+      leaves.map((leaf, i) => {
+        const { text, color = leaf.column.bodyColor, square } = cellOf(leaf, entry)
+        const style = `width:${leaf.width}px${color && !entry.isSum ? `;color:${color}` : ''}`
+        const words = text === null || text === undefined ? '' : String(text)
+        if (isOpen && i === 0)
+          return h('div', { class: 'cell first', style: `${style};padding-left:${entry.level * indent + 30}px` }, [
+            entry.hasChildren
+              ? h('i', {
+                  class: isOpen(entry as never) ? 'toggle open' : 'toggle',
+                  style: `left:${entry.level * indent}px`,
+                })
+              : undefined,
+            words,
+          ])
+        if (leaf.column.isImage && !entry.isSum) return h('div', { class: 'cell', style }, [picture(text)])
+        if (square)
+          return h('div', { class: 'cell', style }, [
+            h('span', [h('i', { class: 'square', style: `background:${square}` }), words]),
+          ])
+        return h('div', { class: 'cell', style }, words)
+      }),
+    ),
+  )
+Cells.props = ['entries', 'heights', 'leaves', 'isOpen']

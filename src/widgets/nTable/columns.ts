@@ -1,0 +1,181 @@
+/** What a cell shows: a text, and if need be its colour and a small square in front of it. */
+export interface CellText {
+  text: unknown
+  color?: string
+  square?: string
+}
+export type Align = 'left' | 'center' | 'right'
+
+/** One column, or with `children` a heading over several. Hosts may extend it by fields that their taps read back. */
+export interface Column<Row = Record<string, unknown>> {
+  /** "\n" begins a second line. */
+  title?: string
+  customName?: string
+  /** The field of the row that is shown and sorted by; `colKey` of the table may name another key for it. */
+  dataIndex?: string
+  /** In px; 100 when it is missing. */
+  width?: number
+  children?: this[]
+  /** A tap on the title sorts. */
+  sort?: boolean
+  /** 0 or false: the title takes no taps for sorting, so that they arrive as `onHeaderClick`. */
+  ableSort?: boolean | number | string
+  hidden?: boolean
+  Hidden?: boolean
+  titleTextAlign?: Align
+  /** The colour of the title; `bodyColor` is that of the cells. */
+  color?: string
+  bodyColor?: string
+  /** Says what a cell shows when it isn't just the field. */
+  template?: (row: Row) => CellText | string | number | null | undefined
+  isImage?: boolean
+  noSum?: boolean
+  /** The sum is shortened with 万 and 亿. */
+  formatNum?: boolean
+}
+
+export interface TableOpt {
+  isShowSum?: boolean
+  sumPlace?: 'top' | 'bottom'
+  /** The first column stays where it is while the others move sideways. */
+  stickSide?: boolean
+  textAlign?: Align
+  fontSize?: number
+  color?: string
+  bold?: boolean
+  borderLeft?: boolean
+  borderBottom?: boolean
+  borderColor?: string
+  sumBg?: string
+  sumBold?: boolean
+  sumTxColor?: string
+  emptyText?: string
+}
+export interface HeaderOpt {
+  height?: number
+  fontSize?: number
+  color?: string
+  bg?: string
+  bold?: boolean
+  align?: Align
+  border?: boolean
+  borderColor?: string
+}
+export interface NameOpt {
+  isShow?: boolean
+  title?: string
+  needMenu?: boolean
+  align?: Align
+  bg?: string
+  color?: string
+  bold?: boolean
+  fontSize?: number
+}
+export interface PagerOpt {
+  show?: boolean
+  pageSize?: number
+  btnFontSize?: number
+  btnFontColor?: string
+  btnFontBold?: boolean
+  numFontSize?: number
+  numFontColor?: string
+  numFontBold?: boolean
+  btnCustomClass?: string
+}
+
+export interface Leaf<C> {
+  column: C
+  key: string
+  width: number
+  /** It stands in the part that doesn't move sideways. */
+  fixed: boolean
+}
+export interface HeadCell<C> {
+  column: C
+  /** The top-level column that it belongs to. */
+  top: C
+  key: string
+  level: number
+  rows: number
+  /** The leaves below it: from, up to but not including. */
+  from: number
+  to: number
+  isFirst: boolean
+  align?: Align
+}
+
+export const isOff = (flag: unknown) => flag !== undefined && !Number(flag)
+export const sorts = ({ column, key }: { column: Column<never>; key: string }) =>
+  Boolean(column.sort && key) && !isOff(column.ableSort)
+
+/** The header cells with their spans, and the leaves that carry cells, of a column tree. */
+export function layout<Row, C extends Column<Row>>(columns: C[], colKey: string, stickSide: boolean) {
+  const shown = (list: C[]) => list.filter(column => !column.hidden && !column.Hidden)
+  const below = (column: C) => shown((column.children ?? []) as C[])
+  const isHeading = (column: C) => Boolean(column.children?.length)
+  const depthOf = (column: C): number => (isHeading(column) ? 1 + Math.max(0, ...below(column).map(depthOf)) : 1)
+  const depth = Math.max(1, ...shown(columns).map(depthOf))
+  const cells: HeadCell<C>[] = []
+  const leaves: Leaf<C>[] = []
+
+  function walk(column: C, top: C, level: number, width: number, align?: Align) {
+    const key = String((column as Record<string, unknown>)[colKey] ?? column.dataIndex ?? '')
+    const isFirst = top === columns[0]
+    const from = leaves.length
+    const own = Number(column.width) || width
+    const cell = { column, top, key, level, rows: 1, from, to: from, isFirst, align: column.titleTextAlign ?? align }
+    cells.push(cell)
+    if (isHeading(column)) for (const child of below(column)) walk(child, top, level + 1, own, cell.align)
+    else {
+      leaves.push({ column, key, width: own, fixed: stickSide && isFirst })
+      cell.rows = depth - level
+    }
+    cell.to = leaves.length
+  }
+  for (const column of shown(columns)) walk(column, column, 0, 100)
+  return { cells: cells.filter(cell => cell.to > cell.from), leaves, depth }
+}
+
+/** Widens the columns in proportion when they leave room at the right. */
+export function stretch<C>(leaves: Leaf<C>[], room: number): Leaf<C>[] {
+  const width = widthOf(leaves)
+  if (!width || room <= width) return leaves
+  const widths = leaves.map(leaf => Math.floor((leaf.width * room) / width))
+  const rest = room - widths.reduce((sum, each) => sum + each, 0)
+  return leaves.map((leaf, i) => ({ ...leaf, width: widths[i]! + (i === leaves.length - 1 ? rest : 0) }))
+}
+export const widthOf = (leaves: { width: number }[]) => leaves.reduce((sum, leaf) => sum + leaf.width, 0)
+
+export const lineHeight = (fontSize: number) => Math.ceil(fontSize * 1.4)
+/** How many lines a text needs. It is reckoned, not measured: thousands of cells are asked. */
+export function linesOf(text: unknown, width: number, fontSize: number) {
+  if (typeof text === 'number' || text === null || text === undefined) return 1
+  const room = width - 10
+  const all = String(text)
+  if (all.length * fontSize <= room && !all.includes('\n')) return 1
+  return all.split('\n').reduce((lines, line) => {
+    let length = 0
+    for (let i = 0; i < line.length; i++) {
+      const code = line.charCodeAt(i)
+      length += code > 0x2e7f ? 1 : code > 64 && code < 91 ? 0.72 : 0.6
+    }
+    return lines + Math.max(1, Math.ceil((length * fontSize) / room))
+  }, 0)
+}
+
+/** Each level of titles is as high as the host says, or as its longest title needs. */
+export function headHeights<C extends Column<never>>(
+  { cells, depth }: { cells: HeadCell<C>[]; depth: number },
+  leaves: Leaf<C>[],
+  { height, fontSize }: { height: number; fontSize: number },
+) {
+  const heights = Array.from({ length: depth }, () => height)
+  for (const cell of cells) {
+    const width = widthOf(leaves.slice(cell.from, cell.to)) - (sorts(cell) ? 12 : 0)
+    const last = cell.level + cell.rows - 1
+    const above = heights.slice(cell.level, last).reduce((sum, each) => sum + each, 0)
+    const lines = linesOf(cell.column.customName ?? cell.column.title, width, fontSize)
+    heights[last] = Math.max(heights[last]!, Math.ceil(lines * fontSize * 1.3) + 6 - above)
+  }
+  return heights
+}

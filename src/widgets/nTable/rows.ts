@@ -1,0 +1,90 @@
+import type { Leaf } from './columns'
+
+/** One line of the table: a row of the host, and its place among nested rows. */
+export interface Entry<Row> {
+  row: Row
+  level: number
+  parent?: Entry<Row>
+  /** The number of its children. */
+  hasChildren: number
+  isSum?: boolean
+}
+type Nested<Row> = Row & { children?: Row[] }
+const childrenOf = <Row>(row: Row) => {
+  const { children } = row as Nested<Row>
+  return Array.isArray(children) ? children : []
+}
+
+/** Every row followed by all its descendants. */
+export function flatten<Row>(rows: Row[], level = 0, parent?: Entry<Row>, into: Entry<Row>[] = []) {
+  for (const row of rows) {
+    const children = childrenOf(row)
+    const entry = { row, level, parent, hasChildren: children.length }
+    into.push(entry)
+    if (children.length) flatten(children, level + 1, entry, into)
+  }
+  return into
+}
+export const groupsOf = <Row>(rows: Row[]) => rows.filter(row => childrenOf(row).length)
+
+/** What a tap hands to the host: a copy of the row that knows its place. */
+export function displayRow<Row>({ row, level, parent, hasChildren, isSum }: Entry<Row>, idKey: string): Row {
+  const parentIds: string[] = []
+  for (let above = parent; above; above = above.parent)
+    parentIds.unshift(String((above.row as Record<string, unknown>)[idKey] ?? ''))
+  if (isSum) return { ...row }
+  const id = (row as Record<string, unknown>)[idKey]
+  return { ...row, level, parentIds, hasChildren, ...(id ? { [idKey]: String(id) } : {}) }
+}
+
+/** The number that a value reads as, or NaN. */
+function numberOf(value: unknown) {
+  if (value === null) return 0
+  return ['number', 'boolean', 'string'].includes(typeof value) ? Number(value) : NaN
+}
+/** 1234567 becomes 123.5万. */
+export function numTransform(value: unknown) {
+  const number = numberOf(value)
+  if (Number.isNaN(number)) return value
+  const [unit, name] = Math.abs(number) >= 1e8 ? [1e8, '亿'] : Math.abs(number) >= 1e4 ? [1e4, '万'] : [1, '']
+  if (!name) return String(number)
+  return `${(Math.sign(number) * Math.round(Math.abs(number) / (unit / 10))) / 10}${name}`
+}
+
+/** The row of totals over what one page shows. A column with anything but numbers in it has none. */
+export function sumRow<Row, C extends { isImage?: boolean; noSum?: boolean; formatNum?: boolean }>(
+  entries: Entry<Row>[],
+  leaves: Leaf<C>[],
+  idKey: string,
+): Entry<Row> {
+  const row: Record<string, unknown> = { [idKey]: 'sum-row', parentIds: [], level: 0, hasChildren: false, isSum: true }
+  for (const [i, { key, column }] of leaves.entries()) {
+    if (i === 0) row[key] = '总计'
+    else if (!column.isImage) row[key] = column.noSum ? '-' : total(key, column.formatNum)
+  }
+  function total(key: string, short = false) {
+    const sum = entries.reduce((all, { row }) => all + numberOf((row as Record<string, unknown>)[key]), 0)
+    if (Number.isNaN(sum)) return '-'
+    const exact = Number(sum.toPrecision(15)) // 0.1 + 0.2 is 0.3 to whoever reads it
+    return short ? numTransform(exact) : exact
+  }
+  return { row: row as Row, level: 0, hasChildren: 0, isSum: true }
+}
+
+const collator = new Intl.Collator('zh-CN', { numeric: true })
+/** Numbers by their size, "1,200" and "35%" among them. Texts among numbers and what is missing come last, in both directions. */
+export function sortList<Row>({ list, sortBy, sortOrder }: { list: Row[]; sortBy: string; sortOrder: 'asc' | 'desc' }) {
+  const direction = sortOrder === 'desc' ? -1 : 1
+  const keyed = list.map(row => {
+    const value = (row as Record<string, unknown>)[sortBy]
+    const text = String(value ?? '').trim()
+    return { row, text, number: text ? Number(text.replace(/,|%$/g, '')) : NaN }
+  })
+  keyed.sort((a, b) => {
+    if (!a.text || !b.text) return Number(!a.text) - Number(!b.text)
+    const [textA, textB] = [Number.isNaN(a.number), Number.isNaN(b.number)]
+    if (textA !== textB) return Number(textA) - Number(textB)
+    return direction * (textA ? collator.compare(a.text, b.text) : a.number - b.number)
+  })
+  return keyed.map(({ row }) => row)
+}
