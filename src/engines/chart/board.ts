@@ -1,0 +1,191 @@
+import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { numberOf } from './figures'
+import { comparePeriods, type PageLock, type PeriodType } from './periods'
+
+type Id = string | number
+/** What a line of the chart stands for: a company, a project, a person. */
+export interface Member {
+  id: Id
+  name: string
+}
+/** One figure of the back-ends: a member's in a period. */
+export interface Dated {
+  date: string | number
+}
+/** What is chosen on a board when it loads. */
+export interface Choice {
+  type: PeriodType
+  /** 当期 or 累计. */
+  time: 'current' | 'total'
+  members: Member[]
+  pageNum: number
+  pageSize: number
+}
+export const idsOf = ({ members }: Choice) => members.map(({ id }) => id)
+
+/** The list of an answer; one without it counts as no answer. */
+export function rowsOf<Row>({ data }: ApiResponse<Row[]>) {
+  if (!Array.isArray(data)) throw new RequestFailure('an answer without a list')
+  return data
+}
+
+/** A row of the ranking: the figure as it came, and what the table shows of it. */
+export type Ranked<Row> = Row & { ranking: number; name: string; color?: string; score: string | number }
+
+export interface Tap<Row> extends Choice {
+  row: Ranked<Row>
+  /** The title of the tapped column. */
+  column: string
+  /** The period whose ranking is shown. */
+  period: string
+  /** The places of the marked period button, of 当期 or 累计 and of the shown period, for the next board to start on. */
+  yearMothDayIndex: number
+  timeIndex: number
+  currentTimeIndex: number
+}
+
+export type BoardColumn = [title: string, field: string, width: number]
+
+/** One chip of the row 数据: what is asked for, drawn and ranked. */
+export interface Kind<Row extends Dated> {
+  name: string
+  /** How the line over the table calls it, before 情况. */
+  tip: string
+  /** The period buttons; all three unless given. `totalPeriods` where 累计 offers fewer. */
+  periods?: PeriodType[]
+  totalPeriods?: PeriodType[]
+  load: (choice: Choice) => Promise<ApiResponse<Row[]>>
+  /** The field that names the member of a row. */
+  member: keyof Row & string
+  /** The field that is drawn and ranked by, under 当期 and under 累计. A kind without the second has no 累计. */
+  value: [current: keyof Row & string, total?: keyof Row & string]
+  /** How a value is written; as it came unless given. */
+  shown?: (value: number, type: PeriodType) => string | number
+  /** Descending unless given; `answer` keeps the order of the answer. */
+  order?: 'ascending' | 'answer'
+  /** The title of the y axis. */
+  unit: string | ((type: PeriodType) => string)
+  /** The name comes with the colour of its line. The table widens the columns to fill the screen. */
+  columns: BoardColumn[] | ((type: PeriodType) => BoardColumn[])
+  /** More cells of a table row, and others than usual. */
+  cells?: (row: Row, choice: Choice, score: string | number) => object
+  keep?: (row: Row, choice: Choice) => boolean
+  /** The red line under the table. */
+  sums?: (rows: Ranked<Row>[], choice: Choice) => string
+  onRow?: (tap: Tap<Row>) => void
+
+  /** The lines, where they aren't the chosen members. */
+  lines?: (choice: Choice) => Member[]
+  /** The entries of the third row, where they aren't those of the board. */
+  members?: () => Promise<Member[]>
+  /** The rows of the table, where they come with an answer of their own. */
+  details?: (choice: Choice, period: string) => Promise<ApiResponse<Row[]>>
+  /** A dashed line over the others: its value in a period, out of all rows of that period. */
+  average?: (rows: Row[], choice: Choice) => number
+}
+
+/** A chip whose figures can be ranked in several ways: chips for these take the place of the members' row. */
+export interface Split<Row extends Dated> {
+  name: string
+  title: string
+  bases: Kind<Row>[]
+}
+
+/** A board of chips, a line chart over a page of periods, and the ranking of one period. */
+export interface Board<Row extends Dated> {
+  /** The title of a board that is a page, where the registry doesn't give it. */
+  heading?: string
+  kinds: (Kind<Row> | Split<Row>)[]
+  /** The third row of chips: its title, the entry that stands for all others, and how to get those. */
+  title: string
+  all: string
+  members: () => Promise<Member[]>
+  /** The chips and the period button to start with, and the place of the period whose ranking is shown. */
+  start?: { kind?: number; time?: number; period?: number; member?: string; place?: number }
+  lock?: (type: PeriodType, periods: string[]) => PageLock
+  /** Choosing a kind or a time goes back to the first period button. */
+  restarts?: boolean
+  /** A tap on the marked period button sets size and page back, and loads or doesn't. */
+  onMarked?: 'load' | 'reset'
+  /** Choosing nothing in the third row leaves what is shown; else it loads for nobody. */
+  keepsWhenEmpty?: boolean
+  /** The table and the chart show this many at a time, with buttons to step on. */
+  groupsOf?: number
+  /** The chart says that it loads; the requests show no sign of their own. */
+  waitsInChart?: boolean
+  /** A bar under the chart to zoom with. */
+  slider?: boolean
+}
+
+/** An answer as it is drawn: the choice that it belongs to, its periods, and a line for each member. */
+export interface Drawing<Row extends Dated> {
+  kind: Kind<Row>
+  choice: Choice
+  rows: Row[]
+  periods: string[]
+  lines: Line[]
+  average?: number[]
+}
+export interface Line extends Member {
+  color: string
+  /** By period; null where the member has no figure. */
+  values: (string | number | null)[]
+}
+
+const field = <Row extends Dated>({ value }: Kind<Row>, { time }: Choice) => (time === 'total' && value[1]) || value[0]
+const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Choice) => {
+  const value = row[field(kind, choice)]
+  return kind.shown ? kind.shown(numberOf(value), choice.type) : (value as string | number)
+}
+
+export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Choice, colors: string[]): Drawing<Row> {
+  const members = kind.lines?.(choice) ?? choice.members
+  const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
+  const ours = rows.filter(row => scores.has(String(row[kind.member])))
+  for (const row of ours) scores.get(String(row[kind.member]))!.set(String(row.date), scoreOf(row, kind, choice))
+  const periods = [...new Set(ours.map(({ date }) => String(date)))].sort(comparePeriods)
+  const lines = members.map(({ id, name }, i) => {
+    const own = scores.get(String(id))!
+    return { id, name, color: colors[i % colors.length]!, values: periods.map(period => own.get(period) ?? null) }
+  })
+  const of = (period: string) => ours.filter(({ date }) => String(date) === period)
+  const average = kind.average && periods.map(period => kind.average!(of(period), choice))
+  return { kind, choice, rows: ours, periods, lines, average }
+}
+
+/** The ranking of one period. Rows with equal values keep the order of the answer. */
+export function rank<Row extends Dated>(
+  rows: Row[],
+  { kind, choice, lines }: Drawing<Row>,
+  period: string,
+): Ranked<Row>[] {
+  const by = field(kind, choice)
+  const direction = kind.order === 'ascending' ? 1 : kind.order === 'answer' ? 0 : -1
+  // Rows that come with an answer of their own stand for something else than the lines do.
+  const lineOf = new Map(kind.details ? [] : lines.map(line => [String(line.id), line]))
+  return rows
+    .filter(row => String(row.date) === period && (kind.keep?.(row, choice) ?? true))
+    .sort((a, b) => direction * (numberOf(a[by]) - numberOf(b[by])))
+    .map((row, i) => {
+      const line = lineOf.get(String(row[kind.member]))
+      const score = scoreOf(row, kind, choice)
+      return {
+        ...row,
+        ...(line && { name: line.name, color: line.color }),
+        score,
+        ...kind.cells?.(row, choice, score),
+        ranking: i + 1,
+      } as Ranked<Row>
+    })
+}
+
+/**
+ * Rows in groups to step through. The odd ones make the last group, or the first when one starts from the end.
+ * There is no empty group.
+ */
+export function groupsOf<Row>(rows: Row[], size: number, fromEnd = false) {
+  const odd = fromEnd ? rows.length % size : 0
+  const groups = odd ? [rows.slice(0, odd)] : []
+  for (let from = odd; from < rows.length; from += size) groups.push(rows.slice(from, from + size))
+  return groups
+}

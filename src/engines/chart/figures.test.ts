@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest'
+import { groupsOf } from './board'
+import { fixed, trimmed } from './figures'
+import { checkLock, comparePeriods, periodName, type PeriodType } from './periods'
+
+test('figures are rounded as on paper', () => {
+  const cases: [string, string][] = [
+    [fixed(1.005, 2), '1.01'],
+    [fixed(10050 / 1e4, 2), '1.01'],
+    [fixed(-0.125, 2), '-0.13'],
+    [fixed(0.1 + 0.2, 1), '0.3'],
+    [trimmed(12.3456, 4), '12.3456'],
+    [trimmed(12.345, 4), '12.345'],
+    [trimmed(20, 4), '20'],
+  ]
+  for (const [got, wanted] of cases) expect(got).toBe(wanted)
+})
+
+test('periods have names and an order in each way of writing them', () => {
+  expect(['2024', '2024-5', '2024-05-01', '202405', '20240501', '合计'].map(periodName)).toEqual([
+    '2024年',
+    '2024年5月',
+    '2024年05月01日',
+    '2024年05月',
+    '2024年05月01日',
+    '',
+  ])
+  expect(['2024-10', '2024-9', '2023-12'].sort(comparePeriods)).toEqual(['2023-12', '2024-9', '2024-10'])
+})
+
+test('paging ends at 2020 and today, told by the labels as they are written', () => {
+  vi.useFakeTimers({ now: new Date(2025, 2, 9) })
+  const cases: [PeriodType, string[], boolean, boolean][] = [
+    ['year', ['2020', '2025'], true, true],
+    ['month', ['2020-1', '2025-3'], true, true],
+    ['month', ['2020-01', '2025-03'], false, false],
+    ['day', ['2020-01-01', '2025-03-08'], true, false],
+    ['day', ['2025-02-09', '2025-03-09'], false, true],
+  ]
+  for (const [type, periods, backwardLock, forwardLock] of cases)
+    expect(checkLock(type, periods)).toEqual({ backwardLock, forwardLock })
+  vi.useRealTimers()
+})
+
+test('rows are cut into groups from the top or from the end', () => {
+  const lengths = (count: number, fromEnd = false) =>
+    groupsOf(Array.from({ length: count }), 5, fromEnd).map(group => group.length)
+  expect([lengths(12), lengths(12, true), lengths(10), lengths(0)]).toEqual([[5, 5, 2], [2, 5, 5], [5, 5], []])
+})

@@ -1,0 +1,72 @@
+import type { LineSeriesOption } from 'echarts/charts'
+import type { DataZoomComponentOption, GridComponentOption, TooltipComponentOption } from 'echarts/components'
+import type { ComposeOption } from 'echarts/core'
+import type { Dated, Drawing, Line, Ranked } from './board'
+import { numberOf } from './figures'
+
+export type LineChartOption = ComposeOption<
+  LineSeriesOption | GridComponentOption | TooltipComponentOption | DataZoomComponentOption
+>
+
+const touch: DataZoomComponentOption = { type: 'inside', filterMode: 'weakFilter', preventDefaultMouseMove: false }
+const slider: DataZoomComponentOption = {
+  type: 'slider',
+  filterMode: 'weakFilter',
+  height: 10,
+  bottom: 14,
+  showDataShadow: false,
+  showDetail: false,
+}
+
+/** The chart of a board. With `group`, only the lines of these rows are drawn: the higher in `period`, the thicker. */
+export function lineChart<Row extends Dated>(
+  drawing?: Drawing<Row>,
+  { hasSlider = false, group = [], period = '' }: { hasSlider?: boolean; group?: Ranked<Row>[]; period?: string } = {},
+): LineChartOption {
+  const { kind, choice, periods = [], lines = [], average } = drawing ?? {}
+  const at = periods.indexOf(period)
+  const inGroup = new Set(group.map(row => String(row[kind!.member])))
+  const shown: [Line, width: number][] = group.length
+    ? lines
+        .filter(({ id }) => inGroup.has(String(id)))
+        .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
+        .map((line, k) => [line, 1 + 0.3 * (k + 1)])
+    : lines.map(line => [line, 1.5])
+  const line = (name: string, data: Line['values'], color: string, width: number): LineSeriesOption => ({
+    type: 'line',
+    name,
+    data,
+    color,
+    smooth: true,
+    smoothMonotone: 'x',
+    showSymbol: false,
+    connectNulls: true,
+    lineStyle: { width },
+  })
+  const unit = typeof kind?.unit === 'function' ? kind.unit(choice!.type) : kind?.unit
+  return {
+    animationDuration: 300,
+    grid: { left: 12, right: 16, top: 8, bottom: hasSlider ? 34 : 12, outerBoundsMode: 'same' },
+    tooltip: {
+      trigger: 'axis',
+      // On the other half of the chart, so that it doesn't hide what it tells of.
+      position: ([x], _params, _box, _rect, { contentSize, viewSize }) => [
+        x < viewSize[0] / 2 ? viewSize[0] - contentSize[0] : 0,
+        0,
+      ],
+      order: 'valueDesc',
+      textStyle: { fontSize: 12 },
+      padding: 8,
+      extraCssText: 'max-height: 100%; overflow: auto; line-height: 1.2',
+    },
+    dataZoom: hasSlider ? [touch, slider] : [touch],
+    xAxis: { type: 'category', boundaryGap: false, data: periods, axisLabel: { showMaxLabel: true } },
+    yAxis: { type: 'value', scale: true, name: unit ?? '', nameTextStyle: { align: 'left' } },
+    series: [
+      ...shown.map(([{ name, values, color }, width]) => line(name, values, color, width)),
+      ...(average
+        ? [{ ...line('平均', average, '#000000', 1), lineStyle: { width: 1, type: 'dashed' as const } }]
+        : []),
+    ],
+  }
+}

@@ -1,0 +1,44 @@
+import dayjs from 'dayjs'
+
+export type PeriodType = 'year' | 'month' | 'day'
+interface Size {
+  text: string
+  value: number
+}
+const sizes = (unit: string, ...values: number[]): Size[] => values.map(value => ({ text: `${value}${unit}`, value }))
+
+/** What each period button offers: how many periods stand side by side, and how many at first. */
+export const periodTypes: Record<PeriodType, { name: string; sizes: Size[]; usual: number }> = {
+  year: { name: '年', sizes: sizes('年', 2, 3, 4), usual: 4 },
+  month: { name: '月', sizes: sizes('个月', 3, 6, 9, 12, 18, 24), usual: 12 },
+  day: { name: '日', sizes: sizes('天', 15, 30, 45, 60), usual: 30 },
+}
+
+/** Year, month and day of a label; the back-ends write them as 2024-5, 2024-05-01, 202405 and 20240501. */
+const partsOf = (label: string) => /^(\d{4})(?:-?(\d{1,2}))?(?:-?(\d{1,2}))?$/.exec(label)?.slice(1) ?? []
+
+/** 2024-5 is 2024年5月; nothing for a text that names no period. */
+export const periodName = (label: string) =>
+  partsOf(label)
+    .map((part, i) => (part ? part + '年月日'[i] : ''))
+    .join('')
+
+export function comparePeriods(a: string, b: string) {
+  const [from, to] = [partsOf(a), partsOf(b)]
+  const differs = [0, 1, 2].find(i => Number(from[i] ?? 0) !== Number(to[i] ?? 0))
+  return differs === undefined ? 0 : Number(from[differs] ?? 0) - Number(to[differs] ?? 0)
+}
+
+export interface PageLock {
+  backwardLock: boolean
+  forwardLock: boolean
+}
+export const noLock: PageLock = { backwardLock: false, forwardLock: false }
+
+const first = { year: '2020', month: '2020-1', day: '2020-01-01' }
+const today = { year: 'YYYY', month: 'YYYY-M', day: 'YYYY-MM-DD' }
+/** There is nothing before 2020, and nothing after today. */
+export const checkLock = (type: PeriodType, periods: string[]): PageLock => ({
+  backwardLock: periods[0] === first[type],
+  forwardLock: periods.at(-1) === dayjs().format(today[type]),
+})

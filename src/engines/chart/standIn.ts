@@ -1,0 +1,21 @@
+import dayjs from 'dayjs'
+import type { PeriodType } from './periods'
+
+export interface PageOfPeriods {
+  type: PeriodType
+  pageNum: number
+  pageSize: number
+}
+/** For the stand-in back-end: the days on which the periods of a page begin, the newest first, none before 2020. */
+export const periodsOf = ({ type, pageNum, pageSize }: PageOfPeriods) =>
+  Array.from({ length: pageSize }, (_, i) => (pageNum - 1) * pageSize + i)
+    .map(back => dayjs().startOf(type).subtract(back, type))
+    .filter(day => day.year() >= 2020 && !day.isAfter(dayjs()))
+
+/** A number between 0 and 1 that belongs to a text and never changes. */
+export function chance(text: string) {
+  let seed = 7
+  for (const letter of text) seed = Math.imul(seed ^ letter.charCodeAt(0), 16777619)
+  seed = Math.imul(seed ^ (seed >>> 15), 0x85ebca6b)
+  return ((seed ^ (seed >>> 13)) >>> 0) / 2 ** 32
+}

@@ -1,0 +1,223 @@
+import { computed, nextTick, ref, shallowRef } from 'vue'
+import { newestWins } from '@/backend/loading'
+import {
+  draw,
+  groupsOf,
+  rank,
+  rowsOf,
+  type Board,
+  type Choice,
+  type Dated,
+  type Drawing,
+  type Kind,
+  type Member,
+  type Split,
+} from './board'
+import { useDataColors } from './palette'
+import { noLock, periodName, periodTypes, type PeriodType } from './periods'
+
+const allTypes: PeriodType[] = ['year', 'month', 'day']
+const current = { name: '当期', time: 'current' as const }
+const timeChips = { one: [current], both: [current, { name: '累计', time: 'total' as const }] }
+
+/** All that a board knows while it stands: what is chosen, the page of periods, and the answer that is drawn. */
+export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
+  const colors = useDataColors()
+  const start = board.start ?? {}
+
+  // What is chosen. The chips report their first choice by themselves, each when it has its list.
+  const chip = shallowRef<Kind<Row> | Split<Row>>()
+  const basis = shallowRef<Kind<Row>>()
+  const time = ref<Choice['time']>()
+  const chosen = shallowRef<Member[]>([])
+  const type = ref<PeriodType>()
+  const pageNum = ref(1)
+  const pageSize = ref(4)
+  const split = computed(() => (chip.value && 'bases' in chip.value ? chip.value : undefined))
+  const kind = computed(() => (split.value ? basis.value : (chip.value as Kind<Row> | undefined)))
+  /** What the time chips and the period buttons go by; all ways to rank a figure have the same. */
+  const offer = computed(() => split.value?.bases[0] ?? kind.value)
+  const times = computed(() => {
+    const chips = offer.value && !offer.value.value[1] ? timeChips.one : timeChips.both
+    return board.restarts ? [...chips] : chips // a new list makes the chips start again
+  })
+  const types = computed(() => {
+    const { periods = allTypes, totalPeriods = periods } = offer.value ?? {}
+    return time.value === 'total' ? totalPeriods : periods
+  })
+
+  // The entries of the third row.
+  const entries = shallowRef<Member[]>([])
+  let source: Board<Row>['members'] | undefined
+  const list = newestWins(
+    (load: () => Promise<Member[]>) => load(),
+    members => {
+      entries.value = members
+      setData()
+    },
+  )
+  const memberChips = computed(() => (entries.value.length ? [{ id: '', name: board.all }, ...entries.value] : []))
+  const firstMember = computed(() =>
+    Math.max(
+      0,
+      memberChips.value.findIndex(({ id }) => id !== '' && String(id) === start.member),
+    ),
+  )
+
+  // What is shown.
+  const drawing = shallowRef<Drawing<Row>>()
+  const period = ref('')
+  const lock = ref(noLock)
+  let lastStep: 'backward' | 'forward' | undefined
+  /** The place of the shown period among all, where the board keeps to it; else each answer shows its newest. */
+  let place = start.place
+
+  const figures = newestWins(
+    async (choice: Choice, kind: Kind<Row>) => rowsOf(await kind.load(choice)),
+    (rows, choice, kind) => {
+      drawing.value = rows.length ? draw(rows, kind, choice, colors.allColors) : undefined
+      if (rows.length) lock.value = board.lock?.(choice.type, drawing.value!.periods) ?? noLock
+      else lock.value = { backwardLock: lastStep === 'backward', forwardLock: lastStep === 'forward' }
+      const { periods = [] } = drawing.value ?? {}
+      show(periods[place ?? -1] ?? periods.at(-1) ?? '')
+    },
+  )
+  const details = newestWins(
+    async ({ kind, choice }: Drawing<Row>, of: string) => rowsOf(await kind.details!(choice, of)),
+    rows => void (detailRows.value = rows),
+  )
+  const detailRows = shallowRef<Row[]>([])
+
+  /** Shows the ranking of one period. */
+  function show(label: string) {
+    period.value = label
+    group.value = { at: 0, fromEnd: false }
+    details.drop()
+    detailRows.value = []
+    if (label && drawing.value?.kind.details) void details.run(drawing.value, label)
+  }
+
+  // Several choices can change at once, above all when the chips report their defaults: they make one load.
+  let due = false
+  let alsoForNobody = false
+  function setData({ forNobody = false } = {}) {
+    alsoForNobody ||= forNobody
+    if (due) return
+    due = true
+    void nextTick(() => {
+      const forNobody = alsoForNobody
+      due = alsoForNobody = false
+      const members = split.value ? entries.value : chosen.value
+      if (!kind.value || !time.value || !type.value || !(members.length || forNobody)) return
+      lock.value = noLock
+      show('')
+      const choice = { type: type.value, time: time.value, members, pageNum: pageNum.value, pageSize: pageSize.value }
+      void figures.run(choice, kind.value)
+    })
+  }
+
+  function setType(next: PeriodType) {
+    type.value = next
+    pageSize.value = periodTypes[next].usual
+    pageNum.value = 1
+  }
+  /** The period buttons on offer follow the kind and the time. */
+  function offerTypes() {
+    if (!type.value) setType(types.value[start.period ?? 0] ?? types.value[0]!)
+    else if (board.restarts || !types.value.includes(type.value)) setType(types.value[0]!)
+  }
+
+  const ranking = computed(() => {
+    if (!drawing.value || !period.value) return []
+    return rank(drawing.value.kind.details ? detailRows.value : drawing.value.rows, drawing.value, period.value)
+  })
+
+  // Some boards show a few lines at a time.
+  const group = ref({ at: 0, fromEnd: false })
+  const groups = computed(() => groupsOf(ranking.value, board.groupsOf ?? Infinity, group.value.fromEnd))
+  function stepGroup(to: 'first' | 'last' | -1 | 1) {
+    const last = groups.value.length - 1
+    if (to === 'first') group.value = { at: 0, fromEnd: false }
+    else if (to === 'last') group.value = { at: last, fromEnd: true }
+    else group.value = { ...group.value, at: Math.min(last, Math.max(0, group.value.at + to)) }
+  }
+
+  return {
+    kind,
+    split,
+    times,
+    types,
+    type,
+    pageSize,
+    lock,
+    drawing,
+    period,
+    memberChips,
+    firstMember,
+    shown: computed(() => groups.value[group.value.at] ?? []),
+    loading: computed(() => figures.loading.value || details.loading.value),
+    listLoading: list.loading,
+    failed: computed(() => list.failed.value || figures.failed.value || details.failed.value),
+    tip: computed(() => {
+      if (!drawing.value || !period.value) return '排名情况'
+      const { kind, choice } = drawing.value
+      return `${periodName(period.value)}${choice.time === 'total' ? '累计' : '当期'}${kind.tip}情况`
+    }),
+    sums: computed(() => {
+      if (!drawing.value || !period.value || (drawing.value.kind.details && !detailRows.value.length)) return ''
+      return drawing.value.kind.sums?.(ranking.value, drawing.value.choice) ?? ''
+    }),
+    tapLabel(label: string) {
+      if (place !== undefined) place = drawing.value!.periods.indexOf(label)
+      show(label)
+    },
+    stepGroup,
+    retry: () => (list.failed.value ? list.run(source!) : setData()),
+
+    onSelectionType(index: number) {
+      chip.value = board.kinds[index]
+      pageNum.value = 1
+      offerTypes()
+      const from = kind.value?.members ?? board.members
+      if (from !== source) {
+        source = from
+        chosen.value = []
+        figures.drop()
+        void list.run(from)
+      }
+      setData()
+    },
+    onSelectionTime(next: Choice['time']) {
+      time.value = next
+      pageNum.value = 1
+      offerTypes()
+      setData()
+    },
+    onSelectionBasis(index: number) {
+      basis.value = split.value?.bases[index]
+      setData()
+    },
+    onSelectionMembers({ data, all }: { data: Member[]; all: Member[] }) {
+      pageNum.value = 1
+      chosen.value = data.length === 1 && data[0]!.id === '' ? all : data
+      if (data.length) setData()
+      else if (!board.keepsWhenEmpty) setData({ forNobody: true })
+    },
+    ymdClick(next: PeriodType) {
+      const isMarked = next === type.value
+      if (isMarked && !board.onMarked) return
+      setType(next)
+      if (!isMarked || board.onMarked === 'load') setData()
+    },
+    confirm(size: number) {
+      pageSize.value = size
+      setData()
+    },
+    /** Page 1 ends with the newest period; the pages before it have higher numbers. */
+    turn(direction: 'backward' | 'forward') {
+      lastStep = direction
+      pageNum.value += direction === 'backward' ? 1 : -1
+      setData()
+    },
+  }
+}

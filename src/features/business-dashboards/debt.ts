@@ -1,0 +1,125 @@
+import type { Board, BoardColumn, Kind } from '@/engines/chart/board'
+import { fixed, numberOf, sum, trimmed } from '@/engines/chart/figures'
+import { open } from '@/screens/stack'
+import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'
+
+/** Amounts travel in 万元 and are read in 亿元, interest stays in 万元. */
+const figures = (row: DebtReportRow, decimals: number) => ({
+  ...Object.fromEntries(
+    (['amount', 'balance', 'issue', 'principal'] as const).map(key => [
+      key,
+      trimmed(numberOf(row[key]) / 1e4, decimals),
+    ]),
+  ),
+  interest: trimmed(numberOf(row.interest), decimals),
+})
+
+type Field = 'amount' | 'balance' | 'issue' | 'principal' | 'interest'
+/** A kind of figure: its report, the field that is drawn, and the fields of the table with what their sums are called. */
+function kind(
+  name: string,
+  report: DebtReport,
+  value: Field,
+  unit: string,
+  fields: [field: Field, title: string, total: string][],
+  projects: boolean,
+): Kind<DebtReportRow> {
+  const subject: BoardColumn[] = projects
+    ? [
+        ['融资主体', 'name', 100],
+        ['合同编号', 'contractNo', 70],
+      ]
+    : [['融资主体', 'name', 120]]
+  const width = (projects ? 150 : 200) / fields.length
+  return {
+    name,
+    tip: name,
+    periods: ['year', 'month'],
+    member: 'id',
+    value: [value, value],
+    unit,
+    load: choice => debtorReport(report, choice),
+    shown: amount => trimmed(amount / 1e4, 2),
+    columns: [
+      ['排名', 'ranking', 40],
+      ...subject,
+      ...fields.map(([field, title]): BoardColumn => [title.replace('(', '\n('), field, width]),
+    ],
+    cells: row => figures(row, projects ? 2 : 4),
+    sums: rows =>
+      fields
+        .map(
+          ([field, title, total]) =>
+            `${total}${fixed(
+              sum(rows, row => row[field]),
+              2,
+            )}${/\((.+)\)/.exec(title)![1]}`,
+        )
+        .join('，'),
+    ...(projects && { details: choice => debtorProject(report, choice) }),
+  }
+}
+const kinds = (projects: boolean) => [
+  kind(
+    '融资余额',
+    'debtorRepay',
+    'balance',
+    '债务余额(亿元)',
+    [
+      ['amount', '债务金额(亿元)', '总债务金额'],
+      ['balance', '债务余额(亿元)', '总债务余额'],
+    ],
+    projects,
+  ),
+  kind(
+    '到账金额',
+    'debtorIssue',
+    'issue',
+    '到位余额(亿元)',
+    [
+      ['amount', '协议金额(亿元)', '总协议金额'],
+      ['issue', '到位金额(亿元)', '总到位金额'],
+    ],
+    projects,
+  ),
+  kind(
+    '还本付息',
+    'debtorPay',
+    'amount',
+    '还款(亿元)',
+    [
+      ['amount', '还款(亿元)', '总还款'],
+      ['principal', '本金(亿元)', '总本金'],
+      ['interest', '利息(万元)', '总利息'],
+    ],
+    projects,
+  ),
+]
+const companies = { title: '公司', all: '全集团', members: debtorList }
+
+export const debt = (): Board<DebtReportRow> => ({
+  ...companies,
+  kinds: kinds(false).map((kind, dataIndex) => ({
+    ...kind,
+    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
+      open('/pages/home/statisticalReport/compts/deptDetail', {
+        companyName: row.name,
+        companyId: row.id,
+        dataIndex,
+        timeIndex,
+        yearMothDayIndex,
+      }),
+  })),
+})
+
+/** The same chart for the company that was tapped, over its financing projects. */
+export const debtOfProjects = (query: Record<string, string>): Board<DebtReportRow> => ({
+  ...companies,
+  start: {
+    kind: Number(query.dataIndex ?? 0),
+    time: Number(query.timeIndex ?? 0),
+    period: Number(query.yearMothDayIndex ?? 0),
+    member: query.companyId,
+  },
+  kinds: kinds(true),
+})

@@ -1,0 +1,210 @@
+import { idsOf, type Board, type Choice, type Kind, type Member } from '@/engines/chart/board'
+import { checkLock } from '@/engines/chart/periods'
+import { open } from '@/screens/stack'
+import {
+  constructionCompany,
+  isOffered,
+  ownerList,
+  projectList,
+  ranking,
+  type Figure,
+  type Owner,
+  type Project,
+} from './api'
+import {
+  averagePoints,
+  averageShown,
+  companyRanking,
+  openProject,
+  openProjects,
+  output,
+  outputPerHead,
+  ownerRanking,
+  plainMean,
+  projectRanking,
+  quality,
+} from './kinds'
+
+const companies = { title: '公司', all: '全集团', lock: checkLock }
+
+/** Everything that can be asked about the group's building companies, kind by kind. */
+function ofCompanies(showLoading: boolean) {
+  const byCompany = (word: string, more = {}) => ({
+    member: 'companyId' as const,
+    load: (choice: Choice) => ranking(word, choice, { companyId: idsOf(choice), ...more }, showLoading),
+  })
+  let names = new Map<unknown, string>()
+  let projects: Project[] = []
+  const projectLines = () =>
+    projects.map(({ projectNumber, projectName }) => ({ id: projectNumber, name: projectName }))
+
+  const owners = new Map<Member['id'], Owner[]>()
+  async function findOwners({ members }: Choice) {
+    const missing = members.filter(({ id }) => !owners.has(id))
+    await Promise.all(missing.map(async ({ id }) => owners.set(id, await ownerList(id))))
+  }
+  /** Somebody who stands for the owner at several companies counts for the first of them. */
+  const ownersOf = ({ members }: Choice) => {
+    const all = members.flatMap(company => (owners.get(company.id) ?? []).map(owner => ({ ...owner, company })))
+    return [...new Map(all.reverse().map(owner => [owner.ownerId, owner])).values()].reverse()
+  }
+
+  return {
+    async members() {
+      const [members, all] = await Promise.all([constructionCompany(), projectList()])
+      names = new Map(members.map(({ id, name }) => [id, name]))
+      projects = all
+      return members
+    },
+    quality: { ...quality('公司'), ...byCompany('company-quality-info') },
+    output: { ...output('公司'), ...byCompany('company-outputValue') },
+    outputPerHead: { ...outputPerHead, ...byCompany('company-outputValue', { average: 1 }) },
+    companyRanking: { ...companyRanking, ...byCompany('company-leadboard-info') },
+    qualityOfProjects: {
+      ...quality('项目'),
+      member: 'projectNumber',
+      lines: projectLines,
+      load(choice) {
+        const projectNumber = projects.filter(isOffered).map(project => project.projectNumber)
+        return ranking('project-quality-info', choice, { projectNumber, joinLeadboardRank: 1 }, showLoading)
+      },
+      columns: [
+        ['排名', 'ranking', 40],
+        ['项目名称', 'name', 130],
+        ['公司名称', 'companyName', 70],
+        ['平均扣分', 'score', 60],
+        ['督察批次', 'currentCheckNum', 60],
+      ],
+      cells: (row, choice, score) => ({
+        ...quality('项目').cells!(row, choice, score),
+        companyName: names.get(row.cid),
+      }),
+    },
+    projectRanking: {
+      ...projectRanking,
+      member: 'projectNumber',
+      order: 'answer',
+      lines: projectLines,
+      load(choice) {
+        const projectNumber = projects.map(project => project.projectNumber)
+        const of = { companyId: idsOf(choice), projectNumber }
+        return ranking('project-leadboard-info', choice, of, showLoading)
+      },
+      columns: [
+        ['排名', 'ranking', 40],
+        ['公司名称', 'companyName', 65],
+        ['项目名称', 'name', 105],
+        ['综合得分', 'score', 50],
+        ['质量分', 'qualityScore', 50],
+        ['进度分', 'scheduleScore', 50],
+      ],
+    },
+    ownerRanking: {
+      ...ownerRanking,
+      member: 'ownerId',
+      lines: choice => ownersOf(choice).map(({ ownerId, ownerName }) => ({ id: ownerId, name: ownerName })),
+      async load(choice) {
+        await findOwners(choice)
+        const ownerIds = ownersOf(choice).map(({ ownerId }) => ownerId)
+        return ranking('owner-leadboard-info', choice, { companyId: idsOf(choice), ownerIds }, showLoading)
+      },
+      cells(row, choice) {
+        const owner = ownersOf(choice).find(({ ownerId }) => ownerId === row.ownerId)
+        return { name: owner?.company.name, companyId: owner?.company.id, ownerName: owner?.ownerName }
+      },
+    },
+  } satisfies { members: () => Promise<Member[]> } & Record<string, Kind<Figure> | (() => Promise<Member[]>)>
+}
+
+/** The dashboard of the data tab: five lines at a time, with the average of all. */
+export function engineering(): Board<Figure> {
+  const all = ofCompanies(false)
+  const inspected: Kind<Figure>['keep'] = ({ currentCheckNum, totalCheckNum }, { time }) =>
+    Boolean(time === 'total' ? totalCheckNum : currentCheckNum)
+  return {
+    ...companies,
+    members: all.members,
+    groupsOf: 5,
+    waitsInChart: true,
+    restarts: true,
+    onMarked: 'reset',
+    kinds: [
+      {
+        name: '质量',
+        title: '排名',
+        bases: [
+          {
+            ...all.quality,
+            name: '公司',
+            tip: '公司质量排名',
+            keep: inspected,
+            average: averagePoints,
+            onRow: openProjects(0),
+          },
+          {
+            ...all.qualityOfProjects,
+            name: '项目',
+            tip: '项目质量排名',
+            keep: inspected,
+            average: averagePoints,
+            onRow: ({ row, period }) => openProject(row.projectNumber, row.name, 'quality', period),
+          },
+        ],
+      },
+      { ...all.output, tip: '项目产值排名', average: averageShown(all.output), onRow: openProjects(1) },
+      { ...all.outputPerHead, tip: '项目人均产值排名', average: averageShown(all.outputPerHead) },
+      {
+        ...all.companyRanking,
+        tip: '项目公司排名',
+        average: averageShown(all.companyRanking),
+        onRow: openProjects(2),
+      },
+      {
+        ...all.projectRanking,
+        tip: '项目项目排名',
+        average: averageShown(all.projectRanking),
+        onRow(tap) {
+          const { row, column } = tap
+          if (column === '项目名称') openProject(row.projectNumber, row.name)
+          else openProjects(3)({ ...tap, row: { ...row, name: row.companyName ?? '' } })
+        },
+      },
+      {
+        ...all.ownerRanking,
+        tip: '项目业主代表排名',
+        average: averageShown(all.ownerRanking),
+        onRow: openProjects(4),
+      },
+    ],
+  }
+}
+
+/** Companies side by side, all of them in the chart. */
+export function companiesCompared({ companyName, yearMothDayIndex }: Record<string, string>): Board<Figure> {
+  const all = ofCompanies(true)
+  return {
+    ...companies,
+    heading: companyName,
+    members: all.members,
+    start: { period: Number(yearMothDayIndex ?? 0) },
+    slider: true,
+    kinds: [
+      { ...all.quality, sums: plainMean, onRow: openProjects(0) },
+      { ...all.output, onRow: openProjects(1) },
+      all.outputPerHead,
+      {
+        ...all.companyRanking,
+        onRow: ({ row, timeIndex, yearMothDayIndex }) =>
+          open('/pages/home/statisticalReport/compts/companyRankingDetail', {
+            companyName: row.name,
+            companyId: row.companyId,
+            dataIndex: 2,
+            timeIndex,
+            yearMothDayIndex,
+          }),
+      },
+      all.projectRanking,
+      all.ownerRanking,
+    ],
+  }
+}

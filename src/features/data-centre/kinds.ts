@@ -1,0 +1,162 @@
+import type { Kind, Ranked, Tap } from '@/engines/chart/board'
+import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
+import type { PeriodType } from '@/engines/chart/periods'
+import { open } from '@/screens/stack'
+import type { Figure } from './api'
+
+/** What the figures of a kind look like wherever they are shown; a board adds whose they are and where they come from. */
+type Look = Pick<Kind<Figure>, 'name' | 'tip' | 'value' | 'unit' | 'columns'> & Partial<Kind<Figure>>
+type Rows = Ranked<Figure>[]
+
+export const batchesOf = (rows: Rows) => sum(rows, row => row.currentCheckNum)
+const inspected = (batches: number, average: string | number) => `总计督察${batches}批次，总体平均扣分${average}`
+/** Over all inspections. */
+export const weightedMean = (rows: Rows) => {
+  const batches = batchesOf(rows)
+  const points = sum(rows, ({ score, currentCheckNum }) => numberOf(score) * numberOf(currentCheckNum))
+  return inspected(batches, batches ? fixed(points / batches, 2) : 0)
+}
+/** Over the rows, however many inspections each had. */
+export const plainMean = (rows: Rows) =>
+  inspected(batchesOf(rows), rows.length ? fixed(sum(rows, ({ score }) => score) / rows.length, 2) : 0)
+
+export const quality = (whose: '公司' | '项目'): Look => ({
+  name: '质量',
+  tip: '质量排名',
+  value: ['currentAverageScore', 'totalAverageScore'],
+  order: 'ascending',
+  unit: '平均扣分',
+  columns: [
+    ['排名', 'ranking', 50],
+    [`${whose}名称`, 'name', 160],
+    ['平均扣分', 'score', 70],
+    ['督察批次', 'currentCheckNum', 70],
+  ],
+  cells: ({ currentCheckNum, totalCheckNum }, { time }) => ({
+    currentCheckNum: time === 'total' ? totalCheckNum : currentCheckNum,
+  }),
+  sums: weightedMean,
+})
+
+const outputUnit = (type: PeriodType) => (type === 'day' ? '产值(万)' : '产值(亿)')
+export const output = (whose: '公司' | '项目'): Look => ({
+  name: '产值',
+  tip: '产值排名',
+  totalPeriods: ['year', 'month'],
+  value: ['currentOutputValue', 'totalOutputValue'],
+  shown: (yuan, type) => (type === 'day' ? fixed(yuan / 1e4, 2) : fixed(yuan / 1e8, 4)),
+  unit: outputUnit,
+  columns: type => [
+    ['排名', 'ranking', 50],
+    [`${whose}名称`, 'name', 200],
+    [outputUnit(type), 'score', 100],
+  ],
+  sums(rows, { type }) {
+    const all = sum(rows, ({ score }) => score)
+    return `合计产值${type === 'day' ? `${fixed(all, 2)}万元` : `${fixed(all, 4)}亿元`}`
+  },
+})
+
+export const outputPerHead: Look = {
+  name: '人均产值',
+  tip: '人均产值排名',
+  periods: ['year', 'month'],
+  value: ['currentAverageOutputValue', 'totalAverageOutputValue'],
+  shown: yuan => fixed(yuan / 1e4, 2),
+  unit: '人均产值(万元/人)',
+  columns: [
+    ['排名', 'ranking', 40],
+    ['公司名称', 'name', 105],
+    ['人均产值\n(万元/人)', 'score', 75],
+    ['产值(万元)', 'outputValue', 80],
+    ['平均人数', 'peopleNum', 60],
+  ],
+  cells: ({ peopleNum }, _choice, score) => ({ outputValue: fixed(numberOf(peopleNum) * numberOf(score), 2) }),
+  sums(rows) {
+    const value = sum(rows, row => (row as unknown as { outputValue: string }).outputValue)
+    const people = sum(rows, ({ peopleNum }) => peopleNum)
+    return `合计产值${fixed(value, 2)}万元，总平均人数${people}，总体人均产值${people ? fixed(value / people, 2) : 0}万元`
+  },
+}
+
+const leaderboard: Pick<Look, 'periods' | 'value'> = { periods: ['month'], value: ['score'] }
+export const companyRanking: Look = {
+  ...leaderboard,
+  name: '公司排名',
+  tip: '公司排名',
+  unit: '项目综合平均分',
+  columns: [
+    ['排名', 'ranking', 50],
+    ['公司名称', 'name', 190],
+    ['项目综合平均分', 'score', 110],
+  ],
+}
+export const projectRanking: Look = {
+  ...leaderboard,
+  name: '项目排名',
+  tip: '项目排名',
+  unit: '综合得分',
+  columns: [
+    ['排名', 'ranking', 40],
+    ['项目名称', 'name', 140],
+    ['综合得分', 'score', 60],
+    ['质量分', 'qualityScore', 55],
+    ['进度分', 'scheduleScore', 55],
+  ],
+}
+export const ownerRanking: Look = {
+  ...leaderboard,
+  name: '业主代表排名',
+  tip: '业主代表排名',
+  unit: '项目综合平均分',
+  columns: [
+    ['排名', 'ranking', 50],
+    ['公司名称', 'name', 120],
+    ['业主代表名字', 'ownerName', 85],
+    ['项目综合平均分', 'score', 100],
+  ],
+}
+
+/** The dashed line over a period: points per inspection, or the mean of what the lines show. */
+export const averagePoints: Kind<Figure>['average'] = (rows, { time }) =>
+  time === 'total'
+    ? ratio(
+        sum(rows, row => row.totalScore),
+        sum(rows, row => row.totalCheckNum),
+      )
+    : ratio(
+        sum(rows, row => row.currentScore),
+        sum(rows, row => row.currentCheckNum),
+      )
+export const averageShown =
+  ({ value, shown }: Look): Kind<Figure>['average'] =>
+  (rows, { time, type }) => {
+    const all = sum(rows, row => row[(time === 'total' && value[1]) || value[0]])
+    return ratio(numberOf(shown ? shown(all, type) : all), rows.length)
+  }
+
+const dataTypes = ['-quality-info', '-outputValue', 'company-ranking', 'project-ranking', 'representative']
+/** A row opens the projects behind it, with the same kind, time and period buttons. */
+export const openProjects =
+  (dataIndex: number) =>
+  ({ row, timeIndex, yearMothDayIndex }: Tap<Figure>) =>
+    open('/pages/home/statisticalReport/compts/project/projectDetail', {
+      companyName: row.name,
+      companyId: row.companyId,
+      dataIndex,
+      timeIndex,
+      yearMothDayIndex,
+      projectNumber: row.projectNumber,
+      dataType: dataTypes[dataIndex],
+      ownerId: row.ownerId,
+      ownerName: (row as { ownerName?: string }).ownerName,
+    })
+/** The project's own page finds the record by its number, and hands on the record's id from there. */
+export const openProject = (projectNumber?: string, projectName?: string, sortType = '', dateString = '') =>
+  open('/pages/modules/engManage/project/projectDetail/projectDetail', {
+    projectNumber,
+    projectName,
+    projectId: '1111',
+    sortType,
+    dateString,
+  })

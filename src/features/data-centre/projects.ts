@@ -1,0 +1,90 @@
+import { idsOf, type Board, type Choice, type Member } from '@/engines/chart/board'
+import { checkLock, periodName } from '@/engines/chart/periods'
+import { constructionCompany, projectList, ranking, type Figure } from './api'
+import { openProject, openProjects, output, plainMean, projectRanking, quality } from './kinds'
+
+type Query = Record<string, string>
+const given = (text?: string) => (text && text !== 'undefined' ? text : undefined)
+
+/** The projects of a company, or of an owner's representative. */
+const ofProjects = (query: Parameters<typeof projectList>[0]) => ({
+  title: '项目',
+  all: '所有项目',
+  lock: checkLock,
+  members: async (): Promise<Member[]> =>
+    (await projectList(query)).map(({ projectNumber, projectShortName, projectName }) => ({
+      id: projectNumber,
+      name: projectShortName || projectName,
+    })),
+})
+const byProject = (word: string, more = {}) => ({
+  member: 'projectNumber' as const,
+  load: (choice: Choice) => ranking(word, choice, { projectNumber: idsOf(choice), ...more }),
+})
+const startOf = ({ timeIndex, yearMothDayIndex }: Query) => ({
+  time: Number(timeIndex ?? 0),
+  period: Number(yearMothDayIndex ?? 0),
+})
+const toProject = (sortType: string) => (tap: { row: Figure & { name: string }; period: string }) =>
+  openProject(tap.row.projectNumber, tap.row.name, sortType, periodName(tap.period))
+
+/** What a row of the engineering dashboard opens: one kind of figure, project by project. */
+export function projectsBehind(query: Query): Board<Figure> {
+  const ranked = { joinLeadboardRank: 1 }
+  const leaderboard = { ...projectRanking, ...byProject('project-leadboard-info', ranked) }
+  const kinds = [
+    { ...quality('项目'), ...byProject('project-quality-info', ranked), onRow: toProject('quality') },
+    { ...output('项目'), ...byProject('project-outputValue', ranked), onRow: toProject('outputValue') },
+    { ...leaderboard, name: '公司排名', tip: '公司排名' },
+    { ...leaderboard, onRow: toProject('') },
+    { ...leaderboard, name: '业主代表排名', tip: '业主代表排名' },
+  ]
+  const ownerUserId = given(query.ownerId)
+  return {
+    ...ofProjects(ownerUserId ? { ownerUserId } : { companyId: query.companyId }),
+    heading: given(query.ownerName) ?? query.companyName,
+    start: startOf(query),
+    slider: true,
+    onMarked: 'load',
+    kinds: [kinds[Number(query.dataIndex)] ?? kinds[0]!],
+  }
+}
+
+/** Quality and output of a company's projects. */
+export const projectsOfCompany =
+  (slider: boolean) =>
+  (query: Query): Board<Figure> => ({
+    ...ofProjects({ companyId: query.companyId }),
+    heading: query.companyName,
+    start: { ...startOf(query), kind: Number(query.dataIndex ?? 0) },
+    slider,
+    kinds: [
+      {
+        ...quality('项目'),
+        ...byProject('project-quality-info'),
+        tip: '质量排名',
+        sums: plainMean,
+        onRow: toProject('quality'),
+      },
+      { ...output('项目'), ...byProject('project-outputValue'), onRow: toProject('outputValue') },
+    ],
+  })
+
+/** Quality and output of the building companies. */
+export const riskControl = (): Board<Figure> => {
+  const byCompany = (word: string) => ({
+    member: 'companyId' as const,
+    load: (choice: Choice) => ranking(word, choice, { companyId: idsOf(choice) }),
+  })
+  return {
+    title: '公司',
+    all: '全集团',
+    members: constructionCompany,
+    lock: checkLock,
+    slider: true,
+    kinds: [
+      { ...quality('公司'), ...byCompany('company-quality-info'), sums: plainMean, onRow: openProjects(0) },
+      { ...output('公司'), ...byCompany('company-outputValue'), onRow: openProjects(1) },
+    ],
+  }
+}
