@@ -2,6 +2,8 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { icons } from './scripts/icons.ts'
+import { pdfFiles } from './scripts/pdf-files.ts'
+import { preload } from './scripts/preload.ts'
 import { sandbox } from './scripts/sandbox.ts'
 import { vantStyles } from './scripts/vant-styles.ts'
 
@@ -9,7 +11,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), vantStyles(), icons(), sandbox()],
+  plugins: [vue(), preload('sign-in/screens.ts'), vantStyles(), icons(), pdfFiles(), sandbox()],
   resolve: { alias: { '@': here('./src'), '~': here('.') } },
   // The gateway serves documents of its own under /assets.
   build: { assetsDir: 'app', target: 'es2020', chunkSizeWarningLimit: 1500 },

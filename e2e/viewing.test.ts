@@ -68,6 +68,22 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
   await context.close()
 })
 
+test('a step back closes a picture before it leaves the screen', async () => {
+  const context = await signedIn()
+  const content = '<a href="/files/documents/a.png">看图</a>'
+  await context.route('**/getNewsDetail/**', route => route.fulfill({ json: { code: 200, title: '公告', content } }))
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/home/homeIndex/home`)
+  await shown(tab, '.news button').first().tap()
+  await tab.getByText('看图').tap()
+  const picture = tab.locator('.van-image-preview')
+  await picture.waitFor()
+  await tab.goBack()
+  await picture.waitFor({ state: 'hidden' })
+  await tab.getByText('看图').waitFor()
+  await context.close()
+})
+
 test('a code in front of the camera is read', async () => {
   const program = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm')
   prepareZXingModule({ overrides: { wasmBinary: readFileSync(program).buffer as ArrayBuffer } })

@@ -1,4 +1,6 @@
 import { Hono } from 'hono'
+import { addDictionaries } from './dictionaries'
+import { addFiles } from './files'
 import { createWorld, type World } from './world'
 
 export interface Recorded {
@@ -15,8 +17,9 @@ export interface Sandbox {
   world: World
 }
 
-/** Paths that the gateway answers before anybody has signed in. */
-const open = /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files)\//
+/** Paths that the gateway answers before anybody has signed in, and uploads that travel without a token. */
+const open =
+  /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files)\/|\/(uploadGcPicMarkSingle|suggestion\/api\/file\/upload|writeoff\/upload|leave\/upload|epidemic\/upload|uploadFile\/upload)$/
 
 const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sandbox.ts', {
   eager: true,
@@ -39,6 +42,8 @@ export function createSandbox() {
     await next()
   })
   for (const add of Object.values(parts)) add({ app, world })
+  addFiles(app)
+  addDictionaries(app, world)
   app.notFound(c => {
     unknown.push(`${c.req.method} ${c.req.path}`)
     return c.json({ code: 404, msg: `No answer for ${c.req.method} ${c.req.path}` }, 404)

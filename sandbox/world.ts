@@ -24,6 +24,12 @@ export function createWorld() {
     roles: ['common', 'gcglProjectApproval'],
     permissions: [] as string[],
     waiting: [] as WaitingKind[],
+    /** By type: the labels in their order, or the label of each value. */
+    dictionaries: {} as Record<string, string[] | Record<string, string>>,
+    /** The steps of the approver chains, by `applyType`: one list, or one for each variant by its name. */
+    chains: {} as Record<string, string[] | Record<string, string[]>>,
+    /** What the user has filed, by kind, the newest first. */
+    filed: {} as Record<string, Record<string, unknown>[]>,
   }
 }
 export type World = ReturnType<typeof createWorld>

@@ -17,7 +17,9 @@ const context = await browser.newContext({
   timezoneId: 'Asia/Shanghai',
 })
 if (!process.env.SIGNED_OUT)
-  await context.addInitScript(() => localStorage.getItem('token') ?? localStorage.setItem('token', '"sandbox"'))
+  await context.addInitScript(
+    () => self === top && (localStorage.getItem('token') ?? localStorage.setItem('token', '"sandbox"')),
+  )
 const page = await context.newPage()
 page.on('pageerror', error => console.log('ERROR', error.message))
 page.on('console', message => message.type() === 'error' && console.log('CONSOLE', message.text()))

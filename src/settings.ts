@@ -3,8 +3,11 @@ const env = import.meta.env
 const list = (text = '') => text.split(/\s+/).filter(Boolean)
 const origin = (text = '') => text.replace(/\/+$/, '')
 
-/** The gateway. Without a setting the app's own origin serves, so that the built app runs behind any server. */
-export const BASE_URL = origin(env.VITE_GATEWAY) || location.origin
+/**
+ * The gateway. Without a setting the app's own origin serves, so that the built app runs behind any server.
+ * The stand-in loads this file too, outside of any page.
+ */
+export const BASE_URL = origin(env.VITE_GATEWAY) || (globalThis.location?.origin ?? '')
 export const WEB_SERVICE_URL = origin(env.VITE_WEB_SERVICE) || BASE_URL
 export const HR_BASE_URL = origin(env.VITE_HR_ORIGIN) || BASE_URL
 
@@ -16,6 +19,7 @@ export default {
   groupOrigins: list(env.VITE_GROUP_ORIGINS).map(origin),
   packageHosts: list(env.VITE_PACKAGE_HOSTS),
   miniProgram: env.VITE_MINI_PROGRAM || '',
+  procurement: env.VITE_PROCUREMENT || '',
 }
 
 export const versionInfo = { version: '1.0.174', wgtVersion: 174, apkVersion: 5 }

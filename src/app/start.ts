@@ -1,19 +1,43 @@
-import { createApp } from 'vue'
+import { createApp, watch } from 'vue'
 import { createPinia, setActivePinia } from 'pinia'
 import type { RouterHistory } from 'vue-router'
 import App from '@/App.vue'
-import { connectSession } from '@/backend/user'
+import { connectSession, useUser } from '@/backend/user'
 import { pages as signIn } from '@/features/sign-in/pages'
+import { runtime } from '@/platform/runtime'
+import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
-import { createScreenStack, redirect, useStack } from '@/screens/stack'
+import { createScreenStack, pressBack, redirect, useStack } from '@/screens/stack'
 import { useTabs } from '@/screens/tabs'
+import { versionInfo } from '@/settings'
 
 export function createStaffApp(history: RouterHistory) {
   const pinia = createPinia()
   setActivePinia(pinia)
-  registerPages(signIn, () => import('./features').then(({ pages }) => pages))
+  let user: Promise<unknown> | undefined
+  registerPages(signIn, async () => {
+    const [{ pages }] = await Promise.all([import('./features'), user])
+    return pages
+  })
   const stack = useStack(createScreenStack(history, path => useTabs().isTab(path), '/pages/startup'))
-  connectSession(() => redirect('/pages/login/login'))
+  connectSession(() => {
+    user = undefined
+    return redirect('/pages/login/login')
+  })
+  runtime.onBackKey(pressBack)
   const app = createApp(App).use(pinia)
-  return { app, stack }
+
+  /** Opens the first page. After a reload, or by a link, that is one which needs to know who the user is. */
+  async function start(address: string) {
+    const isDoor = address === '/' || signIn.some(({ path }) => address.startsWith(path))
+    if (!isDoor && getToken())
+      user = useUser()
+        .GetInfo({ appVersion: versionInfo.version })
+        .catch(() => {})
+    await stack.router.push(address)
+    // Until the first screen is there, the launch picture stands.
+    const isLoading = () => stack.top.value?.state === 'loading'
+    if (isLoading()) await new Promise(resolve => watch(isLoading, resolve, { once: true }))
+  }
+  return { app, stack, start }
 }

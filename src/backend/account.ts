@@ -1,4 +1,6 @@
-import { del, get, path, post, switching, type ApiResponse } from './request'
+import { getToken } from '@/platform/storage'
+import { versionInfo } from '@/settings'
+import { del, get, path, post, quietly, switching, type ApiResponse } from './request'
 
 export interface LoginForm {
   username: string
@@ -22,21 +24,31 @@ export interface UserInfo extends ApiResponse {
 }
 
 export const login = (form: LoginForm, headers: Record<string, string>) =>
-  post<{ access_token?: string }>(switching('/auth/login'), form, headers)
+  post<{ access_token?: string }>(switching('/auth/login'), form, headers, undefined, false)
 export const getInfo = (token: string, headers: Record<string, string>) =>
-  get(switching('/system/user/getInfo'), { token }, headers) as Promise<UserInfo>
+  get(switching('/system/user/getInfo'), { token }, headers, undefined, false) as Promise<UserInfo>
+/** The main tabs call it on every show: it tells the server which version is in use, and finds out a sign-in that has ended. */
+export const checkIn = () =>
+  get(
+    switching('/system/user/getInfo'),
+    { token: getToken() },
+    { appVersion: versionInfo.version },
+    undefined,
+    false,
+  ).catch(() => {})
 export const logout = () => get(switching('/auth/logout'))
 export const signout = (phoneNumber: string) => del(path`/dev-api/system/user/logout/${phoneNumber}`)
-export const getCodeImg = () => get(switching('/code')) as Promise<ApiResponse & { img?: string; uuid?: string }>
+export const getCodeImg = () =>
+  get(switching('/code'), undefined, ...quietly) as Promise<ApiResponse & { img?: string; uuid?: string }>
 export const getMessCodeApi = (query: { phoneNumber: string }) => get('/dev-api/auth/getPhoneAuthCode', query)
 export const bindUser = (body: { appPackageName: string; cid: string }) =>
-  post('/push-service/api/app_user/bind_user', body)
+  post('/push-service/api/app_user/bind_user', body, ...quietly)
 export const webLogin = (query: { loginType: string; key: string }) => get('/wx/api/wechat/qrLogin', query)
 export const getUserDeptPostNameByUserId = (deptId: string | number, userId: string | number) =>
   get<string>(switching(path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`))
 
 export const bindUserAndPhone = (clientId: string) =>
-  post(path`/gcgl/api/pmProjectNoticeUserPhone/bindUserAndPhone?appClientId=${clientId}`)
-export const sendNotice = () => post('/gcgl/api/pmProjectNotice/sendNotice')
+  post(path`/gcgl/api/pmProjectNoticeUserPhone/bindUserAndPhone?appClientId=${clientId}`, undefined, ...quietly)
+export const sendNotice = () => post('/gcgl/api/pmProjectNotice/sendNotice', undefined, ...quietly)
 export const queryListNoticeForApp = (title: string) =>
   get<{ jump_url: string }[]>(path`/gcgl/api/pmProjectNotice/queryListNoticeForApp?noticeTitle=${title}`)

@@ -1,6 +1,6 @@
 import { ask, hideLoading, loadingToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
-import settings, { BASE_URL } from '@/settings'
+import settings, { BASE_URL, mayReceiveToken } from '@/settings'
 
 export { BASE_URL, WEB_SERVICE_URL } from '@/settings'
 
@@ -48,7 +48,9 @@ export function queryOf(data: Query) {
 }
 
 const hasEnded = (code: unknown) => [1002, 1003].includes(Number(code))
-const isSignOut = (url: string) => /\/auth\/logout$|\/system\/user\/logout\//.test(url)
+const isSignOut = (url: string) => url.endsWith('/auth/logout')
+/** Values in a query may be secrets. */
+const bare = (url: string) => url.split('?')[0]
 
 async function request<Data, Row>(
   method: string,
@@ -59,48 +61,57 @@ async function request<Data, Row>(
   showLoading = true,
 ) {
   if (showLoading) void loadingToast('加载中')
+  const address = extra.url ?? BASE_URL + url
   const options = {
-    url: BASE_URL + url,
     method,
     timeout: 30_000,
     data: data ?? {},
     header: {
-      Authorization: `Bearer ${getToken()}`,
+      ...(mayReceiveToken(address) && { Authorization: `Bearer ${getToken()}`, sign: settings.sign }),
       'request-client': 'APP',
-      sign: settings.sign,
       ...header,
       'x-req-userid': session.userId() || 0,
     },
     ...extra,
   }
-  const query = options.method === 'GET' && queryOf(options.data as Query)
-  const address = options.url + ((query && (options.url.includes('?') ? '&' : '?') + query) || '')
+  const isGet = options.method === 'GET'
+  const query = isGet && queryOf(options.data as Query)
+  const headers = new Headers(isGet ? {} : { 'Content-Type': 'application/json' })
+  for (const [name, value] of Object.entries(options.header)) headers.set(name, String(value))
+  // AbortSignal.timeout would be shorter, but the web view of many a cheap phone has never heard of it.
+  const patience = new AbortController()
+  let isLate = false
+  const timer = setTimeout(() => {
+    isLate = true
+    patience.abort()
+  }, options.timeout)
   let answer: ApiResponse<Data, Row>
   try {
-    const response = await fetch(address, {
+    console.debug(options.method, bare(address))
+    const response = await fetch(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
       method: options.method,
-      headers: {
-        ...Object.fromEntries(Object.entries(options.header).map(([name, value]) => [name, String(value)])),
-        ...(options.method !== 'GET' && { 'Content-Type': 'application/json' }),
-      },
-      body: options.method === 'GET' ? undefined : JSON.stringify(options.data),
-      signal: AbortSignal.timeout(options.timeout),
+      headers,
+      body: isGet ? undefined : JSON.stringify(options.data),
+      signal: patience.signal,
     })
-    answer = (
-      options.responseType === 'arraybuffer' ? await response.arrayBuffer() : parse(await response.text())
-    ) as never
-    console.debug('answered', url.split('?')[0], answer.code)
+    // Who asks for a file may get an error answer instead.
+    const isFile =
+      options.responseType === 'arraybuffer' && !response.headers.get('Content-Type')?.includes('application/json')
+    answer = (isFile ? await response.arrayBuffer() : parse(await response.text())) as never
+    console.debug('answered', bare(url), answer.code)
   } catch (failure) {
-    console.debug('no answer', url.split('?')[0], (failure as Error).name)
-    throw new RequestFailure(
-      `request:fail ${(failure as Error).name === 'TimeoutError' ? 'timeout' : (failure as Error).message}`,
-    )
+    const reason = isLate ? 'timeout' : (failure as Error).message
+    console.debug('no answer', bare(url), reason)
+    throw new RequestFailure(`request:fail ${reason}`)
   } finally {
+    clearTimeout(timer)
     void hideLoading()
   }
   // A sign-out that finds the sign-in ended already has got what it wanted.
-  if (!hasEnded(answer.code) || isSignOut(options.url)) return answer
-  void ask({ content: '登录状态已失效，请重新登陆', cancel: false }).then(yes => (yes ? session.ended() : undefined))
+  if (!hasEnded(answer.code) || isSignOut(url)) return answer
+  ask({ content: '登录状态已失效，请重新登陆', cancel: false })
+    .then(yes => (yes ? session.ended() : undefined))
+    .catch(failure => console.debug('still signed in', failure))
   return new Promise<never>(() => {})
 }
 function parse(text: string): unknown {
@@ -123,3 +134,6 @@ export const get: Verb = (...args) => request('GET', ...(args as [string, Query]
 export const post: Verb = (...args) => request('POST', ...(args as [string, Query]))
 export const put: Verb = (...args) => request('PUT', ...(args as [string, Query]))
 export const del: Verb = (...args) => request('DELETE', ...(args as [string, Query]))
+
+/** The last arguments of a request whose screen shows by itself that something is on its way. */
+export const quietly = [undefined, undefined, false] as const

@@ -31,7 +31,7 @@ export async function uploadFile(
   body.append(name, file, nameOf(file))
   const to = /^https?:\/\//.test(address) ? address : BASE_URL + address
   try {
-    const response = await fetch(to, { method: 'POST', headers: header, body })
+    const response = await fetch(to, { method: 'POST', headers: header, body, signal: AbortSignal.timeout(300_000) })
     return (await response.json()) as UploadReply
   } catch (failure) {
     throw new RequestFailure(`uploadFile:fail ${(failure as Error).message}`)
@@ -41,19 +41,21 @@ export async function uploadFile(
 /** Shrinks pictures before they travel. The answer has the order of the input. */
 export async function imgCompress(files: Blob[], quality?: number) {
   void toast('压缩中。。。', 3000)
-  const shrink = async (file: Blob, i: number) => {
+  const small: Blob[] = []
+  // One after another: a cheap phone has no room for several of its own photos at once.
+  for (const [i, file] of files.entries()) {
     try {
-      return await shrinkImage(file, (quality || 80) / 100)
+      small.push(await shrinkImage(file, (quality || 80) / 100))
     } catch (failure) {
       void toast(`第${i + 1}张图片压缩失败`, 1500)
       throw failure
     }
   }
-  const small = await Promise.all(files.map(shrink))
   void hideToast()
   return small
 }
 async function shrinkImage(file: Blob, quality: number) {
+  if (file.size < 150_000) return file
   const picture = await createImageBitmap(file)
   const longest = 2400 // enough to read a drawing, a fifth of what a phone's camera gives
   const scale = Math.min(1, longest / Math.max(picture.width, picture.height))
@@ -61,7 +63,11 @@ async function shrinkImage(file: Blob, quality: number) {
     width: Math.round(picture.width * scale),
     height: Math.round(picture.height * scale),
   })
-  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  const pen = canvas.getContext('2d')!
+  pen.fillStyle = '#fff' // what is see-through would turn black
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  picture.close()
   const small = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality))
   if (!small) throw new Error('The picture could not be drawn')
   return small.size < file.size

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { getToken, removeToken, setToken } from '@/platform/storage'
 import { getInfo, login, logout, signout, type LoginForm } from './account'
-import { session } from './request'
+import { RequestFailure, session } from './request'
 
 const nobody = () => ({
   token: '',
@@ -30,6 +30,7 @@ export const useUser = defineStore('user', {
     async GetInfo({ appVersion }: { appVersion: string }) {
       const answer = await getInfo(this.token, { appVersion })
       const { user, roles, permissions } = answer
+      if (!user) throw new RequestFailure(answer.msg ?? '')
       this.deptId = user.deptId
       this.userId = user.userId
       this.nickName = user.nickName
@@ -53,7 +54,7 @@ export const useUser = defineStore('user', {
     /** Cancels the account. A refusal leaves the user signed in and rejects with the server's words. */
     async SignOut() {
       const answer = await signout(this.phoneNumber)
-      if (![200, 1002, 1003].includes(Number(answer.code))) throw answer.msg || '操作失败'
+      if (Number(answer.code) !== 200) throw answer.msg || '操作失败'
       this.forget()
     },
     forget() {

@@ -7,6 +7,8 @@ export interface Notice {
 /** What `screens/Notices.vue` shows. The waiting sign is one for the whole app, whoever asked for it. */
 export const notice = shallowRef<Notice>()
 export const waiting = shallowRef<string>()
+/** Work that must not be disturbed: it covers the screen until it has ended, whatever requests end meanwhile. */
+export const working = shallowRef<string>()
 
 let shown = 0
 function show(notice_: Notice, duration: number | null = 1500) {

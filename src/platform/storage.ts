@@ -1,8 +1,18 @@
 import { toast } from './notices'
 
+/** A store that the shell encrypts. It answers later, the app asks at once. */
+export interface SafeStore {
+  get: (key: string) => Promise<unknown>
+  set: (key: string, value: string) => Promise<unknown>
+  remove: (key: string) => Promise<unknown>
+}
+let safe: SafeStore | undefined
+let token: unknown
+
 /** The device's key-value storage. It is read synchronously, and a value reads back with the type it was written with. */
 export const storage = {
   get<T = unknown>(key: string): T | undefined {
+    if (safe && key === 'token') return token as T | undefined
     const text = localStorage.getItem(key)
     if (text === null) return undefined
     try {
@@ -12,10 +22,31 @@ export const storage = {
     }
   },
   set(key: string, value: unknown) {
-    localStorage.setItem(key, JSON.stringify(value))
+    if (safe && key === 'token') {
+      token = value
+      safe.set(key, String(value)).catch(() => toast('缓存token错误', 2000))
+    } else localStorage.setItem(key, JSON.stringify(value ?? null))
   },
-  remove: (key: string) => localStorage.removeItem(key),
-  clear: () => localStorage.clear(),
+  remove(key: string) {
+    if (safe && key === 'token') {
+      token = undefined
+      safe.remove(key).catch(() => toast('移除token错误', 2000))
+    }
+    localStorage.removeItem(key)
+  },
+  clear() {
+    storage.remove('token')
+    localStorage.clear()
+  },
+}
+
+/** From now on the token lies in the shell's safe store. One that an earlier version left in the clear moves there. */
+export async function keepTokenIn(store: SafeStore) {
+  const inTheClear = storage.get('token')
+  if (inTheClear) await store.set('token', String(inTheClear))
+  token = inTheClear ?? (await store.get('token')) ?? undefined
+  localStorage.removeItem('token')
+  safe = store
 }
 
 function guarded<T>(work: () => T, message: string, otherwise: T): T {

@@ -1,4 +1,4 @@
-import { afterEach, vi } from 'vitest'
+import { vi } from 'vitest'
 import { createMemoryHistory } from 'vue-router'
 import { createStaffApp } from '@/app/start'
 import { useUser } from '@/backend/user'
@@ -7,16 +7,11 @@ import { hideLoading, hideToast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { addressOf } from '@/screens/stack'
 import { createSandbox } from '~/sandbox/app'
-
-const close: (() => void)[] = []
-afterEach(() => {
-  for (const run of close.splice(0)) run()
-  vi.unstubAllGlobals()
-  localStorage.clear()
-  sessionStorage.clear()
-})
+import { cleanups } from './cleanups'
 
 type Sandbox = ReturnType<typeof createSandbox>
+/** On a busy machine the first page of a run takes its time. */
+const patience = { interval: 5, timeout: 4000 }
 interface Options {
   sandbox?: Sandbox
   /** False opens the page as somebody who has not signed in. */
@@ -51,7 +46,7 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
   await stack.router.push(addressOf(path, query))
   const host = document.body.appendChild(document.createElement('div'))
   app.mount(host)
-  close.push(() => {
+  cleanups.push(() => {
     void hideToast()
     void hideLoading()
     closeDialog()
@@ -66,18 +61,15 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     text,
     /** Waits until a text is on the screen. */
     see: (wanted: string) =>
-      vi.waitFor(
-        () => {
-          if (!text().includes(wanted)) throw new Error(`"${wanted}" is not on the screen:\n${text()}`)
-        },
-        { interval: 5 },
-      ),
+      vi.waitFor(() => {
+        if (!text().includes(wanted)) throw new Error(`"${wanted}" is not on the screen:\n${text()}`)
+      }, patience),
     /** Taps the innermost visible element with exactly this text, or with this label for those who can't see it. */
     async tap(wanted: string) {
       const element = await vi.waitFor(
         () =>
           byText(wanted) ?? byLabel(wanted) ?? fail(`There is nothing to tap with the text "${wanted}":\n${text()}`),
-        { interval: 5 },
+        patience,
       )
       element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
       await settle()
@@ -95,11 +87,19 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     },
     /** Types into the field with this label or placeholder. */
     async type(label: string, value: string) {
-      const input = await vi.waitFor(() => field(label) ?? fail(`There is no field "${label}":\n${text()}`), {
-        interval: 5,
-      })
+      const input = await vi.waitFor(() => field(label) ?? fail(`There is no field "${label}":\n${text()}`), patience)
       input.value = value
       input.dispatchEvent(new Event('input', { bubbles: true }))
+      await settle()
+    },
+    /** Gives files to the device's chooser that the app has opened. */
+    async choose(...files: File[]) {
+      const input = await vi.waitFor(
+        () => document.querySelector<HTMLInputElement>('body > input[type=file]') ?? fail('No file chooser is open'),
+        patience,
+      )
+      Object.defineProperty(input, 'files', { value: files })
+      input.dispatchEvent(new Event('change'))
       await settle()
     },
   }

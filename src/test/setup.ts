@@ -1,4 +1,23 @@
-import { afterAll } from 'vitest'
+import browserConsole from 'node:console'
+import { afterAll, afterEach, vi } from 'vitest'
+import { cleanups } from './cleanups'
+
+// Each request says in the log what becomes of it.
+console.debug = () => {}
+
+// The browser of the tests loads nothing into frames, and says so each time.
+const complain = browserConsole.error.bind(browserConsole)
+browserConsole.error = (...what: unknown[]) => {
+  if (!String(what[0]).includes('Iframe page loading is disabled')) complain(...what)
+}
+
+// The files of one worker share their modules: a hook in the kit would run for the first of them only.
+afterEach(() => {
+  for (const run of cleanups.splice(0)) run()
+  vi.unstubAllGlobals()
+  localStorage.clear()
+  sessionStorage.clear()
+})
 
 // PullRefresh reads window.scrollTop, a key that Vitest defines as undefined.
 Object.assign(globalThis, { scrollTop: 0 })

@@ -1,6 +1,8 @@
 import type { Page } from '@/screens/pages'
 
+const screens = () => import('./screens')
+
 export const pages: Page[] = [
-  { path: '/pages/startup', ownHeader: true, load: () => import('./Startup.vue') },
-  { path: '/pages/login/login', ownHeader: true, load: () => import('./SignIn.vue') },
+  { path: '/pages/startup', ownHeader: true, load: async () => ({ default: (await screens()).Startup }) },
+  { path: '/pages/login/login', ownHeader: true, load: async () => ({ default: (await screens()).SignIn }) },
 ]

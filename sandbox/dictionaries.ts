@@ -1,0 +1,15 @@
+import type { Hono } from 'hono'
+import { ok } from './answers'
+import type { World } from './world'
+
+/** Two services give dictionaries. Features put theirs into `world.dictionaries`: labels, or labels by their values. */
+export function addDictionaries(app: Hono, { dictionaries }: World) {
+  const rows = (type = '') => {
+    const labels = dictionaries[type]
+    if (!labels) return undefined
+    const byValue = Array.isArray(labels) ? labels.map((label, i) => [String(i + 1), label]) : Object.entries(labels)
+    return ok(byValue.map(([dictValue, dictLabel]) => ({ dictValue, dictLabel })))
+  }
+  app.get('/wx/api/wechat/common/dicList', c => rows(c.req.query('dictType')) ?? c.notFound())
+  app.get('/dev-api/system/dict/data/type/:type', c => rows(c.req.param('type')) ?? c.notFound())
+}

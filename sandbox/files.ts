@@ -1,0 +1,38 @@
+import type { Hono } from 'hono'
+import { ok } from './answers'
+
+/** Where the services take files. A feature that answers one of these in another way comes first. */
+const doors = [
+  '/gcgl/api/file/upload',
+  '/gcgl/api/file/uploadGcPicMarkSingle',
+  '/gcgl/api/signUpload',
+  '/gcgl/file/upload',
+  '/dev-api/gcgl/file/upload',
+  '/dev-api/gcgl/file/uploadWatermarkApp',
+  '/dev-api/gcgl/file/uploadWatermarkOwnerApp',
+  '/colligate/api/commonRequest/upload',
+  '/dev-api/colligate/colligate/api/commonRequest/upload',
+  '/dev-api/colligate/uploadFile/upload',
+  '/dev-api/wx/file/upload',
+  '/suggestion/api/file/upload',
+  '/meet/api/file/upload',
+  '/kq/api/leave/upload',
+  '/kq/api/epidemic/upload',
+  '/kq/api/personalBusiness/writeoff/upload',
+]
+
+/** The stored files of the stand-in: what was sent is shown again under its address. */
+export function addFiles(app: Hono) {
+  const files: File[] = []
+  for (const door of doors)
+    app.post(door, async c => {
+      const sent = [...(await c.req.formData()).values()].find(value => typeof value !== 'string')
+      const file = (sent ?? new File([], 'empty')) as File
+      const number = files.push(file)
+      return ok({ url: `/files/${number}/${encodeURIComponent(file.name)}`, name: file.name, originalName: file.name })
+    })
+  app.get('/files/:number/:name', async c => {
+    const file = files[Number(c.req.param('number')) - 1]
+    return file ? c.body(await file.arrayBuffer(), 200, { 'Content-Type': file.type }) : c.notFound()
+  })
+}

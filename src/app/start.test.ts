@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest'
+import { createMemoryHistory } from 'vue-router'
+import { useUser } from '@/backend/user'
+import { closeDialog } from '@/platform/dialog'
+import { storage } from '@/platform/storage'
+import { createSandbox } from '~/sandbox/app'
+import { createStaffApp } from './start'
+
+/** The app as a reload or a link starts it: with a token on the device, and nobody in the store. */
+async function reload(address: string, getInfo?: () => Response | Promise<Response>) {
+  const { app: server } = createSandbox()
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) =>
+    url.includes('getInfo') && getInfo ? getInfo() : server.request(new Request(url, { ...init, signal: undefined })),
+  )
+  storage.set('token', 'kept')
+  const { app, stack, start } = createStaffApp(createMemoryHistory())
+  const host = document.body.appendChild(document.createElement('div'))
+  void start(address).then(() => app.mount(host))
+  const stop = () => {
+    app.unmount()
+    host.remove()
+  }
+  return { stack, host, stop }
+}
+
+test('a page opened by its address finds the user loaded, or opens without him', async () => {
+  let give = (_answer: Response) => {}
+  const late = new Promise<Response>(resolve => (give = resolve))
+  const first = await reload('/pages/nowhere', () => late)
+  await new Promise(resolve => setTimeout(resolve, 100))
+  expect(first.host.textContent).toBe('')
+  const { user, roles, permissions } = createSandbox().world
+  give(Response.json({ code: 200, user, roles, permissions }))
+  await vi.waitFor(() => expect(first.host.textContent).toContain('页面不存在'))
+  expect(useUser().nickName).toBe('周青')
+  first.stop()
+
+  const second = await reload('/pages/nowhere', () => Promise.reject(new Error('no network')))
+  await vi.waitFor(() => expect(second.host.textContent).toContain('页面不存在'))
+  second.stop()
+})
+
+test('a sign-in that has ended meanwhile leads to the sign-in screen, and from there on', async () => {
+  let code = 1002
+  const { user } = createSandbox().world
+  const { stack, stop } = await reload('/pages/nowhere', () => Response.json({ code, user }))
+  const confirm = await vi.waitFor(() => document.querySelector<HTMLElement>('.van-dialog__confirm')!.click() ?? true)
+  expect(confirm).toBe(true)
+  await vi.waitFor(() => expect(stack.top.value).toMatchObject({ path: '/pages/login/login', state: 'ready' }))
+  code = 200
+  await stack.switchTab('/pages/home/homeIndex/home')
+  await vi.waitFor(() => expect(stack.top.value?.state).toBe('ready'))
+  closeDialog()
+  stop()
+})

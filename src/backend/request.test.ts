@@ -1,0 +1,109 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { setToken, storage } from '@/platform/storage'
+import { waiting } from '@/platform/notices'
+import { queryOf, get, post, del, path, RequestFailure } from './request'
+import { logout } from './account'
+
+afterEach(() => void vi.restoreAllMocks())
+
+/** The app without a user, with a back-end that gives this answer to everything. */
+const opened = (answer: () => Response | Promise<Response>) =>
+  openScreen('/pages/nowhere', {}, { signedIn: false, answer })
+
+test('values reach the server whole, wherever they stand', () => {
+  expect(path`/user/${'a/b?c#d'}/${7}/${undefined}`).toBe('/user/a%2Fb%3Fc%23d/7/')
+  const query = { name: '甲&乙=丙', none: null, empty: '', left: undefined, zero: 0, off: false, ids: [1, 2] }
+  expect(Object.fromEntries(new URLSearchParams(queryOf(query)))).toEqual({
+    name: '甲&乙=丙',
+    none: '',
+    empty: '',
+    zero: '0',
+    off: 'false',
+    ids: '[1,2]',
+  })
+})
+
+test('each request carries the sign-in, and the caller may replace all but the user id', async () => {
+  const sent: Request[] = []
+  await openScreen('/pages/nowhere', {}, { answer: request => (sent.push(request), Response.json({ code: 200 })) })
+  sent.length = 0
+  await get('/list?a=1', { b: 2 })
+  await post('/save', undefined, { authorization: 'mine', 'x-req-userid': 'mine' })
+  await del('/row')
+  await get('/x', undefined, {}, { url: 'https://elsewhere.example/x' })
+  const seen = await Promise.all(
+    sent.map(async ({ method, url, headers, text }, i) => [
+      method,
+      url.replace(location.origin, ''),
+      headers.get('authorization')?.trim() ?? null,
+      headers.get('x-req-userid'),
+      await text.call(sent[i]),
+    ]),
+  )
+  expect(seen).toEqual([
+    ['GET', '/list?a=1&b=2', 'Bearer test-token', '1024', ''],
+    ['POST', '/save', 'mine', '1024', '{}'],
+    ['DELETE', '/row', 'Bearer test-token', '1024', '{}'],
+    ['GET', 'https://elsewhere.example/x', null, '1024', ''],
+  ])
+})
+
+test('any answer of the server is an answer, and only silence is a failure', async () => {
+  const answers: [unknown, () => Response | Promise<Response>][] = [
+    [{ code: 500, msg: '忙' }, () => Response.json({ code: 500, msg: '忙' }, { status: 500 })],
+    ['<h1>502</h1>', () => new Response('<h1>502</h1>', { status: 502 })],
+    ['', () => Response.json(null)],
+  ]
+  let answer = answers[0]![1]
+  await opened(() => answer())
+  for (const [wanted, next] of answers) {
+    answer = next
+    expect(await get('/x')).toEqual(wanted)
+  }
+  answer = () => Promise.reject(new TypeError('no network'))
+  const failure = get('/x')
+  expect(waiting.value).toBe('加载中')
+  await expect(failure).rejects.toBeInstanceOf(RequestFailure)
+  expect(waiting.value).toBeUndefined()
+})
+
+test('a request that gets no answer in time fails', async () => {
+  await opened(() => Response.json({ code: 200 }))
+  vi.stubGlobal('fetch', (_url: string, { signal }: RequestInit) => {
+    return new Promise((_, fail) => signal!.addEventListener('abort', () => fail(new Error('aborted'))))
+  })
+  await expect(get('/x', null, {}, { timeout: 10 })).rejects.toMatchObject({ errMsg: 'request:fail timeout' })
+})
+
+test('who asks for a file gets its bytes, or the answer that says why not', async () => {
+  let answer = new Response('%PDF', { headers: { 'Content-Type': 'application/pdf' } })
+  await opened(() => answer)
+  const file = (await get('/x', null, {}, { responseType: 'arraybuffer' })) as unknown as ArrayBuffer
+  expect(new TextDecoder().decode(file)).toBe('%PDF')
+  answer = Response.json({ code: 500, msg: '无权导出' })
+  expect(await get('/x', null, {}, { responseType: 'arraybuffer' })).toEqual({ code: 500, msg: '无权导出' })
+})
+
+test('an ended sign-in leads to the sign-in screen, also when the sign-out finds it ended', async () => {
+  setToken('old')
+  storage.set('nickName', '周青')
+  const screen = await openScreen('/pages/nowhere', {}, { answer: () => Response.json({ code: '1003' }) })
+  const settled = vi.fn()
+  get('/x').then(settled, settled)
+  await screen.see('登录状态已失效，请重新登陆')
+  await screen.tap('确定')
+  await screen.see('账号登录')
+  expect([storage.get('token'), storage.get('nickName')]).toEqual([undefined, '周青'])
+  expect(document.body.textContent).not.toContain('取消')
+  expect(settled).not.toHaveBeenCalled()
+  expect(await logout()).toEqual({ code: '1003' })
+})
+
+test('no secret of a query stands in the log', async () => {
+  const log = vi.spyOn(console, 'debug')
+  await opened(() => Response.json({ code: 200 }))
+  await get('/x?token=secret', { token: 'secret' })
+  expect(log).toHaveBeenCalled()
+  expect(JSON.stringify(log.mock.calls)).not.toContain('secret')
+})

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { storage } from '@/platform/storage'
+import { RequestFailure } from './request'
+import { useUser } from './user'
+
+const form = { username: ' zhouqing ', password: 'x', phoneAuthCode: '', uuid: '' }
+const user = { userId: 7, userName: 'li', nickName: '李', deptId: 3, dept: { deptName: '财务部' }, phonenumber: '139' }
+
+/** A signed-in user, with a back-end that gives these answers one after the other. */
+async function withAnswers(...answers: object[]) {
+  const screen = await openScreen(
+    '/pages/nowhere',
+    {},
+    { answer: () => Response.json(answers.shift() ?? { code: 200 }) },
+  )
+  return { ...screen, store: useUser() }
+}
+
+test('a sign-in keeps the token, and says in two ways that there is none', async () => {
+  const { store } = await withAnswers(
+    { code: 500, msg: '密码错误' },
+    { code: 200, data: {} },
+    { code: 200, data: { access_token: 'new' } },
+  )
+  await expect(store.Login(form)).rejects.toBe('登录失败')
+  await expect(store.Login(form)).rejects.toBe('未返回token')
+  expect(storage.get('token')).toBe('test-token')
+  await store.Login(form)
+  expect([storage.get('token'), store.token]).toEqual(['new', 'new'])
+})
+
+test('loading the user fills the store and the device', async () => {
+  const { store } = await withAnswers(
+    { code: 200, user, roles: ['boss'], permissions: ['a'] },
+    { code: 200, user, roles: [], permissions: ['b'] },
+    { code: 500, msg: '忙' },
+  )
+  await store.GetInfo({ appVersion: '1' })
+  expect(store).toMatchObject({ name: 'li', nickName: '李', deptName: '财务部', phoneNumber: '139', roles: ['boss'] })
+  expect(['userId', 'nickName', 'deptName', 'deptId'].map(key => storage.get(key))).toEqual([7, '李', '财务部', 3])
+  await store.GetInfo({ appVersion: '1' })
+  expect([store.roles, store.permissions]).toEqual([['ROLE_DEFAULT'], ['a']])
+  await expect(store.GetInfo({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)
+})
+
+test('any answer signs out, but only a granted cancellation does', async () => {
+  const { store } = await withAnswers({ code: 500, msg: '尚有未结清的款项' }, { code: 500 })
+  await expect(store.SignOut()).rejects.toBe('尚有未结清的款项')
+  expect([store.nickName, storage.get('token')]).toEqual(['周青', 'test-token'])
+  await store.LogOut()
+  expect(store).toMatchObject({ userId: '', deptId: [], roles: [], permissions: [] })
+  expect([storage.get('token'), storage.get('userId')]).toEqual([undefined, 1024])
+})

@@ -1,0 +1,21 @@
+import { onUnmounted, ref } from 'vue'
+
+/** Counts from 60 to 0. It goes by the clock: while the user reads his text message, the phone lets the app sleep. */
+export function useCountdown() {
+  const left = ref<number>()
+  let timer: ReturnType<typeof setInterval> | undefined
+  function stop() {
+    clearInterval(timer)
+    left.value = undefined
+  }
+  function start() {
+    const began = Date.now()
+    left.value = 60
+    timer = setInterval(() => {
+      left.value = 60 - Math.round((Date.now() - began) / 1000)
+      if (left.value < 0) stop()
+    }, 1000)
+  }
+  onUnmounted(stop)
+  return { left, start }
+}

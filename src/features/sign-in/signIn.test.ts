@@ -1,0 +1,136 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { useUser } from '@/backend/user'
+import { runtime } from '@/platform/runtime'
+import { storage } from '@/platform/storage'
+
+const { platform } = runtime
+afterEach(() => {
+  runtime.platform = platform
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
+const signedOut = { signedIn: false }
+const home = '/pages/home/homeIndex/home'
+
+test('the first day: sign in by password, sign out, and find the name offered again', async () => {
+  const screen = await openScreen('/pages/startup', {}, signedOut)
+  await screen.see('账号登录')
+  storage.set('cid', 'phone-1')
+  await screen.type('用户名', ' zhouqing')
+  await screen.type('密码', 'lanqi2026')
+  await screen.tap('登录注册即表示同意')
+  await screen.tap('登 录')
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(home))
+  const login = screen.requests.find(({ path }) => path.endsWith('/login'))!
+  expect(login.body).toMatchObject({
+    username: 'zhouqing',
+    loginType: 'app_login_user:big:',
+    uuid: expect.stringMatching(/./),
+    header: { appVersion: '1.0.174' },
+  })
+  expect(login.headers).toMatchObject({ appVersion: '1.0.174' })
+  await vi.waitFor(() => {
+    const paths = screen.requests.map(({ path }) => path)
+    expect(paths).toContain('/gcgl/api/pmProjectNotice/sendNotice')
+    expect(screen.requests.find(({ path }) => path.endsWith('/bind_user'))?.body).toMatchObject({ cid: 'phone-1' })
+  })
+
+  await useUser().LogOut()
+  await screen.stack.relaunch('/pages/startup')
+  await screen.see('账号登录')
+  const fields = [...document.querySelectorAll<HTMLInputElement>('.sign-in .gcgl-input input')]
+  expect(fields.map(({ value }) => value)).toEqual([' zhouqing', ''])
+})
+
+test('nothing is sent before all is filled in, and a refused sign-in keeps what was typed', async () => {
+  const screen = await openScreen('/pages/login/login', {}, signedOut)
+  const logins = () => screen.requests.filter(({ path }) => path.endsWith('/login'))
+  const steps: [says: string, label?: string, value?: string][] = [
+    ['用户名不能为空'],
+    ['密码不能为空', '用户名', 'zhouqing'],
+    ['请同意用户隐私条款', '密码', 'wrong'],
+  ]
+  for (const [says, label, value = ''] of steps) {
+    if (label) await screen.type(label, value)
+    await screen.tap('登 录')
+    await screen.see(says)
+  }
+  await screen.tap('验证码登录')
+  await screen.tap('登 录')
+  await screen.see('请输入正确的手机号码')
+  await screen.type('用户名', '13800001024')
+  await screen.tap('登 录')
+  await screen.see('验证码不能为空')
+  expect(logins()).toHaveLength(0)
+  await screen.tap('登录注册即表示同意')
+  await screen.type('验证码', '000000')
+  await screen.tap('登 录')
+  await screen.see('登录失败')
+  expect(logins()[0]!.headers).toMatchObject({ 'login-style': 'phoneAuthCode' })
+  await screen.type('验证码', '246810')
+  await screen.tap('登 录')
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(home))
+})
+
+test('a code is asked for once a minute, and only success is called that', async () => {
+  const answers = [
+    () => Response.json({ code: 500, msg: '该手机号未注册' }),
+    () => Promise.reject(new Error('no network')),
+    () => Response.json({ code: 200 }),
+  ]
+  let asked = 0
+  const screen = await openScreen(
+    '/pages/login/login',
+    {},
+    { ...signedOut, answer: ({ url }) => (url.includes('getPhoneAuthCode') ? answers[asked++]!() : undefined) },
+  )
+  await screen.tap('验证码登录')
+  await screen.type('用户名', '13800001024')
+  for (const says of ['该手机号未注册', '获取短信验证码失败,请重试', '获取成功']) {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
+    await screen.tap('获取')
+    await screen.see(says)
+    await screen.tap('60')
+    vi.advanceTimersByTime(60_000)
+    await screen.see('\n0\n')
+    vi.advanceTimersByTime(1000)
+    await screen.see('\n获取\n')
+    vi.useRealTimers()
+  }
+  expect(asked).toBe(3)
+})
+
+test('only an iPhone asks for consent, and it asks until it is given', async () => {
+  const restart = vi.spyOn(runtime, 'restart').mockImplementation(() => {})
+  const cases: [platform: typeof runtime.platform, stored: unknown, sees: string][] = [
+    ['android', undefined, '账号登录'],
+    ['ios', '1', '账号登录'],
+    ['ios', 0, '不同意并退出'],
+  ]
+  for (const [platform, stored, sees] of cases) {
+    runtime.platform = platform
+    storage.set('privacyAggre', stored)
+    const screen = await openScreen('/pages/startup', {}, signedOut)
+    await screen.see(sees)
+    if (sees === '账号登录') continue
+    await screen.tap('不同意并退出')
+    expect([restart.mock.calls.length, storage.get('privacyAggre')]).toEqual([1, 0])
+  }
+  const screen = await openScreen('/pages/startup', {}, signedOut)
+  await screen.tap('同意')
+  await screen.see('账号登录')
+  expect(storage.get('privacyAggre')).toBe(1)
+})
+
+test('a token opens the home tab when it still yields the user', async () => {
+  let works = true
+  const answer = ({ url }: Request) => (url.includes('getInfo') && !works ? Response.json({ code: 500 }) : undefined)
+  const screen = await openScreen('/pages/startup', {}, { answer })
+  await vi.waitFor(() => expect(screen.stack.ids.value).toEqual([home]))
+  works = false
+  await screen.stack.relaunch('/pages/startup')
+  await screen.see('获取用户权限roles失败')
+  await screen.see('账号登录')
+  expect(storage.get('token')).toBe('test-token')
+})

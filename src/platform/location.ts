@@ -1,0 +1,36 @@
+import { isNative } from './runtime'
+
+export interface Place {
+  latitude: number
+  longitude: number
+}
+// The plugin itself must not come out of a promise: it takes any call for one of its own, `then` too.
+const plugin = () => import('@capacitor/geolocation')
+const precise = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 }
+
+/** Asks the user for the use of his position, if he hasn't been asked yet. */
+export async function askForLocation() {
+  const { Geolocation: geolocation } = await plugin()
+  try {
+    if (isNative) return (await geolocation.requestPermissions()).location === 'granted'
+    const { location } = await geolocation.checkPermissions()
+    if (location !== 'prompt') return location === 'granted'
+  } catch {
+    // The device's location service is off, or a browser that can't tell beforehand.
+    if (isNative) return false
+  }
+  // A browser asks when the position is first used.
+  return geolocation.getCurrentPosition(precise).then(
+    () => true,
+    ({ code }: { code?: number }) => code !== 1,
+  )
+}
+
+/** The position in the coordinates that the group's services count in (GCJ-02), to some centimetres. */
+export async function locate(): Promise<Place> {
+  const [{ Geolocation: geolocation }, { default: gcoord }] = await Promise.all([plugin(), import('gcoord')])
+  const { coords } = await geolocation.getCurrentPosition(precise)
+  const [longitude, latitude] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02)
+  const short = (degrees: number) => Number(degrees.toFixed(6))
+  return { latitude: short(latitude!), longitude: short(longitude!) }
+}

@@ -1,0 +1,112 @@
+import { SecureStorage } from '@aparajita/capacitor-secure-storage'
+import { FileOpener } from '@capacitor-community/file-opener'
+import { App } from '@capacitor/app'
+import { Capacitor } from '@capacitor/core'
+import { FileTransfer } from '@capacitor/file-transfer'
+import { Directory, Filesystem } from '@capacitor/filesystem'
+import { LocalNotifications } from '@capacitor/local-notifications'
+import { PushNotifications } from '@capacitor/push-notifications'
+import { Badge } from '@capawesome/capacitor-badge'
+import { LiveUpdate } from '@capawesome/capacitor-live-update'
+import { badge } from './badge'
+import { checkDigest, installer, type Download, type Package } from './installer'
+import { push } from './push'
+import { runtime } from './runtime'
+import { keepTokenIn } from './storage'
+
+/**
+ * Puts the phone's functions in the place of the browser's. Loaded in the native shell only, before the first screen.
+ * The native projects give Android's permission REQUEST_INSTALL_PACKAGES, and an empty list of `presentationOptions`
+ * for pushes: the app itself shows those that arrive while it runs.
+ */
+export async function useShell() {
+  const { id, version } = await App.getInfo()
+  const phone: typeof runtime = {
+    platform: Capacitor.getPlatform() as 'ios' | 'android',
+    appid: id,
+    version,
+    restart: () => void LiveUpdate.reload(),
+    quit: () => void App.exitApp(),
+    onBackKey: run => void App.addListener('backButton', () => void (run() || App.minimizeApp())),
+  }
+  Object.assign(runtime, phone)
+  Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
+  Object.assign(installer, { has: () => false, download, keep: () => void LiveUpdate.ready() })
+  Object.assign(push, phonePush())
+  await keepTokenIn({
+    get: key => SecureStorage.get(key, false),
+    set: (key, value) => SecureStorage.set(key, value, false),
+    remove: key => SecureStorage.remove(key),
+  })
+}
+
+function phonePush(): typeof push {
+  let id: Promise<string> | undefined
+  const register = () =>
+    new Promise<string>(resolve => {
+      void PushNotifications.addListener('registration', ({ value }) => resolve(value))
+      void PushNotifications.addListener('registrationError', () => resolve(''))
+      PushNotifications.requestPermissions()
+        .then(() => PushNotifications.register())
+        .catch(() => resolve(''))
+    })
+  return {
+    clientId: () => (id ??= register()),
+    onClick(run) {
+      void PushNotifications.addListener('pushNotificationActionPerformed', tap => run(tap.notification.data))
+      void LocalNotifications.addListener('localNotificationActionPerformed', tap => run(tap.notification.extra))
+    },
+    onReceive: run =>
+      void PushNotifications.addListener('pushNotificationReceived', ({ title, body, data }) =>
+        run({ title, content: body, payload: data }),
+      ),
+    notify: ({ title = '', content = '', payload }) =>
+      void LocalNotifications.schedule({
+        notifications: [{ id: Date.now() % 2 ** 31, title, body: content, extra: payload }],
+      }),
+  }
+}
+
+type Progress = (received: number, total: number) => void
+const download = (newer: Package, progress: Progress) =>
+  newer.isFull ? downloadFull(newer, progress) : downloadFiles(newer, progress)
+
+/** The app's own files: the shell fetches, checks and unpacks them by itself. */
+async function downloadFiles({ url, sha256, edition }: Package, progress: Progress): Promise<Download> {
+  const bundleId = edition.replace(/[^\w.]+/g, '-')
+  const listener = await LiveUpdate.addListener('downloadBundleProgress', ({ downloadedBytes, totalBytes }) =>
+    progress(downloadedBytes, totalBytes),
+  )
+  try {
+    await LiveUpdate.deleteBundle({ bundleId }).catch(() => {}) // what an interrupted attempt has left
+    await LiveUpdate.downloadBundle({ url, bundleId, checksum: sha256 })
+  } finally {
+    await listener.remove()
+  }
+  return { status: 200, install: async () => (await LiveUpdate.setNextBundle({ bundleId }), true) }
+}
+
+/** A full package goes to the phone's own installer, which asks the user. */
+async function downloadFull({ url, sha256 }: Package, progress: Progress): Promise<Download> {
+  const { uri } = await Filesystem.getUri({ directory: Directory.Cache, path: 'update.apk' })
+  const listener = await FileTransfer.addListener('progress', ({ bytes, contentLength }) =>
+    progress(bytes, contentLength),
+  )
+  const install = async () => {
+    const file = await fetch(Capacitor.convertFileSrc(uri))
+    await checkDigest(await file.arrayBuffer(), sha256)
+    await FileOpener.open({ filePath: uri, contentType: 'application/vnd.android.package-archive' })
+    return false
+  }
+  try {
+    // A redirect could lead to a host that nobody trusts.
+    await FileTransfer.downloadFile({ url, path: uri, progress: true, disableRedirects: true })
+    return { status: 200, install }
+  } catch (failure) {
+    const { httpStatus } = (failure as { data?: { httpStatus?: number } }).data ?? {}
+    if (!httpStatus) throw failure
+    return { status: httpStatus, install }
+  } finally {
+    await listener.remove()
+  }
+}
