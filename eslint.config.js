@@ -7,6 +7,12 @@ export default [
   {
     files: ['**/*.vue'],
     languageOptions: { parserOptions: { parser } },
-    rules: { 'vue/multi-word-component-names': 'off', 'no-undef': 'off', 'no-unused-vars': 'off' },
+    rules: {
+      'vue/multi-word-component-names': 'off',
+      'no-undef': 'off',
+      'no-unused-vars': 'off',
+      // A component may fill the record that it is given.
+      'vue/no-mutating-props': ['error', { shallowOnly: true }],
+    },
   },
 ]

@@ -48,6 +48,8 @@ export interface Question {
   cancel?: boolean
 }
 let last: Promise<unknown> = Promise.resolve()
+/** Whatever was asked before: a question that nobody can answer any more would hold up all that follow. */
+export const forgetQuestions = () => void (last = Promise.resolve())
 
 /** Asks after the questions before it have been answered. Gives true for the confirming button. */
 export function ask({ title = '提示', content, confirmText = '确定', cancelText = '取消', cancel = true }: Question) {

@@ -1,5 +1,6 @@
 import browserConsole from 'node:console'
 import { afterAll, afterEach, vi } from 'vitest'
+import { forgetQuestions } from '@/platform/notices'
 import { cleanups } from './cleanups'
 
 // Each request says in the log what becomes of it.
@@ -14,6 +15,7 @@ browserConsole.error = (...what: unknown[]) => {
 // The files of one worker share their modules: a hook in the kit would run for the first of them only.
 afterEach(() => {
   for (const run of cleanups.splice(0)) run()
+  forgetQuestions()
   vi.unstubAllGlobals()
   localStorage.clear()
   sessionStorage.clear()
