@@ -44,8 +44,12 @@ test('a sign-in that has ended meanwhile leads to the sign-in screen, and from t
   let code = 1002
   const { user } = createSandbox().world
   const { stack, stop } = await reload('/pages/nowhere', () => Response.json({ code, user }))
-  const confirm = await vi.waitFor(() => document.querySelector<HTMLElement>('.van-dialog__confirm')!.click() ?? true)
-  expect(confirm).toBe(true)
+  await vi.waitFor(() => {
+    const dialog = document.querySelector<HTMLElement>('.van-dialog')!
+    // The kit keeps one dialog: the one of an earlier test may still lie there, closed.
+    expect(dialog.style.display).not.toBe('none')
+    dialog.querySelector<HTMLElement>('.van-dialog__confirm')!.click()
+  })
   await vi.waitFor(() => expect(stack.top.value).toMatchObject({ path: '/pages/login/login', state: 'ready' }))
   code = 200
   await stack.switchTab('/pages/home/homeIndex/home')

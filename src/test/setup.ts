@@ -1,7 +1,7 @@
 import browserConsole from 'node:console'
 import { afterAll, afterEach, vi } from 'vitest'
 import { forgetQuestions } from '@/platform/notices'
-import { cleanups } from './cleanups'
+import { cleanUp } from './cleanups'
 
 // Each request says in the log what becomes of it.
 console.debug = () => {}
@@ -14,7 +14,9 @@ browserConsole.error = (...what: unknown[]) => {
 
 // The files of one worker share their modules: a hook in the kit would run for the first of them only.
 afterEach(() => {
-  for (const run of cleanups.splice(0)) run()
+  cleanUp()
+  // The choice of a file that a test has left open.
+  document.querySelectorAll('body > input').forEach(input => input.remove())
   forgetQuestions()
   vi.unstubAllGlobals()
   localStorage.clear()

@@ -1,0 +1,31 @@
+import { getDocument, PDFWorker, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
+// oxlint-disable-next-line import/default -- the bundler makes one
+import Worker from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker'
+
+export type { PDFDocumentProxy }
+
+const files = (folder: string) => new URL(`static/pdf/${folder}/`, document.baseURI).href
+
+/** Opens a document. `close` also ends what is still under way. */
+export function openDocument(url: string, progress: (share: number) => void) {
+  const port = new Worker()
+  const worker = new PDFWorker({ port: port as unknown as null })
+  const task = getDocument({
+    url,
+    worker,
+    cMapUrl: files('cmaps'),
+    standardFontDataUrl: files('standard_fonts'),
+    wasmUrl: files('wasm'),
+    iccUrl: files('iccs'),
+    isEvalSupported: false,
+  })
+  task.onProgress = ({ loaded, total }: { loaded: number; total: number }) => total && progress(loaded / total)
+  return {
+    document: task.promise,
+    async close() {
+      await task.destroy()
+      worker.destroy()
+      port.terminate()
+    },
+  }
+}

@@ -1,0 +1,48 @@
+import { queryOf } from '@/backend/request'
+import { withProps, type Page } from '@/screens/pages'
+import settings, { BASE_URL, mayReceiveToken } from '@/settings'
+
+/** A screen that is a page drawn by a back-end, such as a report or a map. */
+export interface ServerPage {
+  path: string
+  /** The port of its service, which has no gateway in front of it in the profile "dev". Without one nothing shows there. */
+  devPort?: number
+  /** Default: the gateway. */
+  origin?: string
+  /** False for a page that reads no sign-in. */
+  token?: false
+  /** Travels as JSON under the name `param`. */
+  param?: (query: Record<string, string>) => unknown
+  /** Further values of the address, behind the token. */
+  query?: (query: Record<string, string>) => object
+  /** The server page keeps its old state unless each load has an address of its own. */
+  fresh?: boolean
+  /** What stands on the screen while the page is on its way. */
+  loading?: string
+}
+
+/** `load: webPage({ path: '/psi/webView/graph/month', devPort: 9202 })` makes a page of the registry. */
+export const webPage = (page: ServerPage): Page['load'] =>
+  withProps(
+    () => import('./ServerPage.vue'),
+    async () => ({ page }),
+  )
+
+/** Whether the page is told who has signed in. Pages outside the group never are. */
+export const readsToken = ({ token, origin }: ServerPage) => token !== false && (!origin || mayReceiveToken(origin))
+
+/** Empty when the profile has no place for the page. */
+export function addressOfPage(page: ServerPage, query: Record<string, string>, token: string, version: number) {
+  const { protocol, hostname } = new URL(BASE_URL)
+  const dev = page.devPort && `${protocol}//${hostname}:${page.devPort}`
+  const origin = { prod: page.origin ?? BASE_URL, dev }[settings.profiles]
+  if (!origin) return ''
+  const values = queryOf({
+    version: page.fresh ? version : undefined,
+    token: readsToken(page) ? token : undefined,
+    // The JSON of an empty text too: two quotation marks, as the report pages expect.
+    param: page.param && JSON.stringify(page.param(query)),
+    ...page.query?.(query),
+  })
+  return `${origin}${page.path}${values && `?${values}`}`
+}

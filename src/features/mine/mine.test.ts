@@ -1,0 +1,96 @@
+import { expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import { cleanUp } from '@/test/cleanups'
+import { openScreen } from '@/test/kit'
+import { follow } from './scanning'
+
+const scanned = vi.hoisted(() => ({ text: '' as string | undefined, isAllowed: true }))
+vi.mock('@/platform/scanner', () => ({
+  askForCamera: async () => scanned.isAllowed,
+  phoneScanner: async () => scanned.text,
+}))
+const mine = '/pages/home/homeMine/index'
+const manifest = (answer: () => Response) => (request: Request) =>
+  request.url.includes('/app.json') ? answer() : undefined
+
+test('a newer version is offered, and only when there is one', async () => {
+  const newer = { version: '1.0.175', wgtVersion: 175, wgtUrl: 'http://localhost:4500/assets/new.wgt' }
+  const cases: [() => Response, boolean][] = [
+    [() => Response.json(newer), true],
+    [() => Response.json({ ...newer, version: '1.0.174' }), false],
+    [() => Response.json(null), false],
+    [() => Response.json(newer, { status: 404 }), false],
+    [() => Response.error(), false],
+  ]
+  for (const [answer, isOffered] of cases) {
+    const screen = await openScreen(mine, {}, { answer: manifest(answer) })
+    await screen.see('1.0.174')
+    await new Promise(resolve => setTimeout(resolve, 20))
+    expect(screen.text().includes('更新')).toBe(isOffered)
+    cleanUp()
+  }
+})
+
+test('what a scanned code says decides where it leads', async () => {
+  const screen = await openScreen(mine)
+  scanned.text = 'anti:form/7?x=1:more'
+  await screen.tap('扫一扫')
+  await vi.waitFor(() => expect(screen.stack.top.value!.query).toEqual({ uid: 'form/7?x=1' }))
+  expect(storage.get('camera')).toBe(true)
+
+  await follow('anti-fake without a second field')
+  expect(screen.stack.ids.value).toHaveLength(2)
+})
+
+test('a web sign-in counts as done only when the server says so', async () => {
+  const answers = [
+    { code: 500, msg: '二维码已过期' },
+    { code: 200, msg: '' },
+  ]
+  const asked: string[] = []
+  const answer = (request: Request) => {
+    if (!request.url.includes('qrLogin')) return undefined
+    asked.push(new URL(request.url).searchParams.get('key')!)
+    return Response.json(answers.shift())
+  }
+  const screen = await openScreen(mine, {}, { answer })
+  for (const [button, told] of [['取消'], ['确定', '二维码已过期'], ['确定', '操作成功']]) {
+    const done = follow('web:key&1')
+    await screen.see('确定要授权登录澜州岚栖云吗？')
+    await screen.tap(button!)
+    await done
+    if (told) await screen.see(told)
+  }
+  expect(asked).toEqual(['web:key&1', 'web:key&1'])
+})
+
+test('the work bench takes the second place in the tab bar and gives it back', async () => {
+  const screen = await openScreen(mine)
+  const tabs = () => [...document.querySelectorAll('.tab-bar [role=tab]')].map(tab => tab.textContent!.trim())
+  const before = tabs()
+  await screen.tap('姓名')
+  expect(tabs()).toEqual(['首页', '工作', before[2], '我的'])
+  await screen.tap('姓名')
+  expect(tabs()).toEqual(before)
+})
+
+test('leaving asks first, stays when it is refused, and takes the screens of the old user along', async () => {
+  let isRefused = true
+  const answer = (request: Request) =>
+    isRefused && request.url.includes('/user/logout/') ? Response.json({ code: 500, msg: '有未交接的事项' }) : undefined
+  const screen = await openScreen(mine, {}, { answer })
+  storage.set('loginAccount', 'zhouqing')
+  await screen.tap('注销账号')
+  await screen.see('确定注销账号退出app吗？')
+  await screen.tap('确定')
+  await screen.see('有未交接的事项')
+  expect([storage.get('token'), storage.get('loginAccount')]).toEqual(['test-token', 'zhouqing'])
+
+  isRefused = false
+  await screen.tap('注销账号')
+  await screen.see('确定注销账号退出app吗？')
+  await screen.tap('确定')
+  await vi.waitFor(() => expect(screen.stack.top.value!.path).toBe('/pages/login/login'))
+  expect([storage.get('token'), storage.get('loginAccount')]).toEqual([undefined, undefined])
+  expect(screen.stack.alive.map(({ path }) => path)).toEqual(['/pages/login/login'])
+})

@@ -1,0 +1,27 @@
+import { webLogin } from '@/backend/account'
+import { ask, errorToast, successToast, toast } from '@/platform/notices'
+import { askForCamera, phoneScanner } from '@/platform/scanner'
+import { storage } from '@/platform/storage'
+import { open, openFor } from '@/screens/stack'
+
+/** Reads a code with the camera, after `explain` has told what the camera is for. */
+export async function scan(explain: (isShown: boolean) => void) {
+  if (storage.get('camera') !== true) explain(true)
+  storage.set('camera', await askForCamera())
+  explain(false)
+  return phoneScanner ? phoneScanner() : openFor<string>('/pages/home/homeMine/scan')
+}
+
+/** A form that was exported carries "…anti…:its code:…"; any other code is that of the web system's sign-in page. */
+export async function follow(text: string) {
+  if (text.includes('anti')) {
+    const uid = text.split(':')[1]
+    if (uid) open('/pages/common/pages/formAntiFake/formAntiFake', { uid })
+    else void toast('这不是完整的防伪码')
+    return
+  }
+  if (!(await ask({ content: '确定要授权登录澜州岚栖云吗？' }))) return
+  const { code, msg } = await webLogin({ loginType: 'web_login_user:', key: text })
+  if (Number(code) === 200) void successToast('操作成功')
+  else void errorToast(msg || '操作失败')
+}

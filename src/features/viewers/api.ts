@@ -1,0 +1,40 @@
+import { get, path, quietly } from '@/backend/request'
+
+/** What was kept when a form was exported, so that a printed one can be checked. */
+export interface AntiFakeFormInfo {
+  applyUserId?: string | number
+  tableName?: string
+  exportTime?: string
+  uid?: string
+  isApproval?: boolean
+  approvalState?: string
+  source?: string
+  extParams?: AntiFakeExtParam[] | null
+}
+export interface AntiFakeExtParam {
+  fieldName: string
+  fieldValue?: string | number | null
+  /** Where the row leads when it has no value: 1 a page of the app, 2 a page of a back-end. */
+  linkType?: number
+  link?: string
+}
+export const getFormData = ({ uid }: { uid: string }) =>
+  get<AntiFakeFormInfo>(path`/wx/api/wechat/formAntiFakeParam/getInfo/${uid}`)
+
+/** The pages of a received document's attachment, as pictures. */
+export const getPagePictures = (id: string) =>
+  get<{ url: string }[]>(path`/dev-api/sw/swReceivingRecords/img_pdf/${id}`, undefined, ...quietly)
+
+export interface EditorAddress {
+  url: string
+  token: string
+  appId: string
+  fileType: string
+}
+export const getWPSUrl = (fileId: string, assetUrl: string, permission: string, fileType: string) =>
+  get<EditorAddress>('/dev-api/formCenter/wps/weboffice/url', {
+    _w_fileid: fileId,
+    _w_assetUrl: assetUrl,
+    fileType,
+    _w_permission: permission,
+  })

@@ -1,0 +1,36 @@
+import { withProps, type Page } from '@/screens/pages'
+
+const attachment = (asPictures: boolean): Omit<Page, 'path'> => ({
+  title: '收文附件查看',
+  buttons: [{ text: '分享' }],
+  load: withProps(
+    () => import('./Attachment.vue'),
+    async () => ({ asPictures }),
+  ),
+})
+/** Nothing leads to these, but their addresses belong to a page. */
+const blank = async () => ({ default: { render: () => null } })
+
+export const pages: Page[] = [
+  {
+    path: '/pages/common/pages/webviewCommon/webviewCommon',
+    title: '岚栖云',
+    load: () => import('./WebPage.vue'),
+  },
+  { path: '/pages/webview/index', title: '文件预览', load: () => import('@/engines/web/PdfPage.vue') },
+  { path: '/pages/common/pages/webviewCommon/webviewSw', ...attachment(false) },
+  { path: '/pages/common/pages/attachmentImgs/attachmentImgs', ...attachment(true) },
+  {
+    path: '/pages/common/pages/formAntiFake/formAntiFake',
+    title: '表单防伪',
+    load: () => import('./FormAntiFake.vue'),
+  },
+  {
+    path: '/pages/home/wps/wpsWorkflowComponent/wpsView',
+    title: '在线文档',
+    load: () => import('./OnlineDocument.vue'),
+  },
+  { path: '/pages/common/pages/watermark/watermark', title: '水印', load: () => import('@/widgets/Watermark.vue') },
+  { path: '/pages/common/pages/404/404', title: 'not found', load: blank },
+  { path: '/pages/common/index', title: '岚栖云', load: blank },
+]

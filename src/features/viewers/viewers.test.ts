@@ -1,0 +1,127 @@
+import { expect, test, vi } from 'vitest'
+import { cleanUp } from '@/test/cleanups'
+import { openScreen, settle } from '@/test/kit'
+
+const frame = () => document.querySelector('iframe')
+const webPage = '/pages/common/pages/webviewCommon/webviewCommon'
+
+test('a web page is shown with its own query, and a script in an address never runs', async () => {
+  const cases: [url: string, src: string | undefined][] = [
+    ['https://pages.test/form?id=1&Authorization=a%2Bb', 'https://pages.test/form?id=1&Authorization=a%2Bb'],
+    ['https%3A%2F%2Fpages.test%2Fform%3Fid%3D1', 'https://pages.test/form?id=1'],
+    ['/gcgl/view?id=2', 'http://localhost:4500/gcgl/view?id=2'],
+    ['javascript:alert(1)', undefined],
+    ['data:text/html,<script>alert(1)</script>', undefined],
+    ['', undefined],
+  ]
+  for (const [url, src] of cases) {
+    const screen = await openScreen(webPage, { url })
+    if (src) await vi.waitFor(() => expect(frame()!.src).toBe(src))
+    else await screen.see('没有可以显示的页面')
+    expect(frame()?.src).toBe(src)
+    cleanUp()
+  }
+})
+
+test('a page whose server is not there can be tried again, and a lost network is told', async () => {
+  let isThere = false
+  const answer = () => {
+    if (!isThere) throw new TypeError('Failed to fetch')
+    return new Response()
+  }
+  const screen = await openScreen(webPage, { url: 'https://pages.test/' }, { answer })
+  frame()!.dispatchEvent(new Event('load'))
+  await screen.see('页面打不开，请检查网络后重试')
+  isThere = true
+  await screen.tap('重试')
+  frame()!.dispatchEvent(new Event('load'))
+  await settle()
+  expect(screen.text()).not.toContain('页面打不开')
+  dispatchEvent(new Event('offline'))
+  await screen.see('网络状态不好，请检查网络')
+  dispatchEvent(new Event('online'))
+})
+
+test('the online document is handed over once both the answer and the editor page are there', async () => {
+  const inputParam = { fileId: 7, assertUrl: 'a&b.docx', permission: 'read' }
+  for (const isPageFirst of [true, false]) {
+    let answerNow = () => {}
+    const held = new Promise<void>(resolve => (answerNow = resolve))
+    const answer = async (request: Request) => {
+      if (request.url.includes('weboffice')) await held
+      return undefined
+    }
+    const screen = await openScreen('/pages/home/wps/wpsWorkflowComponent/wpsView', { inputParam }, { answer })
+    const receiveData = vi.fn<(record: object) => void>()
+    await vi.waitFor(() => expect(frame()).not.toBeNull())
+    Object.defineProperties(frame()!, { contentWindow: { value: { receiveData } }, contentDocument: { value: {} } })
+    const steps = [() => frame()!.dispatchEvent(new Event('load')), answerNow]
+    for (const step of isPageFirst ? steps : steps.reverse()) {
+      expect(receiveData).not.toHaveBeenCalled()
+      step()
+      await new Promise(resolve => setTimeout(resolve, 20))
+    }
+    expect(receiveData).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ ...inputParam, token: 'document-token', isTrackRevisions: true, timeout: 600_000 }),
+    )
+    expect(screen.requests.find(({ path }) => path.endsWith('weboffice/url'))!.query).toEqual({
+      _w_fileid: '7',
+      _w_assetUrl: 'a&b.docx',
+      fileType: 'word',
+      _w_permission: 'read',
+    })
+    cleanUp()
+  }
+  const empty = await openScreen('/pages/home/wps/wpsWorkflowComponent/wpsView', { inputParam: {} })
+  await empty.see('assertUrl不能为空!！')
+  expect(empty.requests).toEqual([])
+})
+
+test('an attachment is shown as pictures, and as the document itself when one of them is missing', async () => {
+  const attachment = '/pages/common/pages/attachmentImgs/attachmentImgs'
+  const query = { id: 3, title: '通知 & 附件', filePath: 'http://localhost:4500/files/documents/a.pdf' }
+  const screen = await openScreen(attachment, query)
+  await screen.see('通知 & 附件')
+  await vi.waitFor(() => expect(document.querySelectorAll('.page-pictures img')).toHaveLength(3))
+  document.querySelectorAll('.page-pictures img')[1]!.dispatchEvent(new Event('error'))
+  await vi.waitFor(() => expect(document.querySelector('.pdf-page')).not.toBeNull())
+
+  const broken: ((request: Request) => Response | undefined)[] = [
+    () => Response.json({ code: 200, data: [] }),
+    () => Response.json({ code: 500, msg: '转换失败' }),
+    () => {
+      throw new TypeError('Failed to fetch')
+    },
+  ]
+  for (const answer of broken) {
+    cleanUp()
+    await openScreen(attachment, query, { answer })
+    await vi.waitFor(() => expect(document.querySelector('.pdf-page')).not.toBeNull())
+  }
+})
+
+test('the record behind a scanned code leads on, with the sign-in only inside the group', async () => {
+  const page = '/pages/common/pages/formAntiFake/formAntiFake'
+  const field = (fieldName: string, link: string, linkType: number) => ({ fieldName, fieldValue: '', link, linkType })
+  const cases: [object, string, string][] = [
+    [field('单据', '/pages/common/index?id=1%262', 1), 'id', '1&2'],
+    [
+      field('表单', 'http://localhost:4500/form?id=1', 2),
+      'url',
+      'http://localhost:4500/form?id=1&Authorization=test-token',
+    ],
+    [field('外部', 'https://elsewhere.test/form?id=1', 2), 'url', 'https://elsewhere.test/form?id=1'],
+  ]
+  for (const [extParam, name, value] of cases) {
+    const data = { tableName: '用印表', isApproval: false, approvalState: '通过', extParams: [extParam] }
+    const screen = await openScreen(page, { uid: 'a/b' }, { answer: () => Response.json({ code: 200, data }) })
+    await screen.see('用印表')
+    expect(screen.text()).not.toContain('审批状态')
+    await screen.tap('点击查看')
+    await vi.waitFor(() => expect(screen.stack.top.value!.query[name]).toBe(value))
+    cleanUp()
+  }
+  const screen = await openScreen(page, { uid: '../x' })
+  await screen.see('没有查到这张表单的导出记录')
+  expect(screen.requests[0]!.path).toBe('/wx/api/wechat/formAntiFakeParam/getInfo/..%2Fx')
+})

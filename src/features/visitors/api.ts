@@ -1,0 +1,34 @@
+import { get, path, post, quietly } from '@/backend/request'
+
+export interface VisitRecord {
+  id: string | number
+  vistorsName: string
+  vistorsTel: string
+  vistorsCompany: string
+  byVisitorName: string
+  byVisitorCompany: string
+  /** Until when the doors open for the visitor. */
+  validDate?: string
+  des: string
+  byVisitorTime: string
+}
+export interface TodoMessage {
+  id: string | number
+  status: number
+}
+export interface VisitTodoEntry {
+  detail: VisitRecord
+  todo_message: TodoMessage
+}
+const service = '/dev-api/lq-smart-park/api/oa'
+
+export const getTodoMessageList = (query: { messageType: number; status?: number }) =>
+  get<VisitTodoEntry[]>(`${service}/todo_message/list`, query, ...quietly)
+export const getTodoMessage = ({ id }: { id: string | number }) =>
+  get<VisitTodoEntry>(service + path`/todo_message/detail/${id}`, undefined, ...quietly)
+export const todoMessageUpdate = (body: { id: string | number; status: number }) =>
+  post(service + path`/todo_message/update/${body.id}`, body)
+export const getVisit = ({ id }: { id: string | number }) => get<VisitRecord>(service + path`/visit/detail/${id}`)
+
+/** By the value of `status`. */
+export const statusTexts = ['待审批', '同意', '拒绝']

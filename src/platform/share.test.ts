@@ -1,0 +1,34 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { notice } from './notices'
+import { shareLink, shareMiniProgram } from './share'
+
+const share = vi.hoisted(() => vi.fn<(data: object) => Promise<object>>())
+const canShare = vi.hoisted(() => vi.fn<() => Promise<{ value: boolean }>>())
+vi.mock('@capacitor/share', () => ({ Share: { canShare, share } }))
+beforeEach(() => void (notice.value = undefined))
+
+test('a link goes to the apps that can pass it on, and only a real failure is told', async () => {
+  canShare.mockResolvedValue({ value: true })
+  const cases: [unknown, string | undefined][] = [
+    [undefined, undefined],
+    [new DOMException('Share canceled', 'AbortError'), undefined],
+    [new Error('Permission denied'), '分享失败：Permission denied'],
+  ]
+  for (const [failure, told] of cases) {
+    share.mockImplementationOnce(async () => (failure ? Promise.reject(failure) : {}))
+    await shareLink('通知附件', 'https://files.test/a.pdf')
+    expect(notice.value?.text).toBe(told)
+  }
+  expect(share).toHaveBeenLastCalledWith(
+    expect.objectContaining({ title: '通知附件', url: 'https://files.test/a.pdf' }),
+  )
+})
+
+test('where no app can take it, the address of the invitation is copied', async () => {
+  canShare.mockResolvedValue({ value: false })
+  const copied: string[] = []
+  vi.stubGlobal('navigator', { clipboard: { writeText: async (text: string) => copied.push(text) } })
+  await shareMiniProgram('访客邀请', 'pages/share_order?user_id=7')
+  expect(copied).toEqual(['http://localhost:4500/#/pages/share_order?user_id=7'])
+  expect(notice.value?.text).toContain('已复制')
+})

@@ -1,0 +1,108 @@
+import { expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { previewFile, previewForm, previewImg, previewOffice, previewPdf, serverPage } from './viewing'
+
+const { showImagePreview } = vi.hoisted(() => ({ showImagePreview: vi.fn<(options: object) => void>() }))
+vi.mock('./pictures', () => ({ showImagePreview }))
+const openWithDevice = vi.hoisted(() => vi.fn<(file: Blob, name: string) => Promise<void>>())
+vi.mock('@/platform/opener', () => ({ openWithDevice }))
+
+const origin = 'http://localhost:4500'
+/** Somewhere to start from that asks the back-ends for nothing. */
+const anywhere = '/pages/common/index'
+
+test('each kind of file goes to the viewer that can show it', async () => {
+  const asked: [address: string, token: string | null][] = []
+  const answer = (request: Request) => {
+    if (!/\.xlsx?$/.test(request.url)) return undefined
+    asked.push([request.url, request.headers.get('authorization')])
+    return new Response('…')
+  }
+  const screen = await openScreen(anywhere, {}, { answer })
+  openWithDevice.mockResolvedValue()
+
+  const pictures: [string | string[], number, string[], number][] = [
+    ['/files/a.JPG', 0, [`${origin}/files/a.JPG`], 0],
+    ['files/3#楼 100%.png', 0, [`${origin}/files/3%23楼 100%25.png`], 0],
+    [
+      ['/http-guide.png', '', 'https://elsewhere.test/b.png'],
+      2,
+      [`${origin}/http-guide.png`, 'https://elsewhere.test/b.png'],
+      1,
+    ],
+  ]
+  for (const [given, index, images, startPosition] of pictures) {
+    if (typeof given === 'string') previewFile(given)
+    else previewImg(given, index)
+    await vi.waitFor(() =>
+      expect(showImagePreview).toHaveBeenLastCalledWith(expect.objectContaining({ images, startPosition })),
+    )
+  }
+
+  for (const address of ['/files/%E8%A1%A8.xlsx', `${origin}/b.xls`, 'https://elsewhere.test/c.xlsx']) {
+    previewFile(address)
+    await vi.waitFor(() => expect(asked.at(-1)![0]).toContain(address))
+    await vi.waitFor(() => expect(openWithDevice).toHaveBeenCalledTimes(asked.length))
+  }
+  expect(asked.map(([, token]) => token)).toEqual(['Bearer test-token', 'Bearer test-token', null])
+  expect(openWithDevice.mock.calls.map(([, name]) => name)).toEqual(['表.xlsx', 'b.xls', 'c.xlsx'])
+
+  for (const address of ['/files/a.pdf?x=1&y=2', '/files/plain']) {
+    previewFile(address)
+    await vi.waitFor(() => expect(screen.stack.top.value!.query.pdfUrl).toBe(address))
+  }
+})
+
+test('a document that does not come says so, and no waiting sign stays', async () => {
+  const answers: Record<string, () => Response> = {
+    gone: () => new Response('', { status: 404 }),
+    refused: () => Response.json({ code: 500, msg: '没有下载权限' }),
+    lost: () => Response.error(),
+    fine: () => new Response('…'),
+  }
+  const answer = (request: Request) => answers[new URL(request.url).pathname.slice(1, -5)]?.()
+  const screen = await openScreen(anywhere, {}, { answer })
+  openWithDevice.mockReset().mockRejectedValue(new Error('no app'))
+  const cases: [() => unknown, string][] = [
+    [() => previewOffice('/gone.docx'), '下载失败'],
+    [() => previewOffice('/refused.docx'), '没有下载权限'],
+    [() => previewOffice('/lost.docx'), '下载失败'],
+    [() => previewOffice('/fine.docx'), '读取文件失败需下载第三方office工具（如wps）'],
+    [() => previewOffice(''), '缺少请求链接'],
+    [() => previewForm(), '缺少请求链接'],
+    [() => previewPdf(), '缺少请求链接'],
+    [() => previewImg(['']), '缺少请求链接'],
+  ]
+  for (const [run, text] of cases) {
+    await run()
+    await screen.see(text)
+    expect(screen.text()).not.toContain('加载中')
+  }
+  expect(openWithDevice).toHaveBeenCalledOnce()
+  expect(screen.stack.ids.value).toHaveLength(1)
+})
+
+test('a form that a back-end writes is fetched with its values and shown as it came', async () => {
+  const asked: string[] = []
+  const answer = (request: Request) => {
+    asked.push(`${request.method} ${request.url.slice(origin.length)} ${request.headers.get('authorization')}`)
+    return new Response('%PDF', { headers: { 'Content-Type': 'application/pdf' } })
+  }
+  const screen = await openScreen(anywhere, {}, { answer })
+  await previewForm('/hr/api/downloadPDF/7', { type: '离职 & 交接' })
+  expect(asked[0]).toBe(
+    'GET /hr/api/downloadPDF/7?type=%E7%A6%BB%E8%81%8C%20%26%20%E4%BA%A4%E6%8E%A5 Bearer test-token',
+  )
+  await vi.waitFor(() => expect(screen.stack.top.value!.query).toMatchObject({ kind: 'local' }))
+  expect(screen.stack.top.value!.query.pdfUrl).toMatch(/^blob:/)
+})
+
+test('the address of a server page can neither leave the gateway nor lose a value', () => {
+  const cases: [string, object | undefined, string][] = [
+    ['/law/View?id=1', { Authorization: 'a+b/c=' }, '/law/View?id=1&Authorization=a%2Bb%2Fc%3D'],
+    ['//elsewhere.test/x', undefined, '/elsewhere.test/x'],
+    ['.elsewhere.test', undefined, '/.elsewhere.test'],
+    ['@elsewhere.test/x', { a: 1 }, '/@elsewhere.test/x?a=1'],
+  ]
+  for (const [path, params, expected] of cases) expect(serverPage(path, params)).toBe(origin + expected)
+})
