@@ -1,0 +1,101 @@
+import type { Component } from 'vue'
+import type { Choice, Choices } from './choices'
+import AddressField, { type LookUp } from './controls/AddressField.vue'
+import DateField, { type DateProps } from './controls/DateField.vue'
+import FilesField, { type FilesProps } from './controls/FilesField.vue'
+import Heading from './controls/Heading.vue'
+import PeopleField, { type Person } from './controls/PeopleField.vue'
+import PhotoField, { type PhotoProps } from './controls/PhotoField.vue'
+import PickField, { type PickProps } from './controls/PickField.vue'
+import RowsField, { type RowsProps } from './controls/RowsField.vue'
+import ScreenField, { type ScreenProps } from './controls/ScreenField.vue'
+import TextField, { type TextProps } from './controls/TextField.vue'
+import ValueRow from './controls/ValueRow.vue'
+import type { Field } from './form'
+
+/** The keys of a record under which a control can keep what it gives. */
+type KeyFor<R, Value> = {
+  [K in keyof R]-?: Value extends R[K] ? K : R[K] extends Value | undefined | null ? K : never
+}[keyof R] &
+  string
+interface Changes<Value, Chosen = unknown> {
+  /** Runs after the user has changed the field; the record holds the new value already. */
+  changed?: (value: Value, chosen: Chosen) => unknown
+}
+
+function field<R>(
+  is: Component,
+  key: string | undefined,
+  props: { [prop: string]: unknown; changed?: unknown },
+): Field<R> {
+  const { changed, ...rest } = props
+  return { is, key, props: rest, changed: changed as Field<R>['changed'] }
+}
+const textual =
+  (type: 'text' | 'number' | 'tel' | 'textarea') =>
+  <R>(key: KeyFor<R, string>, label: string, more: TextProps & Changes<string> = {}): Field<R> =>
+    field(TextField, key, { label, type, ...more })
+
+export const text = textual('text')
+/** Digits as they were typed: the record keeps them as text. */
+export const number = textual('number')
+export const phone = textual('tel')
+export const area = textual('textarea')
+
+export const pick = <R, Row = unknown>(
+  key: KeyFor<R, string | number>,
+  label: string,
+  choices: Choice<Row>[] | Choices<Row>,
+  more: PickProps & Changes<string | number, Choice<Row>> = {},
+): Field<R> => field(PickField, key, { label, choices, ...more })
+
+const dated =
+  <Value>(kind: 'day' | 'time' | 'range') =>
+  <R>(key: KeyFor<R, Value>, label: string, more: DateProps & Changes<Value> = {}): Field<R> =>
+    field(DateField, key, { label, kind, ...more })
+export const day = dated<string>('day')
+export const dayAndTime = dated<string>('time')
+/** Two days in one list. */
+export const period = dated<string[]>('range')
+
+export const people = <R>(
+  key: KeyFor<R, Person[]>,
+  label: string,
+  choices: Choices<Person> & { load: () => unknown },
+): Field<R> => field(PeopleField, key, { label, choices, load: choices.load })
+
+/** Pictures that are sent as soon as they are taken; one when no `max` is given. */
+export const photos = <R, Entry extends object>(
+  key: KeyFor<R, Entry[]>,
+  label: string,
+  more: PhotoProps<Entry> & Changes<Entry[]>,
+): Field<R> => field(PhotoField, key, { label, ...more })
+
+export const files = <R, Entry extends { name: string }>(
+  key: KeyFor<R, Entry[]>,
+  label: string,
+  more: FilesProps<Entry> & Changes<Entry[]>,
+): Field<R> => field(FilesField, key, { label, ...more })
+
+/** Records within the record, each with fields of its own. */
+export const rows = <R, Row extends object>(key: KeyFor<R, Row[]>, label: string, more: RowsProps<Row>): Field<R> =>
+  field(RowsField, key, { label, ...more })
+
+/** A choice that is made on a page of its own, such as a project or a contract. */
+export const fromPage = <R, Result>(
+  key: KeyFor<R, string>,
+  label: string,
+  more: ScreenProps<Result> & Changes<string, Result>,
+): Field<R> => field(ScreenField, key, { label, ...more })
+
+/** The address of the place where the user stands. */
+export const located = <R>(key: KeyFor<R, string>, label: string, lookUp: LookUp): Field<R> =>
+  field(AddressField, key, { label, lookUp })
+
+/** A value that is only read. */
+export const shows = (label: string, value: string | number | undefined): Field<never> =>
+  field(ValueRow, undefined, { label, text: value })
+export const heading = (title: string): Field<never> => field(Heading, undefined, { text: title })
+/** A component for what no control can do. It gets the value of `key` as its model. */
+export const custom = <R>(is: Component, props: Record<string, unknown> = {}, key?: keyof R & string): Field<R> =>
+  field(is, key, props)

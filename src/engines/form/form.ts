@@ -1,0 +1,64 @@
+import type { Component } from 'vue'
+import type { ApiResponse } from '@/backend/request'
+import { withProps } from '@/screens/pages'
+
+/** One row of a form: a control and what it is given. The functions of `fields.ts` make them. */
+export interface Field<R> {
+  is: Component
+  /** The key of the record that the control writes. */
+  key?: string
+  props: object
+  changed?(value: unknown, chosen: unknown): unknown
+  /** Never called: it ties the field to the type of its record. */
+  of?(record: R): void
+}
+/** A condition in front of a field, or of a list of them, hides it: `record.type === 9 && day(…)`. */
+export type Fields<R> = (Field<R> | Field<R>[] | false | undefined)[]
+
+export interface Form<R> {
+  heading?: string
+  fields: () => Fields<R>
+  /** Each is a fault and what to say about it. They have an order of their own; the first fault stops the submission. */
+  checks?: () => [fault: unknown, text: string][]
+  /** Shows the text of a fault. A plain toast when it isn't given. */
+  warn?: (text: string) => unknown
+  /** A question that must be confirmed before anything is sent. */
+  question?: string
+  /** Gives nothing when no back-end is asked, as on a page that hands its record to the one below. */
+  send: () => Promise<ApiResponse | void>
+  done?: (answer: ApiResponse) => unknown
+  /** Any `code` but 200. The input stays whatever this does. */
+  refused?: (answer: ApiResponse) => unknown
+  submit?: string
+  /** False hides the button, as for somebody without the permission. */
+  maySubmit?: boolean
+  /** The form stays open after a success, and can be sent again when something in it has changed. */
+  stays?: boolean
+  /** Further buttons beside the submission. */
+  buttons?: { text: string; tap: () => unknown }[]
+}
+
+/**
+ * `blank` gives the record of a fresh form. Whatever the user enters belongs into it, as it is kept on the device until
+ * it has been sent. `form` runs once for each opened form, like the setup of a component.
+ */
+export interface FormDefinition<R extends object = object> {
+  blank: () => R
+  form(record: R, tools: FormTools<R>): Form<R>
+}
+export interface FormTools<R> {
+  /** For a button of the form's own, such as one in the title bar. */
+  submit: () => unknown
+  /** Takes what the server has of the record. What the user has changed already stays. */
+  fill(values: Partial<R>): void
+  /** Starts anew with a blank form. */
+  reset: () => void
+}
+export const defineForm = <R extends object>(definition: FormDefinition<R>) => definition
+
+/** The `load` of a page that is nothing but a form. */
+export const formPage = (definition: () => Promise<FormDefinition>) =>
+  withProps(
+    () => import('./FormScreen.vue'),
+    async () => ({ definition: await definition() }),
+  )

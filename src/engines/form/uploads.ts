@@ -1,0 +1,91 @@
+import { inject, onUnmounted, reactive, ref, type InjectionKey } from 'vue'
+import { RequestFailure } from '@/backend/request'
+import { imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
+import { successToast, toast } from '@/platform/notices'
+
+export interface Sending {
+  id: number
+  file: File
+  /** Shows the file while the server hasn't got it. */
+  local: string
+  state: 'sending' | 'failed'
+}
+/** All files of a form that the server hasn't got yet: it isn't submitted before each has arrived or was removed. */
+export const uploadsKey: InjectionKey<Set<Sending>> = Symbol('uploads')
+
+export interface UploadOptions<Entry> {
+  /** The upload address; a path is the gateway's. */
+  to: string
+  /** What the record keeps of a file that has arrived. */
+  entry: (stored: { url: string; name: string; originalName: string }, file: File) => Entry
+  /** The most bytes of one file. */
+  limit?: number
+  tooLarge?: string
+  /** Shrinks every picture before it travels, not only those above the limit. */
+  shrinks?: boolean
+  header?: () => Record<string, string>
+  done?: string
+  failed?: string | ((name: string) => string)
+}
+/** The limit that the group's upload services set for one file. */
+export const fourMegabytes = { limit: 4194301, tooLarge: '文件大小不能超过4MB！' }
+
+let nextId = 0
+const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
+
+/** Sends files as soon as they are chosen. A file counts only when the server's reply names the place where it lies. */
+export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: (entry: Entry) => void) {
+  const all = inject(uploadsKey, new Set())
+  const waiting = ref<Sending[]>([])
+
+  /** A phone's camera makes larger pictures than the services take. */
+  async function fitting(file: File) {
+    const { limit = Infinity, tooLarge = '文件太大', shrinks } = options()
+    if (file.size <= limit && !(shrinks && isPicture(file))) return file
+    const small = isPicture(file) && (await imgCompress([file], 60).catch(() => undefined))?.[0]
+    if (small && small.size <= limit) return small as File
+    void toast(tooLarge)
+    return undefined
+  }
+  async function transfer(item: Sending) {
+    const { to, entry, header, done, failed } = options()
+    item.state = 'sending'
+    let reply: UploadReply | undefined
+    try {
+      reply = await uploadFile(item.file, to, { header: header?.() })
+    } catch (failure) {
+      if (!(failure instanceof RequestFailure)) throw failure
+    }
+    if (!waiting.value.includes(item)) return // removed meanwhile
+    const url = reply?.data?.url
+    if (!url) {
+      item.state = 'failed'
+      const text = typeof failed === 'function' ? failed(item.file.name) : failed
+      if (text || reply?.msg) void toast(text ?? reply!.msg!)
+      return
+    }
+    remove(item)
+    const name = reply!.data!.name ?? nameOf(item.file)
+    arrived(entry({ url, name, originalName: reply!.data!.originalName ?? name }, item.file))
+    if (done) void successToast(done)
+  }
+  async function add(files: Iterable<File>) {
+    const items = [...files].map(file =>
+      reactive<Sending>({ id: nextId++, file, local: URL.createObjectURL(file), state: 'sending' }),
+    )
+    waiting.value.push(...items)
+    for (const item of items) all.add(item)
+    for (const item of items) {
+      const file = await fitting(item.file)
+      if (file) void transfer(Object.assign(item, { file }))
+      else remove(item)
+    }
+  }
+  function remove(item: Sending) {
+    waiting.value = waiting.value.filter(each => each !== item)
+    all.delete(item)
+    URL.revokeObjectURL(item.local)
+  }
+  onUnmounted(() => [...waiting.value].forEach(remove))
+  return { waiting, add, remove, again: transfer }
+}

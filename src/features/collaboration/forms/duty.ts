@@ -1,0 +1,63 @@
+import { choicesFrom, named, numbered } from '@/engines/form/choices'
+import { area, pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { dutyAdd, dutySearch, dutyTimeList, userDutyTimeList, type KqDutyDate, type KqUserOption } from '../api'
+import { filing, isLonger } from './attendance'
+
+const swap = 1
+const dates = named<KqDutyDate>('date', 'date')
+
+export const duty = defineForm({
+  blank: () => ({
+    date: undefined as string | undefined,
+    type: undefined as number | undefined,
+    toUserId: undefined as number | undefined,
+    toDate: undefined as string | undefined,
+    reason: '',
+  }),
+  form(record) {
+    const own = choicesFrom(dutyTimeList, (rows: KqDutyDate[]) =>
+      dates(rows.filter(({ state }) => [0, -1].includes(Number(state)))),
+    )
+    const colleagues = choicesFrom(dutySearch, named<KqUserOption>('userId', 'nickName'))
+    const theirs = choicesFrom(userDutyTimeList, dates)
+    void own.load()
+    void colleagues.load()
+    if (record.toUserId) void theirs.load({ userId: record.toUserId })
+    return {
+      ...filing('onduty', '换班申请'),
+      done: () => void successToast('提交成功'),
+      fields: () => [
+        pick('date', '值班日期', own, { empty: '没有可以换的值班日期' }),
+        pick('type', '值班类型', numbered('换班', '替班')),
+        pick('toUserId', '换班人员', colleagues, {
+          changed(userId) {
+            // The dates of the colleague before must not be sent with this one's name.
+            record.toDate = undefined
+            theirs.clear()
+            if (userId) void theirs.load({ userId: Number(userId) })
+          },
+        }),
+        record.type === swap && pick('toDate', '换班日期', theirs, { empty: '先选择有值班的换班人员' }),
+        area('reason', '换班原因', { max: 100 }),
+      ],
+      checks: () => [
+        [!record.date, '请选择值班日期'],
+        [!record.type, '请选择换班类型'],
+        [!record.toUserId, '请选择换班人员'],
+        [record.type === swap && !record.toDate, '请选择换班日期'],
+        [!record.reason, '请输入换班原因'],
+        [isLonger(record.reason, 100), '换班原因限制100个字符'],
+      ],
+      send: () =>
+        dutyAdd({
+          type: record.type!,
+          date: record.date!,
+          toUserId: record.toUserId!,
+          reason: record.reason,
+          ...(record.type === swap && { toDate: record.toDate }),
+        }),
+    }
+  },
+})

@@ -1,0 +1,108 @@
+import { reactive, watch } from 'vue'
+import dayjs from 'dayjs'
+import { newestWins } from '@/backend/loading'
+import { storedUserId } from '@/backend/user'
+import { numbered } from '@/engines/form/choices'
+import { area, day, photos, pick, shows } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { getYYMMDD } from '@/platform/dates'
+import { toast } from '@/platform/notices'
+import { countChild, countYear, leaveAdd, type AnnualCount, type ChildCount, type KqAttachment } from '../api'
+import { filing, proof } from './attendance'
+
+const types = numbered('事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假')
+const annual = 2
+const childcare = 9
+
+export const leave = defineForm({
+  blank: () => ({
+    type: undefined as number | undefined,
+    startDate: getYYMMDD(),
+    endDate: getYYMMDD(),
+    day: undefined as number | undefined,
+    halfDay: undefined as number | undefined,
+    childBirthday: getYYMMDD(),
+    reason: '',
+    upload: [] as KqAttachment[],
+  }),
+  form(record) {
+    const today = getYYMMDD()
+    const year = reactive({ isKnown: false, count: {} as AnnualCount })
+    const child = reactive({ isKnown: false, count: {} as ChildCount })
+    const { run: loadYear } = newestWins(
+      () => countYear({ userId: storedUserId() }),
+      ({ code, data, msg }) => {
+        Object.assign(year, { isKnown: code === 200, count: (code === 200 && data) || {} })
+        if (code !== 200) void toast(msg ?? '')
+      },
+    )
+    const { run: loadChild } = newestWins(
+      () => {
+        const { childBirthday, startDate, endDate } = record
+        return countChild({ childBirthday, endDate, startDate, userId: storedUserId() })
+      },
+      ({ code, data, msg }) => {
+        Object.assign(child, { isKnown: true, count: (code === 200 && data) || {} })
+        if (code !== 200) void toast(msg ?? '')
+      },
+    )
+    const loadCount = () => {
+      if (record.type === annual && !year.isKnown) void loadYear()
+      if (record.type === childcare && !child.isKnown) void loadChild()
+    }
+    loadCount()
+
+    const later = () => dayjs(record.endDate).diff(record.startDate, 'day')
+    watch(
+      () => [record.startDate, record.endDate],
+      () => (record.day = later() > 0 ? later() + 1 : undefined),
+    )
+    const lengths = () => (later() > 0 ? [later() + 1] : [0.5, 1]).map(value => ({ value, text: String(value) }))
+
+    return {
+      ...filing('leave', '请假申请'),
+      fields: () => [
+        pick('type', '请假类型', types, { changed: loadCount }),
+        day('startDate', '开始日期', {
+          min: today,
+          changed: start => void (start > record.endDate && (record.endDate = start)),
+        }),
+        day('endDate', '结束日期', { min: record.startDate }),
+        pick('day', '请假天数', lengths()),
+        record.day === 0.5 && pick('halfDay', '请假时间', numbered('上午', '下午')),
+        record.type === childcare && [
+          day('childBirthday', '小孩出生日期', { changed: loadChild }),
+          shows('可休总天数', child.count.totalChildDays ?? 0),
+          shows('已休天数', child.count.takenChildDays ?? 0),
+          shows('已休次数', child.count.childTimes ?? 0),
+        ],
+        record.type === annual && [
+          shows('本年度合计年假天数', year.count.totalAnnualDays ?? 0),
+          shows('本年度截止当前已休年假天数', year.count.takenAnnualDays ?? 0),
+          shows('本年度已请年假次数', year.count.annualTimes ?? 0),
+        ],
+        area('reason', '请假原因', { max: 100 }),
+        photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
+      ],
+      checks: () => {
+        const { annualTimes = 0, totalAnnualTimes = 0 } = year.count
+        return [
+          [!record.type, '请选择请假类型'],
+          [!record.startDate, '请选择开始日期'],
+          [!record.endDate, '请选择结束日期'],
+          [!record.day, '请选择请假天数'],
+          [record.day === 0.5 && !record.halfDay, '请选择请假时间'],
+          [!record.reason, '请输入请假原因'],
+          [record.type === annual && annualTimes >= totalAnnualTimes, `请年假次数超过${totalAnnualTimes}次~`],
+        ]
+      },
+      send: () =>
+        leaveAdd({
+          ...record,
+          type: record.type!,
+          day: record.day!,
+          halfDay: record.day === 0.5 ? record.halfDay! : '',
+        }),
+    }
+  },
+})

@@ -1,0 +1,86 @@
+import { noApprovers } from '@/engines/form/approvers'
+import { choicesFrom, named, texts } from '@/engines/form/choices'
+import { area, day, pick, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import type { KqUserOption } from '../api'
+import { addEquipmentRepair, getUserList } from '../applications'
+import { affairs } from './affairs'
+
+export const repair = defineForm({
+  blank: () => ({
+    deptId: undefined as string | number | undefined,
+    userId: undefined as string | number | undefined,
+    date: '',
+    businessType: '',
+    completionTime: '',
+    documentNumber: '',
+    equipmentName: '',
+    assetNumber: '',
+    suggestionsAndSolutions: '',
+    problemDescription: '',
+    approvers: noApprovers(),
+  }),
+  form(record) {
+    const { frame, departments, reload, ...steps } = affairs(record, {
+      chainOf: () => 'colligate_equipmentrepair',
+      department: () => record.deptId,
+      approveType: 'equipment_repair',
+    })
+    const members = choicesFrom(getUserList, named<KqUserOption>('userId', 'nickName'))
+    if (record.deptId) void members.load({ deptId: record.deptId })
+    const required = true
+    return {
+      ...frame,
+      fields: () => [
+        pick('deptId', '申请部门:', departments, {
+          required,
+          placeholder: '请选择申请部门',
+          changed(deptId) {
+            record.userId = undefined
+            members.clear()
+            void members.load({ deptId })
+            void reload()
+          },
+        }),
+        pick('userId', '使用责任人:', members, {
+          required,
+          placeholder: '请选择使用责任人',
+          empty: '请先选择申请部门',
+        }),
+        day('date', '日期:', { required, placeholder: '请选择日期', max: record.date }),
+        pick('businessType', '业务类型:', texts('正常保养', '日常维修', '停工大修'), {
+          required,
+          placeholder: '请选择业务类型',
+        }),
+        day('completionTime', '预计完修时间:', {
+          required,
+          placeholder: '请选择预计完修时间',
+          max: record.completionTime,
+        }),
+        text('documentNumber', '单据号:', { required }),
+        text('equipmentName', '设备名称:', { required }),
+        text('assetNumber', '资产编号:', { required }),
+        area('suggestionsAndSolutions', '维修建议或方案:', { required }),
+        area('problemDescription', '问题简述:', { required }),
+        ...steps.approvers(),
+      ],
+      checks: () => [
+        ...steps.stepChecks(),
+        [!record.deptId, '请选择申请部门'],
+        [!record.userId, '请选择使用责任人'],
+        [!record.date, '请选择日期'],
+        [!record.businessType, '请选择业务类型'],
+        [!record.completionTime, '请选择预计完修时间'],
+        [!record.documentNumber, '请输入单据号'],
+        [!record.equipmentName, '请输入设备名称'],
+        [!record.assetNumber, '请输入资产编号'],
+        [!record.suggestionsAndSolutions, '请输入维修建议或方案'],
+        [!record.problemDescription, '请输入问题简述'],
+      ],
+      send() {
+        const { approvers: _, ...body } = record
+        return addEquipmentRepair({ ...body, approvalList: steps.approvalList() })
+      },
+    }
+  },
+})

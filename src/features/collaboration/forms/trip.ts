@@ -1,0 +1,66 @@
+import dayjs from 'dayjs'
+import { choicesFrom, named, numbered } from '@/engines/form/choices'
+import type { Person } from '@/engines/form/controls/PeopleField.vue'
+import { area, day, files, people, pick, shows } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { getYYMMDD } from '@/platform/dates'
+import { previewFile } from '@/widgets/viewing'
+import { btripAdd, listTravelUsers, type KqTravelApply, type KqUserOption } from '../api'
+import { filing, isLonger } from './attendance'
+
+export const trip = defineForm({
+  blank: () => ({
+    startDate: getYYMMDD(),
+    endDate: getYYMMDD(),
+    transport: undefined as number | undefined,
+    place: '',
+    reason: '',
+    upload: [] as KqTravelApply['upload'],
+    companions: [] as Person[],
+  }),
+  form(record) {
+    const today = getYYMMDD()
+    const colleagues = choicesFrom(listTravelUsers, named<KqUserOption>('userId', 'nickName'))
+    const length = () => dayjs(record.endDate).diff(record.startDate, 'day') + 1
+    return {
+      ...filing('travel', '出差申请'),
+      fields: () => [
+        day('startDate', '开始日期', { min: today, changed: start => void (record.endDate = start) }),
+        day('endDate', '结束日期', { min: record.startDate, max: '2030-12-31' }),
+        shows('出差天数', length()),
+        pick('transport', '交通工具', numbered('火车', '飞机', '汽车', '其他')),
+        area('place', '出差地点及行程', { placeholder: '请输入出差行程' }),
+        area('reason', '出差事由', { max: 100 }),
+        files('upload', '上传附件(请按要求提交已审核方案材料)', {
+          to: '/kq/api/leave/upload',
+          max: 3,
+          limit: 30 * 1024 ** 2,
+          accept: '.png,.jpg,.jpeg,.pdf',
+          button: '+附件上传',
+          entry: ({ url }, { name }) => ({ name, img: url, url, fileName: name }),
+          open: ({ url }) => previewFile(url),
+          failed: name => `${name}上传失败`,
+        }),
+        people('companions', '请选择出差陪同人员', colleagues),
+      ],
+      checks: () => [
+        [!record.startDate, '请选择开始日期'],
+        [!record.endDate, '请输入结束日期'],
+        [!(length() > 0), '出差天数不正确'],
+        [!record.transport, '请选择交通工具'],
+        [!record.place, '请输入出差地点及行程'],
+        [!record.reason, '请输入出差事由'],
+        [isLonger(record.reason, 100), '出差事由限制100个字符'],
+      ],
+      send() {
+        const { companions, ...rest } = record
+        return btripAdd({
+          ...rest,
+          transport: record.transport!,
+          day: length(),
+          userIds: companions.map(({ userId }) => userId),
+        })
+      },
+    }
+  },
+})

@@ -1,0 +1,58 @@
+import { shallowRef } from 'vue'
+import dayjs from 'dayjs'
+import { newestWins } from '@/backend/loading'
+import { numbered, type Choice } from '@/engines/form/choices'
+import { area, day, located, photos, pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { getYYMMDD } from '@/platform/dates'
+import { getLocation, getRuleConfig, wfAdd, type KqAttachment, type PunchRuleConfig } from '../api'
+import { filing, proof } from './attendance'
+
+const twice = numbered('上班卡', '下班卡')
+const fourTimes: Choice[] = [
+  { value: 1, text: '上午上班卡' },
+  { value: 4, text: '上午下班卡' },
+  { value: 5, text: '下午上班卡' },
+  { value: 2, text: '下午下班卡' },
+]
+
+export const writeoff = defineForm({
+  blank: () => ({
+    date: getYYMMDD(),
+    type: undefined as number | undefined,
+    reason: '',
+    upload: [] as KqAttachment[],
+    address: '',
+  }),
+  form(record) {
+    const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
+    const rules = shallowRef<PunchRuleConfig>()
+    const { run: loadRules } = newestWins(getRuleConfig, ({ code, data }) => {
+      if (code === 200) rules.value = data
+    })
+    void loadRules()
+    return {
+      ...filing('writeoff', '核销申请'),
+      fields: () => [
+        day('date', '核销日期', bounds),
+        pick('type', '核销类型', rules.value?.clockFrequency === 4 ? fourTimes : twice),
+        area('reason', '核销原因', { max: 100 }),
+        Boolean(rules.value?.enableWriteoffUploadFile) &&
+          photos('upload', '上传附件(核销须上传本人与所在地合照)', {
+            ...proof('/kq/api/personalBusiness/writeoff/upload'),
+            camera: true,
+            done: '上传成功',
+            failed: '照片上传失败',
+          }),
+        Boolean(rules.value?.enableWriteoffPosition) && located('address', '定位地址', getLocation),
+      ],
+      checks: () => [
+        [!record.type, '请选择核销类型'],
+        [!record.reason, '请输入核销原因'],
+        [rules.value?.enableWriteoffUploadFile && !record.upload.length, '核销需上传附件'],
+        [rules.value?.enableWriteoffPosition && !record.address, '请获取定位地址'],
+      ],
+      send: () => wfAdd({ ...record, type: record.type! }),
+    }
+  },
+})

@@ -1,0 +1,69 @@
+import { beforeAll, expect, test } from 'vitest'
+import { openScreen, settle } from '@/test/kit'
+import { pages } from './pages'
+
+// The first form that opens brings the engine along, which takes longer than a test waits.
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
+
+const at = '/pages/modules/engManage/control/pmTableGcwzcg'
+const filed = ({ requests }: Awaited<ReturnType<typeof openScreen>>) =>
+  requests.filter(({ path }) => path.endsWith('/addAttach')).map(({ body }) => body)
+
+test('a purchase goes out with its rows and with the people of both chains', async () => {
+  const screen = await openScreen(`${at}/pmTableGcwzcg`)
+  await screen.tap('提交')
+  await screen.see('工程名称不能为空')
+  await screen.type('请输入工程(项目)名称', '科创园三期')
+  await screen.tap('申报日期：')
+  await screen.tap('确认')
+  await screen.tap('提交')
+  await screen.see('物资列表不能为空')
+
+  await screen.tap('新增')
+  await screen.type('请输入物资名称', '水泥')
+  await screen.tap('拟进场时间：')
+  await screen.tap('确认')
+  await screen.tap('新增')
+  await screen.see('水泥')
+  await screen.tap('提交')
+  await screen.see('工程部经办人不能为空')
+
+  const choose = async (position: number, title: string, person: string) => {
+    const rows = [...document.querySelectorAll<HTMLElement>('.approvers > ol > li .van-field')]
+    expect(rows[position]!.textContent).toContain(title)
+    rows[position]!.click()
+    await settle()
+    await screen.tap(person)
+  }
+  const people = ['黄景行', '郑明澈', '方怀瑾', '黄景行', '郑明澈', '方怀瑾', '江思齐']
+  const titles = ['经办人', '部门负责人', '分管领导', '经办人', '部门负责人', '分管领导', '总经理']
+  for (const [i, title] of titles.entries()) await choose(i, title, people[i]!)
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  expect(filed(screen)).toMatchObject([
+    {
+      projectName: '科创园三期',
+      applyDeptId: null,
+      projectDeptJbr: '黄景行',
+      projectDeptJbrUserId: 3003,
+      manager: '江思齐',
+      businessList: [{ nodeName: '经办人', userId: 3003, nickName: '黄景行' }, {}, {}],
+      pmTableGcwzcgAttachList: [{ materialName: '水泥', entryTime: expect.stringMatching(/^\d{4}\/\d\d\/\d\d$/) }],
+      procStatus: '0',
+      filesObj: [],
+    },
+  ])
+  expect(Object.keys(filed(screen)[0] as object)).not.toContain('chosen')
+})
+
+test('a row that is finished after a reload finds its form', async () => {
+  const form = await openScreen(`${at}/pmTableGcwzcg`)
+  await form.type('请输入工程(项目)名称', '科创园三期')
+  // After a reload only the page on top lives: nobody waits for what it gives back.
+  const row = await openScreen(`${at}/addWz`)
+  await row.type('请输入物资名称', '钢筋')
+  await row.tap('新增')
+  const again = await openScreen(`${at}/pmTableGcwzcg`)
+  await again.see('已恢复上次未提交的内容')
+  expect([...document.querySelectorAll('.row-table tbody')].at(-1)!.textContent).toContain('钢筋')
+})
