@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
 const ofFunctions: Record<string, string> = {
@@ -7,26 +8,63 @@ const ofFunctions: Record<string, string> = {
   showNotify: 'notify',
 }
 
+/** What the controls of the kit draw by themselves, in our own drawings: the kit's font would cost a phone 29 kB. */
+const ownDrawings: Record<string, string> = {
+  arrow: 'next',
+  'arrow-left': 'back',
+  'arrow-up': 'up',
+  'arrow-down': 'down',
+  search: 'search',
+  clear: 'error',
+  close: 'error',
+  cross: 'close',
+  fail: 'close',
+  success: 'check',
+  plus: 'plus',
+  photo: 'photo',
+  'photo-fail': 'photo',
+  photograph: 'camera',
+}
+
+function iconStyles() {
+  const rules = Object.entries(ownDrawings).map(([name, file]) => {
+    const drawing = readFileSync(new URL(`../src/icons/${file}.svg`, import.meta.url), 'utf8')
+      .trim()
+      .replace(
+        '<svg',
+        '<svg fill="none" stroke="#000" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"',
+      )
+    return `.van-icon-${name}{--drawing:url("data:image/svg+xml,${encodeURIComponent(drawing)}")}`
+  })
+  return `.van-icon{position:relative;display:inline-flex;align-items:center;justify-content:center;font-size:inherit;line-height:1}
+.van-icon[class*="van-icon-"]:before{content:"";display:block;width:1em;height:1em;background:currentColor;-webkit-mask:var(--drawing) center/contain no-repeat;mask:var(--drawing) center/contain no-repeat}
+.van-icon__image{display:block;width:1em;height:1em;object-fit:contain}
+${rules.join('\n')}`
+}
+
 /** Each control of the kit that a file imports brings its own style sheet, so that a chunk carries only what it shows. */
 export function vantStyles(): Plugin {
   return {
     name: 'vant-styles',
-    enforce: 'post',
+    enforce: 'pre',
     apply: () => !process.env.VITEST,
-    transform(code, id) {
-      if (id.includes('vant/es/icon/index.css')) return code.replace(/,url\(\/\/[^)]*\) ?format\(['"]woff['"]\)/, '')
-      if (id.includes('node_modules')) return
-      const names = [...code.matchAll(/import\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)]
-        .flatMap(([, list]) => list!.split(','))
-        .map(name => name.trim().split(' as ')[0]!)
-      const styles = names
-        .map(
-          name =>
-            ofFunctions[name] ??
-            (/^[A-Z]/.test(name) ? name.replace(/\B[A-Z]/g, letter => `-${letter}`).toLowerCase() : ''),
-        )
-        .filter(Boolean)
-      if (styles.length) return styles.map(style => `import 'vant/es/${style}/style/index';`).join('') + code
+    load: id => (id.includes('vant/es/icon/index.css') ? iconStyles() : undefined),
+    transform: {
+      order: 'post',
+      handler(code, id) {
+        if (id.includes('node_modules')) return
+        const names = [...code.matchAll(/import\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)]
+          .flatMap(([, list]) => list!.split(','))
+          .map(name => name.trim().split(' as ')[0]!)
+        const styles = names
+          .map(
+            name =>
+              ofFunctions[name] ??
+              (/^[A-Z]/.test(name) ? name.replace(/\B[A-Z]/g, letter => `-${letter}`).toLowerCase() : ''),
+          )
+          .filter(Boolean)
+        if (styles.length) return styles.map(style => `import 'vant/es/${style}/style/index';`).join('') + code
+      },
     },
   }
 }
