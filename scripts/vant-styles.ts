@@ -46,25 +46,22 @@ ${rules.join('\n')}`
 export function vantStyles(): Plugin {
   return {
     name: 'vant-styles',
-    enforce: 'pre',
+    enforce: 'post',
     apply: () => !process.env.VITEST,
-    load: id => (id.includes('vant/es/icon/index.css') ? iconStyles() : undefined),
-    transform: {
-      order: 'post',
-      handler(code, id) {
-        if (id.includes('node_modules')) return
-        const names = [...code.matchAll(/import\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)]
-          .flatMap(([, list]) => list!.split(','))
-          .map(name => name.trim().split(' as ')[0]!)
-        const styles = names
-          .map(
-            name =>
-              ofFunctions[name] ??
-              (/^[A-Z]/.test(name) ? name.replace(/\B[A-Z]/g, letter => `-${letter}`).toLowerCase() : ''),
-          )
-          .filter(Boolean)
-        if (styles.length) return styles.map(style => `import 'vant/es/${style}/style/index';`).join('') + code
-      },
+    load: { order: 'pre', handler: id => (id.includes('vant/es/icon/index.css') ? iconStyles() : undefined) },
+    transform(code, id) {
+      if (id.includes('node_modules')) return
+      const names = [...code.matchAll(/import\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)]
+        .flatMap(([, list]) => list!.split(','))
+        .map(name => name.trim().split(' as ')[0]!)
+      const styles = names
+        .map(
+          name =>
+            ofFunctions[name] ??
+            (/^[A-Z]/.test(name) ? name.replace(/\B[A-Z]/g, letter => `-${letter}`).toLowerCase() : ''),
+        )
+        .filter(Boolean)
+      if (styles.length) return styles.map(style => `import 'vant/es/${style}/style/index';`).join('') + code
     },
   }
 }

@@ -1,19 +1,31 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { h } from 'vue'
 import type { ApiResponse } from '@/backend/request'
-import { registerPages } from '@/screens/pages'
+import { registerPages, type Page } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
 import BoardPage from './BoardPage.vue'
+import DateRange from './DateRange.vue'
+import PeriodBoard from './PeriodBoard.vue'
 import type { Board, Choice, Dated, Kind } from './board'
+import { checkWindowLock, type DateWindow, type PeriodType } from './periods'
 
 interface Row extends Dated {
   who: string
   now: number
   all?: number
+  sum?: number
+  title?: string
 }
 type Asked = Choice & { kind: string; give: (answer: Partial<ApiResponse<Row[]>>) => Promise<unknown> }
 
 /** A board whose answers come when the test says so. */
-async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<Row>>[]) {
+const openBoard = (more?: Partial<Board<Row>>, ...kinds: Partial<Kind<Row>>[]) =>
+  openWith(board => ({ default: BoardPage, props: { board: () => board } }), more, ...kinds)
+async function openWith(
+  page: (board: Board<Row>) => Awaited<ReturnType<Page['load']>>,
+  more: Partial<Board<Row>> = {},
+  ...kinds: Partial<Kind<Row>>[]
+) {
   const asked: Asked[] = []
   const load = (kind: string) => (choice: Choice) =>
     new Promise<ApiResponse<Row[]>>(resolve =>
@@ -40,16 +52,18 @@ async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<
     ...more,
     kinds: [{}, ...kinds].map(kind => kindOf(kind)),
   }
-  registerPages(
-    [{ path: '/board', load: async () => ({ default: BoardPage, props: { board: () => board } }) }],
-    async () => [],
-  )
+  registerPages([{ path: '/board', load: async () => page(board) }], async () => [])
   const screen = await openScreen('/board')
   await vi.waitFor(() => expect(document.querySelector('.chart svg')).toBeTruthy())
   return { ...screen, asked, ranking: () => [...document.querySelectorAll('.cell')].map(cell => cell.textContent) }
 }
+afterEach(() => void vi.useRealTimers())
+
 const rows = (date: string, ...values: (number | undefined)[]): Row[] =>
   values.flatMap((now, i) => (now === undefined ? [] : [{ date, who: '甲乙丙'[i]!, now }]))
+
+const isClosed = (text: string) =>
+  [...document.querySelectorAll('button')].find(button => button.textContent === text)!.disabled
 
 const labels = () => [...document.querySelectorAll('.chart svg text')]
 const inChart = (...texts: string[]) =>
@@ -84,8 +98,6 @@ test('a board opens with one load, and of several the newest choice is shown wha
 test('an empty page closes the way that led there, and a lost answer leaves the lines and can be asked for again', async () => {
   const board = await openBoard()
   const { asked, tap, see } = board
-  const isClosed = (text: string) =>
-    [...document.querySelectorAll('button')].find(button => button.textContent === text)!.disabled
   await asked[0]!.give({ data: rows('2024', 5) })
   await inChart('2024', '万元')
   await tap('上一页')
@@ -133,16 +145,17 @@ test('a period without a ranking still draws its lines', async () => {
 })
 
 test('a table may come with an answer of its own, which is asked for with each period', async () => {
-  const periods: [string, (row: Row & { name: string }) => void][] = []
-  const details = (_choice: Choice, period: string) =>
-    new Promise<ApiResponse<Row[]>>(resolve => periods.push([period, row => resolve({ code: 200, data: [row] })]))
-  const { asked, tap, see, text } = await openBoard({}, { name: '明细', details })
+  const periods: [string, (row: Row) => void][] = []
+  const load = (_choice: Choice, period: string) =>
+    new Promise<Row[]>(resolve => periods.push([period, row => resolve([row])]))
+  const cells = ({ title }: Row) => ({ name: title })
+  const { asked, tap, see, text } = await openBoard({}, { name: '明细', details: { load }, cells })
   await tap('明细')
   await asked.at(-1)!.give({ data: [...rows('2025', 1), ...rows('2024', 1)] })
   await tapLabel('2024')
   expect(periods.map(([period]) => period)).toEqual(['2025', '2024'])
-  periods[1]![1]({ date: '2024', who: '甲', now: 7, name: '一号合同' })
-  periods[0]![1]({ date: '2024', who: '甲', now: 7, name: '旧合同' })
+  periods[1]![1]({ date: '2024', who: '甲', now: 7, title: '一号合同' })
+  periods[0]![1]({ date: '2024', who: '甲', now: 7, title: '旧合同' })
   await see('一号合同')
   expect(text()).not.toContain('旧合同')
 })
@@ -174,4 +187,127 @@ test('a board starts where it is told to, and a kind with members of its own beg
   await tap('门店')
   await see('全部')
   expect(asked.slice(1)).toMatchObject([{ kind: '门店', members: [{ id: '乙' }] }])
+})
+
+test('a board may ask by dates that move with its pages, and rank what stands behind its lines', async () => {
+  vi.useFakeTimers({ now: new Date(2025, 5, 15), toFake: ['Date'] })
+  const contracts = [
+    { who: '乙', now: 1, sum: 100, title: '维修合同' },
+    { who: '乙', now: 1, sum: 200, title: '供货合同' },
+    { who: '丙', now: 1, sum: 300, title: '租赁合同' },
+  ]
+  const tapped: object[] = []
+  const { asked, tap, see, ranking } = await openBoard(
+    { start: { kind: 1 }, lock: checkWindowLock, note: '(不含税)' },
+    {
+      name: '合同',
+      details: { load: async () => contracts, member: 'who' },
+      rankedBy: ['sum'],
+      cells: ({ title }) => ({ name: title }),
+      onRow: ({ row }) => tapped.push(row.record),
+    },
+  )
+  expect(asked).toMatchObject([{ startDate: '2021-01-01', endDate: '2025-06-15' }])
+  await asked[0]!.give({ data: rows('2025', 1, 2, 1) })
+  await see('合同情况\n(不含税)')
+  expect(ranking().filter(text => text!.endsWith('合同'))).toEqual(['租赁合同', '供货合同', '维修合同'])
+  const [first, ...others] = [...document.querySelectorAll<HTMLElement>('.square')].map(({ style }) => style.background)
+  expect(others).toEqual([others[0], others[0]])
+  expect(first).not.toBe(others[0])
+  await tap('供货合同')
+  expect(tapped).toEqual([contracts[1]])
+
+  await tap('下一页')
+  await asked[1]!.give({ data: rows('2028', 1) })
+  expect(isClosed('下一页')).toBe(false)
+  await tap('下一页')
+  await asked[2]!.give({ data: rows('2032', 1) })
+  expect(asked[2]).toMatchObject({ startDate: '2029-01-01', endDate: '2033-12-31' })
+  expect([isClosed('上一页'), isClosed('下一页')]).toEqual([false, true])
+})
+
+test.each([false, true])(
+  'the shown period keeps its place, and follows a tap unless it stays: %s',
+  async staysAtPlace => {
+    const { asked, tap, see, text } = await openBoard({ start: { place: 1 }, staysAtPlace })
+    const years = (...all: number[]) => all.flatMap(year => rows(String(year), 1))
+    await asked[0]!.give({ data: years(2021, 2022, 2023) })
+    await see('2022年当期')
+    await tapLabel('2023')
+    await see('2023年当期')
+    await tap('上一页')
+    await asked[1]!.give({ data: years(2017, 2018, 2019) })
+    await see(staysAtPlace ? '2018年当期' : '2019年当期')
+    await tap('上一页')
+    await asked[2]!.give({ data: years(2016) })
+    await inChart('2016')
+    expect(text()).toContain('\n排名情况\n')
+  },
+)
+
+test('a board may keep its page when the period changes, and say in its own way what it ranks', async () => {
+  const { asked, tap, see } = await openBoard(
+    { keepsPage: true, start: { kind: 1 } },
+    { name: '考核', tip: period => `${period}年度考核`, periods: ['year', 'month'], value: ['now'] },
+  )
+  await asked[0]!.give({ data: rows('2024', 1) })
+  await see('2024年度考核')
+  await tap('上一页')
+  await tap('月')
+  expect(asked.at(-1)).toMatchObject({ type: 'month', pageNum: 2, pageSize: 12 })
+})
+
+test('a board may be asked for a range of dates, and draw another column of its table', async () => {
+  vi.useFakeTimers({ now: new Date(2025, 5, 15), toFake: ['Date'] })
+  let range: DateWindow
+  const ranges: string[] = []
+  const answer = [
+    { date: '2024', who: '甲', now: 60, sum: 5 },
+    { date: '2025', who: '甲', now: 80, sum: 5 },
+    { date: '2025', who: '乙', now: 70, sum: 9 },
+  ]
+  const parks = (board: Board<Row>) => () =>
+    h(BoardPage<Row>, { board: () => board }, () =>
+      h(
+        PeriodBoard<Row>,
+        { board },
+        {
+          filters: ({ type, reload }: { type?: PeriodType; reload: () => void }) =>
+            h(DateRange, { type, onChange: dates => ((range = dates), reload()) }),
+        },
+      ),
+    )
+  const screen = await openWith(
+    board => ({ default: parks(board) }),
+    { start: { kind: 1 }, unpaged: true, restarts: 'times' },
+    {
+      name: '收取率',
+      unit: '收取率(%)',
+      columns: [
+        ['单位', 'name', 100],
+        ['收取率', 'now', 100],
+        ['应收', 'sum', 100],
+      ],
+      sums: () => '整体收缴率75%',
+      charts: { 收取率: {}, 应收: { value: ['sum'], unit: '应收(元)', sums: undefined } },
+      load: async () => (ranges.push(`${range.startDate} ${range.endDate}`), answer),
+    },
+  )
+  const { tap, see, ranking, text } = screen
+  await see('整体收缴率75%')
+  await inChart('收取率(%)')
+  expect(ranking()).toEqual(['甲公司', '乙公司', '80', '5', '70', '9'])
+  await tapLabel('2024')
+  await tap('应收')
+  await inChart('应收(元)')
+  expect(ranking()).toEqual(['乙公司', '甲公司', '70', '9', '80', '5'])
+  expect(text()).not.toMatch(/查询|整体/)
+  await tap('月')
+  await tap('开始时间')
+  await screen.pick('2024', '02')
+  expect(ranges).toEqual(['2022 2025', '202206 202506', '202402 202506'])
+  await inChart('收取率(%)')
+  await tap('累计')
+  await tap('收入')
+  expect(screen.asked).toMatchObject([{ kind: '收入', type: 'month', time: 'current' }])
 })

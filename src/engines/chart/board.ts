@@ -1,6 +1,6 @@
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { numberOf } from './figures'
-import { comparePeriods, type PageLock, type PeriodType } from './periods'
+import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
 
 type Id = string | number
 /** What a line of the chart stands for: a company, a project, a person. */
@@ -12,8 +12,8 @@ export interface Member {
 export interface Dated {
   date: string | number
 }
-/** What is chosen on a board when it loads. */
-export interface Choice {
+/** What is chosen on a board when it loads. The dates say which days the page covers, for who asks by them. */
+export interface Choice extends DateWindow {
   type: PeriodType
   /** 当期 or 累计. */
   time: 'current' | 'total'
@@ -24,13 +24,14 @@ export interface Choice {
 export const idsOf = ({ members }: Choice) => members.map(({ id }) => id)
 
 /** The list of an answer; one without it counts as no answer. */
-export function rowsOf<Row>({ data }: ApiResponse<Row[]>) {
-  if (!Array.isArray(data)) throw new RequestFailure('an answer without a list')
-  return data
+export function rowsOf<Row>(answer: ApiResponse<Row[]> | Row[]) {
+  const rows = Array.isArray(answer) ? answer : answer.data
+  if (!Array.isArray(rows)) throw new RequestFailure('an answer without a list')
+  return rows
 }
 
 /** A row of the ranking: the figure as it came, and what the table shows of it. */
-export type Ranked<Row> = Row & { ranking: number; name: string; color?: string; score: string | number }
+export type Ranked<Row> = Row & { ranking: number; name: string; color?: string; score: string | number; record: Row }
 
 export interface Tap<Row> extends Choice {
   row: Ranked<Row>
@@ -45,28 +46,32 @@ export interface Tap<Row> extends Choice {
 }
 
 export type BoardColumn = [title: string, field: string, width: number]
+/** A field under 当期 and under 累计. */
+type Field<Row> = [current: keyof Row & string, total?: keyof Row & string]
 
 /** One chip of the row 数据: what is asked for, drawn and ranked. */
 export interface Kind<Row extends Dated> {
   name: string
-  /** How the line over the table calls it, before 情况. */
-  tip: string
+  /** How the line over the table calls it, before 情况; a function gives the whole line. */
+  tip: string | ((period: string) => string)
   /** The period buttons; all three unless given. `totalPeriods` where 累计 offers fewer. */
   periods?: PeriodType[]
   totalPeriods?: PeriodType[]
-  load: (choice: Choice) => Promise<ApiResponse<Row[]>>
+  load: (choice: Choice) => Promise<ApiResponse<Row[]> | Row[]>
   /** The field that names the member of a row. */
   member: keyof Row & string
-  /** The field that is drawn and ranked by, under 当期 and under 累计. A kind without the second has no 累计. */
-  value: [current: keyof Row & string, total?: keyof Row & string]
+  /** The field that is drawn and ranked by. A kind without the second has no 累计. */
+  value: Field<Row>
   /** How a value is written; as it came unless given. */
   shown?: (value: number, type: PeriodType) => string | number
   /** Descending unless given; `answer` keeps the order of the answer. */
   order?: 'ascending' | 'answer'
   /** The title of the y axis. */
   unit: string | ((type: PeriodType) => string)
-  /** The name comes with the colour of its line. The table widens the columns to fill the screen. */
+  /** The table widens them to fill the screen: 320 px in all also fit the smallest phone. */
   columns: BoardColumn[] | ((type: PeriodType) => BoardColumn[])
+  /** The column that shows the colour of a row's line: the name, unless given. */
+  colored?: string
   /** More cells of a table row, and others than usual. */
   cells?: (row: Row, choice: Choice, score: string | number) => object
   keep?: (row: Row, choice: Choice) => boolean
@@ -78,8 +83,16 @@ export interface Kind<Row extends Dated> {
   lines?: (choice: Choice) => Member[]
   /** The entries of the third row, where they aren't those of the board. */
   members?: () => Promise<Member[]>
-  /** The rows of the table, where they come with an answer of their own. */
-  details?: (choice: Choice, period: string) => Promise<ApiResponse<Row[]>>
+  /** The rows of the table, where they come with an answer of their own for each period. */
+  details?: {
+    load: (choice: Choice, period: string) => Promise<Omit<Row, 'date'>[]>
+    /** The field that names the line whose colour a row shows. */
+    member?: keyof Row & string
+  }
+  /** What the table is ranked by, where that isn't what is drawn. */
+  rankedBy?: Field<Row>
+  /** A tap on one of these titles draws its column, with what is different then. */
+  charts?: Record<string, Partial<Kind<Row>>>
   /** A dashed line over the others: its value in a period, out of all rows of that period. */
   average?: (rows: Row[], choice: Choice) => number
 }
@@ -96,15 +109,25 @@ export interface Board<Row extends Dated> {
   /** The title of a board that is a page, where the registry doesn't give it. */
   heading?: string
   kinds: (Kind<Row> | Split<Row>)[]
+  /** The title of the second row of chips; 时间 unless given. */
+  timeTitle?: string
   /** The third row of chips: its title, the entry that stands for all others, and how to get those. */
   title: string
   all: string
   members: () => Promise<Member[]>
   /** The chips and the period button to start with, and the place of the period whose ranking is shown. */
   start?: { kind?: number; time?: number; period?: number; member?: string; place?: number }
-  lock?: (type: PeriodType, periods: string[]) => PageLock
-  /** Choosing a kind or a time goes back to the first period button. */
-  restarts?: boolean
+  /** A tap on a period shows its ranking once: the next answer is shown at the place of the start again. */
+  staysAtPlace?: boolean
+  /** The day up to which the dates of a choice reach at first; today unless given. */
+  endDate?: string
+  lock?: (choice: Choice, periods: string[]) => PageLock
+  /** There are no pages to turn, as the user picks a range of dates. */
+  unpaged?: boolean
+  /** Another period button leaves the page number as it is. */
+  keepsPage?: boolean
+  /** Choosing a kind goes back to 当期; with `periods`, a kind or a time also to the first period button. */
+  restarts?: 'times' | 'periods'
   /** A tap on the marked period button sets size and page back, and loads or doesn't. */
   onMarked?: 'load' | 'reset'
   /** Choosing nothing in the third row leaves what is shown; else it loads for nobody. */
@@ -115,6 +138,8 @@ export interface Board<Row extends Dated> {
   waitsInChart?: boolean
   /** A bar under the chart to zoom with. */
   slider?: boolean
+  /** Stands in red under the title of the table. */
+  note?: string
 }
 
 /** An answer as it is drawn: the choice that it belongs to, its periods, and a line for each member. */
@@ -132,9 +157,11 @@ export interface Line extends Member {
   values: (string | number | null)[]
 }
 
-const field = <Row extends Dated>({ value }: Kind<Row>, { time }: Choice) => (time === 'total' && value[1]) || value[0]
+const fieldOf = <Row>([current, total]: Field<Row>, { time }: Choice) => (time === 'total' && total) || current
+export const rankField = <Row extends Dated>({ rankedBy, value }: Kind<Row>, choice: Choice) =>
+  fieldOf(rankedBy ?? value, choice)
 const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Choice) => {
-  const value = row[field(kind, choice)]
+  const value = row[fieldOf(kind.value, choice)]
   return kind.shown ? kind.shown(numberOf(value), choice.type) : (value as string | number)
 }
 
@@ -153,21 +180,17 @@ export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Ch
   return { kind, choice, rows: ours, periods, lines, average }
 }
 
-/** The ranking of one period. Rows with equal values keep the order of the answer. */
-export function rank<Row extends Dated>(
-  rows: Row[],
-  { kind, choice, lines }: Drawing<Row>,
-  period: string,
-): Ranked<Row>[] {
-  const by = field(kind, choice)
+/** The ranking of the rows of one period. Those with equal values keep the order of the answer. */
+export function rank<Row extends Dated>(rows: Row[], { kind, choice, lines }: Drawing<Row>): Ranked<Row>[] {
+  const by = rankField(kind, choice)
   const direction = kind.order === 'ascending' ? 1 : kind.order === 'answer' ? 0 : -1
-  // Rows that come with an answer of their own stand for something else than the lines do.
-  const lineOf = new Map(kind.details ? [] : lines.map(line => [String(line.id), line]))
+  const member = kind.details ? kind.details.member : kind.member
+  const lineOf = new Map(lines.map(line => [String(line.id), line]))
   return rows
-    .filter(row => String(row.date) === period && (kind.keep?.(row, choice) ?? true))
+    .filter(row => kind.keep?.(row, choice) ?? true)
     .sort((a, b) => direction * (numberOf(a[by]) - numberOf(b[by])))
     .map((row, i) => {
-      const line = lineOf.get(String(row[kind.member]))
+      const line = member && lineOf.get(String(row[member]))
       const score = scoreOf(row, kind, choice)
       return {
         ...row,
@@ -175,6 +198,7 @@ export function rank<Row extends Dated>(
         score,
         ...kind.cells?.(row, choice, score),
         ranking: i + 1,
+        record: row,
       } as Ranked<Row>
     })
 }

@@ -1,7 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { groupsOf } from './board'
 import { fixed, trimmed } from './figures'
-import { checkLock, comparePeriods, periodName, type PeriodType } from './periods'
+import {
+  checkDigitLock,
+  checkLock,
+  checkWindowLock,
+  comparePeriods,
+  moveWindow,
+  periodName,
+  windowUpTo,
+  type PeriodType,
+} from './periods'
 
 test('figures are rounded as on paper', () => {
   const cases: [string, string][] = [
@@ -38,8 +47,30 @@ test('paging ends at 2020 and today, told by the labels as they are written', ()
     ['day', ['2025-02-09', '2025-03-09'], false, true],
   ]
   for (const [type, periods, backwardLock, forwardLock] of cases)
-    expect(checkLock(type, periods)).toEqual({ backwardLock, forwardLock })
+    expect(checkLock({ type }, periods)).toEqual({ backwardLock, forwardLock })
+  for (const [type, ...periods] of [
+    ['month', '202001', '202503'],
+    ['day', '20200101', '20250309'],
+  ] as [PeriodType, string, string][])
+    expect(checkDigitLock({ type }, periods)).toEqual({ backwardLock: true, forwardLock: true })
   vi.useRealTimers()
+})
+
+test('a window of dates covers whole periods, and moves by as many as are shown', () => {
+  const cases: [PeriodType, string, string, string][] = [
+    ['year', '2021-01-01 2025-06-15', '2017-01-01 2021-12-31', '2021-01-01 2025-12-31'],
+    ['month', '2024-06-01 2025-06-15', '2023-06-01 2024-06-31', '2024-06-01 2025-06-31'],
+    ['day', '2025-05-16 2025-06-15', '2025-04-16 2025-05-16', '2025-05-16 2025-06-15'],
+  ]
+  for (const [type, first, before, again] of cases) {
+    const by = { year: 4, month: 12, day: 30 }[type]
+    const windows = [windowUpTo('2025-06-15', type)]
+    for (const step of [-by, by]) windows.push(moveWindow(windows.at(-1)!, step, type))
+    expect(windows.map(({ startDate, endDate }) => `${startDate} ${endDate}`)).toEqual([first, before, again])
+  }
+  const next = new Date().getFullYear() + 1
+  const closed = [`${next - 1}-12-31`, `${next}-01-01`].map(startDate => checkWindowLock({ startDate, endDate: '' }))
+  expect(closed).toMatchObject([{ forwardLock: false }, { forwardLock: true, backwardLock: false }])
 })
 
 test('rows are cut into groups from the top or from the end', () => {

@@ -59,8 +59,14 @@ export function lineChart<Row extends Dated>(
       padding: 8,
       extraCssText: 'max-height: 100%; overflow: auto; line-height: 1.2',
     },
-    dataZoom: hasSlider ? [touch, slider] : [touch],
-    xAxis: { type: 'category', boundaryGap: false, data: periods, axisLabel: { showMaxLabel: true } },
+    dataZoom: hasSlider && drawing ? [touch, slider] : [touch],
+    xAxis: {
+      type: 'category',
+      show: periods.length > 0,
+      boundaryGap: false,
+      data: periods,
+      axisLabel: { showMaxLabel: true },
+    },
     yAxis: { type: 'value', scale: true, name: unit ?? '', nameTextStyle: { align: 'left' } },
     series: [
       ...shown.map(([{ name, values, color }, width]) => line(name, values, color, width)),

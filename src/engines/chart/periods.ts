@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { getStepDateWithDate } from '@/platform/dates'
 
 export type PeriodType = 'year' | 'month' | 'day'
 interface Size {
@@ -35,10 +36,44 @@ export interface PageLock {
 }
 export const noLock: PageLock = { backwardLock: false, forwardLock: false }
 
-const first = { year: '2020', month: '2020-1', day: '2020-01-01' }
-const today = { year: 'YYYY', month: 'YYYY-M', day: 'YYYY-MM-DD' }
-/** There is nothing before 2020, and nothing after today. */
-export const checkLock = (type: PeriodType, periods: string[]): PageLock => ({
-  backwardLock: periods[0] === first[type],
-  forwardLock: periods.at(-1) === dayjs().format(today[type]),
+type Form = Record<PeriodType, string>
+/** There is nothing before 2020, and nothing after today: told by the labels, as the back-end writes them. */
+const lockedAt =
+  (first: Form, today: Form) =>
+  ({ type }: { type: PeriodType }, periods: string[]): PageLock => ({
+    backwardLock: periods[0] === first[type],
+    forwardLock: periods.at(-1) === dayjs().format(today[type]),
+  })
+export const checkLock = lockedAt(
+  { year: '2020', month: '2020-1', day: '2020-01-01' },
+  { year: 'YYYY', month: 'YYYY-M', day: 'YYYY-MM-DD' },
+)
+export const checkDigitLock = lockedAt(
+  { year: '2020', month: '202001', day: '20200101' },
+  { year: 'YYYY', month: 'YYYYMM', day: 'YYYYMMDD' },
+)
+
+/** The days from which and up to which a board asks. */
+export interface DateWindow {
+  startDate: string
+  endDate: string
+}
+const starts: Form = { year: '-01-01', month: '-01', day: '' }
+/** The back-ends read the 31st of a shorter month as its end. */
+const ends: Form = { year: '-12-31', month: '-31', day: '' }
+const shift = (day: string, by: number, type: PeriodType) =>
+  getStepDateWithDate(type === 'month' ? day.slice(0, 7) : day, by, type)
+
+export const windowUpTo = (endDate: string, type: PeriodType): DateWindow => ({
+  startDate: shift(endDate, -periodTypes[type].usual, type) + starts[type],
+  endDate,
+})
+export const moveWindow = ({ startDate, endDate }: DateWindow, by: number, type: PeriodType): DateWindow => ({
+  startDate: shift(startDate, by, type) + starts[type],
+  endDate: shift(endDate, by, type) + ends[type],
+})
+/** Nobody goes on from a window that lies beyond this year. */
+export const checkWindowLock = ({ startDate }: DateWindow): PageLock => ({
+  backwardLock: false,
+  forwardLock: startDate > `${dayjs().year()}-12-31`,
 })

@@ -4,6 +4,7 @@ import {
   draw,
   groupsOf,
   rank,
+  rankField,
   rowsOf,
   type Board,
   type Choice,
@@ -14,7 +15,8 @@ import {
   type Split,
 } from './board'
 import { useDataColors } from './palette'
-import { noLock, periodName, periodTypes, type PeriodType } from './periods'
+import { noLock, periodName, type PeriodType } from './periods'
+import { usePages } from './usePages'
 
 const allTypes: PeriodType[] = ['year', 'month', 'day']
 const current = { name: '当期', time: 'current' as const }
@@ -30,9 +32,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   const basis = shallowRef<Kind<Row>>()
   const time = ref<Choice['time']>()
   const chosen = shallowRef<Member[]>([])
-  const type = ref<PeriodType>()
-  const pageNum = ref(1)
-  const pageSize = ref(4)
+  const { type, pageNum, pageSize, page, setType, turn, lockWhenEmpty } = usePages(board)
   const split = computed(() => (chip.value && 'bases' in chip.value ? chip.value : undefined))
   const kind = computed(() => (split.value ? basis.value : (chip.value as Kind<Row> | undefined)))
   /** What the time chips and the period buttons go by; all ways to rank a figure have the same. */
@@ -66,30 +66,31 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
 
   // What is shown.
   const drawing = shallowRef<Drawing<Row>>()
-  const period = ref('')
+  /** Undefined while an answer is on its way. */
+  const period = ref<string>()
   const lock = ref(noLock)
-  let lastStep: 'backward' | 'forward' | undefined
   /** The place of the shown period among all, where the board keeps to it; else each answer shows its newest. */
-  let place = start.place
+  let { place = -1 } = start
+  let loaded: Kind<Row> | undefined
 
   const figures = newestWins(
     async (choice: Choice, kind: Kind<Row>) => rowsOf(await kind.load(choice)),
     (rows, choice, kind) => {
+      loaded = kind
       drawing.value = rows.length ? draw(rows, kind, choice, colors.allColors) : undefined
-      if (rows.length) lock.value = board.lock?.(choice.type, drawing.value!.periods) ?? noLock
-      else lock.value = { backwardLock: lastStep === 'backward', forwardLock: lastStep === 'forward' }
-      const { periods = [] } = drawing.value ?? {}
-      show(periods[place ?? -1] ?? periods.at(-1) ?? '')
+      const { periods } = drawing.value ?? {}
+      lock.value = periods ? (board.lock?.(choice, periods) ?? noLock) : lockWhenEmpty()
+      show(periods?.at(place) ?? '')
     },
   )
   const details = newestWins(
-    async ({ kind, choice }: Drawing<Row>, of: string) => rowsOf(await kind.details!(choice, of)),
-    rows => void (detailRows.value = rows),
+    ({ kind, choice }: Drawing<Row>, of: string) => kind.details!.load(choice, of),
+    rows => void (detailRows.value = rows as Row[]),
   )
   const detailRows = shallowRef<Row[]>([])
 
   /** Shows the ranking of one period. */
-  function show(label: string) {
+  function show(label?: string) {
     period.value = label
     group.value = { at: 0, fromEnd: false }
     details.drop()
@@ -110,26 +111,21 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       const members = split.value ? entries.value : chosen.value
       if (!kind.value || !time.value || !type.value || !(members.length || forNobody)) return
       lock.value = noLock
-      show('')
-      const choice = { type: type.value, time: time.value, members, pageNum: pageNum.value, pageSize: pageSize.value }
-      void figures.run(choice, kind.value)
+      show()
+      void figures.run({ type: type.value, time: time.value, members, ...page() }, kind.value)
     })
   }
 
-  function setType(next: PeriodType) {
-    type.value = next
-    pageSize.value = periodTypes[next].usual
-    pageNum.value = 1
-  }
   /** The period buttons on offer follow the kind and the time. */
   function offerTypes() {
     if (!type.value) setType(types.value[start.period ?? 0] ?? types.value[0]!)
-    else if (board.restarts || !types.value.includes(type.value)) setType(types.value[0]!)
+    else if (board.restarts === 'periods' || !types.value.includes(type.value)) setType(types.value[0]!)
   }
 
   const ranking = computed(() => {
     if (!drawing.value || !period.value) return []
-    return rank(drawing.value.kind.details ? detailRows.value : drawing.value.rows, drawing.value, period.value)
+    const { kind, rows } = drawing.value
+    return rank(kind.details ? detailRows.value : rows.filter(row => String(row.date) === period.value), drawing.value)
   })
 
   // Some boards show a few lines at a time.
@@ -161,6 +157,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     tip: computed(() => {
       if (!drawing.value || !period.value) return '排名情况'
       const { kind, choice } = drawing.value
+      if (typeof kind.tip === 'function') return kind.tip(period.value)
       return `${periodName(period.value)}${choice.time === 'total' ? '累计' : '当期'}${kind.tip}情况`
     }),
     sums: computed(() => {
@@ -168,10 +165,21 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       return drawing.value.kind.sums?.(ranking.value, drawing.value.choice) ?? ''
     }),
     tapLabel(label: string) {
-      if (place !== undefined) place = drawing.value!.periods.indexOf(label)
+      if (figures.loading.value) return
+      if (start.place !== undefined && !board.staysAtPlace) place = drawing.value!.periods.indexOf(label)
       show(label)
     },
+    /** Draws another column over the same answer. A new order of the table begins with the newest period. */
+    tapTitle(title: string) {
+      const chart = loaded?.charts?.[title]
+      if (!chart || !drawing.value || !period.value) return
+      const { kind: before, choice, rows } = drawing.value
+      const kind = { ...loaded!, ...chart }
+      drawing.value = draw(rows, kind, choice, colors.allColors)
+      if (rankField(kind, choice) !== rankField(before, choice)) show(drawing.value.periods.at(-1))
+    },
     stepGroup,
+    reload: () => setData(),
     retry: () => (list.failed.value ? list.run(source!) : setData()),
 
     onSelectionType(index: number) {
@@ -183,6 +191,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
         source = from
         chosen.value = []
         figures.drop()
+        show()
         void list.run(from)
       }
       setData()
@@ -213,10 +222,8 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       pageSize.value = size
       setData()
     },
-    /** Page 1 ends with the newest period; the pages before it have higher numbers. */
     turn(direction: 'backward' | 'forward') {
-      lastStep = direction
-      pageNum.value += direction === 'backward' ? 1 : -1
+      turn(direction)
       setData()
     },
   }

@@ -29,5 +29,7 @@ export async function debtorList() {
 }
 export const debtorReport = (word: DebtReport, choice: Choice) =>
   post<DebtReportRow[]>(`${report}/${word}`, bodyOf(choice))
-export const debtorProject = (dataType: DebtReport, choice: Choice) =>
-  post<DebtReportRow[]>(`${report}/debtorProject`, { ...bodyOf(choice), dataType })
+export async function debtorProject(dataType: DebtReport, choice: Choice, period: string) {
+  const projects = rowsOf(await post<DebtReportRow[]>(`${report}/debtorProject`, { ...bodyOf(choice), dataType }))
+  return projects.filter(({ date }) => String(date) === period)
+}

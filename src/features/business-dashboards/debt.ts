@@ -26,11 +26,12 @@ function kind(
 ): Kind<DebtReportRow> {
   const subject: BoardColumn[] = projects
     ? [
-        ['融资主体', 'name', 100],
-        ['合同编号', 'contractNo', 70],
+        ['融资主体', 'name', 72],
+        ['合同编号', 'contractNo', 64],
       ]
-    : [['融资主体', 'name', 120]]
-  const width = (projects ? 150 : 200) / fields.length
+    : [['融资主体', 'name', 114]]
+  const room = projects ? 150 : 172
+  const width = (field: Field) => (fields.length === 2 ? room / 2 : field === 'interest' ? 62 : (room - 62) / 2)
   return {
     name,
     tip: name,
@@ -41,9 +42,9 @@ function kind(
     load: choice => debtorReport(report, choice),
     shown: amount => trimmed(amount / 1e4, 2),
     columns: [
-      ['排名', 'ranking', 40],
+      ['排名', 'ranking', 34],
       ...subject,
-      ...fields.map(([field, title]): BoardColumn => [title.replace('(', '\n('), field, width]),
+      ...fields.map(([field, title]): BoardColumn => [title.replace('(', '\n('), field, width(field)]),
     ],
     cells: row => figures(row, projects ? 2 : 4),
     sums: rows =>
@@ -56,7 +57,7 @@ function kind(
             )}${/\((.+)\)/.exec(title)![1]}`,
         )
         .join('，'),
-    ...(projects && { details: choice => debtorProject(report, choice) }),
+    ...(projects && { details: { load: (choice, period) => debtorProject(report, choice, period) } }),
   }
 }
 const kinds = (projects: boolean) => [

@@ -62,7 +62,7 @@ test.each<[taps: string, word: string, rows: object[], shown: string[]]>([
     '人均产值',
     'company-outputValue',
     [{ companyId: 131, currentAverageOutputValue: 350_000, peopleNum: 20, date: year }],
-    ['35.00', '700.00', '合计产值700.00万元，总平均人数20，总体人均产值35.00万元'],
+    ['35.00', '700.00', '合计产值700.0000万元，总平均人数20，总体人均产值35.00万元'],
   ],
   [
     '质量',

@@ -23,6 +23,7 @@ import {
   plainMean,
   projectRanking,
   quality,
+  sumsPerHead,
 } from './kinds'
 
 const companies = { title: '公司', all: '全集团', lock: checkLock }
@@ -69,11 +70,11 @@ function ofCompanies(showLoading: boolean) {
         return ranking('project-quality-info', choice, { projectNumber, joinLeadboardRank: 1 }, showLoading)
       },
       columns: [
-        ['排名', 'ranking', 40],
-        ['项目名称', 'name', 130],
-        ['公司名称', 'companyName', 70],
-        ['平均扣分', 'score', 60],
-        ['督察批次', 'currentCheckNum', 60],
+        ['排名', 'ranking', 36],
+        ['项目名称', 'name', 104],
+        ['公司名称', 'companyName', 64],
+        ['平均扣分', 'score', 58],
+        ['督察批次', 'currentCheckNum', 58],
       ],
       cells: (row, choice, score) => ({
         ...quality('项目').cells!(row, choice, score),
@@ -91,12 +92,12 @@ function ofCompanies(showLoading: boolean) {
         return ranking('project-leadboard-info', choice, of, showLoading)
       },
       columns: [
-        ['排名', 'ranking', 40],
-        ['公司名称', 'companyName', 65],
-        ['项目名称', 'name', 105],
-        ['综合得分', 'score', 50],
-        ['质量分', 'qualityScore', 50],
-        ['进度分', 'scheduleScore', 50],
+        ['排名', 'ranking', 34],
+        ['公司名称', 'companyName', 58],
+        ['项目名称', 'name', 96],
+        ['综合\n得分', 'score', 44],
+        ['质量分', 'qualityScore', 44],
+        ['进度分', 'scheduleScore', 44],
       ],
     },
     ownerRanking: {
@@ -126,7 +127,7 @@ export function engineering(): Board<Figure> {
     members: all.members,
     groupsOf: 5,
     waitsInChart: true,
-    restarts: true,
+    restarts: 'periods',
     onMarked: 'reset',
     kinds: [
       {
@@ -152,7 +153,12 @@ export function engineering(): Board<Figure> {
         ],
       },
       { ...all.output, tip: '项目产值排名', average: averageShown(all.output), onRow: openProjects(1) },
-      { ...all.outputPerHead, tip: '项目人均产值排名', average: averageShown(all.outputPerHead) },
+      {
+        ...all.outputPerHead,
+        tip: '项目人均产值排名',
+        average: averageShown(all.outputPerHead),
+        sums: sumsPerHead(4),
+      },
       {
         ...all.companyRanking,
         tip: '项目公司排名',

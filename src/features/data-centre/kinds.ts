@@ -27,8 +27,8 @@ export const quality = (whose: '公司' | '项目'): Look => ({
   order: 'ascending',
   unit: '平均扣分',
   columns: [
-    ['排名', 'ranking', 50],
-    [`${whose}名称`, 'name', 160],
+    ['排名', 'ranking', 40],
+    [`${whose}名称`, 'name', 140],
     ['平均扣分', 'score', 70],
     ['督察批次', 'currentCheckNum', 70],
   ],
@@ -48,8 +48,8 @@ export const output = (whose: '公司' | '项目'): Look => ({
   unit: outputUnit,
   columns: type => [
     ['排名', 'ranking', 50],
-    [`${whose}名称`, 'name', 200],
-    [outputUnit(type), 'score', 100],
+    [`${whose}名称`, 'name', 180],
+    [outputUnit(type), 'score', 90],
   ],
   sums(rows, { type }) {
     const all = sum(rows, ({ score }) => score)
@@ -57,6 +57,12 @@ export const output = (whose: '公司' | '项目'): Look => ({
   },
 })
 
+export const sumsPerHead = (decimals: number) => (rows: Rows) => {
+  const value = sum(rows, row => (row as unknown as { outputValue: string }).outputValue)
+  const people = sum(rows, ({ peopleNum }) => peopleNum)
+  const perHead = people ? fixed(value / people, 2) : 0
+  return `合计产值${fixed(value, decimals)}万元，总平均人数${people}，总体人均产值${perHead}万元`
+}
 export const outputPerHead: Look = {
   name: '人均产值',
   tip: '人均产值排名',
@@ -65,18 +71,14 @@ export const outputPerHead: Look = {
   shown: yuan => fixed(yuan / 1e4, 2),
   unit: '人均产值(万元/人)',
   columns: [
-    ['排名', 'ranking', 40],
-    ['公司名称', 'name', 105],
-    ['人均产值\n(万元/人)', 'score', 75],
-    ['产值(万元)', 'outputValue', 80],
+    ['排名', 'ranking', 36],
+    ['公司名称', 'name', 84],
+    ['人均产值\n(万元/人)', 'score', 66],
+    ['产值(万元)', 'outputValue', 74],
     ['平均人数', 'peopleNum', 60],
   ],
   cells: ({ peopleNum }, _choice, score) => ({ outputValue: fixed(numberOf(peopleNum) * numberOf(score), 2) }),
-  sums(rows) {
-    const value = sum(rows, row => (row as unknown as { outputValue: string }).outputValue)
-    const people = sum(rows, ({ peopleNum }) => peopleNum)
-    return `合计产值${fixed(value, 2)}万元，总平均人数${people}，总体人均产值${people ? fixed(value / people, 2) : 0}万元`
-  },
+  sums: sumsPerHead(2),
 }
 
 const leaderboard: Pick<Look, 'periods' | 'value'> = { periods: ['month'], value: ['score'] }
@@ -87,8 +89,8 @@ export const companyRanking: Look = {
   unit: '项目综合平均分',
   columns: [
     ['排名', 'ranking', 50],
-    ['公司名称', 'name', 190],
-    ['项目综合平均分', 'score', 110],
+    ['公司名称', 'name', 170],
+    ['项目综合平均分', 'score', 100],
   ],
 }
 export const projectRanking: Look = {
@@ -98,10 +100,10 @@ export const projectRanking: Look = {
   unit: '综合得分',
   columns: [
     ['排名', 'ranking', 40],
-    ['项目名称', 'name', 140],
-    ['综合得分', 'score', 60],
-    ['质量分', 'qualityScore', 55],
-    ['进度分', 'scheduleScore', 55],
+    ['项目名称', 'name', 118],
+    ['综合得分', 'score', 58],
+    ['质量分', 'qualityScore', 52],
+    ['进度分', 'scheduleScore', 52],
   ],
 }
 export const ownerRanking: Look = {
@@ -110,9 +112,9 @@ export const ownerRanking: Look = {
   tip: '业主代表排名',
   unit: '项目综合平均分',
   columns: [
-    ['排名', 'ranking', 50],
-    ['公司名称', 'name', 120],
-    ['业主代表名字', 'ownerName', 85],
+    ['排名', 'ranking', 36],
+    ['公司名称', 'name', 100],
+    ['业主代表名字', 'ownerName', 84],
     ['项目综合平均分', 'score', 100],
   ],
 }

@@ -1,0 +1,33 @@
+import { ref } from 'vue'
+import { getYYMMDD } from '@/platform/dates'
+import { moveWindow, periodTypes, windowUpTo, type DateWindow, type PageLock, type PeriodType } from './periods'
+
+/** The page of periods that a board asks for: as a number for most back-ends, as dates for others. */
+export function usePages({ endDate = getYYMMDD(), keepsPage = false }) {
+  const type = ref<PeriodType>()
+  const pageNum = ref(1)
+  const pageSize = ref(4)
+  const dates = ref<DateWindow>({ startDate: '', endDate })
+  let lastStep: 'backward' | 'forward' | undefined
+  return {
+    type,
+    pageNum,
+    pageSize,
+    page: () => ({ pageNum: pageNum.value, pageSize: pageSize.value, ...dates.value }),
+    setType(next: PeriodType) {
+      type.value = next
+      pageSize.value = periodTypes[next].usual
+      if (!keepsPage) pageNum.value = 1
+      dates.value = windowUpTo(dates.value.endDate, next)
+    },
+    /** Page 1 ends with the newest period; the pages before it have higher numbers. */
+    turn(direction: 'backward' | 'forward') {
+      lastStep = direction
+      const by = direction === 'backward' ? -1 : 1
+      pageNum.value -= by
+      dates.value = moveWindow(dates.value, by * pageSize.value, type.value!)
+    },
+    /** An empty page closes the way that led there. */
+    lockWhenEmpty: (): PageLock => ({ backwardLock: lastStep === 'backward', forwardLock: lastStep === 'forward' }),
+  }
+}
