@@ -1,0 +1,3 @@
+import type { Page } from '@/screens/pages'
+
+export const pages: Page[] = [{ path: '/components/poupSelect/select', title: '', load: () => import('./Select.vue') }]

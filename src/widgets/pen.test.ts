@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { nextPart, outline, type Touched } from './pen'
+
+/** A straight line to the right, the newest point first. */
+const stroke = (...points: [x: number, time: number][]): Touched[] =>
+  points.map(([x, time], i) => ({ x, y: 0, time, dis: i + 1 < points.length ? x - points[i + 1]![0] : 0 }))
+
+test('a slow finger draws a wide line, a fast one a thin line', () => {
+  const widths = {
+    slow: stroke([2, 100], [1, 50], [0, 0]),
+    fast: stroke([400, 40], [200, 20], [0, 0]),
+    steady: stroke([20, 20], [10, 10], [0, 0]),
+    'resting for a while': stroke([5, 80], [5, 0]),
+    'at two places at once': stroke([5, 7], [5, 7]),
+  }
+  const drawn = Object.entries(widths).map(([name, line]) => [name, +nextPart(line, 1)!.width.toFixed(2)])
+  expect(Object.fromEntries(drawn)).toEqual({
+    slow: 6,
+    fast: 0.9,
+    steady: 3.75,
+    'resting for a while': 6,
+    'at two places at once': 1,
+  })
+  expect(nextPart(stroke([0, 0]), 1)).toBeUndefined()
+})
+
+test('a part goes on where the one before has ended, and as wide', () => {
+  const line = stroke([30, 20], [20, 10], [0, 0])
+  const before = nextPart(line.slice(1), 1)!
+  const after = nextPart(line, before.width)!
+  expect(after.spots[0]).toEqual({ x: 10, y: 0, width: before.width })
+  expect(before.spots[4]!.x).toBe(10)
+  const { start, curves } = outline([
+    { x: 0, y: 0, width: 4 },
+    { x: 10, y: 0, width: 5 },
+    { x: 20, y: 0, width: 6 },
+  ])
+  expect([start, ...curves.map(([, , end]) => end)]).toEqual([
+    [0, -2],
+    [20, -3],
+    [20, 3],
+    [0, 2],
+    [0, -2],
+  ])
+})

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { ref, shallowRef } from 'vue'
+import PickerSearch from './PickerSearch.vue'
+import PoupSelect from './PoupSelect.vue'
+import PoupSelectIndex from './PoupSelectIndex.vue'
+import { listener, openWidget } from './testing'
+
+const departments = () =>
+  ['财务一部', '财务二部', '工程部', '法务部'].map((label, i) => ({ label, checked: i === 2 || i === 0 }))
+const ticked = (rows: { label: string; checked: boolean }[]) => rows.filter(row => row.checked).map(row => row.label)
+
+test('what the search hides keeps its tick, is counted and handed over', async () => {
+  // A list that Vue doesn't watch, as paged lists are.
+  const list = shallowRef(departments())
+  const { heard, on } = listener()
+  const screen = await openWidget(PoupSelect, () => ({
+    list: list.value,
+    show: true,
+    name: 'label',
+    submitHandle: on('submit'),
+  }))
+  await screen.see('合计：\n2')
+  await screen.type('请输入项目名称', ' 财务 ')
+  expect(screen.text()).not.toContain('工程部')
+  await screen.tap('全选')
+  await screen.see('合计：\n3')
+  await screen.tap('全选')
+  await screen.see('合计：\n1')
+  await screen.tap('财务二部')
+  await screen.tap('确定')
+  expect(heard).toEqual([['submit', list.value]])
+  expect(ticked(list.value)).toEqual(['财务二部', '工程部'])
+  list.value = departments().slice(2)
+  await screen.see('法务部')
+})
+
+test('one record is chosen at a time, and without a choice nothing is handed over', async () => {
+  const list = ref(departments().map(row => ({ ...row, checked: false })))
+  const { heard, on } = listener()
+  const screen = await openWidget(PoupSelectIndex, () => ({
+    list: list.value,
+    show: true,
+    name: 'label',
+    submitHandle: on('submit'),
+    closeHandle: on('close'),
+  }))
+  await screen.tap('确定')
+  await screen.tap('工程部')
+  await screen.type('请输入', '财务')
+  await screen.tap('财务二部')
+  await screen.tap('确定')
+  expect(heard).toEqual([['close'], ['submit', list.value[1]]])
+  expect(ticked(list.value)).toEqual(['财务二部'])
+})
+
+test('the wheel hands over the record under its band, and none when it is empty', async () => {
+  const { heard, on } = listener()
+  const picker = ref<{ toggle: () => void }>()
+  const list = [
+    { id: 1, inspectContent: '临边防护', number: 'AQ1' },
+    { id: 2, inspectContent: '消防通道', number: null },
+    { id: 3, inspectContent: 'aq 标识', number: 'B7' },
+  ]
+  const screen = await openWidget(PickerSearch, () => ({ list, ref: picker, onSelectDes: on('chosen') }))
+  const choose = async (search?: string, content?: string) => {
+    picker.value!.toggle()
+    if (search) await screen.type('搜索', search)
+    if (content) await screen.tap(content)
+    await screen.tap('确定')
+  }
+  await choose(undefined, 'B7-aq 标识')
+  await choose()
+  await choose('aq1')
+  await choose('没有的')
+  await choose('b7')
+  expect(heard.map(([, row]) => row)).toEqual([list[2], list[0], list[0], list[2]])
+  expect(heard[1]![1]).not.toBe(heard[2]![1])
+})

@@ -1,0 +1,84 @@
+import { expect, test, vi } from 'vitest'
+import { h, ref } from 'vue'
+import { useUser } from '@/backend/user'
+import CountDownDialog from './CountDownDialog.vue'
+import DeptUserList from './DeptUserList.vue'
+import { periodOf } from './periods'
+import Permission from './Permission.vue'
+import { listener, openWidget } from './testing'
+
+test('periods end with their last day', () => {
+  const cases = {
+    '2026-08-15': [
+      ['2026-07-01', '2026-09-30'],
+      ['2026-08-01', '2026-08-31'],
+      ['2026-08-14', '2026-08-14'],
+    ],
+    '2026-03-31': [
+      ['2026-01-01', '2026-03-31'],
+      ['2026-03-01', '2026-03-31'],
+      ['2026-03-30', '2026-03-30'],
+    ],
+    '2028-02-01': [
+      ['2028-01-01', '2028-03-31'],
+      ['2028-02-01', '2028-02-29'],
+      ['2028-01-31', '2028-01-31'],
+    ],
+  }
+  for (const [day, periods] of Object.entries(cases))
+    expect([periodOf('季度', day), periodOf('当月', day), periodOf('昨日', day)]).toEqual(periods)
+  expect([periodOf('当年', '2026-10-02'), periodOf('今日', '2026-10-02')]).toEqual([
+    ['2026-01-01', '2026-12-31'],
+    ['2026-10-02', '2026-10-02'],
+  ])
+})
+
+test('only those who have the whole permission see what it guards', async () => {
+  const Guarded = () =>
+    ['gcgl:plan:audit', 'gcgl:plan'].map(permission => h(Permission, { permission }, () => `可以 ${permission}`))
+  const asAuditor = () => (useUser().permissions.push('gcgl:plan:audit'), Guarded)
+  const screen = await openWidget({ setup: asAuditor }, () => ({}))
+  await screen.see('可以 gcgl:plan:audit')
+  expect(screen.text()).not.toMatch(/可以 gcgl:plan$/m)
+})
+
+test('people keep their order, and new ones end a search', async () => {
+  const { heard, on } = listener()
+  const people = (...names: string[]) => names.map((nickName, i) => ({ userId: i + 1, nickName, count: i }))
+  const data = ref(people('周青', '陈一鸣', '周晓'))
+  const screen = await openWidget(DeptUserList, () => ({
+    data: data.value,
+    option: { value: 'count' },
+    onClickUser: on('user'),
+  }))
+  expect(screen.text()).toMatch(/周青\s+未提交[^]*陈一鸣\s+1[^]*周晓\s+2/)
+  await screen.type('搜索职员', '周')
+  expect(screen.text()).toContain('陈一鸣')
+  document.querySelector('form')!.dispatchEvent(new Event('submit'))
+  await expect.poll(screen.text).not.toContain('陈一鸣')
+  await screen.tap('周晓')
+  expect(heard).toEqual([['user', 3]])
+  data.value = people('林晓')
+  await screen.see('林晓')
+})
+
+test('a dialog with a count-down can be confirmed when it has ended, and counts anew each time', async () => {
+  const { heard, on } = listener()
+  const dialog = ref<{ showDialog: () => void }>()
+  const screen = await openWidget(CountDownDialog, () => ({
+    ref: dialog,
+    duration: 0.4,
+    content: '<b>请看完</b>',
+    onSure: on('sure'),
+    onCancle: on('cancle'),
+  }))
+  for (const answer of ['取消', '确定']) {
+    dialog.value!.showDialog()
+    await screen.see('1秒')
+    expect(screen.text()).toContain('<b>请看完</b>')
+    await screen.tap('1秒')
+    await screen.tap(answer)
+    await vi.waitFor(() => expect(screen.text()).not.toContain('取消'))
+  }
+  expect(heard).toEqual([['cancle'], ['sure']])
+})

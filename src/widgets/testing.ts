@@ -1,0 +1,26 @@
+import { h, type Component } from 'vue'
+import { registerPages } from '@/screens/pages'
+import { openScreen } from '@/test/kit'
+
+let count = 0
+/** Opens a screen of the app that holds one widget. */
+export function openWidget(
+  widget: Component,
+  props: () => Record<string, unknown>,
+  options?: Parameters<typeof openScreen>[2],
+) {
+  const path = `/widget-${++count}` as const
+  registerPages([{ path, load: async () => ({ default: { render: () => h(widget, props()) } }) }], async () => [])
+  return openScreen(path, {}, options)
+}
+/** What a widget told its host, in order. */
+export function listener() {
+  const heard: unknown[][] = []
+  return {
+    heard,
+    on:
+      (name: string) =>
+      (...all: unknown[]) =>
+        void heard.push([name, ...all]),
+  }
+}
