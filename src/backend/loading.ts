@@ -45,6 +45,9 @@ export interface PageQuery {
   pageSize: number
 }
 
+/** Goes up with each page of rows, for the screens that then see whether there is room for another. */
+export const pagesArrived = ref(0)
+
 /** A list that grows page by page: one page load at a time, and a page counts when it has arrived. */
 export function pagedList<Row>(
   load: (page: PageQuery) => Promise<{ rows?: Row[]; total?: number } | undefined>,
@@ -65,6 +68,11 @@ export function pagedList<Row>(
     },
   )
   const isWhole = () => page.value * pageSize >= total.value
+  async function turnTo(pageNum: number) {
+    const before = pageNum === 1 ? 0 : rows.value.length
+    await run(pageNum)
+    if (!loading.value && !failed.value && rows.value.length > before) pagesArrived.value++
+  }
   return {
     rows,
     total,
@@ -72,9 +80,9 @@ export function pagedList<Row>(
     failed,
     loaded,
     isWhole,
-    reload: () => run(1),
+    reload: () => turnTo(1),
     more: async () => {
-      if (!loading.value && page.value && !isWhole()) await run(page.value + 1)
+      if (!loading.value && page.value && !isWhole()) await turnTo(page.value + 1)
     },
   }
 }

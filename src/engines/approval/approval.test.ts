@@ -1,0 +1,321 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { get, post } from '@/backend/request'
+import { registerPages } from '@/screens/pages'
+import { back } from '@/screens/stack'
+import { openScreen, settle } from '@/test/kit'
+import ApprovalDetail from './ApprovalDetail.vue'
+import { approvalStep, stepFrom, taskComment } from './history'
+import { approvalKind, rowsIn, type Backend, type Kind } from './kind'
+import { rows, text } from './sections'
+
+const home = '/pages/home/homeAgency/page/'
+const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
+type Screen = Awaited<ReturnType<typeof openScreen>>
+
+/** Waits of a second take 20 ms. */
+beforeEach(() => {
+  const real = setTimeout
+  vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
+})
+const first = () => document.querySelector('.approvals article h3')!.textContent!
+const sent = ({ requests }: Screen, path: string) => requests.filter(each => each.path.endsWith(path))
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms * 50))
+const openFirst = async (screen: Screen) => {
+  await vi.waitFor(() => first())
+  const title = first()
+  await screen.tap(title)
+  await screen.see('审核意见(')
+  return title
+}
+
+test('an approval goes its whole road, and the lists and the count follow', async () => {
+  const screen = await openScreen(seals)
+  const waiting = screen.sandbox.world.waiting.find(({ id }) => id === 'seal')!
+  await screen.see('当前累计待审核印章使用申请(12条)')
+  const title = await openFirst(screen)
+  await screen.see('审核意见(2)')
+  await screen.tap('#同意')
+  await screen.tap('同意')
+  await screen.see('操作成功')
+  await screen.see('当前累计待审核印章使用申请(11条)')
+  expect(waiting.count()).toBe(11)
+  await screen.tap('已审核')
+  await screen.see('当前累计已审核印章使用申请(3条)')
+  expect(await openFirst(screen)).toBe(title)
+  await screen.see('备注：同意。')
+  expect(screen.text()).not.toContain('领导批示')
+})
+
+test('only the answer to the newest load is shown, and none changes nothing', async () => {
+  const waiting: ((response: Response | Promise<never>) => void)[] = []
+  const screen = await openScreen(
+    seals,
+    {},
+    {
+      answer: ({ url }) =>
+        url.includes('getSealPrimary') ? new Promise<Response>(resolve => waiting.push(resolve as never)) : undefined,
+    },
+  )
+  const answer = (i: number, ...names: string[]) => {
+    waiting[i]!(Response.json({ code: 500, data: names.map((username, id) => ({ id, username, deptName: '甲' })) }))
+    return settle()
+  }
+  await screen.tap('待审核')
+  await answer(1, '新', '新二')
+  await answer(0, '旧')
+  await screen.see('申请(2条)')
+  expect(screen.text()).toContain('甲 新的申请')
+  await screen.tap('待审核')
+  waiting[2]!(Promise.reject(new Error('no network')))
+  await settle()
+  expect(screen.text()).toContain('甲 新的申请')
+  await screen.tap('待审核')
+  waiting[3]!(Response.json({ code: 200, data: null }))
+  await screen.see('申请(0条)')
+  await screen.see('暂无数据')
+})
+
+test('what the filter holds travels with every load, its prompts too', async () => {
+  const screen = await openScreen(seals)
+  const query = () => sent(screen, 'getSealPrimaryAllApprovalList').at(-1)!.query
+  const nothing = { startDate: '请选择开始时间', endDate: '请选择结束时间', type: '' }
+  expect(query()).toEqual(nothing)
+  await screen.tap('条件搜索')
+  await screen.tap('请选择审批类型')
+  await screen.tap('印章审批')
+  await screen.tap('请选择结束时间')
+  await screen.pick('2025', '06', '05')
+  expect(query()).toEqual(nothing)
+  await screen.tap('确定')
+  expect(query()).toEqual({ ...nothing, endDate: '2025-06-05', type: 'seal' })
+  await screen.see('申请(0条)')
+  await screen.tap('条件搜索')
+  await screen.tap('重置')
+  expect(screen.text()).toContain('申请(0条)')
+  await screen.tap('待审核')
+  expect(query()).toEqual(nothing)
+})
+
+test('a list that the server pages grows at its end', async () => {
+  const screen = await openScreen(purchases)
+  await screen.see('当前累计待审核采购单(23条)')
+  const reachEnd = async () => {
+    for (const run of screen.stack.top.value!.hooks.reachBottom) run()
+    await settle()
+  }
+  await reachEnd()
+  await reachEnd()
+  await screen.see('没有更多了')
+  await reachEnd()
+  const pages = sent(screen, '/todo/list').map(({ body }) => (body as { pageNum: number }).pageNum)
+  expect([pages, document.querySelectorAll('article').length]).toEqual([[1, 2, 3], 23])
+})
+
+test('ticked rows pass at once, after a question and only once', async () => {
+  let code: number | undefined
+  const screen = await openScreen(
+    seals,
+    {},
+    {
+      answer: ({ url }) => {
+        if (!url.endsWith('batchPass') || code === 200) return undefined
+        if (!code) throw new Error('no network')
+        return Response.json({ code })
+      },
+    },
+  )
+  await screen.see('(12条)')
+  const pass = async (answer: string) => {
+    await screen.tap('一键通过')
+    await screen.see('您将一键通过当前页面的所有申请，您确定要这样操作吗？')
+    await screen.tap(answer)
+    await pause(10)
+  }
+  const ticks = () => document.querySelectorAll('article [aria-checked=true]').length
+  await screen.tap('一键通过')
+  await screen.see('请勾选需要审批的申请')
+  await screen.tap(`勾选${first()}`)
+  await screen.tap('全选')
+  expect(ticks()).toBe(12)
+  await screen.tap('全选')
+  expect(ticks()).toBe(0)
+  await screen.tap(`勾选${first()}`)
+  await pass('取消')
+  expect(sent(screen, 'batchPass')).toEqual([])
+  await pass('确定')
+  code = 500
+  await pass('确定')
+  await screen.see('操作失败')
+  expect(ticks()).toBe(1)
+  code = 200
+  await pass('确定')
+  await screen.see('(11条)')
+  expect(sent(screen, 'batchPass').at(-1)!.body).toEqual([
+    {
+      isPass: true,
+      procInstId: expect.stringMatching(/^proc-/),
+      applyType: 'seal',
+      id: expect.any(Number),
+      approveDesc: '同意。',
+      imageurl: '',
+      type: 'seal',
+    },
+  ])
+})
+
+test('one decision runs at a time, and words are lost neither to a refusal nor to a dead line', async () => {
+  let answers: (() => Response | undefined)[] = []
+  const screen = await openScreen(
+    purchases,
+    {},
+    { answer: ({ url }) => (url.endsWith('/todo/approval') ? answers.shift()?.() : undefined) },
+  )
+  await openFirst(screen)
+  const words = () => document.querySelector<HTMLTextAreaElement>('.decision textarea')!.value
+  await screen.tap('同意')
+  await screen.see('请输入批示内容！')
+  await screen.type('请输入内容', ' 单价偏高 ')
+  await screen.tap('拒绝')
+  await screen.tap('取消')
+  expect(answers).toEqual([])
+  answers = [
+    () => {
+      throw new Error('no network')
+    },
+    () => Response.json({ code: 500, msg: '单据已锁定' }),
+  ]
+  await screen.tap('同意')
+  await screen.tap('同意')
+  await screen.see('单据已锁定')
+  expect(words()).toBe(' 单价偏高 ')
+  back()
+  await screen.see('采购单(23条)')
+  await pause(400) // the same page twice at once would be a slip of the finger
+  await openFirst(screen)
+  expect(words()).toBe(' 单价偏高 ')
+  await Promise.all([screen.tap('同意'), screen.tap('同意')])
+  await screen.see('采购单(22条)')
+  await openFirst(screen)
+  expect(words()).toBe('')
+  expect(sent(screen, '/todo/approval').map(({ body }) => body)).toEqual([
+    expect.objectContaining({
+      approvalStatus: 1,
+      approvalDesc: ' 单价偏高 ',
+      createBy: expect.stringMatching(/^user/),
+    }),
+  ])
+})
+
+test('a phrase joins the words, which end at 180 letters', async () => {
+  const screen = await openScreen(seals)
+  await openFirst(screen)
+  const words = () => document.querySelector<HTMLTextAreaElement>('.decision textarea')!.value
+  await screen.type('请输入内容', '字'.repeat(179))
+  await screen.tap('#同意')
+  expect(words()).toBe(`${'字'.repeat(179)}同`)
+  await screen.tap('#同意')
+  expect(words()).toHaveLength(180)
+})
+
+/** A kind on a back-end of its own, with its detail at the address "/own". */
+function openOwn(kind: Partial<Kind>, answer: (path: string, request: Request) => Promise<object>) {
+  const backend: Backend = {
+    tabs: [],
+    title: () => '',
+    card: [],
+    canDecide: () => true,
+    form: ({ ask }) => ask('form', () => get('/form'))?.data,
+    history: () => undefined,
+    step: taskComment,
+    decide: async () => undefined,
+    leave: () => undefined,
+  }
+  const props = { kind: approvalKind({ backend, detail: [], ...kind }) }
+  registerPages([{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }], async () => [])
+  return openScreen(
+    '/own',
+    { record: { id: 1, place: '三号楼' } },
+    { answer: async request => Response.json(await answer(new URL(request.url).pathname, request)) },
+  )
+}
+
+test('a decision waits for the form that it needs, and asks again when that has not come', async () => {
+  const decisions: unknown[] = []
+  let fails = true
+  const screen = await openOwn(
+    {
+      commentOptional: true,
+      decide: async ({ agree }, { sure }) => {
+        const { data } = await sure<{ data: { owner: string } }>('form')
+        return post('/decide', { agree, owner: data.owner })
+      },
+    },
+    async (path, request) => {
+      if (path === '/form' && fails) throw new Error('no network')
+      if (path === '/decide') decisions.push(await request.json())
+      return { code: 200, msg: '好了', data: { owner: '江书遥' } }
+    },
+  )
+  await screen.tap('同意')
+  await settle()
+  expect(decisions).toEqual([])
+  fails = false
+  await screen.tap('同意')
+  await screen.see('好了')
+  expect(decisions).toEqual([{ agree: true, owner: '江书遥' }])
+})
+
+test('what stands below a late answer appears after it, or when it takes too long', async () => {
+  let arrive = (_form: object) => {}
+  const detail = [
+    rows(['地点', ({ row }) => row.place]),
+    rows(['负责人', 'owner']),
+    text('说明', ({ row }) => row.place),
+  ]
+  const open = () =>
+    openOwn({ detail }, path => (path === '/form' ? new Promise(resolve => (arrive = resolve)) : Promise.resolve({})))
+  const screen = await open()
+  await screen.see('地点\n三号楼')
+  expect(screen.text()).not.toMatch(/负责人|说明|审核意见/)
+  arrive({ data: { owner: '江书遥' } })
+  await screen.see('负责人\n江书遥\n说明')
+  await open()
+  await pause(3000 / 50 + 20)
+  await screen.see('负责人\n说明\n')
+})
+
+test('every back-end tells its history in its own words', () => {
+  const assets = stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'des' })
+  const cases: [object, object][] = [
+    [
+      approvalStep('approveName')({ approveName: '总经理', userName: '方既明', approveTime: '9:00', approveStatus: 1 }),
+      { title: '总经理', person: '方既明', time: '9:00', state: '同意', agreed: true },
+    ],
+    [
+      approvalStep('taskName')({ approveTime: '9:00', approveStatus: 0, approveDesc: '不妥' }),
+      { state: '拒绝', remark: '不妥' },
+    ],
+    [approvalStep('taskName')({ approveTime: null, approveStatus: 1 }), { title: '', time: '', state: '待审批' }],
+    [taskComment({ taskName: '审核', time: '9:00', type: 'agree', message: '好' }), { state: '同意', remark: '好' }],
+    [assets({ deptName: '仓库', time: '9:00', des: '缺货' }), { title: '仓库', state: '拒绝', remark: '缺货' }],
+  ]
+  for (const [step, wanted] of cases) expect(step).toMatchObject(wanted)
+})
+
+test('the rows of a list are found where each back-end puts them', () => {
+  const [row] = [{ id: 1 }]
+  const cases: [unknown, object][] = [
+    [{ data: [row, null] }, { rows: [row], total: 0 }],
+    [
+      { rows: [row], total: '12' },
+      { rows: [row], total: 12 },
+    ],
+    [{ data: { rows: [row], total: 3 } }, { rows: [row], total: 3 }],
+    [
+      { code: 500, data: null },
+      { rows: [], total: 0 },
+    ],
+    ['<html>', { rows: [], total: 0 }],
+  ]
+  for (const [answer, wanted] of cases) expect(rowsIn(answer as never)).toEqual(wanted)
+})

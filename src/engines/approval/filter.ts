@@ -1,0 +1,72 @@
+import type { Component } from 'vue'
+import type { ApiResponse } from '@/backend/request'
+import { choicesFrom, type Choice, type Choices } from '@/engines/form/choices'
+import type { Wire } from './kind'
+
+/** One control of the filter panel. What is shown while nothing is chosen may be what travels then. */
+export interface Control {
+  is: 'text' | 'date' | 'choice' | Component
+  key: string
+  prompt: string
+  /** Travels while nothing is chosen. */
+  unset: unknown
+  /** The value that the control starts with. */
+  start?: () => unknown
+  /** What differs once "重置" has been tapped. */
+  afterReset?: { prompt?: string; unset?: unknown }
+  choices?: Choice[] | (() => Choices)
+  /** Keys of the dates between which this one must lie. */
+  from?: string
+  to?: string
+  /** Shares its line with its neighbour. */
+  side?: 'left' | 'right'
+}
+type More = Partial<Control>
+
+export const text = (key: string, prompt: string, more?: More): Control => ({
+  is: 'text',
+  key,
+  prompt,
+  unset: '',
+  ...more,
+})
+/** Most back-ends take the prompt itself for "no date"; the others are given as `unset`. */
+export const date = (key: string, prompt: string, more?: More): Control => ({
+  is: 'date',
+  key,
+  prompt,
+  unset: prompt,
+  ...more,
+})
+export const choice = (key: string, prompt: string, choices: Control['choices'], more?: More): Control => ({
+  is: 'choice',
+  key,
+  prompt,
+  unset: '',
+  choices,
+  ...more,
+})
+/** Choices that a request brings when the panel is first opened. */
+export const asked =
+  <Row>(ask: () => Promise<ApiResponse<Row[]>>, take: (rows: Row[]) => Choice<Row>[]) =>
+  () => {
+    const choices = choicesFrom(ask as () => Promise<ApiResponse<Row[], Row>>, take)
+    void choices.load()
+    return choices
+  }
+/** Two dates side by side, each bounding the other. With an open start the first one may lie after the second. */
+export const dates = (
+  start = 'startDate',
+  end = 'endDate',
+  { openStart = false, ...more }: More & { openStart?: boolean } = {},
+) => [
+  date(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...more }),
+  date(end, '请选择结束时间', { side: 'right', from: start, ...more }),
+]
+
+export const startValues = (controls: Control[]): Wire =>
+  Object.fromEntries(controls.map(({ key, start }) => [key, start?.()]))
+export const sentValues = (controls: Control[], chosen: Wire): Wire =>
+  Object.fromEntries(controls.map(({ key, unset }) => [key, chosen[key] ?? unset]))
+/** The controls as they are after "重置". */
+export const afterReset = (controls: Control[]) => controls.map(control => ({ ...control, ...control.afterReset }))

@@ -1,0 +1,37 @@
+import { textOf, type Wire } from './kind'
+
+/** One step of an approval, whatever its back-end calls the fields. */
+export interface Step {
+  title: string
+  person: string
+  time: string
+  /** Empty for what is no decision, such as the application itself. */
+  state: string
+  remark: string
+  agreed: boolean
+  /** Stands below the title as it is. */
+  note?: string
+  /** Something that can be done with this step. */
+  action?: { text: string; run: () => unknown }
+}
+
+/** Most back-ends: no time means that the step waits, and a set outcome that it was agreed. */
+export const stepFrom =
+  (keys: { title: string; person?: string; time: string; outcome: string; remark: string }) =>
+  (row: Wire): Step => {
+    const time = textOf(row[keys.time])
+    const agreed = Boolean(row[keys.outcome])
+    return {
+      title: textOf(row[keys.title]),
+      person: textOf(row[keys.person ?? 'userName']),
+      time,
+      state: time ? (agreed ? '同意' : '拒绝') : '待审批',
+      remark: textOf(row[keys.remark]),
+      agreed,
+    }
+  }
+export const approvalStep = (title: 'taskName' | 'approveName') =>
+  stepFrom({ title, time: 'approveTime', outcome: 'approveStatus', remark: 'approveDesc' })
+export const taskComment = stepFrom({ title: 'taskName', time: 'time', outcome: 'type', remark: 'message' })
+
+export const afterLastAgreed = (steps: Step[]) => steps.map(step => step.agreed).lastIndexOf(true) + 1

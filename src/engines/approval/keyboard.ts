@@ -1,0 +1,17 @@
+import { onUnmounted, ref } from 'vue'
+
+/** How much of the app's lower end the keyboard covers. It is 0 where the system makes room for the keyboard itself. */
+export function keyboardHeight() {
+  const height = ref(0)
+  const view = window.visualViewport
+  const measure = () => {
+    if (view) height.value = view.scale > 1 ? 0 : Math.max(0, Math.round(innerHeight - view.height - view.offsetTop))
+  }
+  view?.addEventListener('resize', measure)
+  view?.addEventListener('scroll', measure)
+  onUnmounted(() => {
+    view?.removeEventListener('resize', measure)
+    view?.removeEventListener('scroll', measure)
+  })
+  return height
+}

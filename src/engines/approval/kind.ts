@@ -1,0 +1,126 @@
+import type { ApiResponse } from '@/backend/request'
+import type { Control } from './filter'
+import type { Step } from './history'
+import type { CardLine, Part } from './sections'
+
+/** A record with the keys it has on the wire. */
+export type Wire = Record<string, unknown>
+export type Load = (query: Wire) => Promise<ApiResponse>
+
+/** What a definition sees of the application that is open. Whatever it gives is drawn anew when an answer arrives. */
+export interface Application {
+  /** The kind's name towards its back-end. */
+  type: string
+  /** The row of the list as it was handed over. */
+  row: Wire
+  /** The form that was filled in: empty until it has arrived, the row itself where the kind asks for none. */
+  form: Wire
+  /** The steps as the back-end sends them, and the index of the one whose turn it is. */
+  history: Wire[]
+  current: number
+  query: Record<string, string>
+  /** What the kind's own components add to the decision. */
+  extra: Wire
+  /** Asks once under this name. Gives the answer when it is there, undefined until then. */
+  ask: <Answer>(name: string, request: () => Promise<Answer>) => Answer | undefined
+  /** For a decision that can't do without it: waits for an answer, and asks again when none has come. */
+  sure: <Answer>(name: string) => Promise<Answer>
+}
+
+export interface Decision {
+  agree: boolean
+  comment: string
+  /** The server's path of the signature, "" without one; undefined on kinds that have none, so that no key travels. */
+  signature?: string
+}
+
+/** What the kinds on one back-end share. */
+export interface Backend {
+  type?: string
+  tabs: { text: string; load: Load }[]
+  /** Lists that the server pages. Without it the whole list comes at once. */
+  pageSize?: number
+  title: (row: Wire) => string
+  card: CardLine[]
+  /** The key under which the detail learns from which tab it was opened, counted from 1. */
+  tabAs?: string
+  /** Rows that wait can be ticked. `batch` implies it. */
+  ticks?: boolean
+  /** Passes all ticked rows at once. Giving nothing means that nothing was sent. */
+  batch?: (rows: Wire[]) => Promise<ApiResponse | undefined>
+
+  canDecide: (application: Application) => boolean
+  /** The form behind the row, where a request brings it. */
+  form?: (application: Application) => unknown
+  history: (application: Application) => unknown
+  step: (row: Wire, application: Application) => Step
+  /** The index of the step whose turn it is; one past the last agreed step if not given. */
+  current?: (steps: Step[]) => number
+  /** The dictionary of the shortcut phrases, or another request that brings them. */
+  phrases?: string | ((application: Application) => Promise<ApiResponse>)
+  /** Giving nothing means that nothing was sent, and that the user has been told why. */
+  decide: (decision: Decision, application: Application) => Promise<ApiResponse | undefined>
+  /** After how many ms the screen goes back; undefined to stay. */
+  leave?: (accepted: boolean) => number | undefined
+  /** Said in place of the server's words when a decision was accepted. */
+  done?: string
+}
+
+/** What is particular to one kind. It may also set anything of its back-end otherwise. */
+export interface Kind extends Partial<Backend> {
+  /** What the header counts; no header without it. */
+  noun?: string
+  unit?: string
+  filter?: Control[]
+  /** Sent with each load, whatever the filter holds. */
+  fixed?: Wire
+  /** "重置" also loads. */
+  resetLoads?: boolean
+  /** The list loads when it is opened and not at each return: `setup` then keeps it up to date. */
+  loadsOnce?: boolean
+  firstTab?: (query: Record<string, string>) => number
+  /** Adds to a row what the card and the detail need. */
+  derive?: (row: Wire) => Wire
+  /** In place of opening the detail. */
+  open?: (row: Wire, tab: number) => unknown
+  /** Runs with the list's screen, to listen to what other screens tell. */
+  setup?: (list: { reload: () => unknown; drop: (gone: (row: Wire) => boolean) => void }) => unknown
+
+  detail: Part[]
+  historyTitle?: string
+  /** The signature pad, and what travels with its picture. */
+  sign?: { uploadUrl: string; fromData?: (application: Application) => Record<string, string | number | undefined> }
+  /** Travels with every decision; the kind's own components may change it. */
+  extra?: Wire
+  agreeText?: string
+  placeholder?: string
+  /** The decision may be sent without a word. */
+  commentOptional?: boolean
+}
+export type ApprovalKind = Backend & Kind
+
+export const approvalKind = ({ backend, ...kind }: Kind & { backend: Backend }): ApprovalKind => ({
+  ...backend,
+  ...kind,
+})
+
+export const waitingAndDone = (todo: Load, done: Load): Backend['tabs'] => [
+  { text: '待审核', load: todo },
+  { text: '已审核', load: done },
+]
+
+export const textOf = (value: unknown) =>
+  value === undefined || value === null || typeof value === 'object' ? '' : String(value as string | number | boolean)
+/** Codes come as numbers or as their text. A missing one is no 0. */
+export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
+export const listOf = (value: unknown) => (Array.isArray(value) ? (value.filter(recordOf) as Wire[]) : [])
+export const recordOf = (value: unknown) => (value && typeof value === 'object' ? (value as Wire) : undefined)
+
+/** The back-ends put the rows of a list in three places. */
+export function rowsIn(answer: ApiResponse | undefined) {
+  const inner = recordOf(answer?.data)
+  return {
+    rows: listOf(answer?.rows ?? (Array.isArray(inner) ? inner : inner?.rows)),
+    total: Number(answer?.total ?? inner?.total) || 0,
+  }
+}

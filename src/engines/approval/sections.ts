@@ -1,0 +1,129 @@
+import type { Component } from 'vue'
+import { listOf, textOf, type Application, type Wire } from './kind'
+
+/** A label with the key of its value, or with a function that gives it. On a card, short lines can share one. */
+export type CardLine = [label: string, field: string | ((row: Wire) => unknown), beside?: 'beside']
+export type Line = [
+  label: string,
+  field: string | ((application: Application) => unknown),
+  /** The line stands only while this holds. */
+  when?: (value: string, application: Application) => boolean,
+]
+export interface Link {
+  text: string
+  open: () => unknown
+}
+type Shown = [label: string, value: string]
+
+/** What stands in a section. */
+export type Block =
+  | { rows: Shown[] }
+  | { title: string; folded?: boolean; entries: Shown[][] }
+  | { columns: string[]; cells: string[][] }
+  | { text: string }
+  | { links: Link[] }
+  | { component: Component }
+/** A section with a title and a toggle; one without a title can't be folded. */
+export interface Section {
+  section: string
+  blocks: Block[]
+}
+/** Draws one part of the detail; nothing leaves it out. Blocks join the section before them, at first "详细信息". */
+export type Part = (application: Application) => Block | Section | undefined
+
+export const filled = (value: string) => value !== ''
+/** The words for a code that counts from 0. */
+export const oneOf =
+  (key: string, ...words: string[]) =>
+  (row: Wire) =>
+    words[Number(textOf(row[key]) || -1)]
+
+const valueOf = (record: Wire, field: CardLine[1]) => textOf(typeof field === 'string' ? record[field] : field(record))
+export const shownLines = (record: Wire, lines: CardLine[]): Shown[] =>
+  lines.map(([label, field]) => [label, valueOf(record, field)])
+
+/** Labels with values of the form, or of the row where a function says so. */
+export const rows =
+  (...lines: Line[]): Part =>
+  application => ({
+    rows: lines
+      .map(([label, field, when]) => {
+        const value = textOf(typeof field === 'string' ? application.form[field] : field(application))
+        return !when || when(value, application) ? ([label, value] as Shown) : undefined
+      })
+      .filter(line => line !== undefined),
+  })
+
+type List = string | ((application: Application) => unknown)
+const records = (list: List, application: Application) =>
+  listOf(typeof list === 'string' ? application.form[list] : list(application))
+
+/** The items of an application one below the other, under a title with a toggle of its own. */
+export const lines =
+  (
+    title: string,
+    list: List,
+    fields: CardLine[],
+    { inside, always = true, folded }: { inside?: string; always?: boolean; folded?: boolean } = {},
+  ): Part =>
+  application => {
+    const items = records(list, application).map(item => (inside ? ((item[inside] as Wire | undefined) ?? {}) : item))
+    if (items.length || always) return { title, folded, entries: items.map(item => shownLines(item, fields)) }
+  }
+/** The same side by side, in a section without a toggle that is there only with items. */
+export const table = (list: List, columns: CardLine[]) =>
+  section('', application => {
+    const items = records(list, application)
+    if (items.length)
+      return {
+        columns: columns.map(([label]) => label),
+        cells: items.map(item => columns.map(([, field]) => valueOf(item, field))),
+      }
+  })
+/** A section of its own around blocks; it is left out when none of them is there. */
+export const section =
+  (title: string, ...parts: Part[]): Part =>
+  application => {
+    const blocks = parts.map(part => part(application)).filter(block => block && !('section' in block)) as Block[]
+    if (blocks.length) return { section: title, blocks }
+  }
+/** A longer text to read, in a section of its own. */
+export const text = (title: string, field: Line[1], when: (value: string) => boolean = () => true) =>
+  section(title, application => {
+    const value = textOf(typeof field === 'string' ? application.form[field] : field(application))
+    if (when(value)) return { text: value }
+  })
+type Source = (application: Application) => Link[]
+const links =
+  (...sources: Source[]): Part =>
+  application => ({ links: sources.flatMap(source => source(application)) })
+/** What can be opened. Each source gives links for what has arrived. */
+export const attachments = (...sources: Source[]) => section('附件信息', links(...sources))
+/** The same, there only with something to open. */
+export const anyAttachments =
+  (...sources: Source[]): Part =>
+  application =>
+    sources.some(source => source(application).length) ? attachments(...sources)(application) : undefined
+/** A component of the kind's own. It gets the application, and may put into `extra` what the decision carries. */
+export const own =
+  (component: Component): Part =>
+  ({ form, history }) =>
+    // It appears when both have come, so that it has its size from the start.
+    form && history && { component }
+
+export interface DrawnSection {
+  key: number
+  title: string
+  blocks: { key: number; block: Block }[]
+}
+/** Puts the drawn parts into their sections. The keys keep a block's state while others come and go. */
+export function sectionsOf(parts: ReturnType<Part>[]): DrawnSection[] {
+  const sections: DrawnSection[] = [{ key: -1, title: '详细信息', blocks: [] }]
+  for (const [key, drawn] of parts.entries()) {
+    if (!drawn) continue
+    if ('section' in drawn)
+      sections.push({ key, title: drawn.section, blocks: drawn.blocks.map((block, i) => ({ key: i, block })) })
+    else sections.at(-1)!.blocks.push({ key, block: drawn })
+  }
+  return sections.filter(({ blocks }) => blocks.length)
+}

@@ -1,0 +1,96 @@
+import dayjs from 'dayjs'
+import { refuse, ok } from '~/sandbox/answers'
+import type { WaitingKind, World } from '~/sandbox/world'
+
+export interface FiledStep {
+  task: string
+  person: string
+  userId: number
+  time?: string
+  agreed?: boolean
+  remark?: string
+}
+/** An application in the stand-in back-end, before it takes the shape of its service. */
+export interface Filed {
+  id: number
+  uuid: string
+  person: string
+  department: string
+  userId: number
+  filed: string
+  /** 0 waits for the user, 1 agreed, 2 refused */
+  status: 0 | 1 | 2
+  steps: FiledStep[]
+}
+
+const people = [
+  ['林若溪', '工程管理部'],
+  ['陈景行', '园区运营部'],
+  ['苏以宁', '成本合约部'],
+  ['何嘉树', '供应链中心'],
+  ['顾子衿', '人力资源部'],
+  ['江书遥', '安全质量部'],
+  ['温怀瑾', '设计研发中心'],
+  ['许清和', '物业服务中心'],
+] as const
+const remarks = ['同意。', '情况属实，请领导审批。', '已核对，同意办理。']
+const time = (minutesAgo: number) => dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
+
+/** Applications by their number: how many wait for the user, and how many he has decided already. */
+export function inbox(world: World, kind: Omit<WaitingKind, 'count'>, waiting: number, decided = 2) {
+  const { nickName, userId } = world.user
+  const start = 4200 + world.waiting.length * 100
+  const all: Filed[] = Array.from({ length: waiting + decided }, (_, i) => {
+    const [person, department] = people[(start / 100 + i) % people.length]!
+    const age = 35 + i * 370
+    const isDecided = i >= waiting
+    return {
+      id: start + i,
+      uuid: `proc-${start + i}`,
+      person,
+      department,
+      userId: 2000 + i,
+      filed: time(age + 240),
+      status: isDecided ? (i % 3 === 2 ? 2 : 1) : 0,
+      steps: [
+        {
+          task: '部门负责人',
+          person: '叶知远',
+          userId: 2101,
+          time: time(age + 120),
+          agreed: true,
+          remark: remarks[i % 3],
+        },
+        {
+          task: '集团综合部负责人',
+          person: nickName,
+          userId,
+          ...(isDecided && {
+            time: time(age),
+            agreed: i % 3 !== 2,
+            remark: i % 3 === 2 ? '请补充说明后重报。' : '同意。',
+          }),
+        },
+      ],
+    }
+  })
+  const list = (isDone: boolean) => all.filter(each => isDone === each.status > 0)
+  world.waiting.push({ ...kind, count: () => list(false).length })
+  return {
+    all,
+    list,
+    find: (id: unknown) => all.find(each => String(each.id) === String(id) || each.uuid === id),
+    /** Writes the user's step. An application is decided once. */
+    decide(id: unknown, agreed: boolean, remark: string) {
+      const one = this.find(id)
+      if (!one || one.status) return refuse('该申请已处理')
+      Object.assign(one.steps.at(-1)!, { time: time(0), agreed, remark })
+      one.status = agreed ? 1 : 2
+      return ok()
+    },
+  }
+}
+/** The filter's dates, where a prompt stands for none. */
+export const isBetween = ({ filed }: Filed, from = '', to = '') =>
+  !(/^\d/.test(from) && filed < from) && !(/^\d/.test(to) && filed > `${to} 24`)
+export const phrases = ['同意', '已阅', '请按制度办理', '请补充资料', '原则同意，注意控制费用']

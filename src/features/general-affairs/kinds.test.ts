@@ -1,0 +1,113 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openScreen, settle } from '@/test/kit'
+
+const home = '/pages/home/homeAgency/page/'
+/** Waits of a second take 20 ms. */
+beforeEach(() => {
+  const real = setTimeout
+  vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
+})
+const dates = { startDate: '请选择开始时间', endDate: '请选择结束时间' }
+const signed = { imageurl: '' }
+const record = { id: 4200, uuid: 'proc-4200', status: 0, username: '苏以宁', deptName: '成本合约部' }
+
+test.each([
+  ['stampUse/stampUse', 'stampUse/stampUseDsp', 'seal', { type: '' }, '同意', { ...signed, radio: '' }],
+  ['subSeal/subSeal', 'subSeal/subSealDsp', 'sub-seal', { type: '' }, '同意', signed],
+  ['accountbank/accountbank', 'accountbank/accountBankDsp', 'account-bank', { type: '' }, '确定', signed],
+  ['emailSend/emailSend', 'emailSend/emailSendDsp', 'email_send', { type: '' }, '确定', {}],
+  ['cardpring/cardpring', 'cardpring/cardPringDsp', 'card-printing', {}, '确定', signed],
+  ['suggestion/suggestion', 'suggestion/suggestionDsp', 'work-suggestion', { type: '' }, '同意', signed],
+  ['preapproval/preapproval', 'preapproval/preapprovalDsp', 'pre-approval', { type: '' }, '同意', {}],
+  ['reception/reception', 'reception/rcpDsp', 'accept', { type: 'accept' }, '同意', signed],
+  ['receptionCar/receptionCar', 'receptionCar/receptionCarDsp', 'reception-car', {}, '同意', signed],
+  ['receptionWine/receptionWine', 'receptionWine/wineDsp', 'reception-wine', {}, '同意', signed],
+  [
+    'notification/notification',
+    'notification/notificationDsp',
+    'notification-and-signature',
+    { type: '' },
+    '同意',
+    signed,
+  ],
+  ['submission/submission', 'submission/submissionDsp', 'submission-and-signing', {}, '同意', signed],
+  ['signing/signing', 'signing/signingDsp', 'system-signing', {}, '同意', signed],
+  ['nonstandard/nonstandard', 'nonstandard/nonstandardDsp', 'non-standard', { type: '' }, '同意', signed],
+  ['itemprogram/itemprogram', 'itemprogram/itemprogramDsp', 'item-program', {}, '同意', {}],
+  ['startprogram/startprogram', 'startprogram/startprogramDsp', 'start-program', {}, '同意', signed],
+  ['changeprogram/changeprogram', 'changeprogram/changeprogramDsp', 'change-program', { type: '' }, '确定', {}],
+  ['membervisit/membervisit', 'membervisit/membervisitDsp', 'member-visit', { type: '' }, '同意', signed],
+  [
+    'equipmentRepair/equipmentRepair',
+    'equipmentRepair/equipmentRepairDsp',
+    'equipment-repair',
+    { type: '' },
+    '确定',
+    signed,
+  ],
+])('%s asks and decides in its own form', async (list, detail, type, query, agree, more) => {
+  const lists = await openScreen(home + list)
+  await vi.waitFor(() => expect(lists.requests.at(-1)?.query).toEqual({ ...dates, ...query }))
+
+  const { tap, type: write, requests, sandbox } = await openScreen(home + detail, { record })
+  await write('请输入内容', '好')
+  await tap(agree)
+  const body = { id: 4200, approveDesc: '好', type, ...more }
+  await vi.waitFor(() => expect(requests.at(-1)).toMatchObject({ path: expect.stringMatching(/\/agree$/), body }))
+  expect(Object.keys(requests.at(-1)!.body as object).sort()).toEqual(Object.keys(body).sort())
+  expect(requests.filter(({ path }) => path.endsWith('getDetailById')).map(each => each.body)).toEqual([
+    { id: 4200, type },
+  ])
+  expect(sandbox.unknown).toEqual([])
+})
+
+test('a seal is passed on to the top only while the switch is on', async () => {
+  const bodies: unknown[] = []
+  const screen = await openScreen(
+    `${home}stampUse/stampUseDsp`,
+    { record },
+    {
+      answer: async request => {
+        if (!request.url.endsWith('/agree')) return undefined
+        bodies.push(((await request.json()) as { radio: string }).radio)
+        throw new Error('no network')
+      },
+    },
+  )
+  const agree = async () => {
+    await screen.tap('同意')
+    await settle()
+  }
+  const turn = () => screen.tap('是否呈总经理/董事长审批')
+  await screen.type('请输入内容', '请审批')
+  await turn()
+  await agree()
+  await screen.tap('集团董事长')
+  await agree()
+  await turn()
+  await agree()
+  expect(bodies).toEqual(['', '集团董事长', ''])
+})
+
+test.each([
+  [
+    'accountbank/accountBankDsp',
+    { account: '6210', applysuggestion: '' },
+    '账号\n6210\n',
+    /开户公司|经办人意见|领导批示/,
+  ],
+  ['preapproval/preapprovalDsp', null, '经办人意见', /参展/],
+  ['itemprogram/itemprogramDsp', { filename: '' }, '需求简介', /附件信息/],
+  ['stampUse/stampUseDsp', {}, '印章申请表', /印章名称/],
+  ['subSeal/subSealDsp', {}, '经办人', /印章申请表/],
+  ['receptionCar/receptionCarDsp', { date: '2024-03-01', day: 0 }, '2024-03-01至，共计0天', /undefined|null/],
+])('what a form lacks is left out or stays empty: %s', async (detail, data, shown, missing) => {
+  const screen = await openScreen(
+    home + detail,
+    { record: { ...record, status: 1 } },
+    { answer: ({ url }) => (url.endsWith('getDetailById') ? Response.json({ code: 200, data }) : undefined) },
+  )
+  await screen.see('审核意见(2)')
+  expect(screen.text()).toContain(shown)
+  expect(screen.text()).not.toMatch(missing)
+})

@@ -1,0 +1,35 @@
+import { dates, text } from '@/engines/approval/filter'
+import { taskComment } from '@/engines/approval/history'
+import { isCode, listOf, textOf, waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
+import type { Link } from '@/engines/approval/sections'
+import { previewFile } from '@/widgets/viewing'
+import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
+
+export const applicantAndDates = [text('nickName', '请输入用户名'), ...dates()]
+
+/** The attendance back-end. A row brings its form and its history along. */
+export const attendance = (module: KqModule): Backend => ({
+  type: module,
+  tabs: waitingAndDone(
+    query => leaveCheckList({ module, ...query }),
+    query => leaveCheckedList({ module, ...query }),
+  ),
+  pageSize: 30,
+  title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
+  card: [
+    ['申请类型', 'applyType'],
+    ['审批状态', row => (row.currentAssigneeIsApproval ? '已审批' : '待审批'), 'beside'],
+    ['创建时间', 'createTime'],
+  ],
+  batch: ticked => batchPass(ticked.map(({ procInstId, module }) => ({ isPass: true, procInstId, applyType: module }))),
+
+  canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
+  history: ({ row }) => row.actTaskCommentDTOList,
+  step: taskComment,
+  current: () => 0,
+  decide: ({ agree, comment }, { row }) =>
+    leaveCheck({ procInstId: row.procInstId, isPass: agree, comment, applyType: row.module }),
+})
+
+export const files = ({ row }: Application): Link[] =>
+  listOf(row.files).map(({ fileName, url }) => ({ text: textOf(fileName), open: () => previewFile(textOf(url)) }))

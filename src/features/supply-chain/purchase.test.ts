@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { psiStep } from './documents'
+
+const home = '/pages/home/homeAgency/page/supplyChain/purchase/'
+
+test('purchases are sought by material, and passed with the codes of the batch', async () => {
+  const screen = await openScreen(`${home}purchase`)
+  const last = (path: string) => screen.requests.filter(each => each.path.endsWith(path)).at(-1)!.body
+  const nothing = { businessType: 'purchase', pageNum: 1, pageSize: 10, purchaseSn: '', type: '', tradeTime: '' }
+  await screen.see('(23条)')
+  expect(last('/todo/list')).toEqual(nothing)
+  await screen.tap('条件搜索')
+  await screen.tap('所有物资类型')
+  await screen.tap('砂石')
+  await screen.tap('确定')
+  expect(last('/todo/list')).toEqual({ ...nothing, type: '3' })
+  await screen.tap('全选')
+  await screen.tap('一键通过')
+  await screen.tap('确定')
+  const items = last('/batchApproval') as object[]
+  expect(items.length).toBeGreaterThan(1)
+  expect(items[0]).toEqual({
+    businessType: 'purchase',
+    businessId: expect.any(Number),
+    createBy: expect.any(String),
+    approvalStatus: '1',
+    approvalDesc: '同意',
+  })
+})
+
+test('codes become labels, and who only looks can decide nothing', async () => {
+  const record = { id: 6301 }
+  const screen = await openScreen(
+    `${home}dsp`,
+    { record, isView: 2 },
+    {
+      answer: ({ url }) =>
+        url.includes('/psi/purchase/')
+          ? Response.json({ data: { materialType: 1, paymentState: '2', saleClientId: '7', purchaseDetails: [] } })
+          : undefined,
+    },
+  )
+  await screen.see('审核意见(')
+  expect(screen.text()).toContain('销售客户\n鹿鸣智造科技有限公司\n物料类型\n钢材\n支付状态\n已支付\n')
+  expect(screen.text()).not.toMatch(/商品类型|附件信息|领导批示/)
+})
+
+test('a step is told by its code, or by a flag where there is none', () => {
+  const cases: [object, string][] = [
+    [{}, '待审批'],
+    [{ approvalTime: '9:00', approvalStatus: 1 }, '同意'],
+    [{ approvalTime: '9:00', approvalStatus: '2' }, '拒绝'],
+    [{ approveTime: '9:00', approveStatus: true }, '同意'],
+    [{ approveTime: '9:00', approveStatus: false }, '拒绝'],
+  ]
+  for (const [step, state] of cases) expect(psiStep(step as never).state).toBe(state)
+})
