@@ -51,6 +51,8 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     void hideLoading()
     closeDialog()
     app.unmount()
+    // What still waits for its moment must not open a page in the next test.
+    stack.ids.value = []
     host.remove()
   })
 

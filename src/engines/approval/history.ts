@@ -11,6 +11,8 @@ export interface Step {
   agreed: boolean
   /** Stands below the title as it is. */
   note?: string
+  /** Of the state, where agreed and refused aren't all there is. */
+  color?: string
   /** Something that can be done with this step. */
   action?: { text: string; run: () => unknown }
 }

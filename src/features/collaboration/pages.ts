@@ -1,5 +1,6 @@
 import { formPage, type FormDefinition } from '@/engines/form/form'
 import type { Page } from '@/screens/pages'
+import { screens } from './screens'
 
 const at = '/pages/modules/officeAuto/homeCollaborate/page'
 
@@ -29,4 +30,4 @@ const generalAffairsForms = [
   form('colligate/table/equipmentrepair', '机械设备维修申请', () => import('./forms/repair').then(they => they.repair)),
 ]
 
-export const pages: Page[] = [...attendanceForms, ...generalAffairsForms]
+export const pages: Page[] = [...attendanceForms, ...generalAffairsForms, ...screens]

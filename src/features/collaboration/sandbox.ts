@@ -2,6 +2,7 @@ import type { Context } from 'hono'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { KqOwnRecord, KqRecordType } from './api'
+import { addStandIns } from './standIns'
 
 const departments = ['综合管理部', '工程管理部', '成本合约部', '园区运营部', '财务部', '安全质量部'].map(
   (deptName, i) => ({ deptId: 131 + i, deptName }),
@@ -190,6 +191,7 @@ function approvers({ app, world }: Sandbox) {
 
 export default function collaboration(sandbox: Sandbox) {
   const { app, world } = sandbox
+  addStandIns(sandbox)
   attendance(sandbox)
   approvers(sandbox)
 

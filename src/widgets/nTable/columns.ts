@@ -155,11 +155,13 @@ export function linesOf(text: unknown, width: number, fontSize: number) {
   if (all.length * fontSize <= room && !all.includes('\n')) return 1
   return all.split('\n').reduce((lines, line) => {
     let length = 0
+    // A Chinese character that doesn't fit goes to the next line as a whole.
+    const most = /[^\0-\u2e7f]/.test(line) ? Math.max(1, Math.floor(room / fontSize)) : room / fontSize
     for (let i = 0; i < line.length; i++) {
       const code = line.charCodeAt(i)
       length += code > 0x2e7f ? 1 : code > 64 && code < 91 ? 0.72 : 0.6
     }
-    return lines + Math.max(1, Math.ceil((length * fontSize) / room))
+    return lines + Math.max(1, Math.ceil(length / most))
   }, 0)
 }
 

@@ -66,6 +66,7 @@ test('a reception that has grown since its chain was shortened stops at the step
   await screen.tap('确 定')
   await screen.see('第3个审批节点为必选!')
   await screen.see('4.集团董事长')
+  await screen.tap('确 定')
   expect(filed(screen, 'accept')).toEqual([])
   await pick(screen, '3.集团总经理', '方怀瑾')
   await pick(screen, '4.集团董事长', '江思齐')
@@ -124,6 +125,30 @@ test('a refusal drops the approvers and keeps the rest', async () => {
     ['colligate_preapproval', '131'],
     ['colligate_preapproval', '131'],
   ])
+})
+
+test('nothing goes out before its chain is known, and an answer that comes late finds whoever has left elsewhere', async () => {
+  const waiting: (() => void)[] = []
+  const later = () => new Promise<undefined>(resolve => waiting.push(() => resolve(undefined)))
+  const screen = await openScreen(
+    `${at}/accept/preapproval`,
+    {},
+    { answer: ({ url }) => (/getWorkflowDefine|app\/add/.test(url) ? later() : undefined) },
+  )
+  await pick(screen, '申请部门:', '综合管理部')
+  await screen.type('请输入内容', '会议室改造')
+  await screen.type('请输入经办人意见', '同意')
+  await screen.tap('确 定')
+  await screen.see('审批流程正在加载')
+  for (const answer of waiting.splice(0)) answer()
+  await pick(screen, '1.部门负责人', '黄景行')
+  await pick(screen, '2.部门分管领导', '郑明澈')
+  await screen.tap('确 定')
+  await screen.stack.push('/pages/common/pages/webviewCommon/webviewCommon')
+  waiting[0]!()
+  await screen.see('新增成功')
+  expect(screen.stack.top.value?.path).toBe('/pages/common/pages/webviewCommon/webviewCommon')
+  expect(filed(screen, 'preapproval')).toHaveLength(1)
 })
 
 test("the union's seal has a chain of its own, as long as it was chosen last", async () => {

@@ -1,81 +1,115 @@
-import { getWorkflowDefine } from '@/backend/dictionaries'
+import { getWorkflowDefine, type WorkflowNode } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import ApproverChain from '@/engines/form/ApproverChain.vue'
-import { approverChain, type ChosenApprovers } from '@/engines/form/approvers'
+import { approverChain, noApprovers } from '@/engines/form/approvers'
 import { choicesFrom, named } from '@/engines/form/choices'
-import { custom, heading } from '@/engines/form/fields'
-import type { Field } from '@/engines/form/form'
+import { custom, heading, pick } from '@/engines/form/fields'
+import { defineForm, type Check, type Fields } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { errorToast, successToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
+import { useScreen } from '@/screens/hooks'
 import { redirect } from '@/screens/stack'
 import { getAuthDeptListUserFnCode, type Department } from '../api'
 import type { ColligateApprover, ColligateAttachment } from '../applications'
 
-type Keeps = NonNullable<Parameters<typeof approverChain>[2]>['keeps']
+export interface Contents<R> {
+  fields: () => Fields<R>
+  checks: () => Check[]
+}
+interface AffairsForm<R extends object> {
+  /** The chain of approvers that the back-end sets for such an application. */
+  chain: string | ((record: R) => string)
+  approveType: string
+  /** The record's key for the applying department. */
+  department: keyof R & string
+  blank: () => R
+  form(record: R, chain: { reload: () => unknown; narrow: () => void }): Contents<R>
+  /** Leaves out the steps that the application doesn't need. */
+  keeps?: (record: R, nodes: WorkflowNode[]) => WorkflowNode[]
+  /** Without any step there is nobody to agree. */
+  needsStep?: boolean
+  add: (body: R & { approvalList: ColligateApprover[] }) => Promise<ApiResponse>
+}
 
 /**
- * What the general-affairs applications have in common: the departments for which the user may apply, the approver
- * chain of the chosen one, and what follows the answer.
+ * The frame of the general-affairs applications: the departments for which the user may apply, the approver chain of
+ * the chosen one, and what follows the answer.
  */
-export function affairs(
-  { approvers }: { approvers: ChosenApprovers },
-  {
-    chainOf,
-    department,
-    approveType,
-    keeps,
-  }: {
-    chainOf: () => string
-    department: () => string | number | undefined
-    approveType: string
-    keeps?: Keeps
-  },
-) {
-  const departments = choicesFrom(getAuthDeptListUserFnCode, named<Department>('deptId', 'deptName'))
-  void departments.load({ functionCode: 'operator', userId: storedUserId() })
-  const chain = approverChain(
-    approvers,
-    (applyType: string, deptId: string | number) => getWorkflowDefine({ applyType, deptId }),
-    { keeps },
-  )
-  const asked = () => [chainOf(), department() ?? getToken<string | number>('deptId')] as const
-  void chain.open(...asked())
-  const reload = () => chain.load(...asked())
+export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
+  defineForm({
+    blank: () => ({ ...definition.blank(), approvers: noApprovers() }),
+    form(record) {
+      const { department, approveType, keeps = (_, nodes) => nodes } = definition
+      const { shown } = useScreen()
+      const departments = choicesFrom(getAuthDeptListUserFnCode, named<Department>('deptId', 'deptName'))
+      void departments.load({ functionCode: 'operator', userId: storedUserId() })
 
-  return {
-    departments,
-    chain,
-    reload,
-    approvers: (): Field<never>[] => [heading('审批人'), custom(ApproverChain, { chain })],
-    /** Each step that must have somebody, and each that has just come into view. */
-    stepChecks: (added = [] as unknown[]): [boolean, string][] =>
-      chain.steps.value.map((step, i) => [
-        !step.userId && (step.required === 'true' || added.includes(step)),
-        `第${i + 1}个审批节点为必选!`,
-      ]),
-    approvalList: () =>
-      chain.records(({ nodeName, orderNum, userId }): ColligateApprover => ({
-        approveName: nodeName,
-        approveOrder: orderNum,
-        assignee: userId,
-        approveType,
-      })),
-    frame: {
-      submit: '确 定',
-      warn: (text: string) => errorToast(text, 2000),
-      done() {
-        void successToast('新增成功', 2000)
-        void redirect('/pages/modules/officeAuto/control/index')
-      },
-      refused({ msg }: ApiResponse) {
-        void errorToast(msg ?? '', 2000)
-        void reload().then(chain.narrow)
-      },
+      const chain = approverChain(
+        record.approvers,
+        (applyType: string, deptId: string | number) => getWorkflowDefine({ applyType, deptId }),
+        { keeps: nodes => keeps(record, nodes) },
+      )
+      const asked = () => {
+        const applyType = typeof definition.chain === 'string' ? definition.chain : definition.chain(record)
+        return [applyType, (record[department] ?? getToken('deptId')) as string | number] as const
+      }
+      const reload = () => chain.load(...asked())
+      void chain.open(...asked())
+      const { fields, checks } = definition.form(record, { reload, narrow: chain.narrow })
+
+      return {
+        submit: '确 定',
+        fields: () => [
+          pick<Record<string, string>>(department, '申请部门:', departments, {
+            required: true,
+            placeholder: '请选择申请部门',
+            changed: reload,
+          }),
+          ...fields(),
+          heading('审批人'),
+          custom(ApproverChain, { chain }),
+        ],
+        warn: text => errorToast(text, 2000),
+        checks() {
+          // More guests may have been entered since the chain was shortened.
+          chain.narrowToSend()
+          const steps = chain.steps.value
+          return [
+            ...steps.map(({ required, userId }, i): Check => [
+              required === 'true' && !userId,
+              `第${i + 1}个审批节点为必选!`,
+            ]),
+            [!record[department], '请选择申请部门'],
+            ...checks(),
+            ...chain.checks(),
+            [definition.needsStep && !steps.length, '请至少选择一个审批人'],
+          ]
+        },
+        send() {
+          const { approvers: _, ...body } = record
+          const approvalList = chain.records(({ nodeName, orderNum, userId }) => ({
+            approveName: nodeName,
+            approveOrder: orderNum,
+            assignee: userId,
+            approveType,
+          }))
+          return definition.add({ ...(body as unknown as R), approvalList })
+        },
+        done() {
+          void successToast('新增成功', 2000)
+          if (shown.value) void redirect('/pages/modules/officeAuto/control/index')
+        },
+        refused({ msg }) {
+          void errorToast(msg || '提交失败，请重试', 2000)
+          void reload().then(chain.narrow)
+        },
+      }
     },
-  }
-}
+  })
+
+export const noDepartment = undefined as string | number | undefined
 
 export const attachment = {
   ...fourMegabytes,

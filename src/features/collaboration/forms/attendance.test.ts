@@ -114,14 +114,13 @@ test('a picture counts only when the server has stored it, and a form waits for 
     'covid',
     on('/epidemic/upload', () => uploads[asked++]!.promise),
   )
-  await screen.type('请输入活动轨迹', '家-地铁-公司')
-  await screen.type('请输入外出事由', '办事')
-
   await choose(screen, '从手机相册选择', new File([new Uint8Array(4194302)], 'large.bin'))
   await screen.see('文件大小不能超过4MB！')
   await choose(screen, '拍摄', new File([new Uint8Array(4194301)], 'fits.jpg'))
   await screen.tap('确认提交')
   await screen.see('附件正在上传')
+  await screen.type('请输入活动轨迹', '家-地铁-公司')
+  await screen.type('请输入外出事由', '办事')
   uploads[0]!.resolve(reply({ code: 500, msg: '文件服务繁忙' }))
   await screen.see('文件服务繁忙')
   await screen.tap('确认提交')
@@ -173,6 +172,18 @@ test('the length of a leave follows its dates, and annual leave its count', asyn
   ])
 })
 
+test('a leave that is finished a day later counts its days anew', async () => {
+  today('2024-03-05')
+  const screen = await form('leave')
+  await screen.tap('结束日期')
+  await screen.pick('2024', '03', '07')
+  await screen.see('请假天数\n3')
+  today('2024-03-06')
+  await (await form('leave')).see('请假天数\n2')
+  today('2024-03-07')
+  await (await form('leave')).see('请假天数\n请选择')
+})
+
 test('annual leave is refused when its times are used up', async () => {
   const used = { annualTimes: 3, totalAnnualTimes: 3 }
   const screen = await form(
@@ -194,7 +205,11 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
   const place = { coords: { latitude: 30.25, longitude: 120.16 } }
   const getCurrentPosition = vi.fn((give: (position: object) => void) => give(place))
   vi.stubGlobal('navigator', { ...navigator, userAgent: navigator.userAgent, geolocation: { getCurrentPosition } })
-  const screen = await form('writeoff')
+  let lookUps = 0
+  const screen = await form(
+    'writeoff',
+    on('/getLocation', () => (lookUps++ ? undefined : Promise.reject(new TypeError('Failed to fetch')))),
+  )
   await screen.see('定位地址')
   await screen.tap('核销类型')
   await screen.tap('下午上班卡')
@@ -205,6 +220,8 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
   await screen.see('上传成功')
   await screen.tap('确认提交')
   await screen.see('请获取定位地址')
+  await screen.tap('点击获取定位')
+  await screen.see('地址没有查到')
   await screen.tap('点击获取定位')
   await screen.see('重新获取')
   await screen.tap('东澜省澜州市青梓区岚栖科创园东门(岚栖大道86号)')
@@ -261,6 +278,9 @@ test('companions are chosen from all colleagues, whatever the search shows', asy
   await screen.tap('交通工具')
   await screen.tap('火车')
   await screen.type('请输入出差行程', '澜州-青梓')
+  await screen.tap('+附件上传')
+  await screen.choose(new File(['x'], '方案.docx'))
+  await screen.see('只能选择.png、.jpg、.jpeg、.pdf文件')
   await screen.type('请输入出差事由', '验收')
   await screen.tap('确认提交')
   await screen.see('提交成功')

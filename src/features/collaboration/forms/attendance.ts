@@ -1,7 +1,5 @@
-import { onUnmounted } from 'vue'
 import { fourMegabytes } from '@/engines/form/uploads'
-import type { ApiResponse } from '@/backend/request'
-import { successToast, toast } from '@/platform/notices'
+import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import type { KqAttachment, KqRecordType } from '../api'
@@ -9,19 +7,13 @@ import type { KqAttachment, KqRecordType } from '../api'
 /** What the attendance applications have in common. The input stays after a success, below the user's records. */
 export function filing(type: KqRecordType, heading: string) {
   const { shown } = useScreen()
-  let timer: ReturnType<typeof setTimeout> | undefined
-  onUnmounted(() => clearTimeout(timer))
   const records = () => open('/pages/modules/officeAuto/homeCollaborate/page/attendance/record', { type })
   return {
     heading,
     submit: '确认提交',
     stays: true,
     buttons: [{ text: '申请记录', tap: records }],
-    done() {
-      void successToast('提交成功')
-      timer = setTimeout(() => shown.value && records(), 1500)
-    },
-    refused: ({ msg }: ApiResponse) => void toast(msg ?? ''),
+    done: () => void successToast('提交成功').then(() => shown.value && records()),
   }
 }
 

@@ -29,7 +29,7 @@ export const leave = defineForm({
     const today = getYYMMDD()
     const year = reactive({ isKnown: false, count: {} as AnnualCount })
     const child = reactive({ isKnown: false, count: {} as ChildCount })
-    const { run: loadYear } = newestWins(
+    const { run: loadYear, failed: isLost } = newestWins(
       () => countYear({ userId: storedUserId() }),
       ({ code, data, msg }) => {
         Object.assign(year, { isKnown: code === 200, count: (code === 200 && data) || {} })
@@ -53,10 +53,10 @@ export const leave = defineForm({
     loadCount()
 
     const later = () => dayjs(record.endDate).diff(record.startDate, 'day')
-    watch(
-      () => [record.startDate, record.endDate],
-      () => (record.day = later() > 0 ? later() + 1 : undefined),
-    )
+    const setLength = () => void (record.day = later() > 0 ? later() + 1 : undefined)
+    watch(() => [record.startDate, record.endDate], setLength)
+    // A form that was left yesterday may begin a day later now.
+    if (later() > 0) setLength()
     const lengths = () => (later() > 0 ? [later() + 1] : [0.5, 1]).map(value => ({ value, text: String(value) }))
 
     return {
@@ -85,6 +85,7 @@ export const leave = defineForm({
         photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
       ],
       checks: () => {
+        if (record.type === annual && isLost.value) void loadYear()
         const { annualTimes = 0, totalAnnualTimes = 0 } = year.count
         return [
           [!record.type, '请选择请假类型'],

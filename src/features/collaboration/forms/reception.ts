@@ -1,10 +1,8 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
-import { noApprovers } from '@/engines/form/approvers'
 import { texts } from '@/engines/form/choices'
 import { area, day, number, photos, pick, rows, text } from '@/engines/form/fields'
-import { defineForm } from '@/engines/form/form'
 import { addAccept, type ColligateAttachment, type ReceptionItem } from '../applications'
-import { affairs, attachment } from './affairs'
+import { affairsForm, attachment, noDepartment } from './affairs'
 
 const heads = ['部门负责人', '部门分管领导']
 const withManager = [...heads, '集团总经理']
@@ -19,9 +17,17 @@ export function stepsFor(kind: string, guests: string, companions: string, nodes
   return nodes.filter(({ nodeName }) => (total < manager ? heads : withManager).includes(nodeName))
 }
 
-export const reception = defineForm({
+const required = true
+
+export const reception = affairsForm({
+  chain: 'colligate_accept',
+  approveType: 'accept',
+  department: 'acceptDeptId',
+  needsStep: true,
+  keeps: ({ acceptType, acceptPeople, accompanyPeople }, nodes) =>
+    stepsFor(acceptType, acceptPeople, accompanyPeople, nodes),
   blank: () => ({
-    acceptDeptId: undefined as string | number | undefined,
+    acceptDeptId: noDepartment,
     acceptType: '',
     acceptMerchants: '',
     acceptCompany: '',
@@ -31,74 +37,54 @@ export const reception = defineForm({
     negotiationContent: '',
     fileUrl: [] as ColligateAttachment[],
     dataList: [] as ReceptionItem[],
-    approvers: noApprovers(),
   }),
-  form(record) {
-    const { frame, departments, reload, chain, ...steps } = affairs(record, {
-      chainOf: () => 'colligate_accept',
-      department: () => record.acceptDeptId,
-      approveType: 'accept',
-      keeps: nodes => stepsFor(record.acceptType, record.acceptPeople, record.accompanyPeople, nodes),
-    })
-    const required = true
-    return {
-      ...frame,
-      fields: () => [
-        pick('acceptDeptId', '申请部门:', departments, { required, placeholder: '请选择申请部门', changed: reload }),
-        pick('acceptType', '接待类型:', texts('公务接待', '商务接待', '业务接待', '其他'), {
-          required,
-          placeholder: '请选择接待类型',
+  form: (record, { narrow }) => ({
+    fields: () => [
+      pick('acceptType', '接待类型:', texts('公务接待', '商务接待', '业务接待', '其他'), {
+        required,
+        placeholder: '请选择接待类型',
+      }),
+      text('acceptMerchants', '接待来宾:', { required }),
+      text('acceptCompany', '接待企业:', { required }),
+      number('acceptPeople', '接待人数:', { required, placeholder: '请输入接待人数 (数字类型)' }),
+      number('accompanyPeople', '陪同人数:', {
+        required,
+        placeholder: '请输入陪同人数 (数字类型)',
+        left: narrow,
+      }),
+      number('money', '预算金额:', { required, placeholder: '请输入预算金额 (数字类型)' }),
+      area('negotiationContent', '接待事由:', { required }),
+      photos('fileUrl', '上传附件:', attachment),
+      rows('dataList', '接待项目', {
+        add: '新增接待项目',
+        removes: true,
+        blank: () => ({
+          acceptType: '',
+          acceptDate: '',
+          acceptPalace: '',
+          acceptPepople: '',
+          money: '',
+          content: '',
         }),
-        text('acceptMerchants', '接待来宾:', { required }),
-        text('acceptCompany', '接待企业:', { required }),
-        number('acceptPeople', '接待人数:', { required, placeholder: '请输入接待人数 (数字类型)' }),
-        number('accompanyPeople', '陪同人数:', {
-          required,
-          placeholder: '请输入陪同人数 (数字类型)',
-          left: chain.narrow,
-        }),
-        number('money', '预算金额:', { required, placeholder: '请输入预算金额 (数字类型)' }),
-        area('negotiationContent', '接待事由:', { required }),
-        photos('fileUrl', '上传附件:', attachment),
-        rows('dataList', '接待项目', {
-          add: '新增接待项目',
-          removes: true,
-          blank: () => ({
-            acceptType: '',
-            acceptDate: '',
-            acceptPalace: '',
-            acceptPepople: '',
-            money: '',
-            content: '',
-          }),
-          fields: item => [
-            pick('acceptType', '项目类型:', texts('接待住宿', '接待用餐', '其他'), { placeholder: '请选择项目类型' }),
-            day('acceptDate', '接待时间:', { placeholder: '请选择接待时间', max: item.acceptDate }),
-            text('acceptPalace', '接待地点:'),
-            number('acceptPepople', '人数:'),
-            number('money', '费用:'),
-            area('content', '内容:'),
-          ],
-        }),
-        ...steps.approvers(),
-      ],
-      checks: () => [
-        // More guests may have been entered since the chain was shortened.
-        ...steps.stepChecks(chain.narrow()),
-        [!record.acceptDeptId, '请选择申请部门'],
-        [!record.acceptType, '请选择接待类型'],
-        [!record.acceptMerchants, '接待来宾不为空'],
-        [!record.acceptCompany, '接待企业不为空'],
-        [!record.acceptPeople, '接待人数不为空'],
-        [!record.accompanyPeople, '陪同人数不为空'],
-        [!record.money, '预算金额不为空'],
-        [!record.negotiationContent, '接待事由不为空'],
-        [!chain.steps.value.length, '请至少选择一个审批人'],
-      ],
-      send() {
-        const { approvers: _, ...body } = record
-        return addAccept({ ...body, approvalList: steps.approvalList() })
-      },
-    }
-  },
+        fields: item => [
+          pick('acceptType', '项目类型:', texts('接待住宿', '接待用餐', '其他'), { placeholder: '请选择项目类型' }),
+          day('acceptDate', '接待时间:', { placeholder: '请选择接待时间', max: item.acceptDate }),
+          text('acceptPalace', '接待地点:'),
+          number('acceptPepople', '人数:'),
+          number('money', '费用:'),
+          area('content', '内容:'),
+        ],
+      }),
+    ],
+    checks: () => [
+      [!record.acceptType, '请选择接待类型'],
+      [!record.acceptMerchants, '接待来宾不为空'],
+      [!record.acceptCompany, '接待企业不为空'],
+      [!record.acceptPeople, '接待人数不为空'],
+      [!record.accompanyPeople, '陪同人数不为空'],
+      [!record.money, '预算金额不为空'],
+      [!record.negotiationContent, '接待事由不为空'],
+    ],
+  }),
+  add: addAccept,
 })

@@ -1,14 +1,18 @@
-import { noApprovers } from '@/engines/form/approvers'
+import { watch } from 'vue'
 import { choicesFrom, named, texts } from '@/engines/form/choices'
 import { area, day, pick, text } from '@/engines/form/fields'
-import { defineForm } from '@/engines/form/form'
 import type { KqUserOption } from '../api'
 import { addEquipmentRepair, getUserList } from '../applications'
-import { affairs } from './affairs'
+import { affairsForm, noDepartment } from './affairs'
 
-export const repair = defineForm({
+const required = true
+
+export const repair = affairsForm({
+  chain: 'colligate_equipmentrepair',
+  approveType: 'equipment_repair',
+  department: 'deptId',
   blank: () => ({
-    deptId: undefined as string | number | undefined,
+    deptId: noDepartment,
     userId: undefined as string | number | undefined,
     date: '',
     businessType: '',
@@ -18,30 +22,21 @@ export const repair = defineForm({
     assetNumber: '',
     suggestionsAndSolutions: '',
     problemDescription: '',
-    approvers: noApprovers(),
   }),
   form(record) {
-    const { frame, departments, reload, ...steps } = affairs(record, {
-      chainOf: () => 'colligate_equipmentrepair',
-      department: () => record.deptId,
-      approveType: 'equipment_repair',
-    })
     const members = choicesFrom(getUserList, named<KqUserOption>('userId', 'nickName'))
-    if (record.deptId) void members.load({ deptId: record.deptId })
-    const required = true
+    const loadMembers = () => record.deptId && members.load({ deptId: record.deptId })
+    void loadMembers()
+    watch(
+      () => record.deptId,
+      () => {
+        record.userId = undefined
+        members.clear()
+        void loadMembers()
+      },
+    )
     return {
-      ...frame,
       fields: () => [
-        pick('deptId', '申请部门:', departments, {
-          required,
-          placeholder: '请选择申请部门',
-          changed(deptId) {
-            record.userId = undefined
-            members.clear()
-            void members.load({ deptId })
-            void reload()
-          },
-        }),
         pick('userId', '使用责任人:', members, {
           required,
           placeholder: '请选择使用责任人',
@@ -62,11 +57,8 @@ export const repair = defineForm({
         text('assetNumber', '资产编号:', { required }),
         area('suggestionsAndSolutions', '维修建议或方案:', { required }),
         area('problemDescription', '问题简述:', { required }),
-        ...steps.approvers(),
       ],
       checks: () => [
-        ...steps.stepChecks(),
-        [!record.deptId, '请选择申请部门'],
         [!record.userId, '请选择使用责任人'],
         [!record.date, '请选择日期'],
         [!record.businessType, '请选择业务类型'],
@@ -77,10 +69,7 @@ export const repair = defineForm({
         [!record.suggestionsAndSolutions, '请输入维修建议或方案'],
         [!record.problemDescription, '请输入问题简述'],
       ],
-      send() {
-        const { approvers: _, ...body } = record
-        return addEquipmentRepair({ ...body, approvalList: steps.approvalList() })
-      },
     }
   },
+  add: addEquipmentRepair,
 })

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
-import { numbered, type Choice } from '@/engines/form/choices'
+import { awaited, numbered, type Choice } from '@/engines/form/choices'
 import { area, day, located, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
@@ -27,7 +27,7 @@ export const writeoff = defineForm({
   form(record) {
     const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
     const rules = shallowRef<PunchRuleConfig>()
-    const { run: loadRules } = newestWins(getRuleConfig, ({ code, data }) => {
+    const { run: loadRules, loading } = newestWins(getRuleConfig, ({ code, data }) => {
       if (code === 200) rules.value = data
     })
     void loadRules()
@@ -35,7 +35,7 @@ export const writeoff = defineForm({
       ...filing('writeoff', '核销申请'),
       fields: () => [
         day('date', '核销日期', bounds),
-        pick('type', '核销类型', rules.value?.clockFrequency === 4 ? fourTimes : twice),
+        pick('type', '核销类型', loading.value ? awaited : rules.value?.clockFrequency === 4 ? fourTimes : twice),
         area('reason', '核销原因', { max: 100 }),
         Boolean(rules.value?.enableWriteoffUploadFile) &&
           photos('upload', '上传附件(核销须上传本人与所在地合照)', {

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { origin, signedIn } from './browser'
+
+test('a lost network takes no icon away', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/home/homeIndex/home`)
+  await tab.getByText('热点新闻').waitFor()
+  /** Those that have a place on the screen, but nothing in it. */
+  const empty = () =>
+    tab
+      .locator('svg.icon:visible use')
+      .evaluateAll(icons => icons.filter(icon => !(icon as SVGUseElement).getBBox().width).map(icon => icon.outerHTML))
+  await expect.poll(empty).toEqual([])
+  await context.setOffline(true)
+  await tab.getByRole('tab', { name: '我的' }).tap()
+  await tab.getByRole('tab', { name: '我的', selected: true }).waitFor()
+  expect(await empty()).toEqual([])
+  await context.close()
+})
+
+test('a list goes on while there is room on the screen, and then when somebody scrolls', async () => {
+  const context = await signedIn()
+  const messages = Array.from({ length: 45 }, (_, i) => ({ uuid: `${i}`, title: `通知${i}`, content: '正文' }))
+  const asked: number[] = []
+  await context.route('**/getUnreadNotifyListByCategory**', (route, request) => {
+    const page = Number(new URL(request.url()).searchParams.get('pageNum'))
+    asked.push(page)
+    return route.fulfill({ json: { code: 200, data: messages.slice(page * 10 - 10, page * 10), total: 45 } })
+  })
+  const tab = await context.newPage()
+  await tab.setViewportSize({ width: 800, height: 2400 })
+  await tab.goto(`${origin}/#/pages/home/homeAgency/msgPage/msgPark/msgPark`)
+  await tab.getByText('通知29').waitFor()
+  expect(asked).toEqual([1, 2, 3])
+  await tab.getByText('通知29').scrollIntoViewIfNeeded()
+  await tab.locator('[data-shown=true] .content').evaluate(content => content.scrollTo(0, content.scrollHeight))
+  await tab.getByText('通知39').waitFor()
+  expect(asked).toEqual([1, 2, 3, 4])
+  await context.close()
+})
+
+test('a search begins at the top of its list, and its key puts the keyboard away', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/home/homeAgency/index?type=2`)
+  const content = tab.locator('[data-shown=true] .content')
+  const scrolled = () => content.evaluate(({ scrollTop }) => scrollTop)
+  await tab.getByText('印章使用审批', { exact: true }).waitFor()
+  await content.evaluate(element => element.scrollTo(0, 300))
+  expect(await scrolled()).toBeGreaterThan(0)
+  const search = tab.getByPlaceholder('搜索关键字')
+  await search.fill('审批')
+  await expect.poll(scrolled).toBe(0)
+  await search.press('Enter')
+  expect(await search.evaluate(field => field === document.activeElement)).toBe(false)
+  await context.close()
+})

@@ -1,0 +1,99 @@
+import { expect, test, vi } from 'vitest'
+import { text } from '@/engines/approval/filter'
+import { openWidget } from '@/widgets/testing'
+import ListPage from './ListPage.vue'
+import { defineList, type GrowingList } from './list'
+
+interface Row {
+  id: number
+  name: string
+  done: number
+}
+const all = Array.from({ length: 25 }, (_, i): Row => ({ id: i + 1, name: `第${i + 1}条`, done: i % 2 }))
+const ok = (from: number) => ({ code: 200, rows: all.slice(from, from + 10), total: all.length })
+
+/** Opens a list and gives what it asked for. `answer` may break a request. */
+async function openList(
+  more: Partial<GrowingList<Row>> = {},
+  answer: (asked: number) => object | undefined = () => undefined,
+) {
+  const queries: Record<string, unknown>[] = []
+  const list = defineList<Row>({
+    once: true,
+    filter: [text('name', '请输入名称')],
+    heading: (count, tab) => `${tab}共${count}条`,
+    card: ({ name }) => ({ title: name }),
+    async load(query) {
+      queries.push(query)
+      return (answer(queries.length) ?? ok(10 * (Number(query.pageNum ?? 1) - 1))) as { code: number }
+    },
+    ...more,
+  })
+  const screen = await openWidget(ListPage, () => ({ list }))
+  return { ...screen, queries }
+}
+const reachBottom = async (screen: Awaited<ReturnType<typeof openList>>) => {
+  for (const run of screen.stack.top.value!.hooks.reachBottom) run()
+  await new Promise(resolve => setTimeout(resolve))
+}
+const cards = () => document.querySelectorAll('.record-card').length
+
+test('the list grows page by page until it is whole', async () => {
+  const screen = await openList()
+  await screen.see('共25条')
+  for (let i = 0; i < 4; i++) await reachBottom(screen)
+  await screen.see('没有更多了')
+  expect(cards()).toBe(25)
+  expect(screen.queries.map(({ pageNum, pageSize }) => [pageNum, pageSize])).toEqual([
+    [1, 10],
+    [2, 10],
+    [3, 10],
+  ])
+})
+
+test('the filter travels as it stands; a reset loads nothing', async () => {
+  const screen = await openList()
+  await screen.tap('条件搜索')
+  await screen.type('请输入名称', '第')
+  const before = screen.queries.length
+  await reachBottom(screen)
+  await screen.tap('重置')
+  expect(screen.queries.slice(before).every(({ name }) => name === '第')).toBe(true)
+  const asked = screen.queries.length
+  await screen.tap('确定')
+  expect(screen.queries.slice(asked)[0]).toMatchObject({ name: '', pageNum: 1 })
+  await vi.waitFor(() => expect(screen.text()).not.toContain('重置'))
+})
+
+test('a search that failed is repeated before the old rows grow', async () => {
+  let fails = false
+  const screen = await openList({}, () => (fails ? { code: 500, msg: '系统繁忙' } : undefined))
+  await screen.see('第10条')
+  await screen.tap('条件搜索')
+  await screen.type('请输入名称', '别的')
+  fails = true
+  await screen.tap('确定')
+  await screen.see('没有加载出来')
+  fails = false
+  await reachBottom(screen)
+  expect(screen.queries.at(-1)).toMatchObject({ name: '别的', pageNum: 1 })
+})
+
+test('a refusal does not look like an empty list', async () => {
+  const screen = await openList({}, asked => (asked === 1 ? { code: 500, msg: '系统繁忙' } : undefined))
+  await screen.see('没有加载出来')
+  await screen.tap('重试')
+  await screen.see('第1条')
+})
+
+test('tabs part a list that came whole, and a row knows its tab', async () => {
+  const open = vi.fn()
+  const tabs = ['未办', '已办'].map((text, i) => ({ text, has: ({ done }: Row) => done === i }))
+  const screen = await openList({ pageSize: 0, tabs, open }, () => ({ code: 200, rows: all }))
+  await screen.see('未办共13条')
+  await screen.tap('已办')
+  await screen.see('已办共12条')
+  await screen.tap('第2条')
+  expect(open).toHaveBeenCalledWith(all[1], 2)
+  expect(screen.queries).toEqual([{ name: '' }])
+})

@@ -1,0 +1,57 @@
+import type { ApiResponse } from '@/backend/request'
+import { rowsIn, textOf, type Wire } from '@/engines/approval/kind'
+import type { Control } from '@/engines/approval/filter'
+import { withProps } from '@/screens/pages'
+
+/** A label with the key of its value, or with a function that gives it. The line is left out when that gives nothing. */
+export type Line<Row> = readonly [label: string, value: (keyof Row & string) | ((row: Row) => unknown)]
+
+/** What a card shows of a record. */
+export interface Card {
+  title?: string
+  /** At the end of the title's line. */
+  aside?: string
+  /** Marks the title as something that needs attention. */
+  alert?: boolean
+  lines?: [label: string, text: string][]
+}
+export const linesOf = <Row extends object>(row: Row, lines: readonly Line<Row>[]): Card['lines'] =>
+  lines.flatMap(([label, value]) => {
+    const found = typeof value === 'function' ? value(row) : (row[value] ?? '')
+    return found === undefined ? [] : [[label, textOf(found)] as [string, string]]
+  })
+
+/** A list that grows as it is scrolled, with a filter over it. */
+export interface GrowingList<Row extends object = object> {
+  /** Gets the filter as it stands, whether or not it was confirmed, and the page if the list has pages. */
+  load: (query: Wire) => Promise<ApiResponse>
+  /** 0 for a list that comes whole. */
+  pageSize?: number
+  /** The controls of `engines/approval/filter.ts`. */
+  filter?: Control[]
+  /** They part the rows on the screen; a change asks for nothing. */
+  tabs?: { text: string; has(row: Row): boolean }[]
+  /** The line over the list. `count` is that of the tab if there are tabs, else that of the server. */
+  heading?: (count: number, tab: string) => string
+  /** Loads when it is opened, not each time it is shown. */
+  once?: boolean
+  card?(row: Row): Card
+  /** `tab` counts from 1. */
+  open?(row: Row, tab: number): unknown
+  /** Runs with the screen: for buttons in the title bar, and for what other screens tell. */
+  setup?: (list: { reload: () => unknown }) => unknown
+}
+export const defineList = <Row extends object>(list: GrowingList<Row>) => list
+
+/** The `load` of a page that is nothing but a list. One with more to it is a component around `ListPage.vue`. */
+export const listPage = (list: () => Promise<GrowingList>) =>
+  withProps(
+    () => import('./ListPage.vue'),
+    async () => ({ list: await list() }),
+  )
+
+/** Answers that refuse bring no rows either, but must not look like an empty list. */
+export function rowsOrFailure<Row>(answer: ApiResponse) {
+  const { rows, total } = rowsIn(answer)
+  return rows.length || Number(answer?.code) === 200 ? { rows: rows as Row[], total } : undefined
+}

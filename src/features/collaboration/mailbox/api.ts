@@ -1,0 +1,45 @@
+import { get, post, quietly } from '@/backend/request'
+
+/** The mailbox of the group's secretary, from both sides. */
+
+export interface MailFile {
+  name: string
+  url?: string
+  fileName?: string
+}
+export interface NewMail {
+  title: string
+  content: string
+  deptId: string | number | []
+  deptName: string
+  phoneNumber: string
+  files: MailFile[]
+}
+export interface MailboxMail extends NewMail {
+  id: number
+  /** A reply names the mail by it. */
+  uuid: string
+  nickName: string
+  createTime: string
+  /** 1 when it has been answered. */
+  status: number
+  /** `time` is when the two will meet. */
+  replyList?: { time?: string; ack?: string }[]
+}
+interface MailQuery {
+  startDate?: string
+  endDate?: string
+  nickName?: string
+  pageSize?: number
+  pageNum?: number
+}
+
+export const add = (body: NewMail) => post('/suggestion/api/mailbox/addMail', body)
+export const recordList = (body: { date: string }) =>
+  post<MailboxMail[]>('/suggestion/api/mailbox/recordList', body, ...quietly)
+export const todoList = (body: MailQuery) => post<MailboxMail[]>('/suggestion/api/mailbox/todoList', body, ...quietly)
+export const doneList = (body: MailQuery) => post<MailboxMail[]>('/suggestion/api/mailbox/doneList', body, ...quietly)
+export const reply = (body: { mailUuid: string; ack: string; time: string }) =>
+  post('/suggestion/api/mailbox/addReply', body)
+export const ruleConfig = () =>
+  get<{ secretary?: string | number }>('/suggestion/api/mailbox/ruleConfig', undefined, ...quietly)

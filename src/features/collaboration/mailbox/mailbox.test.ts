@@ -1,0 +1,46 @@
+import { beforeAll, expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { screens } from '../screens'
+
+beforeAll(() => Promise.all(screens.map(({ load }) => load())))
+const at = '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage'
+
+test('a mail is written, sent once and found in the records', async () => {
+  const screen = await openScreen(`${at}/mailbox`)
+  await screen.tap('确认提交')
+  await screen.see('请输入标题')
+  await screen.type('标题,例如:关于某某事项的问题或建议', '班车时间')
+  await screen.tap('确认提交')
+  await screen.see('请输入简述')
+  await screen.type('请简要描述你在工作过程中的遇到问题或建议', '能否提前十分钟')
+  await screen.tap('+附件上传')
+  await screen.choose(new File(['x'], '时刻表.pdf'))
+  await screen.see('时刻表.pdf')
+  await vi.waitFor(() => expect(document.querySelector('.files .spinner')).toBeNull())
+  await screen.tap('确认提交')
+  await screen.see('提交成功')
+  await screen.tap('已提交')
+  const sent = screen.requests.filter(({ path }) => path.endsWith('/addMail')).map(({ body }) => body)
+  expect(sent).toMatchObject([
+    { title: '班车时间', deptId: 131, deptName: '综合管理部', files: [{ name: '时刻表.pdf', fileName: '时刻表.pdf' }] },
+  ])
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/mailRecord`), 2500)
+  await screen.tap('班车时间')
+  await screen.see('能否提前十分钟')
+  expect(screen.text()).not.toContain('会面时间')
+})
+
+test('the secretary is led to the mails that wait for him', async () => {
+  const answer = ({ url }: Request) =>
+    url.includes('ruleConfig') ? Response.json({ code: 200, data: { secretary: '1024' } }) : undefined
+  const { stack } = await openScreen(`${at}/mailbox`, {}, { answer })
+  await vi.waitFor(() => expect(stack.top.value?.path).toBe('/pages/home/homeAgency/page/mailbox/mailbox'))
+  expect(stack.ids.value).toHaveLength(1)
+})
+
+test('an answered mail shows the first reply', async () => {
+  const replyList = [{ time: '2024-05-06 15:30', ack: '面谈' }, { ack: '补充' }]
+  const screen = await openScreen(`${at}/mailDsp`, { record: { title: '班车', replyList } })
+  await screen.see('2024-05-06 15:30')
+  expect(screen.text()).not.toContain('补充')
+})

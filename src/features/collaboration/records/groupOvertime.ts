@@ -1,0 +1,18 @@
+import type { Table } from '@/engines/table/table'
+import { ovtAllRecord, type GroupOvertimeRecord } from '../attendance'
+
+export const groupOvertime: Table<GroupOvertimeRecord> = {
+  heading: '集团加班申请',
+  request: () => ovtAllRecord(),
+  once: true,
+  turning: 'as it is',
+  columns: [
+    ['申请时间', 'createTime', { width: 146 }],
+    ['姓名', 'userName', { width: 64 }],
+    ['部门/公司', 'deptName'],
+    ['加班类型', 'dayTypeName', { width: 80 }],
+    ['加班时间', 'date', { width: 90 }],
+    ['加班理由', 'reason', { width: 160 }],
+    ['加班状态', 'procStatusName', { width: 80 }],
+  ],
+}

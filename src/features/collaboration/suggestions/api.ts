@@ -1,0 +1,64 @@
+import { get, path, post, quietly, type ApiResponse } from '@/backend/request'
+
+const folder = '/pages/modules/officeAuto/homeCollaborate/page/suggestManage'
+export const suggestionForm = `${folder}/suggestionSubmit`
+export const conversation = `${folder}/suggestDsp`
+export const suggestionUpload = '/suggestion/api/file/upload'
+
+export interface SuggestionSubmission {
+  /** 1 asks something, 2 gives an opinion. */
+  type: number
+  appId: 31
+  phone: null
+  content: string
+  imageUrl: string[]
+}
+export interface SuggestionRecord {
+  id: number
+  suggestionId: number
+  serialNum: string
+  type: number
+  content?: string
+  /** Pictures and voice notes. */
+  imageUrl?: string[]
+  userId: string | number
+  userName: string
+  phone?: string | null
+  avatar?: string
+  createTime: string
+  /** 1 when the suggestion is closed. */
+  status: number
+  /** 1 when nobody can write any more. */
+  complete: number
+}
+export interface SuggestionReply {
+  userId: string | number
+  username: string
+  content?: string
+  fileUrl?: string
+}
+export interface ReplyAttachment {
+  suggestionId: number
+  /** That of somebody who answers. */
+  userType: 2
+  fileUrl: string
+  originalName: string
+  suggestionReplyId: number
+}
+export type Conversation = ApiResponse & {
+  suggestionRecord?: SuggestionRecord
+  suggestionReplies?: SuggestionReply[]
+}
+
+export const submitSuggestion = (body: SuggestionSubmission) => post('/suggestion/api/box', body)
+export const sgBoxList = (query: object) => get('/suggestion/api/box/list', query, ...quietly)
+export const rvBoxList = (query: object) => get('/suggestion/api/inbox/list', query, ...quietly)
+export const sgRdList = (query: object) => get('/suggestion/api/records/list', query, ...quietly)
+
+export const seeSuggestion = (id: number) =>
+  get(path`/suggestion/api/records/see/${id}`, undefined, ...quietly) as Promise<Conversation>
+export const reply = (body: { suggestionId: number; content: string; userType: 2 }) =>
+  post('/suggestion/api/reply', body, ...quietly)
+export const replyAttachment = (body: ReplyAttachment) => post('/suggestion/api/replyAttachment', body, ...quietly)
+export const finish = (suggestionId: number) =>
+  post('/suggestion/api/box/finish', { complete: 1, status: 1, suggestionId })

@@ -1,0 +1,59 @@
+import { numbered } from '@/engines/form/choices'
+import { area, custom, heading, photos, pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import { submitSuggestion, suggestionUpload } from './api'
+import VoiceNotes from './VoiceNotes.vue'
+
+export interface StoredNote {
+  url: string
+}
+const stored = ({ url }: StoredNote): StoredNote => ({ url })
+const addresses = (notes: StoredNote[]) => notes.map(({ url }) => url)
+
+export const suggestion = defineForm({
+  blank: () => ({ type: 2, content: '', images: [] as StoredNote[], voices: [] as StoredNote[] }),
+  form(record) {
+    const { leaveAfter } = useScreen()
+    return {
+      submit: '确认提交',
+      fields: () => [
+        heading('反馈信息'),
+        pick('type', '反馈类型', numbered('咨询', '意见')),
+        area('content', '问题描述', {
+          max: 180,
+          required: true,
+          placeholder: '请具体描述您使用应用的时候遇到了哪些问题',
+        }),
+        photos('images', '图片', {
+          to: suggestionUpload,
+          entry: stored,
+          shows: ({ url }) => url,
+          album: true,
+          max: 99,
+          question: '确认要删除该图片?',
+          failed: '上传图片失败！',
+        }),
+        custom(VoiceNotes, {}, 'voices'),
+      ],
+      warn: text => toast(text, 2000),
+      checks: () => [
+        [!record.type, '请选择反馈类型'],
+        [!record.content && !record.images.length && !record.voices.length, '请填写问题描述或上传图片或语音'],
+      ],
+      send: () =>
+        submitSuggestion({
+          type: record.type,
+          appId: 31,
+          phone: null,
+          content: record.content,
+          imageUrl: addresses([...record.images, ...record.voices]),
+        }),
+      done() {
+        void successToast('提交成功', 2000)
+        leaveAfter(2000)
+      },
+    }
+  },
+})

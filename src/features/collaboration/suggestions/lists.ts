@@ -1,0 +1,56 @@
+import { choice, text } from '@/engines/approval/filter'
+import { numbered } from '@/engines/form/choices'
+import { defineList, linesOf, type GrowingList } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import { conversation, rvBoxList, sgBoxList, sgRdList, type SuggestionRecord } from './api'
+
+export const typeName = (type?: unknown) => (Number(type) === 1 ? '咨询' : '意见')
+const titleOf = ({ content }: SuggestionRecord) => content || '【图片或语音请点击查看】'
+const dateOf = ({ createTime }: SuggestionRecord) => String(createTime ?? '').slice(0, 10)
+
+const filter = [
+  text('content', '请输入问题描述'),
+  choice('complete', '请选择完成状态', [
+    { value: 0, text: '未完成' },
+    { value: 1, text: '已完成' },
+  ]),
+  choice('type', '请选择类型', numbered('咨询', '意见'), { unset: undefined }),
+]
+const always = { status: '', appId: '' }
+
+/** `from` tells the conversation which list it was opened from. */
+const box = (ask: typeof sgBoxList, from: 0 | 1): GrowingList<SuggestionRecord> => ({
+  load: query => ask({ ...always, ...query }),
+  pageSize: 0,
+  filter,
+  tabs: [
+    { text: '待回复', has: ({ status }) => Number(status) === 0 },
+    { text: '已结单', has: ({ status }) => Number(status) === 1 },
+  ],
+  heading: (count, tab) => `当前累计${tab}意见反馈(${count}条)`,
+  card: row => ({
+    title: titleOf(row),
+    aside: dateOf(row),
+    lines: [[`【${typeName(row.type)}】`, row.userName ?? '']],
+  }),
+  open: (record, tab) => open(conversation, { record, isView: tab, type: from }),
+})
+export const suggestBox = box(sgBoxList, 0)
+export const receivedBox = box(rvBoxList, 1)
+
+export const suggestRecords = defineList<SuggestionRecord>({
+  load: query => sgRdList({ ...always, startDate: '', endDate: '', ...query }),
+  once: true,
+  filter,
+  heading: count => `当前累计意见反馈(${count}条)`,
+  card: row => ({
+    title: titleOf(row),
+    lines: linesOf(row, [
+      ['结单状态', ({ status }) => (Number(status) ? '已结单' : '未结单')],
+      ['提交时间', dateOf],
+      ['类型', ({ type }) => typeName(type)],
+      ['填报人', 'userName'],
+    ]),
+  }),
+  open: record => open(conversation, { record, isView: 1, type: 2 }),
+})

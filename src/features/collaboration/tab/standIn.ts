@@ -1,0 +1,55 @@
+import { ok } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+
+const here = '/pages/modules/officeAuto/homeCollaborate/page/'
+const menu: Record<string, [menuName: string, page: string][]> = {
+  common_use: [
+    ['请假申请', 'attendance/leave'],
+    ['加班申请', 'attendance/overtime'],
+    ['核销申请', 'attendance/writeoff'],
+    ['出差申请', 'attendance/bTrip'],
+    ['接待申请', 'colligate/accept/accept'],
+    ['商务用车', 'colligate/accept/receptioncar'],
+    ['集团印章', 'colligate/seal/group'],
+    ['事前审批', 'colligate/accept/preapproval'],
+  ],
+  kq_manage: [
+    ['打卡记录', 'attendance/punch'],
+    ['换班申请', 'attendance/onduty'],
+    ['区内外出', 'attendance/out'],
+    ['外出报备', 'attendance/covid'],
+  ],
+  purchase_manage: [['机械维修', 'colligate/table/equipmentrepair']],
+  hr_manage: [['请假记录', 'attendance/record?type=leave']],
+  db_manage: [
+    ['我的督办', 'supervise/mySupervisor'],
+    ['督办记录', 'supervise/spviseRecord'],
+  ],
+  suggestion_manage: [
+    ['意见箱', 'suggestManage/suggestBox'],
+    ['收件箱', 'suggestManage/rvBox'],
+    ['意见箱查看', 'suggestManage/suggestRecord'],
+    ['书记信箱', 'mailboxManage/mailbox'],
+  ],
+}
+
+export function tab({ app, world }: Sandbox) {
+  const permissionOf = (page: string) => `app:teamwork:${page.split('/').at(-1)}`
+  world.permissions.push(...Object.values(menu).flatMap(tiles => tiles.map(([, page]) => permissionOf(page))))
+  app.post('/wx/api/wechat/teamwork/list', () =>
+    ok(
+      Object.fromEntries(
+        Object.entries(menu).map(([key, tiles]) => [
+          key,
+          tiles.map(([menuName, page], i) => ({
+            id: `${key}-${i}`,
+            menuName,
+            pic: '/images/icon/icon-shenqing.png',
+            appUrl: here + page,
+            permission: permissionOf(page),
+          })),
+        ]),
+      ),
+    ),
+  )
+}
