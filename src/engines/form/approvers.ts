@@ -2,6 +2,8 @@ import { computed, shallowRef } from 'vue'
 import type { WorkflowDefinition, WorkflowNode } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
+import { rowsOf } from './choices'
+import type { Check } from './form'
 
 export type Person = NonNullable<WorkflowNode['userOption']>[number]
 /** A step with the person who was chosen for it, if any. */
@@ -47,16 +49,17 @@ export function approverChain<Args extends unknown[]>(
   }
 
   let opening = true
-  let asked: Args | undefined
+  let asked = [] as unknown as Args
   const { run, loading, failed } = newestWins(
-    () => ask(...asked!),
+    () => ask(...asked),
     answer => {
-      if (keepsLast && !answer.data?.length) return
-      variants.value = Array.isArray(answer.data) ? answer.data : []
+      const arrived = rowsOf<WorkflowDefinition>(answer)
+      if (keepsLast && !arrived.length) return
+      variants.value = arrived
       // A form that was left half-filled opens with the choices that were made in it, as far as they still stand.
       const isOffered = ([key, { userId }]: [string, Person]) =>
         variants.value.some(({ workflowType, nodeParam }) =>
-          nodeParam.some(
+          nodeParam?.some(
             (node, i) => key === `${workflowType}/${i}` && node.userOption?.some(each => each.userId === userId),
           ),
         )
@@ -71,13 +74,18 @@ export function approverChain<Args extends unknown[]>(
     asked = args
     return run()
   }
-  /** Shows the steps that the application needs as it stands now, and gives those that weren't shown before. */
-  function narrow() {
+  /** Shows the steps that the application needs as it stands now. */
+  const narrow = () => void (shown.value = keeps(whole()))
+  /** The same at the last moment. A step that comes back only now was never seen: it must have somebody. */
+  const late = new WeakSet<WorkflowNode>()
+  function narrowToSend() {
     const before = shown.value
-    shown.value = keeps(whole())
-    return steps.value.filter((_, i) => !before.includes(shown.value[i]!))
+    narrow()
+    for (const node of shown.value) if (!before.includes(node)) late.add(node)
   }
-  const steps = computed<Step[]>(() => shown.value.map(node => ({ ...node, ...personFor(node) })))
+  const steps = computed<Step[]>(() =>
+    shown.value.map(node => ({ ...node, ...(late.has(node) && { required: 'true' }), ...personFor(node) })),
+  )
   return {
     variants,
     steps,
@@ -88,6 +96,12 @@ export function approverChain<Args extends unknown[]>(
     load: (...args: Args) => start(false, args),
     again: run,
     narrow,
+    narrowToSend,
+    /** Nothing may go out past a chain that nobody has seen yet. */
+    checks: (): Check[] => [
+      [loading.value, '审批流程正在加载，请稍候'],
+      [failed.value, '审批流程没有加载出来，请重试'],
+    ],
     variant: computed(() => current.value?.workflowType),
     choose(variant: string) {
       chosen.variant = variant

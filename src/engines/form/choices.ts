@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
-import type { ApiResponse } from '@/backend/request'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
 
 export interface Choice<Row = unknown> {
   value: string | number
@@ -25,6 +25,15 @@ export const named =
   <Row extends object>(value: keyof Row, text: keyof Row) =>
   (rows: Row[]): Choice<Row>[] =>
     rows.map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
+/** Stands in for choices that depend on an answer which is still to come. */
+export const awaited: Choices<never> = { list: [], loading: true, failed: false, again() {} }
+
+/** The records of an answer. A refusal counts as no answer, so that the user can try again. */
+export function rowsOf<Row>({ code, msg, data, rows }: ApiResponse) {
+  const list = data ?? rows
+  if (!list && code !== 200) throw new RequestFailure(msg ?? '')
+  return Array.isArray(list) ? (list as Row[]) : []
+}
 
 /** Loads the choices of a picker, newest answer first. The picker shows that it waits, and offers to try again. */
 export function choicesFrom<Row, Args extends unknown[]>(
@@ -32,13 +41,10 @@ export function choicesFrom<Row, Args extends unknown[]>(
   take: (rows: Row[]) => Choice<Row>[],
 ) {
   const list = shallowRef<Choice<Row>[]>([])
-  let asked: Args | undefined
+  let asked = [] as unknown as Args
   const { run, drop, loading, failed } = newestWins(
-    () => ask(...asked!),
-    answer => {
-      const rows = answer.data ?? answer.rows
-      if (rows || answer.code === 200) list.value = take(Array.isArray(rows) ? (rows as Row[]) : [])
-    },
+    () => ask(...asked),
+    answer => void (list.value = take(rowsOf(answer))),
   )
   return {
     get list() {

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { Choice, Choices } from './choices'
 import AddressField, { type LookUp } from './controls/AddressField.vue'
-import DateField, { type DateProps } from './controls/DateField.vue'
+import DateField, { type DateKind, type DateProps } from './controls/DateField.vue'
 import FilesField, { type FilesProps } from './controls/FilesField.vue'
 import Heading from './controls/Heading.vue'
 import PeopleField, { type Person } from './controls/PeopleField.vue'
@@ -46,23 +46,23 @@ export const pick = <R, Row = unknown>(
   key: KeyFor<R, string | number>,
   label: string,
   choices: Choice<Row>[] | Choices<Row>,
-  more: PickProps & Changes<string | number, Choice<Row>> = {},
+  /** Nothing has been chosen when the choices, loaded anew, no longer offer the value. */
+  more: PickProps & Changes<string | number | undefined, Choice<Row> | undefined> = {},
 ): Field<R> => field(PickField, key, { label, choices, ...more })
 
 const dated =
-  <Value>(kind: 'day' | 'time' | 'range') =>
+  <Value>(kind: DateKind) =>
   <R>(key: KeyFor<R, Value>, label: string, more: DateProps & Changes<Value> = {}): Field<R> =>
     field(DateField, key, { label, kind, ...more })
 export const day = dated<string>('day')
+export const month = dated<string>('month')
 export const dayAndTime = dated<string>('time')
 /** Two days in one list. */
 export const period = dated<string[]>('range')
 
-export const people = <R>(
-  key: KeyFor<R, Person[]>,
-  label: string,
-  choices: Choices<Person> & { load: () => unknown },
-): Field<R> => field(PeopleField, key, { label, choices, load: choices.load })
+/** The choices may be loaded by the first look at them. */
+export const people = <R>(key: KeyFor<R, Person[]>, label: string, choices: Choices<Person>): Field<R> =>
+  field(PeopleField, key, { label, choices })
 
 /** Pictures that are sent as soon as they are taken; one when no `max` is given. */
 export const photos = <R, Entry extends object>(

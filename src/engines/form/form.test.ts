@@ -1,9 +1,12 @@
+import { defineComponent, h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
 import { approverChain, noApprovers } from './approvers'
 import { choicesFrom, texts } from './choices'
-import { pick, text } from './fields'
+import { custom, dayAndTime, month, people, photos, pick, text } from './fields'
 import { defineForm, formPage, type FormDefinition } from './form'
 
 let count = 0
@@ -13,7 +16,7 @@ const opened = async (definition: FormDefinition) => {
   const open = () => openScreen(path)
   return { screen: await open(), open }
 }
-const inputs = () => [...document.querySelectorAll('input')].map(({ value }) => value)
+const inputs = () => [...document.querySelectorAll('textarea')].map(({ value }) => value)
 
 test('what the server has fills a form, except where the user was faster', async () => {
   const project = { name: '科创园', place: '青梓' }
@@ -66,30 +69,175 @@ test('a form with a question sends after a yes, and can start anew for the next 
   await vi.waitFor(() => expect(sent).toEqual(['一', '二']))
 })
 
-test('a choice that is no longer offered is not sent', async () => {
-  let offered = ['甲', '乙']
-  const choices = choicesFrom(
-    async () => ({ code: 200, data: offered }),
-    (list: string[]) => texts(...list),
-  )
-  const sent: unknown[] = []
+test('only a real success closes a form and forgets its draft', async () => {
+  const answers: [answer: () => unknown, says: string][] = [
+    [() => '', '没有收到答复'],
+    [() => '<h1>502 Bad Gateway</h1>', '没有收到答复'],
+    [() => Promise.reject(new RequestFailure('timeout')), '没有收到答复'],
+    [() => ({ code: 500 }), '提交失败，请重试'],
+    [() => ({ code: 500, msg: '流程未配置' }), '流程未配置'],
+    [() => ({ code: 200 }), '已提交'],
+  ]
+  let answer: () => unknown
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ kind: undefined as string | undefined }),
+      blank: () => ({ name: '' }),
+      form: _record => ({ fields: () => [text('name', '名称')], send: async () => (await answer()) as ApiResponse }),
+    }),
+  )
+  await screen.type('请输入名称', '会议室改造')
+  for (const [gives, says] of answers) {
+    expect(Object.values(storage.get<object>('drafts-1024')!), says).toMatchObject([{ values: { name: '会议室改造' } }])
+    answer = gives
+    await screen.tap('提交')
+    await screen.see(says)
+  }
+  expect(storage.get('drafts-1024')).toEqual({})
+})
+
+test('a choice that is no longer offered is not sent, one whose list is still missing is kept', async () => {
+  let answer: ApiResponse = { code: 200, data: ['甲', '乙'] }
+  const changes: unknown[] = []
+  const sent: unknown[] = []
+  let choices: ReturnType<typeof choicesFrom<string, []>>
+  let size = 2
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ kind: undefined as string | undefined, size: undefined as number | undefined }),
       form(record) {
+        choices = choicesFrom(
+          async () => answer,
+          (list: string[]) => texts(...list),
+        )
         void choices.load()
-        return { fields: () => [pick('kind', '类型', choices)], send: async () => void sent.push(record.kind) }
+        return {
+          fields: () => [
+            pick('kind', '类型', choices, { changed: kind => changes.push(kind) }),
+            pick('size', '规格', [{ value: size, text: `${size}号` }]),
+          ],
+          send: async () => void sent.push([record.kind, record.size]),
+        }
       },
     }),
   )
   await screen.tap('类型')
   await screen.tap('乙')
-  offered = ['甲']
-  await choices.load()
+  await screen.tap('规格')
+  await screen.tap('2号')
+
+  answer = { code: 500, msg: '服务繁忙' }
+  size = 3
+  const again = await open()
+  await again.see('没有加载出来')
+  answer = { code: 200, data: ['甲', '乙'] }
+  await again.tap('没有加载出来')
+  await again.see('乙')
+  answer = { code: 200, data: ['甲'] }
+  await choices!.load()
   await settle()
-  await screen.see('请选择')
+  expect(changes).toEqual(['乙', undefined])
+  await again.tap('取消')
+  await again.tap('提交')
+  expect(sent).toEqual([[undefined, undefined]])
+})
+
+test('a control keeps what it holds when a row above it comes or goes', async () => {
+  const Counter = defineComponent(() => {
+    const taps = ref(0)
+    return () => h('button', { type: 'button', onClick: () => taps.value++ }, `点了${taps.value}次`)
+  })
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ name: '' }),
+      form: record => ({
+        fields: () => [text('name', '名称'), Boolean(record.name) && custom(Counter), custom(Counter)],
+        send: async () => {},
+      }),
+    }),
+  )
+  await screen.tap('点了0次')
+  await screen.type('请输入名称', '一')
+  await screen.see('点了1次')
+})
+
+test('of thousands of people only those near the finger are drawn, and all can be chosen', async () => {
+  const staff = Array.from({ length: 2000 }, (_, userId) => ({ userId, nickName: `员工${userId}` }))
+  const sent: number[] = []
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ people: [] as { userId: number | string; nickName: string }[] }),
+      form(record) {
+        const choices = choicesFrom(
+          async () => ({ code: 200, data: staff }),
+          (rows: typeof staff) => rows.map(row => ({ value: row.userId, text: row.nickName, row })),
+        )
+        return {
+          fields: () => [people('people', '人员', choices)],
+          send: async () => void sent.push(record.people.length),
+        }
+      },
+    }),
+  )
+  await screen.tap('添加人员')
+  await screen.see('员工59')
+  expect(screen.text()).not.toContain('员工60')
+  document.querySelector('.people-drawer ul')!.dispatchEvent(new Event('scroll'))
+  await screen.see('员工119')
+  await screen.tap('全选')
+  await screen.tap('确定')
   await screen.tap('提交')
-  expect(sent).toEqual([undefined])
+  expect(sent).toEqual([2000])
+})
+
+test('pictures keep the order in which they were chosen, without the one that was removed on its way', async () => {
+  const asked: string[] = []
+  const sent: string[][] = []
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ photos: [] as { url: string }[] }),
+      form: record => ({
+        fields: () => [
+          photos('photos', '照片', { to: '/up', max: 9, entry: ({ url }) => ({ url }), shows: ({ url }) => url }),
+        ],
+        send: async () => void sent.push(record.photos.map(({ url }) => url)),
+      }),
+    }),
+  )
+  vi.stubGlobal('fetch', async (_to: string, { body }: { body: FormData }) => {
+    const { name } = body.get('file') as File
+    asked.push(name)
+    await new Promise(resolve => setTimeout(resolve, name === '1.jpg' ? 30 : 0))
+    return Response.json({ code: 200, data: { url: name } })
+  })
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(...['1.jpg', '2.jpg', '3.jpg'].map(name => new File(['x'], name)))
+  document.querySelectorAll<HTMLElement>('[aria-label=删除图片]')[1]!.click()
+  await vi.waitFor(() => expect(document.querySelector('.photos .again')).toBeNull())
+  await screen.tap('提交')
+  expect([asked, sent]).toEqual([['1.jpg', '3.jpg'], [['1.jpg', '3.jpg']]])
+})
+
+test('a month is one, and a time has its earliest', async () => {
+  const sent: object[] = []
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ month: '', start: '2024-03-05 10:00:00' }),
+      form: record => ({
+        fields: () => [month('month', '月份'), dayAndTime('start', '开始', { min: '2024-03-05 09:30:12' })],
+        send: async () => void sent.push({ ...record }),
+      }),
+    }),
+  )
+  await screen.tap('月份')
+  await screen.pick('2024', '02')
+  await screen.tap('开始')
+  await screen.tap('下一步')
+  const hours = [...document.querySelectorAll('.van-picker')].at(-1)!.querySelector('li')
+  expect(hours!.textContent).toBe('09')
+  await screen.pick('09')
+  await screen.tap('提交')
+  expect(sent).toEqual([{ month: '2024-02', start: '2024-03-05 09:30:00' }])
 })
 
 test('a chain keeps only choices that its steps still offer', async () => {

@@ -13,21 +13,23 @@ export interface Field<R> {
   of?(record: R): void
 }
 /** A condition in front of a field, or of a list of them, hides it: `record.type === 9 && day(…)`. */
-export type Fields<R> = (Field<R> | Field<R>[] | false | undefined)[]
+export type Fields<R> = (Field<R> | Fields<R> | false | undefined)[]
+export type Check = [fault: unknown, text: string]
 
 export interface Form<R> {
   heading?: string
   fields: () => Fields<R>
   /** Each is a fault and what to say about it. They have an order of their own; the first fault stops the submission. */
-  checks?: () => [fault: unknown, text: string][]
+  checks?: () => Check[]
   /** Shows the text of a fault. A plain toast when it isn't given. */
   warn?: (text: string) => unknown
   /** A question that must be confirmed before anything is sent. */
   question?: string
   /** Gives nothing when no back-end is asked, as on a page that hands its record to the one below. */
   send: () => Promise<ApiResponse | void>
+  /** The user may have gone on by then: `useScreen` tells whether the form is still `shown`. */
   done?: (answer: ApiResponse) => unknown
-  /** Any `code` but 200. The input stays whatever this does. */
+  /** Any `code` but 200. The input stays whatever this does. A toast with the server's words when it isn't given. */
   refused?: (answer: ApiResponse) => unknown
   submit?: string
   /** False hides the button, as for somebody without the permission. */

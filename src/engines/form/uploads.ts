@@ -20,6 +20,7 @@ export interface UploadOptions<Entry> {
   entry: (stored: { url: string; name: string; originalName: string }, file: File) => Entry
   /** The most bytes of one file. */
   limit?: number
+  /** What is said of a larger one, if not the limit itself. */
   tooLarge?: string
   /** Shrinks every picture before it travels, not only those above the limit. */
   shrinks?: boolean
@@ -37,10 +38,12 @@ const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
 export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: (entry: Entry) => void) {
   const all = inject(uploadsKey, new Set())
   const waiting = ref<Sending[]>([])
+  /** What the phone has of the stored files, by their place: nobody waits for a picture that he has just sent. */
+  const own = new Map<string, string>()
 
   /** A phone's camera makes larger pictures than the services take. */
   async function fitting(file: File) {
-    const { limit = Infinity, tooLarge = '文件太大', shrinks } = options()
+    const { limit = Infinity, tooLarge = `文件大小不能超过${Math.round(limit / 1024 ** 2)}MB`, shrinks } = options()
     if (file.size <= limit && !(shrinks && isPicture(file))) return file
     const small = isPicture(file) && (await imgCompress([file], 60).catch(() => undefined))?.[0]
     if (small && small.size <= limit) return small as File
@@ -64,7 +67,8 @@ export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: 
       if (text || reply?.msg) void toast(text ?? reply!.msg!)
       return
     }
-    remove(item)
+    own.set(url, item.local)
+    drop(item)
     const name = reply!.data!.name ?? nameOf(item.file)
     arrived(entry({ url, name, originalName: reply!.data!.originalName ?? name }, item.file))
     if (done) void successToast(done)
@@ -75,17 +79,24 @@ export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: 
     )
     waiting.value.push(...items)
     for (const item of items) all.add(item)
+    // One after another: they arrive in the order of the choice, and a slow network has the first one soon.
     for (const item of items) {
       const file = await fitting(item.file)
-      if (file) void transfer(Object.assign(item, { file }))
-      else remove(item)
+      if (!file) remove(item)
+      else if (waiting.value.includes(item)) await transfer(Object.assign(item, { file }))
     }
   }
-  function remove(item: Sending) {
+  function drop(item: Sending) {
     waiting.value = waiting.value.filter(each => each !== item)
     all.delete(item)
+  }
+  function remove(item: Sending) {
+    drop(item)
     URL.revokeObjectURL(item.local)
   }
-  onUnmounted(() => [...waiting.value].forEach(remove))
-  return { waiting, add, remove, again: transfer }
+  onUnmounted(() => {
+    for (const item of waiting.value) remove(item)
+    for (const local of own.values()) URL.revokeObjectURL(local)
+  })
+  return { waiting, add, remove, again: transfer, localOf: (url: string) => own.get(url) }
 }

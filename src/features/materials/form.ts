@@ -1,13 +1,14 @@
 import { onUnmounted } from 'vue'
+import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { bearer } from '@/backend/upload'
 import { storedUserId } from '@/backend/user'
 import ApproverChain from '@/engines/form/ApproverChain.vue'
 import { approverChain, noApprovers, type Person, type Step } from '@/engines/form/approvers'
-import { choicesFrom, named } from '@/engines/form/choices'
+import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
 import { addToDraft } from '@/engines/form/drafts'
 import { custom, files, heading, pick } from '@/engines/form/fields'
-import { defineForm, type Fields } from '@/engines/form/form'
+import { defineForm, type Check, type Field, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { onBarButton, onShow, useScreen } from '@/screens/hooks'
@@ -25,26 +26,36 @@ export interface MaterialStep<R> {
   /** Where the record also keeps the person of the first node, the second … */
   people: [name: Key<R>, userId: Key<R>][]
 }
-interface MaterialForm<R> {
+interface MaterialForm<R, Row> {
   blank: () => R
   header: (record: R) => Fields<R>
+  /** The key of the list of rows, and the fields of one. */
   rows: Key<R>
-  columns: [key: string, title: string][]
+  row: (row: Row) => Field<Row>[]
+  /** The columns whose titles differ from the fields' names. */
+  titles?: { [key in keyof Row]?: string }
   /** The page on which one row is entered. */
   entry: string
+  /** A file can be sent along. */
+  attaches?: boolean
   steps: MaterialStep<R>[]
-  /** Sent with every record. */
-  fixed: Partial<R>
+  /** What the record carries beyond the input, or in another form. */
+  sends: (record: R) => Partial<R>
   checks: [key: Key<R>, text: string][]
   add: (record: R) => Promise<ApiResponse>
 }
 
 const noCandidates = '未选择申请部门或该节点职能未配置'
-const isMissing = (value: unknown) => value === undefined || value === null || value === '' || String(value) === ''
+/** An empty list counts too. */
+const isMissing = (value: unknown) => String(value ?? '') === ''
 
 /** The frame of the forms with which project staff file material tables. */
-export const materialForm = <R extends object>(definition: MaterialForm<R>) =>
-  defineForm({
+export function materialForm<R extends object, Row extends object>(definition: MaterialForm<R, Row>) {
+  const columns = definition.row({} as Row).map(({ key, props }) => {
+    const { label } = props as { label: string }
+    return [key, definition.titles?.[key as keyof Row] ?? label.replace(/：$/, '')]
+  })
+  return defineForm({
     blank: () => ({
       ...definition.blank(),
       chosen: definition.steps.map(noApprovers),
@@ -58,7 +69,10 @@ export const materialForm = <R extends object>(definition: MaterialForm<R>) =>
       const steps = definition.steps.map((step, i) => {
         const chain = approverChain(
           record.chosen[i]!,
-          (deptId?: string | number) => getWorkflowDefine({ applyType: step.applyType, deptId }),
+          async (deptId?: string | number) => {
+            const variants = rowsOf<WorkflowDefinition>(await getWorkflowDefine({ applyType: step.applyType, deptId }))
+            return { code: 200, data: variants.slice(0, 1) } // these forms offer no choice between them
+          },
           { keepsLast: true },
         )
         void chain.open((record[step.department[0]] as string | undefined) ?? undefined)
@@ -67,8 +81,8 @@ export const materialForm = <R extends object>(definition: MaterialForm<R>) =>
       const choosing = ({ title, placeholder, department, people, chain }: (typeof steps)[number]): Fields<object> => [
         pick<Record<string, string>>(department[0], title, departments, {
           placeholder,
-          changed(deptId, { text }) {
-            write(department[1], text)
+          changed(deptId, chosen) {
+            write(department[1], chosen?.text)
             void chain.load(deptId)
           },
         }),
@@ -86,25 +100,29 @@ export const materialForm = <R extends object>(definition: MaterialForm<R>) =>
       return {
         fields: () => [
           ...definition.header(record),
-          custom(
-            RowTable,
-            { title: '物资列表', columns: definition.columns, entry: definition.entry },
-            definition.rows,
-          ),
-          files<{ files: { name: string }[] }, { name: string }>('files', `附件 ${record.files.length}/1`, {
-            to: '/dev-api/gcgl/file/upload',
-            header: bearer,
-            max: 1,
-            entry: (_, { name }) => ({ name }),
-          }),
+          custom(RowTable, { title: '物资列表', columns, entry: definition.entry }, definition.rows),
+          definition.attaches &&
+            files<{ files: { name: string }[] }, { name: string }>('files', `附件 ${record.files.length}/1`, {
+              to: '/dev-api/gcgl/file/upload',
+              header: bearer,
+              max: 1,
+              entry: (_, { name }) => ({ name }),
+            }),
           heading('审批人选择'),
           ...steps.flatMap(choosing),
         ],
-        checks: () => definition.checks.map(([key, text]) => [isMissing(record[key]), text]),
+        checks: () => [
+          ...definition.checks.map(([key, text]): Check => [isMissing(record[key]), text]),
+          ...steps.flatMap(({ chain }) => chain.checks()),
+        ],
         send() {
           const { chosen: _, files: __, ...table } = record
-          const nodes = steps.map(({ nodes: key, chain }) => [key, chain.steps.value])
-          return definition.add({ ...table, ...Object.fromEntries(nodes), ...definition.fixed })
+          // A chain that never came leaves its key out.
+          const nodes = steps.map(({ nodes: key, chain }) => [
+            key,
+            chain.variants.value.length ? chain.steps.value : undefined,
+          ])
+          return definition.add({ ...table, ...Object.fromEntries(nodes), ...definition.sends(record) })
         },
         done() {
           void successToast('提交成功！', 2000)
@@ -114,16 +132,17 @@ export const materialForm = <R extends object>(definition: MaterialForm<R>) =>
       }
     },
   })
+}
 
 /** The page on which a row of such a form is entered. It is handed to the form, which may have to be built anew. */
 export const rowForm = <Row extends object>({
-  fields,
-  row = entered => entered,
+  row,
+  sends = entered => entered,
   form,
   key,
 }: {
-  fields: (row: Row) => Fields<Row>
-  row?: (entered: Row) => Row
+  row: (row: Row) => Field<Row>[]
+  sends?: (entered: Row) => Row
   form: string
   key: string
 }) =>
@@ -133,10 +152,10 @@ export const rowForm = <Row extends object>({
       const { giveBack } = useScreen()
       void turnScreen('portrait-primary')
       return {
-        fields: () => fields(record),
+        fields: () => row(record),
         submit: '新增',
         async send() {
-          if (!giveBack(row(record))) addToDraft(form, key, row(record))
+          if (!giveBack(sends(record))) addToDraft(form, key, sends(record))
         },
       }
     },

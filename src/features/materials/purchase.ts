@@ -1,11 +1,24 @@
 import { day, text } from '@/engines/form/fields'
+import type { Field } from '@/engines/form/form'
 import { addPmTableGcwzcg, type PmTableGcwzcg, type PmTableGcwzcgAttach } from './api'
 import { materialForm, rowForm } from './form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzcg/pmTableGcwzcg'
 const key = 'pmTableGcwzcgAttachList'
 
-export const purchase = materialForm<PmTableGcwzcg>({
+const row = (): Field<PmTableGcwzcgAttach>[] => [
+  text('materialName', '物资名称：'),
+  text('speciModel', '规格型号：'),
+  text('unit', '单位：'),
+  text('quantity', '数量：'),
+  text('controlUnitPrice', '控制单价：'),
+  text('controlTotalPrice', '控制总价：'),
+  text('purpose', '主要用途：'),
+  day('entryTime', '拟进场时间：'),
+  text('remark', '备注：'),
+]
+
+export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
   blank: () => ({ applyDeptId: null, applyDeptIdName: null, [key]: [] }),
   header: () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
@@ -15,17 +28,9 @@ export const purchase = materialForm<PmTableGcwzcg>({
   ],
   rows: key,
   entry: '/pages/modules/engManage/control/pmTableGcwzcg/addWz',
-  columns: [
-    ['materialName', '物资名称'],
-    ['speciModel', '规格型号'],
-    ['unit', '单位'],
-    ['quantity', '数量'],
-    ['controlUnitPrice', '预估单价'],
-    ['controlTotalPrice', '预估总价'],
-    ['purpose', '主要用途'],
-    ['entryTime', '拟进场时间'],
-    ['remark', '备注'],
-  ],
+  row,
+  titles: { controlUnitPrice: '预估单价', controlTotalPrice: '预估总价' },
+  attaches: true,
   steps: [
     {
       title: '经办部门',
@@ -53,7 +58,7 @@ export const purchase = materialForm<PmTableGcwzcg>({
       ],
     },
   ],
-  fixed: { procStatus: '0', filesObj: [] },
+  sends: () => ({ procStatus: '0', filesObj: [] }),
   checks: [
     ['projectName', '工程名称不能为空'],
     ['filingDate', '申报日期不能为空'],
@@ -72,16 +77,6 @@ export const purchase = materialForm<PmTableGcwzcg>({
 export const purchaseRow = rowForm<PmTableGcwzcgAttach>({
   form,
   key,
-  fields: () => [
-    text('materialName', '物资名称：'),
-    text('speciModel', '规格型号：'),
-    text('unit', '单位：'),
-    text('quantity', '数量：'),
-    text('controlUnitPrice', '控制单价：'),
-    text('controlTotalPrice', '控制总价：'),
-    text('purpose', '主要用途：'),
-    day('entryTime', '拟进场时间：'),
-    text('remark', '备注：'),
-  ],
-  row: entered => ({ ...entered, entryTime: entered.entryTime?.replaceAll('-', '/') }),
+  row,
+  sends: entered => ({ ...entered, entryTime: entered.entryTime?.replaceAll('-', '/') }),
 })

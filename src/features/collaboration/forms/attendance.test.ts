@@ -186,15 +186,21 @@ test('a leave that is finished a day later counts its days anew', async () => {
 
 test('annual leave is refused when its times are used up', async () => {
   const used = { annualTimes: 3, totalAnnualTimes: 3 }
+  let asked = 0
   const screen = await form(
     'leave',
-    on('/countYear', () => reply({ code: 200, data: used })),
+    on('/countYear', () =>
+      asked++ ? reply({ code: 200, data: used }) : Promise.reject(new TypeError('Failed to fetch')),
+    ),
   )
   await screen.tap('请假类型')
   await screen.tap('年假')
   await screen.tap('请假天数')
   await screen.tap('1')
   await screen.type('请输入请假原因', '探亲')
+  // A count that was lost on its way is no leave to go, and is asked for again.
+  await screen.tap('确认提交')
+  await screen.see('请年假次数超过0次~')
   await screen.see('本年度已请年假次数\n3')
   await screen.tap('确认提交')
   await screen.see('请年假次数超过3次~')

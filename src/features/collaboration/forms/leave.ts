@@ -1,18 +1,39 @@
-import { reactive, watch } from 'vue'
+import { shallowRef, watch } from 'vue'
 import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
+import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import { numbered } from '@/engines/form/choices'
 import { area, day, photos, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { countChild, countYear, leaveAdd, type AnnualCount, type ChildCount, type KqAttachment } from '../api'
+import { countChild, countYear, leaveAdd, type KqAttachment } from '../api'
 import { filing, proof } from './attendance'
 
 const types = numbered('事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假')
 const annual = 2
 const childcare = 9
+
+/** What the back-end has counted of the user's leave. */
+function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
+  const answer = shallowRef<ApiResponse<Count>>()
+  const { run, loading, failed } = newestWins(ask, arrived => {
+    answer.value = arrived
+    if (arrived.code !== 200) void toast(arrived.msg || '没有查到已休天数')
+  })
+  const isKnown = () => answer.value?.code === 200
+  const count = (): Partial<Count> => (isKnown() && answer.value!.data) || {}
+  return {
+    load: run,
+    loading,
+    failed,
+    isKnown,
+    isAnswered: () => answer.value !== undefined && !failed.value,
+    count,
+    shown: (key: keyof Count) => (loading.value ? '…' : Number(count()[key] ?? 0)),
+  }
+}
 
 export const leave = defineForm({
   blank: () => ({
@@ -27,28 +48,15 @@ export const leave = defineForm({
   }),
   form(record) {
     const today = getYYMMDD()
-    const year = reactive({ isKnown: false, count: {} as AnnualCount })
-    const child = reactive({ isKnown: false, count: {} as ChildCount })
-    const { run: loadYear, failed: isLost } = newestWins(
-      () => countYear({ userId: storedUserId() }),
-      ({ code, data, msg }) => {
-        Object.assign(year, { isKnown: code === 200, count: (code === 200 && data) || {} })
-        if (code !== 200) void toast(msg ?? '')
-      },
-    )
-    const { run: loadChild } = newestWins(
-      () => {
-        const { childBirthday, startDate, endDate } = record
-        return countChild({ childBirthday, endDate, startDate, userId: storedUserId() })
-      },
-      ({ code, data, msg }) => {
-        Object.assign(child, { isKnown: true, count: (code === 200 && data) || {} })
-        if (code !== 200) void toast(msg ?? '')
-      },
-    )
+    const year = counter(() => countYear({ userId: storedUserId() }))
+    const child = counter(() => {
+      const { childBirthday, startDate, endDate } = record
+      return countChild({ childBirthday, endDate, startDate, userId: storedUserId() })
+    })
     const loadCount = () => {
-      if (record.type === annual && !year.isKnown) void loadYear()
-      if (record.type === childcare && !child.isKnown) void loadChild()
+      if (record.type === annual && !year.isKnown()) void year.load()
+      // What was refused for one birth date needn't be asked again for it.
+      if (record.type === childcare && !child.isAnswered()) void child.load()
     }
     loadCount()
 
@@ -71,22 +79,23 @@ export const leave = defineForm({
         pick('day', '请假天数', lengths()),
         record.day === 0.5 && pick('halfDay', '请假时间', numbered('上午', '下午')),
         record.type === childcare && [
-          day('childBirthday', '小孩出生日期', { changed: loadChild }),
-          shows('可休总天数', child.count.totalChildDays ?? 0),
-          shows('已休天数', child.count.takenChildDays ?? 0),
-          shows('已休次数', child.count.childTimes ?? 0),
+          day('childBirthday', '小孩出生日期', { changed: child.load }),
+          shows('可休总天数', child.shown('totalChildDays')),
+          shows('已休天数', child.shown('takenChildDays')),
+          shows('已休次数', child.shown('childTimes')),
         ],
         record.type === annual && [
-          shows('本年度合计年假天数', year.count.totalAnnualDays ?? 0),
-          shows('本年度截止当前已休年假天数', year.count.takenAnnualDays ?? 0),
-          shows('本年度已请年假次数', year.count.annualTimes ?? 0),
+          shows('本年度合计年假天数', year.shown('totalAnnualDays')),
+          shows('本年度截止当前已休年假天数', year.shown('takenAnnualDays')),
+          shows('本年度已请年假次数', year.shown('annualTimes')),
         ],
         area('reason', '请假原因', { max: 100 }),
         photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
       ],
       checks: () => {
-        if (record.type === annual && isLost.value) void loadYear()
-        const { annualTimes = 0, totalAnnualTimes = 0 } = year.count
+        const { annualTimes = 0, totalAnnualTimes = 0 } = year.count()
+        const isCounting = record.type === annual && year.loading.value
+        if (record.type === annual && year.failed.value) void year.load() // for the next try
         return [
           [!record.type, '请选择请假类型'],
           [!record.startDate, '请选择开始日期'],
@@ -94,6 +103,7 @@ export const leave = defineForm({
           [!record.day, '请选择请假天数'],
           [record.day === 0.5 && !record.halfDay, '请选择请假时间'],
           [!record.reason, '请输入请假原因'],
+          [isCounting, '正在查询年假次数，请稍候'],
           [record.type === annual && annualTimes >= totalAnnualTimes, `请年假次数超过${totalAnnualTimes}次~`],
         ]
       },
