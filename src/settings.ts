@@ -11,7 +11,7 @@ export const BASE_URL = origin(env.VITE_GATEWAY) || (globalThis.location?.origin
 export const WEB_SERVICE_URL = origin(env.VITE_WEB_SERVICE) || BASE_URL
 export const HR_BASE_URL = origin(env.VITE_HR_ORIGIN) || BASE_URL
 
-export default {
+const settings = {
   profiles: (env.VITE_PROFILE || 'prod') as 'prod' | 'dev',
   system: env.VITE_SYSTEM || 'test-dev',
   sign: env.VITE_SIGN || '',
@@ -21,6 +21,7 @@ export default {
   miniProgram: env.VITE_MINI_PROGRAM || '',
   procurement: env.VITE_PROCUREMENT || '',
 }
+export default settings
 
 export const versionInfo = { version: '1.0.174', wgtVersion: 174, apkVersion: 5 }
 export const appPackageName = 'com.tarnix.lqapp'
@@ -30,12 +31,5 @@ export const serverUrl = `${env.VITE_UPDATE_MANIFEST || `${BASE_URL}/assets/lq-a
 /** The sign-in token travels to the gateway and to the group's own origins, to nobody else. */
 export function mayReceiveToken(address: string) {
   const { origin: to } = new URL(address, BASE_URL)
-  return [
-    BASE_URL,
-    WEB_SERVICE_URL,
-    HR_BASE_URL,
-    ...(env.VITE_GROUP_ORIGINS ? list(env.VITE_GROUP_ORIGINS).map(origin) : []),
-  ]
-    .map(each => new URL(each).origin)
-    .includes(to)
+  return [BASE_URL, WEB_SERVICE_URL, HR_BASE_URL, ...settings.groupOrigins].some(each => new URL(each).origin === to)
 }

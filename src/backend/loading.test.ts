@@ -63,6 +63,34 @@ test('a growing list loads one page at a time and counts a page when it has arri
   expect([list.rows.value, asked]).toEqual([[9], [1, 2, 2, 3, 1]])
 })
 
+test('later pages keep the filter of the first, and follow the server when a row has gone', async () => {
+  const server = Array.from({ length: 12 }, (_, i) => i)
+  let filter = 'old'
+  const asked: unknown[] = []
+  const list = pagedList<number, string>(
+    async ({ pageNum }, filter) => {
+      asked.push([pageNum, filter])
+      return { rows: server.slice(pageNum * 5 - 5, pageNum * 5), total: server.length }
+    },
+    5,
+    () => filter,
+  )
+  await list.reload()
+  filter = 'new'
+  await list.more()
+  server.splice(2, 1)
+  list.drop(row => row === 2)
+  await list.more()
+  await list.more()
+  expect([list.rows.value, list.total.value]).toEqual([server, 11])
+  expect(asked).toEqual([
+    [1, 'old'],
+    [2, 'old'],
+    [2, 'old'],
+    [3, 'old'],
+  ])
+})
+
 test('a submission runs once at a time and stays closed when it has done its work', async () => {
   const { waiting, ask, settle } = held<boolean>()
   const { run, running } = oneAtATime(ask)

@@ -48,29 +48,39 @@ export interface PageQuery {
 /** Goes up with each page of rows, for the screens that then see whether there is room for another. */
 export const pagesArrived = ref(0)
 
-/** A list that grows page by page: one page load at a time, and a page counts when it has arrived. */
-export function pagedList<Row>(
-  load: (page: PageQuery) => Promise<{ rows?: Row[]; total?: number } | undefined>,
+/**
+ * A list that grows page by page: one page load at a time, and a page counts when it has arrived. What `filter` gives at
+ * a reload holds for all its pages, whatever the user has changed in the meantime.
+ */
+export function pagedList<Row, Filter = undefined>(
+  load: (page: PageQuery, filter: Filter) => Promise<{ rows?: Row[]; total?: number } | undefined>,
   pageSize = 10,
+  filter: () => Filter = () => undefined as Filter,
 ) {
   const rows = shallowRef([]) as Ref<Row[]>
   const total = ref(0)
   const page = ref(0)
   const loaded = ref(false)
+  let current: Filter
   const { run, loading, failed } = newestWins(
-    (pageNum: number) => load({ pageNum, pageSize }),
-    (answer, pageNum) => {
+    (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
+    (answer, pageNum, filter) => {
       const arrived = Array.isArray(answer?.rows) ? answer.rows : []
-      rows.value = pageNum === 1 ? arrived : [...rows.value, ...arrived]
+      // After a row has been dropped, a page begins with some that stand here already.
+      const known = Math.max(0, rows.value.length - (pageNum - 1) * pageSize)
+      rows.value = pageNum === 1 ? arrived : [...rows.value, ...arrived.slice(known)]
       total.value = Number(answer?.total) || 0
       page.value = pageNum
       loaded.value = true
+      current = filter
     },
   )
-  const isWhole = () => page.value * pageSize >= total.value
-  async function turnTo(pageNum: number) {
+  const isWhole = () => page.value * pageSize >= total.value || rows.value.length >= total.value
+  let again = async () => {}
+  async function turnTo(pageNum: number, filter: Filter) {
+    again = () => turnTo(pageNum, filter)
     const before = pageNum === 1 ? 0 : rows.value.length
-    await run(pageNum)
+    await run(pageNum, filter)
     if (!loading.value && !failed.value && rows.value.length > before) pagesArrived.value++
   }
   return {
@@ -80,9 +90,19 @@ export function pagedList<Row>(
     failed,
     loaded,
     isWhole,
-    reload: () => turnTo(1),
+    reload: () => turnTo(1, filter()),
     more: async () => {
-      if (!loading.value && page.value && !isWhole()) await turnTo(page.value + 1)
+      if (!loading.value && loaded.value && !isWhole()) await turnTo(page.value + 1, current)
+    },
+    /** After a failure: the same load once more. */
+    again: () => again(),
+    /** Takes rows away that the server has no more either. Those behind them move up to fill its pages. */
+    drop(gone: (row: Row) => boolean) {
+      const left = rows.value.filter(row => !gone(row))
+      if (left.length === rows.value.length) return
+      total.value -= rows.value.length - left.length
+      rows.value = left
+      page.value = Math.floor(left.length / pageSize)
     },
   }
 }

@@ -47,6 +47,13 @@ export function queryOf(data: Query) {
   return texts.map(pair => pair.map(text => encodeURIComponent(text!)).join('=')).join('&')
 }
 
+/** AbortSignal.timeout would be shorter, but the web view of many a cheap phone has never heard of it. */
+export function patience(ms: number) {
+  const controller = new AbortController()
+  const timer = setTimeout(() => controller.abort(), ms)
+  return { signal: controller.signal, end: () => clearTimeout(timer) }
+}
+
 const hasEnded = (code: unknown) => [1002, 1003].includes(Number(code))
 const isSignOut = (url: string) => url.endsWith('/auth/logout')
 /** Values in a query may be secrets. */
@@ -78,13 +85,7 @@ async function request<Data, Row>(
   const query = isGet && queryOf(options.data as Query)
   const headers = new Headers(isGet ? {} : { 'Content-Type': 'application/json' })
   for (const [name, value] of Object.entries(options.header)) headers.set(name, String(value))
-  // AbortSignal.timeout would be shorter, but the web view of many a cheap phone has never heard of it.
-  const patience = new AbortController()
-  let isLate = false
-  const timer = setTimeout(() => {
-    isLate = true
-    patience.abort()
-  }, options.timeout)
+  const { signal, end } = patience(options.timeout)
   let answer: ApiResponse<Data, Row>
   try {
     console.debug(options.method, bare(address))
@@ -92,7 +93,7 @@ async function request<Data, Row>(
       method: options.method,
       headers,
       body: isGet ? undefined : JSON.stringify(options.data),
-      signal: patience.signal,
+      signal,
     })
     // Who asks for a file may get an error answer instead.
     const isFile =
@@ -100,11 +101,11 @@ async function request<Data, Row>(
     answer = (isFile ? await response.arrayBuffer() : parse(await response.text())) as never
     console.debug('answered', bare(url), answer.code)
   } catch (failure) {
-    const reason = isLate ? 'timeout' : (failure as Error).message
+    const reason = signal.aborted ? 'timeout' : (failure as Error).message
     console.debug('no answer', bare(url), reason)
     throw new RequestFailure(`request:fail ${reason}`)
   } finally {
-    clearTimeout(timer)
+    end()
     void hideLoading()
   }
   // A sign-out that finds the sign-in ended already has got what it wanted.

@@ -1,7 +1,7 @@
 import { hideToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { BASE_URL, mayReceiveToken } from '@/settings'
-import { RequestFailure, type ApiResponse } from './request'
+import { patience, RequestFailure, type ApiResponse } from './request'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
 export interface Uploaded {
@@ -30,11 +30,14 @@ export async function uploadFile(
   for (const [key, value] of Object.entries(formData)) body.append(key, value)
   body.append(name, file, nameOf(file))
   const to = /^https?:\/\//.test(address) ? address : BASE_URL + address
+  const { signal, end } = patience(300_000)
   try {
-    const response = await fetch(to, { method: 'POST', headers: header, body, signal: AbortSignal.timeout(300_000) })
+    const response = await fetch(to, { method: 'POST', headers: header, body, signal })
     return (await response.json()) as UploadReply
   } catch (failure) {
     throw new RequestFailure(`uploadFile:fail ${(failure as Error).message}`)
+  } finally {
+    end()
   }
 }
 

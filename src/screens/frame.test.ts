@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
-import { openScreen } from '@/test/kit'
+import { openScreen, settle } from '@/test/kit'
 import { registerPages, type Page } from './pages'
 import { back, open, openFor } from './stack'
 import { onBackPress, onShow, useRecord, useScreen } from './hooks'
@@ -35,6 +35,29 @@ test('a page that fails to load, or to build, can be tried again', async () => {
   await screen.see('页面打不开')
   await screen.tap('重试')
   await screen.see('到了')
+})
+
+test('who gets his network back, or returns to a page, needn’t ask for it again', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  let isThere = false
+  const late = (path: `/${string}`) =>
+    page(path, () => () => h('p', `到了${path}`), {
+      load: async () => {
+        if (!isThere) throw new TypeError('Failed to fetch')
+        return { default: { render: () => h('p', `到了${path}`) } }
+      },
+    })
+  registerPages([late('/below'), late('/above')], async () => [])
+  const screen = await openScreen('/below')
+  open('/above')
+  await vi.waitFor(() => expect(screen.stack.top.value).toMatchObject({ path: '/above', state: 'failed' }))
+  dispatchEvent(new Event('offline'))
+  await settle()
+  isThere = true
+  dispatchEvent(new Event('online'))
+  await screen.see('到了/above')
+  back()
+  await screen.see('到了/below')
 })
 
 test('a picker gives its result back, and none when the user just returns', async () => {

@@ -1,18 +1,20 @@
 import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
 import { back, currentStack, type BarTap, type Screen } from './stack'
 
-export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean> }> = Symbol('screen')
+export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> = Symbol('screen')
 
 /** The screen that a component stands in. */
 export function useScreen() {
   const here = inject(screenKey)
   if (!here) throw new Error('useScreen() is for components inside a screen')
-  const { screen, shown } = here
+  const { screen, shown, toTop } = here
   let timer: ReturnType<typeof setTimeout> | undefined
   onUnmounted(() => clearTimeout(timer))
   return {
     screen,
     shown,
+    /** Scrolls back to where the content begins, such as after a choice that changes the list. */
+    toTop,
     query: screen.query,
     setTitle: (title: string) => void (screen.title = title),
     /** Goes back one screen after a while, unless the user has left by then. */

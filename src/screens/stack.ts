@@ -176,6 +176,9 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
   return screen
 }
 
+/** Fetches the code of a page beside that of the frame it needs. */
+const load = async (page: Page) => (await Promise.all([page.load(), page.pullDown && import('./PullDown.vue')]))[0]
+
 /** Fetches the page behind a screen. It may be called again when that has failed. */
 export async function fill(screen: Screen) {
   screen.state = 'loading'
@@ -185,13 +188,13 @@ export async function fill(screen: Screen) {
     screen.page = markRaw(page)
     screen.title ||= page.title ?? ''
     screen.buttons = page.buttons ?? []
-    const { default: component, props } = await page.load()
+    const { default: component, props } = await load(page)
     screen.component = markRaw(component)
     screen.props = props && markRaw(props)
     screen.state = 'ready'
     for (const path of page.next ?? [])
       void findPage(path)
-        .then(next => next?.load())
+        .then(next => next && load(next))
         .catch(() => {})
   } catch (failure) {
     console.error(failure)

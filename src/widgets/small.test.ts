@@ -54,12 +54,16 @@ test('people keep their order, and new ones end a search', async () => {
   expect(screen.text()).toMatch(/周青\s+未提交[^]*陈一鸣\s+1[^]*周晓\s+2/)
   await screen.type('搜索职员', '周')
   expect(screen.text()).toContain('陈一鸣')
-  document.querySelector('form')!.dispatchEvent(new Event('submit'))
+  const field = document.querySelector('input')!
+  field.dispatchEvent(Object.assign(new Event('keypress'), { keyCode: 13 }))
   await expect.poll(screen.text).not.toContain('陈一鸣')
   await screen.tap('周晓')
   expect(heard).toEqual([['user', 3]])
   data.value = people('林晓')
   await screen.see('林晓')
+  await screen.type('搜索职员', '陈')
+  await screen.tap('搜索')
+  await screen.see('没有匹配的职员')
 })
 
 test('a dialog with a count-down can be confirmed when it has ended, and counts anew each time', async () => {

@@ -1,5 +1,5 @@
 import { oneAtATime } from '@/backend/loading'
-import { queryOf } from '@/backend/request'
+import { patience, queryOf } from '@/backend/request'
 import { bearer } from '@/backend/upload'
 import { errorToast, hideLoading, loadingToast, toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
@@ -91,10 +91,9 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
 /** Gives nothing when it has told the user why. */
 async function download(address: string, header: Record<string, string> = {}) {
   void loadingToast('加载中')
-  const patience = new AbortController()
-  const timer = setTimeout(() => patience.abort(), 120_000)
+  const { signal, end } = patience(120_000)
   try {
-    const answer = await fetch(address, { headers: { ...bearer(address), ...header }, signal: patience.signal })
+    const answer = await fetch(address, { headers: { ...bearer(address), ...header }, signal })
     // A back-end may refuse with the status of a success and its usual envelope.
     const refusal = answer.headers.get('content-type')?.includes('application/json') && (await answer.json())
     if (answer.status === 200 && !refusal) return await answer.blob()
@@ -102,7 +101,7 @@ async function download(address: string, header: Record<string, string> = {}) {
   } catch {
     void errorToast('下载失败')
   } finally {
-    clearTimeout(timer)
+    end()
     void hideLoading()
   }
   return undefined

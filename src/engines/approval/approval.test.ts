@@ -6,7 +6,7 @@ import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { approvalStep, stepFrom, taskComment } from './history'
 import { approvalKind, rowsIn, type Backend, type Kind } from './kind'
-import { rows, text } from './sections'
+import { folded, lines, rows, section, text } from './sections'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
@@ -18,6 +18,7 @@ beforeEach(() => {
   vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
 })
 const first = () => document.querySelector('.approvals article h3')!.textContent!
+const ticks = () => document.querySelectorAll('article [aria-checked=true]').length
 const sent = ({ requests }: Screen, path: string) => requests.filter(each => each.path.endsWith(path))
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms * 50))
 const openFirst = async (screen: Screen) => {
@@ -131,7 +132,6 @@ test('ticked rows pass at once, after a question and only once', async () => {
     await screen.tap(answer)
     await pause(10)
   }
-  const ticks = () => document.querySelectorAll('article [aria-checked=true]').length
   await screen.tap('一键通过')
   await screen.see('请勾选需要审批的申请')
   await screen.tap(`勾选${first()}`)
@@ -163,6 +163,50 @@ test('ticked rows pass at once, after a question and only once', async () => {
   ])
 })
 
+test('only what was ticked when the question came is passed, though the list has been loaded anew', async () => {
+  let arrive = () => {}
+  const screen = await openScreen(
+    seals,
+    {},
+    {
+      answer: ({ url }) =>
+        url.includes('getSealPrimary') && ticks()
+          ? new Promise(resolve => (arrive = () => resolve(undefined)))
+          : undefined,
+    },
+  )
+  await screen.see('(12条)')
+  await screen.tap(`勾选${first()}`)
+  await screen.tap('待审核')
+  await screen.tap('一键通过')
+  await screen.see('您将一键通过当前页面的所有申请，您确定要这样操作吗？')
+  arrive()
+  await vi.waitFor(() => expect(ticks()).toBe(0))
+  await screen.tap('确定')
+  await vi.waitFor(() => expect(sent(screen, 'batchPass')[0]!.body).toHaveLength(1))
+})
+
+test('who goes back before the answer finds the list as the decision has left it', async () => {
+  let arrive = () => {}
+  const screen = await openScreen(
+    seals,
+    {},
+    {
+      answer: ({ url }) =>
+        url.endsWith('/agree') ? new Promise(resolve => (arrive = () => resolve(undefined))) : undefined,
+    },
+  )
+  await openFirst(screen)
+  await screen.tap('#同意')
+  await screen.tap('同意')
+  back()
+  await screen.see('(12条)')
+  arrive()
+  await screen.see('(11条)')
+  await pause(1000 / 50 + 20)
+  await screen.see('印章使用申请(11条)')
+})
+
 test('one decision runs at a time, and words are lost neither to a refusal nor to a dead line', async () => {
   let answers: (() => Response | undefined)[] = []
   const screen = await openScreen(
@@ -182,11 +226,16 @@ test('one decision runs at a time, and words are lost neither to a refusal nor t
     () => {
       throw new Error('no network')
     },
+    () => new Response('<html>502</html>'),
     () => Response.json({ code: 500, msg: '单据已锁定' }),
   ]
   await screen.tap('同意')
+  await screen.see('没有收到答复')
+  await screen.tap('同意')
+  await screen.see('没有收到答复')
   await screen.tap('同意')
   await screen.see('单据已锁定')
+  expect(screen.text()).not.toContain('没有收到答复')
   expect(words()).toBe(' 单价偏高 ')
   back()
   await screen.see('采购单(23条)')
@@ -218,7 +267,11 @@ test('a phrase joins the words, which end at 180 letters', async () => {
 })
 
 /** A kind on a back-end of its own, with its detail at the address "/own". */
-function openOwn(kind: Partial<Kind>, answer: (path: string, request: Request) => Promise<object>) {
+function openOwn(
+  kind: Partial<Kind>,
+  answer: (path: string, request: Request) => Promise<object>,
+  record: object = { id: 1, place: '三号楼' },
+) {
   const backend: Backend = {
     tabs: [],
     title: () => '',
@@ -234,7 +287,7 @@ function openOwn(kind: Partial<Kind>, answer: (path: string, request: Request) =
   registerPages([{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }], async () => [])
   return openScreen(
     '/own',
-    { record: { id: 1, place: '三号楼' } },
+    { record },
     { answer: async request => Response.json(await answer(new URL(request.url).pathname, request)) },
   )
 }
@@ -244,7 +297,7 @@ test('a decision waits for the form that it needs, and asks again when that has 
   let fails = true
   const screen = await openOwn(
     {
-      commentOptional: true,
+      checks: () => [],
       decide: async ({ agree }, { sure }) => {
         const { data } = await sure<{ data: { owner: string } }>('form')
         return post('/decide', { agree, owner: data.owner })
@@ -263,6 +316,78 @@ test('a decision waits for the form that it needs, and asks again when that has 
   await screen.tap('同意')
   await screen.see('好了')
   expect(decisions).toEqual([{ agree: true, owner: '江书遥' }])
+})
+
+test('a kind may check and decide in its own way, with the signature that the server keeps', async () => {
+  const decisions: unknown[] = []
+  let picture = ''
+  const kind: Partial<Kind> = {
+    refusesAtOnce: true,
+    extra: { level: null },
+    sign: { uploadUrl: '/sign', stored: async () => picture },
+    checks: ({ agree, comment, signature }) =>
+      agree
+        ? [
+            [!comment, '请填写批示！'],
+            [!signature, '请完成你的签名！'],
+          ]
+        : [],
+    decide: async ({ agree, extra }) => void decisions.push({ agree, ...extra }),
+    detail: [({ deciding }) => ({ links: [{ text: '回退', open: () => deciding.decide(true, { back: 'a7' }) }] })],
+  }
+  const open = () => openOwn(kind, async () => ({}))
+  const screen = await open()
+  await screen.tap('同意')
+  await screen.see('请填写批示！')
+  await screen.type('请输入内容', '好')
+  await screen.tap('同意')
+  await screen.see('请完成你的签名！')
+  await screen.tap('拒绝')
+  picture = 'data:image/png;base64,AA=='
+  const { tap } = await open()
+  await tap('同意')
+  await tap('回退')
+  expect(decisions).toEqual([
+    { agree: false, level: null },
+    { agree: true, level: null },
+    { agree: true, level: null, back: 'a7' },
+  ])
+})
+
+test('words stay with their application, also where applications have no id', async () => {
+  const words = () => [...document.querySelectorAll<HTMLTextAreaElement>('.decision textarea')].at(-1)!.value
+  const open = (procInstId: string) => openOwn({}, async () => ({}), { procInstId })
+  const screen = await open('a')
+  await screen.type('请输入内容', '单价偏高')
+  await open('b')
+  expect(words()).toBe('')
+  await open('a')
+  expect(words()).toBe('单价偏高')
+})
+
+test('a value can be something to tap, a section closed at first, the history missing', async () => {
+  const opened: string[] = []
+  const link = (text: string) => [{ text, open: () => opened.push(text) }]
+  const screen = await openOwn(
+    {
+      history: undefined,
+      detail: [
+        rows(['合同', () => link('查看合同')]),
+        lines('清单', () => [{}, { name: '总图' }], [['图纸', ({ name }) => name ?? link('查看图纸')]], {
+          heading: '明细项',
+        }),
+        folded(section('更多详情', rows(['开户银行', () => '城南支行']))),
+      ],
+    },
+    async () => ({}),
+  )
+  await screen.tap('查看合同')
+  await screen.tap('查看图纸')
+  expect(opened).toEqual(['查看合同', '查看图纸'])
+  expect(screen.text()).toContain('明细项2\n图纸\n总图')
+  expect(screen.text()).not.toMatch(/城南支行|审核意见/)
+  await screen.tap('展开')
+  await screen.see('城南支行')
 })
 
 test('what stands below a late answer appears after it, or when it takes too long', async () => {

@@ -1,4 +1,7 @@
+import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
+import type { Check } from '@/engines/form/form'
+import type { Deciding } from './deciding'
 import type { Control } from './filter'
 import type { Step } from './history'
 import type { CardLine, Part } from './sections'
@@ -6,6 +9,8 @@ import type { CardLine, Part } from './sections'
 /** A record with the keys it has on the wire. */
 export type Wire = Record<string, unknown>
 export type Load = (query: Wire) => Promise<ApiResponse>
+/** Asks once under this name. Gives the answer when it is there, undefined until then. */
+export type Ask = <Answer>(name: string, request: () => Promise<Answer>) => Answer | undefined
 
 /** What a definition sees of the application that is open. Whatever it gives is drawn anew when an answer arrives. */
 export interface Application {
@@ -19,12 +24,13 @@ export interface Application {
   history: Wire[]
   current: number
   query: Record<string, string>
-  /** What the kind's own components add to the decision. */
+  /** What the kind's own components add to every decision. */
   extra: Wire
-  /** Asks once under this name. Gives the answer when it is there, undefined until then. */
-  ask: <Answer>(name: string, request: () => Promise<Answer>) => Answer | undefined
+  ask: Ask
   /** For a decision that can't do without it: waits for an answer, and asks again when none has come. */
   sure: <Answer>(name: string) => Promise<Answer>
+  /** What the approver has written, and the way to decide by something else than the two buttons. */
+  deciding: Deciding
 }
 
 export interface Decision {
@@ -32,6 +38,8 @@ export interface Decision {
   comment: string
   /** The server's path of the signature, "" without one; undefined on kinds that have none, so that no key travels. */
   signature?: string
+  /** What the kind adds, and its own components. */
+  extra: Wire
 }
 
 /** What the kinds on one back-end share. */
@@ -40,8 +48,9 @@ export interface Backend {
   tabs: { text: string; load: Load }[]
   /** Lists that the server pages. Without it the whole list comes at once. */
   pageSize?: number
-  title: (row: Wire) => string
-  card: CardLine[]
+  title: (row: Wire, ask: Ask) => string
+  /** `tab` counts from 1. */
+  card: CardLine[] | ((row: Wire, tab: number) => CardLine[])
   /** The key under which the detail learns from which tab it was opened, counted from 1. */
   tabAs?: string
   /** Rows that wait can be ticked. `batch` implies it. */
@@ -52,12 +61,17 @@ export interface Backend {
   canDecide: (application: Application) => boolean
   /** The form behind the row, where a request brings it. */
   form?: (application: Application) => unknown
-  history: (application: Application) => unknown
+  /** Without it there is no section of the steps. */
+  history?: (application: Application) => unknown
   step: (row: Wire, application: Application) => Step
   /** The index of the step whose turn it is; one past the last agreed step if not given. */
-  current?: (steps: Step[]) => number
+  current?: (steps: Step[], application: Application) => number
   /** The dictionary of the shortcut phrases, or another request that brings them. */
   phrases?: string | ((application: Application) => Promise<ApiResponse>)
+  /** What stops a decision, in this order. A comment must not be blank if it isn't given. */
+  checks?: (decision: Decision, application: Application) => Check[]
+  /** A refusal is sent without a question before it. */
+  refusesAtOnce?: boolean
   /** Giving nothing means that nothing was sent, and that the user has been told why. */
   decide: (decision: Decision, application: Application) => Promise<ApiResponse | undefined>
   /** After how many ms the screen goes back; undefined to stay. */
@@ -88,14 +102,21 @@ export interface Kind extends Partial<Backend> {
 
   detail: Part[]
   historyTitle?: string
-  /** The signature pad, and what travels with its picture. */
-  sign?: { uploadUrl: string; fromData?: (application: Application) => Record<string, string | number | undefined> }
+  historyFolded?: boolean
+  sign?: Signature
   /** Travels with every decision; the kind's own components may change it. */
   extra?: Wire
   agreeText?: string
+  commentTitle?: string
   placeholder?: string
-  /** The decision may be sent without a word. */
-  commentOptional?: boolean
+}
+/** The signature pad. */
+export interface Signature {
+  uploadUrl: string
+  /** Travels with the picture. */
+  fromData?: (application: Application) => Record<string, string | number | undefined>
+  /** Where the server keeps one signature for each user: asks for its picture, also after a new one was drawn. */
+  stored?: () => Promise<unknown>
 }
 export type ApprovalKind = Backend & Kind
 
@@ -115,6 +136,10 @@ export const textOf = (value: unknown) =>
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
 export const listOf = (value: unknown) => (Array.isArray(value) ? (value.filter(recordOf) as Wire[]) : [])
 export const recordOf = (value: unknown) => (value && typeof value === 'object' ? (value as Wire) : undefined)
+
+/** The words for a code, once the dictionary that tells them has arrived. */
+export const wordFor = (code: unknown, dictionary: ApiResponse<DictItem[]> | undefined) =>
+  listOf(dictionary?.data).find(({ dictValue }) => textOf(dictValue) === textOf(code))?.dictLabel
 
 /** The back-ends put the rows of a list in three places. */
 export function rowsIn(answer: ApiResponse | undefined) {

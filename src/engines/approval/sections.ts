@@ -1,46 +1,52 @@
 import type { Component } from 'vue'
-import { listOf, textOf, type Application, type Wire } from './kind'
+import { listOf, textOf, type Application, type Ask, type Wire } from './kind'
 
 /** A label with the key of its value, or with a function that gives it. On a card, short lines can share one. */
-export type CardLine = [label: string, field: string | ((row: Wire) => unknown), beside?: 'beside']
+export type CardLine = [label: string, field: string | ((row: Wire, ask: Ask) => unknown), beside?: 'beside']
 export type Line = [
   label: string,
   field: string | ((application: Application) => unknown),
   /** The line stands only while this holds. */
-  when?: (value: string, application: Application) => boolean,
+  when?: (value: Value, application: Application) => boolean,
 ]
 export interface Link {
   text: string
   open: () => unknown
 }
-type Shown = [label: string, value: string]
+/** A function may also give things to tap in place of a text. Cards show texts only. */
+export type Value = string | Link[]
+type Shown = [label: string, value: Value]
 
 /** What stands in a section. */
 export type Block =
   | { rows: Shown[] }
-  | { title: string; folded?: boolean; entries: Shown[][] }
-  | { columns: string[]; cells: string[][] }
+  | { title: string; folded?: boolean; heading?: string; entries: Shown[][] }
+  | { columns: string[]; cells: Value[][] }
   | { text: string }
   | { links: Link[] }
   | { component: Component }
 /** A section with a title and a toggle; one without a title can't be folded. */
 export interface Section {
   section: string
+  folded?: boolean
   blocks: Block[]
 }
 /** Draws one part of the detail; nothing leaves it out. Blocks join the section before them, at first "详细信息". */
 export type Part = (application: Application) => Block | Section | undefined
 
-export const filled = (value: string) => value !== ''
+export const filled = (value: Value) => value !== ''
 /** The words for a code that counts from 0. */
 export const oneOf =
   (key: string, ...words: string[]) =>
   (row: Wire) =>
     words[Number(textOf(row[key]) || -1)]
 
-const valueOf = (record: Wire, field: CardLine[1]) => textOf(typeof field === 'string' ? record[field] : field(record))
-export const shownLines = (record: Wire, lines: CardLine[]): Shown[] =>
-  lines.map(([label, field]) => [label, valueOf(record, field)])
+/** What comes from a back-end holds no functions. */
+const isLink = (value: unknown) => typeof (value as Link | undefined)?.open === 'function'
+const shown = (value: unknown): Value =>
+  Array.isArray(value) && value.some(isLink) ? (value as Link[]) : textOf(value)
+export const valueOf = (record: Wire, field: CardLine[1], ask: Ask) =>
+  typeof field === 'string' ? record[field] : field(record, ask)
 
 /** Labels with values of the form, or of the row where a function says so. */
 export const rows =
@@ -48,7 +54,7 @@ export const rows =
   application => ({
     rows: lines
       .map(([label, field, when]) => {
-        const value = textOf(typeof field === 'string' ? application.form[field] : field(application))
+        const value = shown(typeof field === 'string' ? application.form[field] : field(application))
         return !when || when(value, application) ? ([label, value] as Shown) : undefined
       })
       .filter(line => line !== undefined),
@@ -58,17 +64,23 @@ type List = string | ((application: Application) => unknown)
 const records = (list: List, application: Application) =>
   listOf(typeof list === 'string' ? application.form[list] : list(application))
 
+interface LinesOptions {
+  /** The key under which each item holds its record. */
+  inside?: string
+  /** False leaves the title out when there are no items. */
+  always?: boolean
+  folded?: boolean
+  /** Heads each item, with its number after it. */
+  heading?: string
+}
 /** The items of an application one below the other, under a title with a toggle of its own. */
 export const lines =
-  (
-    title: string,
-    list: List,
-    fields: CardLine[],
-    { inside, always = true, folded }: { inside?: string; always?: boolean; folded?: boolean } = {},
-  ): Part =>
+  (title: string, list: List, fields: CardLine[], { inside, always = true, ...look }: LinesOptions = {}): Part =>
   application => {
     const items = records(list, application).map(item => (inside ? ((item[inside] as Wire | undefined) ?? {}) : item))
-    if (items.length || always) return { title, folded, entries: items.map(item => shownLines(item, fields)) }
+    const entry = (item: Wire) =>
+      fields.map(([label, field]): Shown => [label, shown(valueOf(item, field, application.ask))])
+    if (items.length || always) return { title, ...look, entries: items.map(entry) }
   }
 /** The same side by side, in a section without a toggle that is there only with items. */
 export const table = (list: List, columns: CardLine[]) =>
@@ -77,7 +89,7 @@ export const table = (list: List, columns: CardLine[]) =>
     if (items.length)
       return {
         columns: columns.map(([label]) => label),
-        cells: items.map(item => columns.map(([, field]) => valueOf(item, field))),
+        cells: items.map(item => columns.map(([, field]) => shown(valueOf(item, field, application.ask)))),
       }
   })
 /** A section of its own around blocks; it is left out when none of them is there. */
@@ -86,6 +98,13 @@ export const section =
   application => {
     const blocks = parts.map(part => part(application)).filter(block => block && !('section' in block)) as Block[]
     if (blocks.length) return { section: title, blocks }
+  }
+/** The same section, closed at first. */
+export const folded =
+  (part: Part): Part =>
+  application => {
+    const drawn = part(application)
+    return drawn && 'section' in drawn ? { ...drawn, folded: true } : drawn
   }
 /** A longer text to read, in a section of its own. */
 export const text = (title: string, field: Line[1], when: (value: string) => boolean = () => true) =>
@@ -114,6 +133,7 @@ export const own =
 export interface DrawnSection {
   key: number
   title: string
+  folded?: boolean
   blocks: { key: number; block: Block }[]
 }
 /** Puts the drawn parts into their sections. The keys keep a block's state while others come and go. */
@@ -122,7 +142,12 @@ export function sectionsOf(parts: ReturnType<Part>[]): DrawnSection[] {
   for (const [key, drawn] of parts.entries()) {
     if (!drawn) continue
     if ('section' in drawn)
-      sections.push({ key, title: drawn.section, blocks: drawn.blocks.map((block, i) => ({ key: i, block })) })
+      sections.push({
+        key,
+        title: drawn.section,
+        folded: drawn.folded,
+        blocks: drawn.blocks.map((block, i) => ({ key: i, block })),
+      })
     else sections.at(-1)!.blocks.push({ key, block: drawn })
   }
   return sections.filter(({ blocks }) => blocks.length)

@@ -44,7 +44,7 @@ export const commonRequest = (type: CommonKind, heading: 'taskName' | 'approveNa
     form: ({ row, ask }) => ask('form', () => getSubList({ id: row.id, type }))?.data,
     history: ({ row, ask }) => ask('history', () => getStepList({ id: row.uuid }))?.data,
     step: approvalStep(heading),
-    decide: ({ agree, comment, signature }, { row, extra }) =>
+    decide: ({ agree, comment, signature, extra }, { row }) =>
       (agree ? commonCheckAgree : commonCheckReject)({
         id: row.id,
         approveDesc: comment,

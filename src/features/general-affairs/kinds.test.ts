@@ -47,14 +47,16 @@ test.each([
   ],
 ])('%s asks and decides in its own form', async (list, detail, type, query, agree, more) => {
   const lists = await openScreen(home + list)
+  await lists.see('条)') // the first page of a run takes its time
   await vi.waitFor(() => expect(lists.requests.at(-1)?.query).toEqual({ ...dates, ...query }))
 
   const { tap, type: write, requests, sandbox } = await openScreen(home + detail, { record })
   await write('请输入内容', '好')
   await tap(agree)
   const body = { id: 4200, approveDesc: '好', type, ...more }
-  await vi.waitFor(() => expect(requests.at(-1)).toMatchObject({ path: expect.stringMatching(/\/agree$/), body }))
-  expect(Object.keys(requests.at(-1)!.body as object).sort()).toEqual(Object.keys(body).sort())
+  const decision = () => requests.find(({ path }) => path.endsWith('/agree'))!.body as object
+  await vi.waitFor(() => expect(decision()).toEqual(body))
+  expect(Object.keys(decision()).sort()).toEqual(Object.keys(body).sort())
   expect(requests.filter(({ path }) => path.endsWith('getDetailById')).map(each => each.body)).toEqual([
     { id: 4200, type },
   ])

@@ -73,6 +73,20 @@ test('nothing is sent before all is filled in, and a refused sign-in keeps what 
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(home))
 })
 
+test('the keyboard’s own keys lead through the form', async () => {
+  const screen = await openScreen('/pages/login/login', {}, signedOut)
+  await screen.type('用户名', 'zhouqing')
+  const press = (label: string) =>
+    document
+      .querySelector(`[placeholder=${label}]`)!
+      .dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
+  press('用户名')
+  expect(document.activeElement!.getAttribute('placeholder')).toBe('密码')
+  await screen.type('密码', 'lanqi2026')
+  press('密码')
+  await screen.see('请同意用户隐私条款')
+})
+
 test('a code is asked for once a minute, and only success is called that', async () => {
   const answers = [
     () => Response.json({ code: 500, msg: '该手机号未注册' }),

@@ -1,7 +1,15 @@
 import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import type { Step } from '@/engines/approval/history'
-import { listOf, textOf, waitingAndDone, type Application, type Backend, type Wire } from '@/engines/approval/kind'
+import {
+  listOf,
+  textOf,
+  waitingAndDone,
+  wordFor,
+  type Application,
+  type Backend,
+  type Wire,
+} from '@/engines/approval/kind'
 import type { Link } from '@/engines/approval/sections'
 import { previewFile, previewImg } from '@/widgets/viewing'
 import {
@@ -60,7 +68,7 @@ export const documents = (type: BusinessType): Backend => {
 export const label =
   (key: string, dictionary: () => Promise<ApiResponse<DictItem[]>>) =>
   ({ form, ask }: Application) =>
-    listOf(ask(key, dictionary)?.data).find(({ dictValue }) => textOf(dictValue) === textOf(form[key]))?.dictLabel
+    wordFor(form[key], ask(key, dictionary))
 
 export const pictures = ({ form }: Application): Link[] => {
   const addresses = listOf(form.applyFileList).map(({ url }) => textOf(url))

@@ -51,6 +51,17 @@ test('the three menus show their kinds, and a search narrows those of the approv
   await screen.see('智慧办公')
 })
 
+test('a kind shows the picture at its address, and a drawing of ours for any other', async () => {
+  const pics = ['https://pics.test/a.png', '/agency/http-seal.png', '/agency/car.png']
+  const sandbox = sandboxWith(...pics.map((pic): [string, number, object] => [pic, 1, { pic }]))
+  const screen = await openScreen(tab, {}, { sandbox })
+  await screen.see(pics[2]!)
+  const shown = [...document.querySelectorAll('.kind .icon-tile > *')].map(
+    picture => picture.getAttribute('src') ?? picture.querySelector('use')!.getAttribute('href'),
+  )
+  expect(shown).toEqual([pics[0], '#icon-form', '#icon-car'])
+})
+
 test('messages are read in the category that lists them, and all counts follow', async () => {
   const screen = await openScreen(tab, { type: 0 }, { sandbox: sandboxWith(['用印审批', 2]) })
   await screen.see('智慧办公')
@@ -156,8 +167,10 @@ test('a kind is put on the work bench, and its heart fills once the server has i
     { sandbox: sandboxWith(['用印审批', 0]) },
   )
   await screen.tap('添加用印审批到工作台')
+  await screen.tap('添加用印审批到工作台') // an impatient finger
   await screen.see('将添加到工作台展示?')
   await screen.tap('确定')
   await vi.waitFor(() => expect(document.querySelector('[aria-label="从工作台移除用印审批"]')).toBeTruthy())
   await settle()
+  expect(screen.text()).not.toContain('到工作台展示?')
 })

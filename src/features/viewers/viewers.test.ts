@@ -10,13 +10,14 @@ test('a web page is shown with its own query, and a script in an address never r
     ['https://pages.test/form?id=1&Authorization=a%2Bb', 'https://pages.test/form?id=1&Authorization=a%2Bb'],
     ['https%3A%2F%2Fpages.test%2Fform%3Fid%3D1', 'https://pages.test/form?id=1'],
     ['/gcgl/view?id=2', 'http://localhost:4500/gcgl/view?id=2'],
+    ['https%3A%2F%2Fpages.test%2F%E8%B4', undefined],
     ['javascript:alert(1)', undefined],
     ['data:text/html,<script>alert(1)</script>', undefined],
     ['', undefined],
   ]
   for (const [url, src] of cases) {
     const screen = await openScreen(webPage, { url })
-    if (src) await vi.waitFor(() => expect(frame()!.src).toBe(src))
+    if (src) await vi.waitFor(() => expect(frame()!.src).toBe(src), 4000)
     else await screen.see('没有可以显示的页面')
     expect(frame()?.src).toBe(src)
     cleanUp()
@@ -30,6 +31,7 @@ test('a page whose server is not there can be tried again, and a lost network is
     return new Response()
   }
   const screen = await openScreen(webPage, { url: 'https://pages.test/' }, { answer })
+  await vi.waitFor(() => expect(frame()).not.toBeNull(), 4000)
   frame()!.dispatchEvent(new Event('load'))
   await screen.see('页面打不开，请检查网络后重试')
   isThere = true

@@ -1,0 +1,90 @@
+import { reactive, ref, toRef } from 'vue'
+import { newestWins, oneAtATime } from '@/backend/loading'
+import { RequestFailure } from '@/backend/request'
+import { keepDraft } from '@/engines/form/drafts'
+import { ask, successToast, toast } from '@/platform/notices'
+import { emit } from '@/screens/events'
+import { useScreen } from '@/screens/hooks'
+import { textOf, type Application, type ApprovalKind, type Wire } from './kind'
+
+export interface Deciding {
+  comment: string
+  /** The server's path of the signature, or its picture. */
+  signature: string
+  readonly running: boolean
+  /** The last decision got no answer. */
+  readonly unanswered: boolean
+  /** Asks, checks, sends and leaves. `extra` travels with this decision only. */
+  decide: (agree: boolean, extra?: Wire) => Promise<void>
+  /** Takes what the server says about a new signature. */
+  sign: (stored: { url?: string }) => void
+}
+/** Tells the lists that an application was decided: the user may have gone back to one before the answer came. */
+export const decided = 'approvalDecided'
+
+export function useDeciding(kind: ApprovalKind, application: Application): Deciding {
+  const { screen, leaveAfter } = useScreen()
+  // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words. Where
+  // rows have no id, all that was handed over tells them apart, so that no words turn up under another application.
+  const draft = keepDraft(
+    { comment: '' },
+    `${screen.path}#${textOf(application.row.id) || (application.query.record ?? '')}`,
+  )
+  const signature = ref('')
+  const { run: fetchSignature } = newestWins(
+    async () => kind.sign?.stored?.(),
+    picture => void (signature.value = textOf(picture)),
+  )
+  if (kind.sign?.stored) void fetchSignature()
+
+  const unanswered = ref(false)
+  async function send(agree: boolean, extra?: Wire) {
+    const decision = {
+      agree,
+      comment: draft.record.comment,
+      signature: kind.sign && signature.value,
+      extra: { ...application.extra, ...extra },
+    }
+    const checks = kind.checks?.(decision, application) ?? [[!decision.comment.trim(), '请输入批示内容！']]
+    const fault = checks.find(([isFault]) => isFault)
+    if (fault) return void toast(fault[1])
+    unanswered.value = false
+    try {
+      const answer = await kind.decide(decision, application)
+      // A gateway without its back-end answers too, with an empty page or one of its own.
+      if (answer && answer.code === undefined) throw new RequestFailure('not an answer')
+      return answer
+    } catch (failure) {
+      unanswered.value = failure instanceof RequestFailure
+      throw failure
+    }
+  }
+  const { run: decide, running } = oneAtATime(async (agree: boolean, extra?: Wire) => {
+    if (!agree && !kind.refusesAtOnce && !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))) return
+    const answer = await send(agree, extra)
+    if (!answer) return
+    const accepted = Number(answer.code) === 200
+    if (accepted) {
+      draft.drop()
+      emit(decided)
+      void successToast(kind.done ?? (answer.msg || '操作成功'))
+    } else void toast(answer.msg || '操作失败')
+    const wait = kind.leave ? kind.leave(accepted) : 1000
+    if (wait === undefined) return accepted
+    leaveAfter(wait)
+    // Who has opened a file in the meantime comes back to a screen that he can use.
+    if (!accepted) await new Promise(resolve => setTimeout(resolve, wait))
+    return accepted
+  })
+  return reactive({
+    comment: toRef(draft.record, 'comment'),
+    signature,
+    running,
+    unanswered,
+    decide,
+    sign: (stored: { url?: string }) => {
+      if (kind.sign?.stored) void fetchSignature()
+      else signature.value = stored.url ?? ''
+    },
+  })
+}
