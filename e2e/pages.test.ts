@@ -24,10 +24,11 @@ function requestsOf(tab: Tab) {
     last = Date.now()
   }
   tab.on('request', count(1)).on('requestfinished', count(-1)).on('requestfailed', count(-1))
+  const isBusy = () => open > 0 || Date.now() - last < 60
   return async () => {
     last = Date.now()
     const end = last + 10_000
-    while ((open > 0 || Date.now() - last < 60) && Date.now() < end) await tab.waitForTimeout(20)
+    while (isBusy() && Date.now() < end) await tab.waitForTimeout(20)
   }
 }
 

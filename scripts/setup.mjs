@@ -1,4 +1,4 @@
-import { execFileSync, spawnSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { existsSync, statSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { findBrowser } from './browser.mjs'
@@ -22,27 +22,28 @@ export function installPackages() {
   if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error'])) process.exit(1)
 }
 
+/** True when the system's own packages could be installed. */
+function installSystemPackage(name) {
+  if (process.getuid?.() !== 0 || spawnSync('apt-get', ['--version']).error) return false
+  const quiet = { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }, stdio: ['ignore', 'ignore', 'inherit'] }
+  run('apt-get', ['update', '-q'], quiet)
+  return run('apt-get', ['install', '-qy', name], quiet)
+}
+
 /** A browser for the tests: one that is there, else one that is installed now. */
 export function installBrowser() {
-  if (findBrowser()) return
-  console.log('No Chromium, Chrome or Edge found: installing one for the tests …')
-  const isRoot = process.getuid?.() === 0
-  const hasApt = (() => {
-    try {
-      execFileSync('apt-get', ['--version'], { stdio: 'ignore' })
-      return true
-    } catch {
-      return false
-    }
-  })()
-  if (isRoot && hasApt) {
-    const quiet = { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }, stdio: ['ignore', 'ignore', 'inherit'] }
-    run('apt-get', ['update', '-q'], quiet)
-    run('apt-get', ['install', '-qy', 'chromium'], quiet)
+  if (!findBrowser()) {
+    console.log('No Chromium, Chrome or Edge found: installing one for the tests …')
+    installSystemPackage('chromium')
+    if (!findBrowser()) run('npx', ['playwright-core', 'install', 'chromium'])
   }
-  if (!findBrowser()) run('npx', ['playwright-core', 'install', 'chromium'])
   if (!findBrowser()) {
     console.error('That did not work. Install Chromium or Chrome, or name one in CHROME_PATH.')
     process.exit(1)
   }
+  // A Linux without Chinese letters draws the app's texts with no width, so that nobody can tap them.
+  if (spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout !== '') return
+  console.log('No Chinese font found: installing one for the tests …')
+  if (!installSystemPackage('fonts-wqy-microhei'))
+    console.warn('That did not work. Without a Chinese font some of the tests in the browser will fail.')
 }
