@@ -56,3 +56,39 @@ test('a search begins at the top of its list, and its key puts the keyboard away
   expect(await search.evaluate(field => field === document.activeElement)).toBe(false)
   await context.close()
 })
+
+test('long texts without a blank stay on a small screen', async () => {
+  const context = await signedIn()
+  const long = `关于冬季施工安全的通知${'ANQUAN2026'.repeat(6)}`
+  const cases: [endpoint: string, data: unknown, address: string][] = [
+    [
+      'getUnreadNotifyListByCategory',
+      [{ uuid: '1', title: long, content: long, bizTypeName: long, sendTime: '2026-12-22 09:30' }],
+      '/pages/home/homeAgency/msgPage/msgPark/msgPark',
+    ],
+    [
+      'formAntiFakeParam',
+      { tableName: long, extParams: [{ fieldName: long, fieldValue: long }] },
+      '/pages/common/pages/formAntiFake/formAntiFake?uid=1',
+    ],
+    [
+      'getOvertimeDeptRank',
+      [{ deptId: 1, deptName: long, params: { count: 1, userCount: 2, pct: 50 } }],
+      '/pages/home/homeIndex/home',
+    ],
+  ]
+  const tab = await context.newPage()
+  await tab.setViewportSize({ width: 320, height: 568 })
+  for (const [endpoint, data, address] of cases) {
+    await context.route(`**/${endpoint}**`, route => route.fulfill({ json: { code: 200, data, total: 1 } }))
+    await tab.goto(`${origin}/#${address}`)
+    await tab.getByText(long).first().waitFor()
+    const sticksOut = await tab
+      .locator('[data-shown=true] .content *')
+      .evaluateAll(all =>
+        all.filter(each => each.getBoundingClientRect().right > innerWidth + 1).map(each => each.outerHTML),
+      )
+    expect(sticksOut).toEqual([])
+  }
+  await context.close()
+})

@@ -54,8 +54,10 @@ export const forgetQuestions = () => void (last = Promise.resolve())
 /** Asks after the questions before it have been answered. Gives true for the confirming button. */
 export function ask({ title = '提示', content, confirmText = '确定', cancelText = '取消', cancel = true }: Question) {
   const answer = last.then(async () => {
-    const { showDialog } = await import('./dialog')
-    return showDialog({
+    const kit = await import('./dialog').catch(() => undefined)
+    // Without a network the browser's own question serves: a tap must not end in nothing.
+    if (!kit) return cancel ? confirm(content) : (alert(content), true)
+    const options = {
       title,
       message: content,
       confirmButtonText: confirmText,
@@ -63,7 +65,8 @@ export function ask({ title = '提示', content, confirmText = '确定', cancelT
       showCancelButton: cancel,
       confirmButtonColor: '#0089DD',
       cancelButtonColor: cancel ? '#0089DD' : undefined,
-    }).then(
+    }
+    return kit.showDialog(options).then(
       () => true,
       () => false,
     )

@@ -7,11 +7,11 @@ import { storage } from './storage'
  * microphone among their permissions: RECORD_AUDIO and MODIFY_AUDIO_SETTINGS on Android, on iOS a reason for it.
  */
 export interface Recording {
-  /** Ends it and gives its length in ms, with the way to its file. */
+  /** Ends it and gives its length in ms, with the way to its file, which may be taken again when it failed. */
   stop: () => Promise<{ duration: number; file: () => Promise<File> }>
 }
 
-const listen = () =>
+const listen = async () =>
   navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1, echoCancellation: true, noiseSuppression: true } })
 const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
@@ -45,8 +45,9 @@ async function explain(failure: unknown) {
 
 /** Gives nothing when the microphone is no longer to be had; the user has been told then. */
 export async function startRecording(): Promise<Recording | undefined> {
+  let stream: MediaStream | undefined
   try {
-    const stream = await listen()
+    stream = await listen()
     const recorder = new MediaRecorder(stream)
     const parts: Blob[] = []
     recorder.addEventListener('dataavailable', ({ data }) => parts.push(data))
@@ -54,16 +55,20 @@ export async function startRecording(): Promise<Recording | undefined> {
     const ended = new Promise(resolve => recorder.addEventListener('stop', resolve))
     recorder.start()
     const start = performance.now()
+    // It comes while the user speaks.
+    const encoder = () => import('./mp3')
+    encoder().catch(() => {})
     return {
       async stop() {
         const duration = performance.now() - start
         if (recorder.state !== 'inactive') recorder.stop()
         await ended
-        release(stream)
-        return { duration, file: async () => (await import('./mp3')).toMp3(new Blob(parts)) }
+        release(stream!)
+        return { duration, file: async () => (await encoder()).toMp3(new Blob(parts)) }
       },
     }
   } catch (failure) {
+    if (stream) release(stream)
     await explain(failure)
     return undefined
   }

@@ -12,6 +12,8 @@ test('a link goes to the apps that can pass it on, and only a real failure is to
   const cases: [unknown, string | undefined][] = [
     [undefined, undefined],
     [new DOMException('Share canceled', 'AbortError'), undefined],
+    [new DOMException('An earlier share has not yet completed', 'InvalidStateError'), undefined],
+    [new Error("Can't share while sharing is in progress"), undefined],
     [new Error('Permission denied'), '分享失败：Permission denied'],
   ]
   for (const [failure, told] of cases) {

@@ -43,7 +43,8 @@ async function explained(sharing: () => Promise<void>) {
   } catch (failure) {
     const { name, message } = failure as Error
     // Closing the sheet is no failure, nor is a second tap while it opens.
-    if (!/^(Abort|InvalidState)Error$/.test(name) && !/cancel|in progress/i.test(message)) void toast(`分享失败：${message}`, 5000)
+    if (!/^(Abort|InvalidState)Error$/.test(name) && !/cancel|in progress/i.test(message))
+      void toast(`分享失败：${message}`, 5000)
   }
 }
 

@@ -52,9 +52,11 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   const images = all.filter(Boolean).map(fileAddress)
   if (!images.length) return missing()
   const startPosition = all.slice(0, index).filter(Boolean).length
-  void import('./pictures').then(({ showImagePreview }) =>
-    // The stack of screens closes it on a step back, and stays where it is.
-    showImagePreview({ images, startPosition, closeable: true, closeOnPopstate: false }),
+  import('./pictures').then(
+    ({ showImagePreview }) =>
+      // The stack of screens closes it on a step back, and stays where it is.
+      showImagePreview({ images, startPosition, closeable: true, closeOnPopstate: false }),
+    () => errorToast('图片打不开，请检查网络'),
   )
 }
 

@@ -12,6 +12,8 @@ export interface Control {
   unset: unknown
   /** The value that the control starts with. */
   start?: () => unknown
+  /** Makes what travels of what was chosen, or of `unset`. */
+  sent?: (value: unknown) => unknown
   /** What differs once "重置" has been tapped. */
   afterReset?: { prompt?: string; unset?: unknown }
   choices?: Choice[] | (() => Choices)
@@ -67,6 +69,6 @@ export const dates = (
 export const startValues = (controls: Control[]): Wire =>
   Object.fromEntries(controls.map(({ key, start }) => [key, start?.()]))
 export const sentValues = (controls: Control[], chosen: Wire): Wire =>
-  Object.fromEntries(controls.map(({ key, unset }) => [key, chosen[key] ?? unset]))
+  Object.fromEntries(controls.map(({ key, unset, sent = value => value }) => [key, sent(chosen[key] ?? unset)]))
 /** The controls as they are after "重置". */
 export const afterReset = (controls: Control[]) => controls.map(control => ({ ...control, ...control.afterReset }))

@@ -3,8 +3,10 @@ import { rowsIn, textOf, type Wire } from '@/engines/approval/kind'
 import type { Control } from '@/engines/approval/filter'
 import { withProps } from '@/screens/pages'
 
+/** Marks a value as something that needs attention. */
+type Look = 'alert'
 /** A label with the key of its value, or with a function that gives it. The line is left out when that gives nothing. */
-export type Line<Row> = readonly [label: string, value: (keyof Row & string) | ((row: Row) => unknown)]
+export type Line<Row> = readonly [label: string, value: (keyof Row & string) | ((row: Row) => unknown), look?: Look]
 
 /** What a card shows of a record. */
 export interface Card {
@@ -13,12 +15,12 @@ export interface Card {
   aside?: string
   /** Marks the title as something that needs attention. */
   alert?: boolean
-  lines?: [label: string, text: string][]
+  lines?: (readonly [label: string, text: string, look?: Look])[]
 }
 export const linesOf = <Row extends object>(row: Row, lines: readonly Line<Row>[]): Card['lines'] =>
-  lines.flatMap(([label, value]) => {
+  lines.flatMap(([label, value, look]) => {
     const found = typeof value === 'function' ? value(row) : (row[value] ?? '')
-    return found === undefined ? [] : [[label, textOf(found)] as [string, string]]
+    return found === undefined ? [] : [[label, textOf(found), look] as const]
   })
 
 /** A list that grows as it is scrolled, with a filter over it. */
@@ -27,17 +29,25 @@ export interface GrowingList<Row extends object = object> {
   load: (query: Wire) => Promise<ApiResponse>
   /** 0 for a list that comes whole. */
   pageSize?: number
-  /** The controls of `engines/approval/filter.ts`. */
+  /** The controls of `engines/approval/filter.ts` and of `filter.ts`. */
   filter?: Control[]
+  /** What the filter is called, if not "条件搜索". */
+  filterName?: string
   /** They part the rows on the screen; a change asks for nothing. */
   tabs?: { text: string; has(row: Row): boolean }[]
-  /** The line over the list. `count` is that of the tab if there are tabs, else that of the server. */
-  heading?: (count: number, tab: string) => string
+  /** The line over the list. `count` is that of the tab if there are tabs, else that of the server; "…" until it is known. */
+  heading?: (count: number | '…', tab: string) => string
+  /** Stands below the heading. */
+  note?: string
   /** Loads when it is opened, not each time it is shown. */
   once?: boolean
   card?(row: Row): Card
-  /** `tab` counts from 1. */
+  /** `tab` counts from 1. It runs once at a time, so it may ask for something first. */
   open?(row: Row, tab: number): unknown
+  /** A picker: the tapped row goes back to the screen that asked for it with `openFor`. */
+  picks?: boolean
+  /** A long press on a card. */
+  hold?(row: Row, reload: () => unknown): unknown
   /** Runs with the screen: for buttons in the title bar, and for what other screens tell. */
   setup?: (list: { reload: () => unknown }) => unknown
 }

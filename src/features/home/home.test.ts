@@ -90,6 +90,23 @@ test('a department of the ranking leads to its people over the same days', async
   }
 })
 
+test('a period that did not come says so above the rows of the one before', async () => {
+  let isOffline = false
+  const answer = ({ url }: Request) => {
+    if (isOffline && url.includes('DeptRank')) throw new TypeError('Failed to fetch')
+    return undefined
+  }
+  const screen = await openScreen(home, {}, { answer })
+  await screen.see('财务部')
+  isOffline = true
+  await screen.tap('当年')
+  await screen.see('没有加载出来')
+  expect(screen.text()).toContain('财务部')
+  isOffline = false
+  await screen.tap('这段日期没有加载出来，点击重试')
+  await vi.waitFor(() => expect(screen.text()).not.toContain('没有加载出来'))
+})
+
 test('the points of the first of each list set the scale of its bars', () => {
   const entry = (scoreSum: number) => ({ nickName: `${scoreSum}`, deptName: '', scoreSum })
   const bars = (red: number[], black: number[]) =>

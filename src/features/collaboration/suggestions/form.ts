@@ -31,6 +31,7 @@ export const suggestion = defineForm({
           entry: stored,
           shows: ({ url }) => url,
           album: true,
+          shrinks: true,
           max: 99,
           question: '确认要删除该图片?',
           failed: '上传图片失败！',

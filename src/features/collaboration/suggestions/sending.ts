@@ -1,6 +1,6 @@
 import { onUnmounted, reactive, ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
-import { uploadFile, type UploadReply } from '@/backend/upload'
+import { imgCompress, uploadFile, type UploadReply } from '@/backend/upload'
 import { toast } from '@/platform/notices'
 import { replyAttachment, suggestionUpload } from './api'
 
@@ -14,6 +14,13 @@ export interface Outgoing {
   stored?: UploadReply['data']
 }
 let nextId = 0
+
+/** A phone's photos take minutes on a building site. */
+async function shrunk(file: File) {
+  if (!/^image\/(?!gif)/.test(file.type)) return file
+  const [small] = await imgCompress([file]).catch(() => [])
+  return small instanceof File ? small : file
+}
 
 /** Files on their way into a conversation. One that doesn't arrive stays, and can be sent again. */
 export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown>) {
@@ -42,12 +49,15 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
     for (const { state, local } of outgoing.value) if (state === 'sent') URL.revokeObjectURL(local)
     outgoing.value = outgoing.value.filter(({ state }) => state !== 'sent')
   }
-  function send(files: File[], msgType: Outgoing['msgType']) {
+  async function send(files: File[], msgType: Outgoing['msgType']) {
     const items = files.map(file =>
       reactive<Outgoing>({ id: nextId++, file, msgType, local: URL.createObjectURL(file), state: 'sending' }),
     )
     outgoing.value.push(...items)
-    for (const item of items) void deliver(item)
+    for (const item of items) {
+      item.file = await shrunk(item.file)
+      void deliver(item)
+    }
   }
   onUnmounted(() => outgoing.value.forEach(({ local }) => URL.revokeObjectURL(local)))
   return { outgoing, send, settle, again: deliver }
