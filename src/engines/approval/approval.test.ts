@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { get, post } from '@/backend/request'
+import { rowsIn } from '@/backend/wire'
 import { registerPages } from '@/screens/pages'
 import { back } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { approvalStep, stepFrom, taskComment } from './history'
-import { approvalKind, rowsIn, type Backend, type Kind } from './kind'
+import { approvalKind, type Backend, type Kind } from './kind'
 import { folded, lines, rows, section, text } from './sections'
 
 const home = '/pages/home/homeAgency/page/'

@@ -1,11 +1,12 @@
 import { reactive, ref, toRef } from 'vue'
 import { newestWins, oneAtATime } from '@/backend/loading'
 import { RequestFailure } from '@/backend/request'
+import { textOf, type Wire } from '@/backend/wire'
 import { keepDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
-import { textOf, type Application, type ApprovalKind, type Wire } from './kind'
+import type { Application, ApprovalKind } from './kind'
 
 export interface Deciding {
   comment: string

@@ -1,4 +1,4 @@
-import { textOf, type Wire } from './kind'
+import { textOf, type Wire } from '@/backend/wire'
 
 /** One step of an approval, whatever its back-end calls the fields. */
 export interface Step {

@@ -1,13 +1,11 @@
-import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
+import type { Wire } from '@/backend/wire'
 import type { Check } from '@/engines/form/form'
+import type { Control } from '@/engines/list/filter'
 import type { Deciding } from './deciding'
-import type { Control } from './filter'
 import type { Step } from './history'
 import type { CardLine, Part } from './sections'
 
-/** A record with the keys it has on the wire. */
-export type Wire = Record<string, unknown>
 export type Load = (query: Wire) => Promise<ApiResponse>
 /** Asks once under this name. Gives the answer when it is there, undefined until then. */
 export type Ask = <Answer>(name: string, request: () => Promise<Answer>) => Answer | undefined
@@ -129,23 +127,3 @@ export const waitingAndDone = (todo: Load, done: Load): Backend['tabs'] => [
   { text: '待审核', load: todo },
   { text: '已审核', load: done },
 ]
-
-export const textOf = (value: unknown) =>
-  value === undefined || value === null || typeof value === 'object' ? '' : String(value as string | number | boolean)
-/** Codes come as numbers or as their text. A missing one is no 0. */
-export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
-export const listOf = (value: unknown) => (Array.isArray(value) ? (value.filter(recordOf) as Wire[]) : [])
-export const recordOf = (value: unknown) => (value && typeof value === 'object' ? (value as Wire) : undefined)
-
-/** The words for a code, once the dictionary that tells them has arrived. */
-export const wordFor = (code: unknown, dictionary: ApiResponse<DictItem[]> | undefined) =>
-  listOf(dictionary?.data).find(({ dictValue }) => textOf(dictValue) === textOf(code))?.dictLabel
-
-/** The back-ends put the rows of a list in three places. */
-export function rowsIn(answer: ApiResponse | undefined) {
-  const inner = recordOf(answer?.data)
-  return {
-    rows: listOf(answer?.rows ?? (Array.isArray(inner) ? inner : inner?.rows)),
-    total: Number(answer?.total ?? inner?.total) || 0,
-  }
-}

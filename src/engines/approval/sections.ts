@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
-import { listOf, textOf, type Application, type Ask, type Wire } from './kind'
+import { listOf, textOf, type Wire } from '@/backend/wire'
+import type { Application, Ask } from './kind'
 
 /** A label with the key of its value, or with a function that gives it. On a card, short lines can share one. */
 export type CardLine = [label: string, field: string | ((row: Wire, ask: Ask) => unknown), beside?: 'beside']

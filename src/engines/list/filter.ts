@@ -1,33 +1,74 @@
-import { h, type Component } from 'vue'
-import dayjs from 'dayjs'
-import { dates, type Control } from '@/engines/approval/filter'
-import type { Choice, Choices } from '@/engines/form/choices'
-import ChipsField from './ChipsField.vue'
-import ManyField from './ManyField.vue'
+import type { Component } from 'vue'
+import type { ApiResponse } from '@/backend/request'
+import type { Wire } from '@/backend/wire'
+import { choicesFrom, type Choice, type Choices } from '@/engines/form/choices'
 
-/** Further controls for the filter of a list, beside those of `engines/approval/filter.ts`. */
+/** One control of the filter panel. What is shown while nothing is chosen may be what travels then. */
+export interface Control {
+  is: 'text' | 'date' | 'choice' | Component
+  key: string
+  prompt: string
+  /** Travels while nothing is chosen. */
+  unset: unknown
+  /** The value that the control starts with. */
+  start?: () => unknown
+  /** Makes what travels of what was chosen, or of `unset`. */
+  sent?: (value: unknown) => unknown
+  /** What differs once "重置" has been tapped. */
+  afterReset?: { prompt?: string; unset?: unknown }
+  choices?: Choice[] | (() => Choices)
+  /** Keys of the dates between which this one must lie. */
+  from?: string
+  to?: string
+  /** Shares its line with its neighbour. */
+  side?: 'left' | 'right'
+}
+type More = Partial<Control>
 
-const field = (is: Component, key: string, prompt: string, choices: unknown, more?: Partial<Control>): Control => ({
-  is: (given: object) => h(is, { ...given, prompt, choices }),
+export const text = (key: string, prompt: string, more?: More): Control => ({
+  is: 'text',
   key,
   prompt,
   unset: '',
   ...more,
 })
+/** Most back-ends take the prompt itself for "no date"; the others are given as `unset`. */
+export const date = (key: string, prompt: string, more?: More): Control => ({
+  is: 'date',
+  key,
+  prompt,
+  unset: prompt,
+  ...more,
+})
+export const choice = (key: string, prompt: string, choices: Control['choices'], more?: More): Control => ({
+  is: 'choice',
+  key,
+  prompt,
+  unset: '',
+  choices,
+  ...more,
+})
+/** Choices that a request brings when the panel is first opened. */
+export const asked =
+  <Row>(ask: () => Promise<ApiResponse<Row[]>>, take: (rows: Row[]) => Choice<Row>[]) =>
+  () => {
+    const choices = choicesFrom(ask as () => Promise<ApiResponse<Row[], Row>>, take)
+    void choices.load()
+    return choices
+  }
+/** Two dates side by side, each bounding the other. With an open start the first one may lie after the second. */
+export const dates = (
+  start = 'startDate',
+  end = 'endDate',
+  { openStart = false, ...more }: More & { openStart?: boolean } = {},
+) => [
+  date(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...more }),
+  date(end, '请选择结束时间', { side: 'right', from: start, ...more }),
+]
 
-/** Several choices of one list. Their values travel joined by commas. */
-export const many = (key: string, prompt: string, choices: () => Choices) => field(ManyField, key, prompt, choices)
-
-/** One of a few choices that are all in sight. Only a reset takes it back. */
-export const chips = (key: string, prompt: string, choices: Choice[], more?: Partial<Control>) =>
-  field(ChipsField, key, prompt, choices, more)
-
-/** A first and a last day, which travel as the milliseconds of their first and last second. */
-export function period(start = 'inspectionBeginTimeStr', end = 'inspectionEndTimeStr'): Control[] {
-  const [first, last] = dates(start, end, { unset: '' })
-  const at = (time: string) => (day: unknown) => day && dayjs(`${String(day)} ${time}`).valueOf()
-  return [
-    { ...first!, sent: at('00:00:00') },
-    { ...last!, sent: at('23:59:59') },
-  ]
-}
+export const startValues = (controls: Control[]): Wire =>
+  Object.fromEntries(controls.map(({ key, start }) => [key, start?.()]))
+export const sentValues = (controls: Control[], chosen: Wire): Wire =>
+  Object.fromEntries(controls.map(({ key, unset, sent = value => value }) => [key, sent(chosen[key] ?? unset)]))
+/** The controls as they are after "重置". */
+export const afterReset = (controls: Control[]) => controls.map(control => ({ ...control, ...control.afterReset }))

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { text } from '@/engines/approval/filter'
+import { text } from '@/engines/list/filter'
 import { openWidget } from '@/widgets/testing'
 import ListPage from './ListPage.vue'
 import { defineList, type GrowingList } from './list'

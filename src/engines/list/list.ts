@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/backend/request'
-import { rowsIn, textOf, type Wire } from '@/engines/approval/kind'
-import type { Control } from '@/engines/approval/filter'
+import { rowsIn, textOf, type Wire } from '@/backend/wire'
+import type { Control } from '@/engines/list/filter'
 import { withProps } from '@/screens/pages'
 
 /** Marks a value as something that needs attention. */
@@ -29,7 +29,7 @@ export interface GrowingList<Row extends object = object> {
   load: (query: Wire) => Promise<ApiResponse>
   /** 0 for a list that comes whole. */
   pageSize?: number
-  /** The controls of `engines/approval/filter.ts` and of `filter.ts`. */
+  /** The controls of `filter.ts` and `fields.ts`. */
   filter?: Control[]
   /** What the filter is called, if not "条件搜索". */
   filterName?: string

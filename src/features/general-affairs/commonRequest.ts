@@ -1,14 +1,7 @@
 import { get, queryOf, quietly } from '@/backend/request'
+import { isCode, listOf, textOf, type Wire } from '@/backend/wire'
 import { approvalStep } from '@/engines/approval/history'
-import {
-  isCode,
-  listOf,
-  textOf,
-  waitingAndDone,
-  type Application,
-  type Backend,
-  type Wire,
-} from '@/engines/approval/kind'
+import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
 import { oneOf, rows, type Link } from '@/engines/approval/sections'
 import { previewFile, previewForm, previewImg } from '@/widgets/viewing'
 import {

@@ -1,6 +1,7 @@
-import { choice, dates } from '@/engines/approval/filter'
-import { approvalKind, textOf } from '@/engines/approval/kind'
+import { textOf } from '@/backend/wire'
+import { approvalKind } from '@/engines/approval/kind'
 import { anyAttachments, attachments, filled, lines, own, rows, text } from '@/engines/approval/sections'
+import { choice, dates } from '@/engines/list/filter'
 import { openPdf } from '@/widgets/viewing'
 import HandOver from './HandOver.vue'
 import {

@@ -1,6 +1,7 @@
 import { get, post, queryOf, quietly } from '@/backend/request'
+import { isCode, textOf, type Wire } from '@/backend/wire'
 import { stepFrom } from '@/engines/approval/history'
-import { isCode, textOf, waitingAndDone, type Application, type Backend, type Wire } from '@/engines/approval/kind'
+import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
 import type { Link } from '@/engines/approval/sections'
 import { previewForm } from '@/widgets/viewing'
 

@@ -1,6 +1,6 @@
-import { date } from '@/engines/approval/filter'
 import { approvalKind } from '@/engines/approval/kind'
 import { attachments, lines, rows } from '@/engines/approval/sections'
+import { date } from '@/engines/list/filter'
 import { fixedAssets, items, printed, statusText } from './fixedAssets'
 
 export const assetUse = approvalKind({

@@ -1,7 +1,8 @@
-import { dates, text } from '@/engines/approval/filter'
+import { isCode, listOf, textOf } from '@/backend/wire'
 import { taskComment } from '@/engines/approval/history'
-import { isCode, listOf, textOf, waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
+import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
 import type { Link } from '@/engines/approval/sections'
+import { dates, text } from '@/engines/list/filter'
 import { previewFile } from '@/widgets/viewing'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 

@@ -1,4 +1,5 @@
-import { approvalKind, textOf, type Wire } from '@/engines/approval/kind'
+import { textOf, type Wire } from '@/backend/wire'
+import { approvalKind } from '@/engines/approval/kind'
 import { anyAttachments, rows, text, type Part } from '@/engines/approval/sections'
 import { countChild, countOthers, countYear } from './api'
 import { applicantAndDates, attendance, files } from './attendance'

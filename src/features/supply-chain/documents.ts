@@ -1,15 +1,8 @@
 import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
+import { listOf, textOf, wordFor, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/approval/history'
-import {
-  listOf,
-  textOf,
-  waitingAndDone,
-  wordFor,
-  type Application,
-  type Backend,
-  type Wire,
-} from '@/engines/approval/kind'
+import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
 import type { Link } from '@/engines/approval/sections'
 import { previewFile, previewImg } from '@/widgets/viewing'
 import {

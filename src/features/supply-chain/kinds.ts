@@ -1,8 +1,9 @@
 import type { DictItem } from '@/backend/dictionaries'
-import { asked, choice, date, text as typed } from '@/engines/approval/filter'
-import { approvalKind, listOf, textOf } from '@/engines/approval/kind'
+import { listOf, textOf } from '@/backend/wire'
+import { approvalKind } from '@/engines/approval/kind'
 import { anyAttachments, rows, table, text } from '@/engines/approval/sections'
 import { named } from '@/engines/form/choices'
+import { asked, choice, date, text as typed } from '@/engines/list/filter'
 import { getClinetList, getPaymentTypeList, getSetList } from './api'
 import { documents, label, pictures, voucher } from './documents'
 

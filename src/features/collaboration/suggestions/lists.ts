@@ -1,5 +1,5 @@
-import { choice, text } from '@/engines/approval/filter'
 import { numbered } from '@/engines/form/choices'
+import { choice, text } from '@/engines/list/filter'
 import { defineList, linesOf, type GrowingList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { conversation, rvBoxList, sgBoxList, sgRdList, type SuggestionRecord } from './api'

@@ -1,6 +1,6 @@
-import { asked, choice, text, type Control } from '@/engines/approval/filter'
 import { named, type Choices } from '@/engines/form/choices'
-import { many } from '@/engines/list/filter'
+import { many } from '@/engines/list/fields'
+import { asked, choice, text, type Control } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import {
