@@ -8,8 +8,9 @@ const browser = await chromium.launch({
   executablePath: findBrowser(),
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
 })
+const [width, height] = (process.env.SIZE || '360x700').split('x').map(Number)
 const context = await browser.newContext({
-  viewport: { width: 360, height: 700 },
+  viewport: { width, height },
   deviceScaleFactor: 2,
   hasTouch: true,
   isMobile: true,
