@@ -14,7 +14,22 @@ export default defineConfig({
   plugins: [vue(), preload('sign-in/screens.ts'), vantStyles(), icons(), pdfFiles(), sandbox()],
   resolve: { alias: { '@': here('./src'), '~': here('.') } },
   // The gateway serves documents of its own under /assets.
-  build: { assetsDir: 'app', target: 'es2020', chunkSizeWarningLimit: 1500 },
+  build: {
+    assetsDir: 'app',
+    target: 'es2020',
+    chunkSizeWarningLimit: 1500,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'], priority: 1 },
+            // What many screens use travels as one file: dozens of small ones delay each first look by a third.
+            { name: 'shared', minShareCount: 20 },
+          ],
+        },
+      },
+    },
+  },
   server: { port: 4500 },
   preview: { port: 4500 },
   test: {
