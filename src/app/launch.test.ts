@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { openScreen } from '@/test/kit'
 import { badge } from '@/platform/badge'
 import { installer, type Download, type Package } from '@/platform/installer'
 import { push, type PushMessage } from '@/platform/push'
 import { runtime } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
 import type { UpdateManifest } from '@/platform/updates'
+import { openScreen } from '@/test/kit'
 import { launch } from './launch'
 
 /** A phone that a test can drive. */
@@ -57,9 +57,10 @@ test('a tapped notice opens its page, the first one later than the others', asyn
   await after(100)
   expect([path(), stack.top.value?.query, stack.ids.value.length]).toEqual(['/pages/a', { id: '1' }, 2])
   phone.tap({ app_page_path: '/pages/b', app_route_type: 3 })
-  phone.tap({ app_page_path: '/pages/c', app_route_type: '1' })
+  const mine = '/pages/home/homeMine/index'
+  phone.tap({ app_page_path: mine, app_route_type: '1' })
   await after(500)
-  expect([path(), stack.ids.value.length]).toEqual(['/pages/c', 1])
+  expect([path(), stack.ids.value]).toEqual([mine, [mine]]) // with the tab bar under it
   expect(phone.badge.mock.calls).toEqual([[0], [0], [0], [0]])
 })
 

@@ -9,9 +9,11 @@ import { createStaffApp } from './start'
 /** The app as a reload or a link starts it: with a token on the device, and nobody in the store. */
 async function reload(address: string, getInfo?: () => Response | Promise<Response>) {
   const { app: server } = createSandbox()
-  vi.stubGlobal('fetch', async (url: string, init: RequestInit) =>
-    url.includes('getInfo') && getInfo ? getInfo() : server.request(new Request(url, { ...init, signal: undefined })),
-  )
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (url.includes('logout')) throw new TypeError('no network')
+    if (url.includes('getInfo') && getInfo) return getInfo()
+    return server.request(new Request(url, { ...init, signal: undefined }))
+  })
   storage.set('token', 'kept')
   const { app, stack, start } = createStaffApp(createMemoryHistory())
   const host = document.body.appendChild(document.createElement('div'))
@@ -40,7 +42,7 @@ test('a page opened by its address finds the user loaded, or opens without him',
   second.stop()
 })
 
-test('a sign-in that has ended meanwhile leads to the sign-in screen, and from there on', async () => {
+test('a sign-in that has ended meanwhile leads to the sign-in screen, whatever becomes of the sign-out', async () => {
   let code = 1002
   const { user } = createSandbox().world
   const { stack, stop } = await reload('/pages/nowhere', () => Response.json({ code, user }))

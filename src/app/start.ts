@@ -9,7 +9,6 @@ import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { createScreenStack, pressBack, redirect, useStack } from '@/screens/stack'
 import { useTabs } from '@/screens/tabs'
-import { versionInfo } from '@/settings'
 
 export function createStaffApp(history: RouterHistory) {
   const pinia = createPinia()
@@ -20,9 +19,10 @@ export function createStaffApp(history: RouterHistory) {
     return pages
   })
   const stack = useStack(createScreenStack(history, path => useTabs().isTab(path), '/pages/startup'))
-  connectSession(() => {
+  connectSession(async () => {
     user = undefined
-    return redirect('/pages/login/login')
+    // Each expired request leads here: those after the first must not clear what is being typed.
+    if (stack.top.value?.path !== '/pages/login/login') await redirect('/pages/login/login')
   })
   runtime.onBackKey(pressBack)
   const app = createApp(App).use(pinia)
@@ -32,7 +32,7 @@ export function createStaffApp(history: RouterHistory) {
     const isDoor = address === '/' || signIn.some(({ path }) => address.startsWith(path))
     if (!isDoor && getToken())
       user = useUser()
-        .GetInfo({ appVersion: versionInfo.version })
+        .GetInfo()
         .catch(() => {})
     await stack.router.push(address)
     // Until the first screen is there, the launch picture stands.

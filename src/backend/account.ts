@@ -1,5 +1,3 @@
-import { getToken } from '@/platform/storage'
-import { versionInfo } from '@/settings'
 import { del, get, path, post, quietly, switching, type ApiResponse } from './request'
 
 export interface LoginForm {
@@ -27,15 +25,6 @@ export const login = (form: LoginForm, headers: Record<string, string>) =>
   post<{ access_token?: string }>(switching('/auth/login'), form, headers, undefined, false)
 export const getInfo = (token: string, headers: Record<string, string>) =>
   get(switching('/system/user/getInfo'), { token }, headers, undefined, false) as Promise<UserInfo>
-/** The main tabs call it on every show: it tells the server which version is in use, and finds out a sign-in that has ended. */
-export const checkIn = () =>
-  get(
-    switching('/system/user/getInfo'),
-    { token: getToken() },
-    { appVersion: versionInfo.version },
-    undefined,
-    false,
-  ).catch(() => {})
 export const logout = () => get(switching('/auth/logout'))
 export const signout = (phoneNumber: string) => del(path`/dev-api/system/user/logout/${phoneNumber}`)
 export const getCodeImg = () =>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { notice } from '@/platform/notices'
 import { newestWins, oneAtATime, pagedList } from './loading'
 import { RequestFailure } from './request'
 
@@ -91,7 +92,7 @@ test('later pages keep the filter of the first, and follow the server when a row
   ])
 })
 
-test('a submission runs once at a time and stays closed when it has done its work', async () => {
+test('a submission runs once at a time, says when it got no answer, and stays closed when it has done its work', async () => {
   const { waiting, ask, settle } = held<boolean>()
   const { run, running } = oneAtATime(ask)
   void run()
@@ -99,6 +100,7 @@ test('a submission runs once at a time and stays closed when it has done its wor
   expect(waiting).toHaveLength(1)
   waiting[0]!.fail(new RequestFailure('no network'))
   await settle()
+  expect(notice.value?.text).toContain('没有收到答复')
   void run()
   waiting[1]!.give(true)
   await settle()

@@ -1,9 +1,15 @@
 import { ref, shallowRef, type Ref } from 'vue'
+import { toast } from '@/platform/notices'
 import { RequestFailure } from './request'
 
 /** A failed request is no fault of the screen: it shows what it has. Anything else is a fault of ours and stays loud. */
 function swallow(failure: unknown) {
   if (!(failure instanceof RequestFailure)) throw failure
+}
+/** What the user has sent off and got no answer to, he must hear of. */
+export function unanswered(failure: unknown): undefined {
+  swallow(failure)
+  void toast('没有收到答复，请检查网络后重试')
 }
 
 /**
@@ -32,10 +38,10 @@ export function newestWins<Args extends unknown[], Answer>(
       if (mine === newest) loading.value = false
     }
   }
-  /** Whatever is still under way counts no more. */
+  /** Whatever is still under way, or has failed, counts no more. */
   function drop() {
     newest++
-    loading.value = false
+    loading.value = failed.value = false
   }
   return { run, drop, loading, failed }
 }
@@ -120,7 +126,7 @@ export function oneAtATime<Args extends unknown[]>(work: (...args: Args) => Prom
     try {
       isDone = await work(...args)
     } catch (failure) {
-      swallow(failure)
+      unanswered(failure)
     } finally {
       if (!isDone) running.value = false
     }

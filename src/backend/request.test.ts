@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { openScreen } from '@/test/kit'
-import { setToken, storage } from '@/platform/storage'
 import { waiting } from '@/platform/notices'
+import { setToken, storage } from '@/platform/storage'
+import { openScreen } from '@/test/kit'
 import { queryOf, get, post, del, path, RequestFailure } from './request'
 import { logout } from './account'
 
@@ -98,6 +98,37 @@ test('an ended sign-in leads to the sign-in screen, also when the sign-out finds
   expect(document.body.textContent).not.toContain('取消')
   expect(settled).not.toHaveBeenCalled()
   expect(await logout()).toEqual({ code: '1003' })
+})
+
+test('late answers to sign-outs leave alone what is typed, and who has signed in since', async () => {
+  const signOuts: ((answer: Response) => void)[] = []
+  const screen = await openScreen(
+    '/pages/nowhere',
+    {},
+    {
+      answer: ({ url }) =>
+        url.endsWith('/logout')
+          ? new Promise<Response>(resolve => signOuts.push(resolve))
+          : Response.json({ code: 1002 }),
+    },
+  )
+  for (const count of [1, 2, 3]) {
+    void get('/x')
+    await screen.tap('确定')
+    await vi.waitFor(() => expect(signOuts).toHaveLength(count))
+  }
+  const answer = async (i: number) => {
+    signOuts[i]!(Response.json({ code: 200 }))
+    await new Promise(resolve => setTimeout(resolve, 20))
+  }
+  await answer(0)
+  await screen.type('用户名', 'zhouqing')
+  await answer(1)
+  expect(document.querySelector<HTMLInputElement>('[placeholder=用户名]')!.value).toBe('zhouqing')
+  setToken('new')
+  await screen.stack.switchTab('/pages/home/homeIndex/home')
+  await answer(2)
+  expect([storage.get('token'), screen.stack.top.value?.path]).toEqual(['new', '/pages/home/homeIndex/home'])
 })
 
 test('no secret of a query stands in the log', async () => {

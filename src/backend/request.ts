@@ -50,8 +50,9 @@ export function queryOf(data: Query) {
 /** AbortSignal.timeout would be shorter, but the web view of many a cheap phone has never heard of it. */
 export function patience(ms: number) {
   const controller = new AbortController()
-  const timer = setTimeout(() => controller.abort(), ms)
-  return { signal: controller.signal, end: () => clearTimeout(timer) }
+  const abort = () => controller.abort()
+  const timer = setTimeout(abort, ms)
+  return { signal: controller.signal, abort, end: () => clearTimeout(timer) }
 }
 
 const hasEnded = (code: unknown) => [1002, 1003].includes(Number(code))

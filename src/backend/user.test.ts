@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { openScreen } from '@/test/kit'
 import { storage } from '@/platform/storage'
+import { openScreen } from '@/test/kit'
 import { RequestFailure } from './request'
-import { useUser } from './user'
+import { checkIn, useUser } from './user'
 
 const form = { username: ' zhouqing ', password: 'x', phoneAuthCode: '', uuid: '' }
 const user = { userId: 7, userName: 'li', nickName: '李', deptId: 3, dept: { deptName: '财务部' }, phonenumber: '139' }
@@ -35,6 +35,7 @@ test('loading the user fills the store and the device', async () => {
     { code: 200, user, roles: ['boss'], permissions: ['a'] },
     { code: 200, user, roles: [], permissions: ['b'] },
     { code: 500, msg: '忙' },
+    { code: 200, user },
   )
   await store.GetInfo({ appVersion: '1' })
   expect(store).toMatchObject({ name: 'li', nickName: '李', deptName: '财务部', phoneNumber: '139', roles: ['boss'] })
@@ -42,6 +43,9 @@ test('loading the user fills the store and the device', async () => {
   await store.GetInfo({ appVersion: '1' })
   expect([store.roles, store.permissions]).toEqual([['ROLE_DEFAULT'], ['a']])
   await expect(store.GetInfo({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)
+  store.$patch({ userId: '', nickName: '' })
+  await checkIn()
+  expect(store.nickName).toBe('李')
 })
 
 test('any answer signs out, but only a granted cancellation does', async () => {

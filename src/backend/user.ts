@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { getToken, removeToken, setToken } from '@/platform/storage'
+import { versionInfo } from '@/settings'
 import { getInfo, login, logout, signout, type LoginForm } from './account'
 import { RequestFailure, session } from './request'
 
@@ -27,7 +28,7 @@ export const useUser = defineStore('user', {
       this.token = answer.data.access_token
       return answer
     },
-    async GetInfo({ appVersion }: { appVersion: string }) {
+    async GetInfo({ appVersion } = { appVersion: versionInfo.version }) {
       const answer = await getInfo(this.token, { appVersion })
       const { user, roles, permissions } = answer
       if (!user) throw new RequestFailure(answer.msg ?? '')
@@ -48,8 +49,10 @@ export const useUser = defineStore('user', {
       return answer
     },
     async LogOut() {
+      const signedOut = getToken()
       await logout()
-      this.forget()
+      // On a slow network somebody may have signed in again before this answer came.
+      if (getToken() === signedOut) this.forget()
     },
     /** Cancels the account. A refusal leaves the user signed in and rejects with the server's words. */
     async SignOut() {
@@ -64,6 +67,16 @@ export const useUser = defineStore('user', {
   },
 })
 
+/**
+ * The main tabs call it on every show: it tells the server which version is in use, finds out a sign-in that has ended,
+ * and loads the user where a bad network has prevented that so far.
+ */
+export function checkIn() {
+  const user = useUser()
+  const answer = user.userId ? getInfo(getToken(), { appVersion: versionInfo.version }) : user.GetInfo()
+  return answer.catch(() => {})
+}
+
 /** The id as the device remembers it from the last time the user was loaded. */
 export const storedUserId = () => getToken<string | number>('userId')
 
@@ -71,7 +84,11 @@ export function connectSession(signInAgain: () => unknown) {
   const user = useUser()
   session.userId = () => user.userId
   session.ended = async () => {
-    await user.LogOut()
-    await signInAgain()
+    await user.LogOut().catch((failure: unknown) => {
+      // While the app starts there is no screen to stay on.
+      if (user.userId) throw failure
+      user.forget()
+    })
+    if (!getToken()) await signInAgain()
   }
 }

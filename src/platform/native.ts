@@ -16,8 +16,7 @@ import { keepTokenIn } from './storage'
 
 /**
  * Puts the phone's functions in the place of the browser's. Loaded in the native shell only, before the first screen.
- * The native projects give Android's permission REQUEST_INSTALL_PACKAGES, and an empty list of `presentationOptions`
- * for pushes: the app itself shows those that arrive while it runs.
+ * The Android project must ask for the permission REQUEST_INSTALL_PACKAGES.
  */
 export async function useShell() {
   const { id, version } = await App.getInfo()

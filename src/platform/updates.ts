@@ -43,7 +43,7 @@ export const packageOf = (manifest: UpdateManifest, isFull = false): Package => 
 })
 
 /** Whoever can put a package on the phone can read everything in the app. */
-export function isTrusted(address: string) {
+function isTrusted(address: string) {
   const hosts = settings.packageHosts.length ? settings.packageHosts : [new URL(serverUrl, location.href).host]
   try {
     const { protocol, host, hostname } = new URL(address)
@@ -78,7 +78,11 @@ async function fetchAndInstall(newer: Package) {
   })
   if (status !== 200) return `Download failed: ${status}`
   return install().then(
-    isInstalled => (isInstalled ? done : undefined),
+    isInstalled => {
+      if (!isInstalled) return undefined
+      console.debug('安装wgt文件成功！')
+      return done
+    },
     ({ code = '', message }) => `安装wgt文件失败[${code}]：${message}`,
   )
 }
@@ -87,7 +91,10 @@ async function fetchAndInstall(newer: Package) {
 export async function update(newer: Package) {
   working.value = '正在下载'
   const outcome = isTrusted(newer.url)
-    ? await fetchAndInstall(newer).catch((failure: Error) => `Download failed: ${failure.message}`)
+    ? await fetchAndInstall(newer).catch((failure: unknown) => {
+        console.debug('no package', failure)
+        return 'Download failed: 请检查网络后重试'
+      })
     : 'Download failed: 安装包地址不受信任'
   working.value = undefined
   if (!outcome) return

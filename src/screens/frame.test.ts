@@ -60,6 +60,21 @@ test('who gets his network back, or returns to a page, needn’t ask for it agai
   await screen.see('到了/below')
 })
 
+test('a page whose code is gone from the server comes with the newest edition of the app', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
+  registerPages([page('/old', () => () => null, { load: () => Promise.reject(new TypeError('404')) })], async () => [])
+  let isReachable = false
+  const answer = () => (isReachable ? new Response('<html>') : Promise.reject(new TypeError('no network')))
+  const screen = await openScreen('/old', {}, { answer })
+  await screen.tap('重试')
+  await settle()
+  expect(reload).not.toHaveBeenCalled()
+  isReachable = true
+  await screen.tap('重试')
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
+})
+
 test('a picker gives its result back, and none when the user just returns', async () => {
   const results: unknown[] = []
   const row = { name: '甲 & 乙 #1 100%?', id: 7 }

@@ -1,4 +1,6 @@
 import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
+import { online } from '@/platform/network'
+import { toast } from '@/platform/notices'
 import { back, currentStack, type BarTap, type Screen } from './stack'
 
 export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> = Symbol('screen')
@@ -51,6 +53,11 @@ export function onShow(run: () => unknown) {
 export function onHide(run: () => unknown) {
   const { shown } = useScreen()
   watch(shown, now => !now && run(), { flush: 'post' })
+}
+/** Tells whoever looks at the screen that there is no network. */
+export function warnOffline() {
+  const { shown } = useScreen()
+  watch(online, now => void (now || !shown.value || toast('网络状态不好，请检查网络')), { immediate: true })
 }
 /** The pull's sign stays until the promise that `run` gives has settled. */
 export const onPullDown = (run: () => unknown) => register('pullDown', run)

@@ -55,7 +55,10 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
   let nextId = Date.now() // never given twice, also after a reload
   let mayVeto = true
   let goingBack = false
+  let leftAt = 0
   let last = { address: '', at: 0 }
+  /** A tab stands alone, under its path, and is found again there. */
+  const idOver = (below: ScreenId[], path: string) => (!below.length && isTab(path) ? path : nextId++)
 
   router.beforeEach(() => {
     const goesBack = (inEntry()?.length ?? 0) < ids.value.length
@@ -63,26 +66,32 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
   })
   router.afterEach((to, _from, failure) => {
     mayVeto = true
+    if (goingBack && !failure) leftAt = Date.now()
     goingBack = false
     if (failure) return
-    if (!inEntry()) history.replace(to.fullPath, { ...history.state, screens: [isTab(to.path) ? to.path : nextId++] })
+    if (!inEntry()) history.replace(to.fullPath, { ...history.state, screens: [idOver([], to.path)] })
     ids.value = inEntry()!
     if (!top.value) alive.push(screenFor(ids.value.at(-1)!, to))
     // Tabs wait for their next turn, but not beyond a sign-out: the next one to sign in may be somebody else.
     const hasTabs = typeof ids.value[0] === 'string'
-    for (const screen of [...alive]) {
-      if (ids.value.includes(screen.id) || (hasTabs && typeof screen.id === 'string' && isTab(screen.id))) continue
+    close(({ id }) => !ids.value.includes(id) && !(hasTabs && typeof id === 'string' && isTab(id)))
+  })
+  function close(isOver: (screen: Screen) => boolean) {
+    for (const screen of alive.filter(isOver)) {
       alive.splice(alive.indexOf(screen), 1)
       results.get(screen.id)?.(given.get(screen.id))
       results.delete(screen.id)
       given.delete(screen.id)
     }
-  })
+  }
 
-  function go(address: string, screens: ScreenId[], replace: boolean) {
+  /** Opens a page over those that stay below it. */
+  async function go(address: string, below: ScreenId[], replace = true) {
     const { path, query } = router.resolve(address.startsWith('/') ? address : `/${address}`)
+    const id = idOver(below, path)
     mayVeto = false
-    return router.push({ path, query, replace, force: true, state: { screens } })
+    await router.push({ path, query, replace, force: true, state: { screens: [...below, id] } })
+    return id
   }
   /** The links that somebody has followed in a web page inside a screen are steps of the history too: they are passed over. */
   function passFrame() {
@@ -112,9 +121,7 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
     // The second tap of an impatient finger.
     if (address === last.address && Date.now() - last.at < 400) return undefined
     last = { address, at: Date.now() }
-    const id = nextId++
-    await go(address, [...ids.value, id], false)
-    return id
+    return go(address, ids.value, false)
   }
   return {
     router,
@@ -131,19 +138,21 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
       given.set(id, result)
       return results.has(id)
     },
-    replace: (address: string) => go(address, [...ids.value.slice(0, -1), nextId++], true),
+    replace: (address: string) => go(address, ids.value.slice(0, -1)),
     async relaunch(address: string) {
       await unwind()
-      await go(address, [nextId++], true)
+      close(() => true)
+      await go(address, [])
     },
     async switchTab(path: string) {
       await unwind()
-      await go(path, [path], true)
+      await go(path, [])
     },
     /** `ask` gives the screen's onBackPress its say. */
     back(steps = 1, ask = false) {
       const possible = Math.min(steps, ids.value.length - 1, farthest)
-      if (possible < 1 || goingBack) return // two at once could step out of the app
+      // Two at once could step out of the app, and an impatient finger would leave the next screen as well.
+      if (possible < 1 || goingBack || (ask && Date.now() - leftAt < 300)) return
       goingBack = true
       mayVeto = ask
       router.go(-possible)

@@ -29,6 +29,18 @@ test('a module takes over the slots, and the main tabs come back', async () => {
   expect(done).toHaveBeenCalledOnce()
 })
 
+test('who signs in after somebody else finds none of his screens', async () => {
+  const home = '/pages/home/homeIndex/home'
+  const screen = await openScreen(home)
+  const before = screen.stack.top.value
+  await screen.stack.push('/pages/nowhere')
+  await screen.stack.replace('/pages/login/login')
+  expect(screen.stack.alive).toContain(before)
+  goHome()
+  await vi.waitFor(() => expect(screen.stack.ids.value).toEqual([home]))
+  expect(screen.stack.alive).not.toContain(before)
+})
+
 test('who signs in again after his sign-in ended inside a module gets the main tabs', async () => {
   const screen = await openScreen('/pages/nowhere')
   setMenu(tabs(3))

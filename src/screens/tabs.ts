@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { switchTab } from './stack'
+import { relaunch, switchTab } from './stack'
 
 /** One tab. The pictures are names in the icon set. */
 export interface TabBarItem {
@@ -61,8 +61,8 @@ let recount: () => unknown = () => {}
 export const onBackHome = (run: () => unknown) => void (recount = run)
 
 const home = '/pages/home/homeIndex/home'
-/** After a sign-in. The tabs of a module may still stand in the bar, from before the old sign-in ended. */
-export const goHome = () => void (useTabs().isTab(home) ? switchTab(home) : backHome())
+/** After a sign-in. It may be that of another user, so nothing is left as the one before had it. */
+export const goHome = () => setMenu(mainTabs('数据'), () => void relaunch(home))
 
 export function backHome(url = home) {
   setMenu(mainTabs('报表'), () => {

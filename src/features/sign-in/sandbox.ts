@@ -26,6 +26,7 @@ export default function signIn({ app, world }: Sandbox) {
     return isRight ? ok({ access_token: crypto.randomUUID(), expires_in: 720 }) : refuse('用户不存在/密码错误')
   })
   app.get('/dev-api/auth/logout', () => ok())
+  app.get('/wx/api/wechat/qrLogin', () => ok())
   app.get('/dev-api/system/user/getInfo', () => {
     const { password: _, ...user } = world.user
     return ok(undefined, { user, roles: world.roles, permissions: world.permissions })
