@@ -1,7 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
-import { icons } from './scripts/icons.ts'
 import { pdfFiles } from './scripts/pdf-files.ts'
 import { preload } from './scripts/preload.ts'
 import { sandbox } from './scripts/sandbox.ts'
@@ -11,7 +10,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), preload('sign-in/screens.ts'), vantStyles(), icons(), pdfFiles(), sandbox()],
+  plugins: [vue(), preload('sign-in/screens.ts'), vantStyles(), pdfFiles(), sandbox()],
   resolve: { alias: { '@': here('./src'), '~': here('.') } },
   // The gateway serves documents of its own under /assets.
   build: {

@@ -5,7 +5,7 @@ import type { createSandbox } from '../sandbox/app.ts'
 type Loaded = { createSandbox: typeof createSandbox }
 
 /** What belongs to the app itself; every other address is the gateway's. */
-const ownFiles = /^\/(\?|$|index\.html|icons\.svg|app\/|static\/|src\/|sandbox\/|node_modules\/|@)/
+const ownFiles = /^\/(\?|$|index\.html|app\/|static\/|src\/|sandbox\/|node_modules\/|@)/
 
 function answerWith(middlewares: Connect.Server, load: () => Promise<Loaded>) {
   let current: Loaded | undefined

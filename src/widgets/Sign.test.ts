@@ -27,7 +27,7 @@ test('a refused signature stays on the pad with the reason, a stored one goes to
   await screen.tap('完成')
   await screen.see('签名图片过大')
   await screen.tap('完成')
-  await screen.see('上传失败，请重试')
+  await screen.see('没有收到答复')
   expect(heard).toEqual([])
   await screen.tap('完成')
   await expect.poll(() => heard).toEqual([['stored', { url: '/files/1.png' }], ['closed']])

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 import { previewFile, previewForm, previewImg, previewOffice, previewPdf, serverPage } from './viewing'
 
@@ -80,6 +81,25 @@ test('a document that does not come says so, and no waiting sign stays', async (
   }
   expect(openWithDevice).toHaveBeenCalledOnce()
   expect(screen.stack.ids.value).toHaveLength(1)
+})
+
+test('a file that comes after its screen was left opens nothing, and holds up no other file', async () => {
+  const screen = await openScreen(anywhere)
+  openWithDevice.mockReset().mockResolvedValue()
+  screen.stack.push('/pages/common/pages/404/404')
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
+  vi.stubGlobal('fetch', (url: string, { signal }: { signal: AbortSignal }) =>
+    url.includes('/slow')
+      ? new Promise((_, reject) => signal.addEventListener('abort', () => reject(new Error('aborted'))))
+      : Promise.resolve(new Response('…')),
+  )
+  void previewOffice('/slow.docx')
+  await screen.see('加载中')
+  back()
+  await vi.waitFor(() => expect(screen.text()).not.toContain('加载中'))
+  expect(screen.text()).not.toContain('下载失败')
+  await previewOffice('/other.docx')
+  expect(openWithDevice.mock.calls.map(([, name]) => name)).toEqual(['other.docx'])
 })
 
 test('a form that a back-end writes is fetched with its values and shown as it came', async () => {

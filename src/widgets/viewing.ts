@@ -1,8 +1,9 @@
+import { watch } from 'vue'
 import { oneAtATime } from '@/backend/loading'
 import { patience, queryOf } from '@/backend/request'
 import { bearer } from '@/backend/upload'
 import { errorToast, hideLoading, loadingToast, toast } from '@/platform/notices'
-import { open } from '@/screens/stack'
+import { currentStack, open } from '@/screens/stack'
 import { BASE_URL } from '@/settings'
 
 /** A path on the gateway, also one that doesn't begin with "/". What is an address already stays as it is. */
@@ -90,10 +91,13 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
   if (file) previewPdf(URL.createObjectURL(file), 'local')
 }).run
 
-/** Gives nothing when it has told the user why. */
+/** Gives nothing when it has told the user why, or when he has left the screen where he asked for the file. */
 async function download(address: string, header: Record<string, string> = {}) {
   void loadingToast('加载中')
-  const { signal, end } = patience(120_000)
+  const { signal, abort, end } = patience(120_000)
+  const { top } = currentStack()
+  const asking = top.value
+  const unwatch = watch(top, abort)
   try {
     const answer = await fetch(address, { headers: { ...bearer(address), ...header }, signal })
     // A back-end may refuse with the status of a success and its usual envelope.
@@ -101,9 +105,10 @@ async function download(address: string, header: Record<string, string> = {}) {
     if (answer.status === 200 && !refusal) return await answer.blob()
     void errorToast((answer.status === 200 && refusal.msg) || '下载失败')
   } catch {
-    void errorToast('下载失败')
+    if (top.value === asking) void errorToast('下载失败')
   } finally {
     end()
+    unwatch()
     void hideLoading()
   }
   return undefined

@@ -25,7 +25,7 @@ export const getFormData = ({ uid }: { uid: string }) =>
 export const getPagePictures = (id: string) =>
   get<{ url: string }[]>(path`/dev-api/sw/swReceivingRecords/img_pdf/${id}`, undefined, ...quietly)
 
-export interface EditorAddress {
+interface EditorAddress {
   url: string
   token: string
   appId: string

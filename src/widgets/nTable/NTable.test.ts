@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { layout } from './columns'
 import NTable from './NTable.vue'
@@ -153,6 +153,8 @@ test.each([
 ])('%s is shortened to %s', (value, short) => expect(numTransform(value)).toBe(short))
 
 test('rows on their way, none, and thousands', async () => {
+  // As of a table that stands whole in a longer page.
+  const tall = vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(250_000)
   const { table, rows } = await show({ tableData: false })
   expect(table.text()).toContain('加载中')
   await table.setProps({ tableData: [] } as never)
@@ -163,4 +165,5 @@ test('rows on their way, none, and thousands', async () => {
   expect(rows()[0]).toEqual(['<b>0</b>', '0'])
   expect(table.text()).not.toContain('暂无数据')
   expect(rows().length).toBeLessThan(200)
+  tall.mockRestore()
 })

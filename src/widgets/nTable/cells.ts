@@ -1,16 +1,14 @@
 import { h, toRaw, type FunctionalComponent } from 'vue'
-import { BASE_URL } from '@/backend/request'
+import { fileAddress } from '../viewing'
 import { lineHeight, linesOf, type CellText, type Column, type Leaf } from './columns'
 import type { Entry } from './rows'
 
-export function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<object>): CellText {
+function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<object>): CellText {
   const shown = column.template && !isSum ? column.template(row as never) : (row as Record<string, unknown>)[key]
   return shown !== null && typeof shown === 'object' && 'text' in shown ? (shown as CellText) : { text: shown }
 }
-function picture(address: unknown) {
-  const src = String(address ?? '')
-  return src ? h('img', { src: /^https?:\/\//.test(src) ? src : BASE_URL + src, loading: 'lazy', alt: '' }) : undefined
-}
+const picture = (address: string) =>
+  address ? h('img', { src: fileAddress(address), loading: 'lazy', alt: '' }) : undefined
 
 /** How far each level of nested rows stands in, in px. */
 const indent = 12
@@ -67,7 +65,7 @@ export const Cells: FunctionalComponent<{
               : undefined,
             words,
           ])
-        if (leaf.column.isImage && !entry.isSum) return h('div', { class: 'cell', style }, [picture(text)])
+        if (leaf.column.isImage && !entry.isSum) return h('div', { class: 'cell', style }, [picture(words)])
         if (square)
           return h('div', { class: 'cell', style }, [
             h('span', [h('i', { class: 'square', style: `background:${square}` }), words]),

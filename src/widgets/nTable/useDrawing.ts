@@ -42,9 +42,11 @@ export function useDrawing<Entry>(
   /** What is in view is drawn at once, and one more block on each side with every second frame. */
   function draw(afresh = false) {
     const { scrollTop = 0, scrollLeft = 0, clientHeight = 0, clientWidth = 0 } = scroller.value ?? {}
+    // Of a table that stands whole in a longer page, only a part is on the screen.
+    const y = scroller.value?.getBoundingClientRect().top ?? 0
     const count = blocks.value.length
-    const from = Math.min(blockAt(scrollTop), Math.max(0, count - 1))
-    const to = Math.min(count, blockAt(scrollTop + (clientHeight || 800)) + 1)
+    const from = Math.min(blockAt(scrollTop + Math.max(0, -y)), Math.max(0, count - 1))
+    const to = Math.min(count, blockAt(scrollTop + Math.min(clientHeight || 800, innerHeight - y)) + 1)
     const [left, right] = across.value
     const margin = clientWidth / 2
     const isNearEdge = (left > 0 && scrollLeft < left + margin) || scrollLeft + clientWidth + margin > right
@@ -65,6 +67,8 @@ export function useDrawing<Entry>(
       })
     })
   }
+  /** The table itself scrolls, or the page around it. */
+  const scrolled = ({ target }: Event) => void ((target as Node).contains(scroller.value) && draw())
   watch(blocks, () => draw(true))
   const sizes = new ResizeObserver(() => {
     if (!scroller.value?.clientWidth) return // its screen is hidden
@@ -75,8 +79,10 @@ export function useDrawing<Entry>(
     room.value = scroller.value!.clientWidth
     draw(true)
     sizes.observe(scroller.value!)
+    addEventListener('scroll', scrolled, { capture: true, passive: true })
   })
   onBeforeUnmount(() => {
+    removeEventListener('scroll', scrolled, { capture: true })
     sizes.disconnect()
     cancelAnimationFrame(frame)
   })
@@ -85,6 +91,5 @@ export function useDrawing<Entry>(
     tall: computed(() => blocks.value.at(-1)?.bottom ?? 0),
     across,
     view: computed(() => blocks.value.slice(...range.value)),
-    draw,
   }
 }

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { origin, signedIn } from './browser'
+
+test('a signature stays whole when the phone is turned under it', async () => {
+  const context = await signedIn()
+  const page = await context.newPage()
+  await page.goto(`${origin}/#/pages/home/homeAgency/page/stampUse/stampUse`)
+  await page.getByText('的申请').first().tap()
+  await page.getByLabel('签名').tap()
+  const pad = page.locator('#handWriting')
+  const { x, y, width, height } = (await pad.boundingBox())!
+  await page.mouse.move(x + width / 2, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + width / 2, y + height - 20, { steps: 20 })
+  await page.mouse.up()
+  /** How far down the pad there is ink, in px. */
+  const end = () =>
+    pad.evaluate((canvas: HTMLCanvasElement) => {
+      const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
+      const last = data.findLastIndex((value, i) => i % 4 === 0 && value < 128)
+      return (Math.floor(last / 4 / canvas.width) * canvas.clientHeight) / canvas.height
+    })
+  const drawn = await end()
+  expect(drawn).toBeGreaterThan(height - 60)
+  for (const [width, height] of [
+    [700, 360],
+    [360, 700],
+  ] as const) {
+    await page.setViewportSize({ width, height })
+    await page.waitForTimeout(200)
+    expect(await end()).toBeCloseTo(drawn, 0)
+  }
+  await context.close()
+})
