@@ -2,8 +2,9 @@ import { computed, shallowRef } from 'vue'
 import type { WorkflowDefinition, WorkflowNode } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
+import ApproverPicture from './ApproverChain.vue'
 import { rowsOf } from './choices'
-import type { Check } from './form'
+import type { Check, Field } from './form'
 
 export type Person = NonNullable<WorkflowNode['userOption']>[number]
 /** A step with the person who was chosen for it, if any. */
@@ -14,7 +15,21 @@ export interface ChosenApprovers {
   people: Record<string, Person>
 }
 export const noApprovers = (): ChosenApprovers => ({ variant: '', people: {} })
-export type ApproverChain = ReturnType<typeof approverChain>
+/** As much of a chain as its picture needs, whatever the chain is asked with. */
+export type ApproverChain = Omit<ReturnType<typeof approverChain>, 'open' | 'load'>
+
+export interface StepProps {
+  title?: (step: Step) => string
+  placeholder?: (step: Step) => string
+  /** Whether the step must have somebody, if that isn't for the chain itself to say. */
+  needs?: (step: Step, position: number) => boolean
+}
+/** The field on which people are chosen for the steps of a chain. Checks lead to it by its name. */
+export const approvers = (name: string, chain: ApproverChain, more: StepProps = {}): Field<never> => ({
+  is: ApproverPicture,
+  name,
+  props: { chain, ...more },
+})
 
 /**
  * The chain of steps that the back-end sets for an application, and the people whom the applicant chooses for them.
@@ -98,9 +113,9 @@ export function approverChain<Args extends unknown[]>(
     narrow,
     narrowToSend,
     /** Nothing may go out past a chain that nobody has seen yet. */
-    checks: (): Check[] => [
-      [loading.value, '审批流程正在加载，请稍候'],
-      [failed.value, '审批流程没有加载出来，请重试'],
+    checks: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] => [
+      [loading.value, '审批流程正在加载，请稍候', field],
+      [failed.value, '审批流程没有加载出来，请重试', field],
     ],
     variant: computed(() => current.value?.workflowType),
     choose(variant: string) {

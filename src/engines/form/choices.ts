@@ -39,8 +39,10 @@ export function rowsOf<Row>({ code, msg, data, rows }: ApiResponse) {
 export function choicesFrom<Row, Args extends unknown[]>(
   ask: (...args: Args) => Promise<ApiResponse>,
   take: (rows: Row[]) => Choice<Row>[],
+  /** What can be chosen until the others have come. */
+  first: Choice<Row>[] = [],
 ) {
-  const list = shallowRef<Choice<Row>[]>([])
+  const list = shallowRef(first)
   let asked = [] as unknown as Args
   const { run, drop, loading, failed } = newestWins(
     () => ask(...asked),

@@ -7,11 +7,12 @@ import Heading from './controls/Heading.vue'
 import PeopleField, { type Person } from './controls/PeopleField.vue'
 import PhotoField, { type PhotoProps } from './controls/PhotoField.vue'
 import PickField, { type PickProps } from './controls/PickField.vue'
-import RowsField, { type RowsProps } from './controls/RowsField.vue'
+import RowsField, { type Among, type RowsProps } from './controls/RowsField.vue'
 import ScreenField, { type ScreenProps } from './controls/ScreenField.vue'
+import SwitchField from './controls/SwitchField.vue'
 import TextField, { type TextProps } from './controls/TextField.vue'
 import ValueRow from './controls/ValueRow.vue'
-import type { Field } from './form'
+import type { Field, Fields } from './form'
 
 /** The keys of a record under which a control can keep what it gives. */
 type KeyFor<R, Value> = {
@@ -60,6 +61,10 @@ export const dayAndTime = dated<string>('time')
 /** Two days in one list. */
 export const period = dated<string[]>('range')
 
+/** Yes or no. */
+export const toggle = <R>(key: KeyFor<R, boolean>, label: string, more: Changes<boolean> = {}): Field<R> =>
+  field(SwitchField, key, { label, ...more })
+
 /** The choices may be loaded by the first look at them. */
 export const people = <R>(key: KeyFor<R, Person[]>, label: string, choices: Choices<Person>): Field<R> =>
   field(PeopleField, key, { label, choices })
@@ -78,8 +83,17 @@ export const files = <R, Entry extends { name: string }>(
 ): Field<R> => field(FilesField, key, { label, ...more })
 
 /** Records within the record, each with fields of its own. */
-export const rows = <R, Row extends object>(key: KeyFor<R, Row[]>, label: string, more: RowsProps<Row>): Field<R> =>
-  field(RowsField, key, { label, ...more })
+export const rows = <R, Row extends object>(
+  key: KeyFor<R, Row[]>,
+  label: string,
+  more: RowsProps<Row> & Changes<Row[]>,
+): Field<R> => field(RowsField, key, { label, ...more })
+
+/** For a button that adds rows: each is made of a record that the user chooses. */
+export const among = <Row, Item>(choices: Choice<Item>[] | Choices<Item>, row: (item: Item) => Row): Among<Row> => ({
+  choices,
+  row: ({ row: item }) => row(item as Item),
+})
 
 /** A choice that is made on a page of its own, such as a project or a contract. */
 export const fromPage = <R, Result>(
@@ -96,6 +110,12 @@ export const located = <R>(key: KeyFor<R, string>, label: string, lookUp: LookUp
 export const shows = (label: string, value: string | number | undefined): Field<never> =>
   field(ValueRow, undefined, { label, text: value })
 export const heading = (title: string): Field<never> => field(Heading, undefined, { text: title })
+/** Fields that can only be read as long as the condition holds. */
+export const locked = <R>(inert: boolean, fields: Fields<NoInfer<R>>): Fields<R> =>
+  fields.map(field => {
+    if (!field) return field
+    return Array.isArray(field) ? locked(inert, field) : { ...field, props: { ...field.props, inert } }
+  })
 /** A component for what no control can do. It gets the value of `key` as its model. */
 export const custom = <R>(is: Component, props: Record<string, unknown> = {}, key?: keyof R & string): Field<R> =>
   field(is, key, props)

@@ -6,7 +6,21 @@ import { registerPages } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
 import { approverChain, noApprovers } from './approvers'
 import { choicesFrom, texts } from './choices'
-import { custom, dayAndTime, month, people, photos, pick, text } from './fields'
+import {
+  among,
+  custom,
+  day,
+  dayAndTime,
+  locked,
+  month,
+  people,
+  photos,
+  pick,
+  rows,
+  shows,
+  text,
+  toggle,
+} from './fields'
 import { defineForm, formPage, type FormDefinition } from './form'
 
 let count = 0
@@ -23,7 +37,7 @@ test('what the server has fills a form, except where the user was faster', async
   let arrive = () => {}
   const definition = defineForm({
     blank: () => ({ name: '', place: '' }),
-    form: (_record, { fill }) => {
+    form: (_, { fill }) => {
       arrive = () => fill(project)
       return { fields: () => [text('name', '名称'), text('place', '位置')], send: async () => {} }
     },
@@ -69,6 +83,96 @@ test('a form with a question sends after a yes, and can start anew for the next 
   await vi.waitFor(() => expect(sent).toEqual(['一', '二']))
 })
 
+test('a submission leads to what is missing, until it is filled', async () => {
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ kind: '', name: '', size: '3' }),
+      form: record => ({
+        fields: () => [pick('kind', '类型', texts('甲', '乙')), text('name', '名称'), text('size', '数量')],
+        checks: () => [
+          ['name', '名称不能为空'],
+          ['kind', '请选择类型'],
+          [Number(record.size) > 2, '最多两个', 'size'],
+        ],
+        send: async () => {},
+      }),
+    }),
+  )
+  const marked = () => [...document.querySelectorAll('.faulty')].map(field => field.textContent)
+  for (const [says, field, mend] of [
+    ['名称不能为空', '名称', () => screen.type('请输入名称', '会议室')],
+    ['请选择类型', '类型请选择', () => screen.tap('类型').then(() => screen.tap('乙'))],
+    ['最多两个', '数量', () => screen.type('请输入数量', '2')],
+  ] as const) {
+    await screen.tap('提交')
+    await screen.see(says)
+    expect(marked()).toEqual([field])
+    await mend()
+    expect(marked()).toEqual([])
+  }
+  await screen.tap('提交')
+  await screen.see('已提交')
+})
+
+test('rows are made of a choice, of a page that may give none, or blank, and removed after a question', async () => {
+  const sent: string[] = []
+  const given = [undefined, { name: '水泥' }]
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ rows: [] as { name: string }[], count: 0 }),
+      form: record => ({
+        fields: () => [
+          rows('rows', '物资', {
+            adds: {
+              从清单选择: among([{ value: 7, text: '钢筋', row: { title: '钢筋' } }], ({ title }) => ({ name: title })),
+              从页面选择: async () => given.shift(),
+              新增: () => ({ name: '' }),
+            },
+            removes: true,
+            question: '确定删除？',
+            changed: ({ length }) => (record.count = length),
+            fields: () => [text('name', '名称')],
+          }),
+          shows('合计', record.count),
+        ],
+        send: async () => void sent.push(...record.rows.map(({ name }) => name)),
+      }),
+    }),
+  )
+  await screen.tap('从清单选择')
+  await screen.tap('钢筋')
+  for (const button of ['从页面选择', '从页面选择', '新增']) await screen.tap(button)
+  await screen.see('合计\n3')
+  await screen.tap('删除')
+  await screen.tap('取消')
+  await screen.tap('删除')
+  await screen.tap('确定')
+  await screen.tap('提交')
+  expect(sent).toEqual(['钢筋', '水泥'])
+})
+
+test('locked fields can only be read', async () => {
+  const isLocked = ref(true)
+  await opened(
+    defineForm({
+      blank: () => ({ name: '科创园', day: '', kind: '', isUrgent: false }),
+      form: () => ({
+        fields: () =>
+          locked(isLocked.value, [
+            text('name', '名称'),
+            [day('day', '日期'), pick('kind', '类型', texts('甲'))],
+            toggle('isUrgent', '加急'),
+          ]),
+        send: async () => {},
+      }),
+    }),
+  )
+  expect(document.querySelectorAll('.van-field[inert]')).toHaveLength(4)
+  isLocked.value = false
+  await settle()
+  expect(document.querySelectorAll('.van-field[inert]')).toHaveLength(0)
+})
+
 test('only a real success closes a form and forgets its draft', async () => {
   const answers: [answer: () => unknown, says: string][] = [
     [() => '', '没有收到答复'],
@@ -82,7 +186,7 @@ test('only a real success closes a form and forgets its draft', async () => {
   const { screen } = await opened(
     defineForm({
       blank: () => ({ name: '' }),
-      form: _record => ({ fields: () => [text('name', '名称')], send: async () => (await answer()) as ApiResponse }),
+      form: () => ({ fields: () => [text('name', '名称')], send: async () => (await answer()) as ApiResponse }),
     }),
   )
   await screen.type('请输入名称', '会议室改造')

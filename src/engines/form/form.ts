@@ -7,6 +7,8 @@ export interface Field<R> {
   is: Component
   /** The key of the record that the control writes. */
   key?: string
+  /** What a check calls a field that has no key. */
+  name?: string
   props: object
   changed?(value: unknown, chosen: unknown): unknown
   /** Never called: it ties the field to the type of its record. */
@@ -14,13 +16,23 @@ export interface Field<R> {
 }
 /** A condition in front of a field, or of a list of them, hides it: `record.type === 9 && day(…)`. */
 export type Fields<R> = (Field<R> | Fields<R> | false | undefined)[]
-export type Check = [fault: unknown, text: string]
+type KeyOf<R> = keyof R & string
+type AnyRecord = Record<string, unknown>
+/**
+ * What stops a submission, and what to say about it: a key that must be filled, or a fault. A fault can name the key
+ * where it lies, so that the user is led there.
+ */
+export type Check<R = object> =
+  | [missing: KeyOf<R>, text: string]
+  | [fault: boolean | undefined, text: string, at?: KeyOf<R>]
+/** An empty list counts too. */
+export const isMissing = (value: unknown) => String(value ?? '') === ''
 
 export interface Form<R> {
   heading?: string
   fields: () => Fields<R>
-  /** Each is a fault and what to say about it. They have an order of their own; the first fault stops the submission. */
-  checks?: () => Check[]
+  /** They have an order of their own; the first fault stops the submission. */
+  checks?: () => Check<R>[]
   /** Shows the text of a fault. A plain toast when it isn't given. */
   warn?: (text: string) => unknown
   /** A question that must be confirmed before anything is sent. */
@@ -44,9 +56,9 @@ export interface Form<R> {
  * `blank` gives the record of a fresh form. Whatever the user enters belongs into it, as it is kept on the device until
  * it has been sent. `form` runs once for each opened form, like the setup of a component.
  */
-export interface FormDefinition<R extends object = object> {
+export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
-  form(record: R, tools: FormTools<R>): Form<R>
+  form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {
   /** For a button of the form's own, such as one in the title bar. */
@@ -56,7 +68,8 @@ export interface FormTools<R> {
   /** Starts anew with a blank form. */
   reset: () => void
 }
-export const defineForm = <R extends object>(definition: FormDefinition<R>) => definition
+/** Whoever shows a form needs not know its record. */
+export const defineForm = <R extends object>(definition: FormDefinition<R>) => definition as unknown as FormDefinition
 
 /** The `load` of a page that is nothing but a form. */
 export const formPage = (definition: () => Promise<FormDefinition>) =>

@@ -25,6 +25,8 @@ export interface UploadOptions<Entry> {
   /** Shrinks every picture before it travels, not only those above the limit. */
   shrinks?: boolean
   header?: () => Record<string, string>
+  /** What else the service wants to know, such as the words that it prints on the picture. */
+  formData?: Record<string, string>
   done?: string
   failed?: string | ((name: string) => string)
 }
@@ -51,11 +53,11 @@ export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: 
     return undefined
   }
   async function transfer(item: Sending) {
-    const { to, entry, header, done, failed } = options()
+    const { to, entry, header, formData, done, failed } = options()
     item.state = 'sending'
     let reply: UploadReply | undefined
     try {
-      reply = await uploadFile(item.file, to, { header: header?.() })
+      reply = await uploadFile(item.file, to, { header: header?.(), formData })
     } catch (failure) {
       if (!(failure instanceof RequestFailure)) throw failure
     }

@@ -3,12 +3,11 @@ import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { bearer } from '@/backend/upload'
 import { storedUserId } from '@/backend/user'
-import ApproverChain from '@/engines/form/ApproverChain.vue'
-import { approverChain, noApprovers, type Person, type Step } from '@/engines/form/approvers'
+import { approverChain, approvers, noApprovers } from '@/engines/form/approvers'
 import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
 import { addToDraft } from '@/engines/form/drafts'
 import { custom, files, heading, pick } from '@/engines/form/fields'
-import { defineForm, type Check, type Field, type Fields } from '@/engines/form/form'
+import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { onBarButton, onShow, useScreen } from '@/screens/hooks'
@@ -16,26 +15,25 @@ import RowTable from './RowTable.vue'
 import { getAuthDept, getWorkflowDefine, type Department } from './api'
 
 type Key<R> = keyof R & string
-/** One chain of approvers, with the department that it belongs to. */
+/** One chain of approvers. Without a department nobody chooses in it: its nodes only travel along. */
 export interface MaterialStep<R> {
-  title: string
-  placeholder: string
   applyType: string
-  department: [id: Key<R>, name: Key<R>]
   nodes: Key<R>
-  /** Where the record also keeps the person of the first node, the second … */
-  people: [name: Key<R>, userId: Key<R>][]
+  department?: { title: string; placeholder: string; id: Key<R>; name: Key<R> }
+  /** Where the record also names the person of the first node, the second … */
+  people?: [name: Key<R>, userId: Key<R>][]
 }
 interface MaterialForm<R, Row> {
   blank: () => R
-  header: (record: R) => Fields<R>
+  /** Runs once, like the setup of a component, and gives the fields above the table. */
+  header: (record: R) => () => Fields<R>
   /** The key of the list of rows, and the fields of one. */
   rows: Key<R>
   row: (row: Row) => Field<Row>[]
   /** The columns whose titles differ from the fields' names. */
   titles?: { [key in keyof Row]?: string }
-  /** The page on which one row is entered. */
-  entry: string
+  /** The page on which a row is entered, or several are chosen. */
+  entry: (record: R) => string | undefined
   /** A file can be sent along. */
   attaches?: boolean
   steps: MaterialStep<R>[]
@@ -46,8 +44,6 @@ interface MaterialForm<R, Row> {
 }
 
 const noCandidates = '未选择申请部门或该节点职能未配置'
-/** An empty list counts too. */
-const isMissing = (value: unknown) => String(value ?? '') === ''
 
 /** The frame of the forms with which project staff file material tables. */
 export function materialForm<R extends object, Row extends object>(definition: MaterialForm<R, Row>) {
@@ -63,44 +59,51 @@ export function materialForm<R extends object, Row extends object>(definition: M
     }),
     form(record) {
       const { leaveAfter } = turnable()
-      const write = (key: Key<R>, value: unknown) => Object.assign(record, { [key]: value })
       const departments = choicesFrom(getAuthDept, named<Department>('deptId', 'deptName'))
       void departments.load({ userId: storedUserId(), functionCode: 'operator' })
       const steps = definition.steps.map((step, i) => {
         const chain = approverChain(
           record.chosen[i]!,
           async (deptId?: string | number) => {
-            const variants = rowsOf<WorkflowDefinition>(await getWorkflowDefine({ applyType: step.applyType, deptId }))
-            return { code: 200, data: variants.slice(0, 1) } // these forms offer no choice between them
+            const [first] = rowsOf<WorkflowDefinition>(await getWorkflowDefine({ applyType: step.applyType, deptId }))
+            // These forms offer no choice between the variants.
+            return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
           },
           { keepsLast: true },
         )
-        void chain.open((record[step.department[0]] as string | undefined) ?? undefined)
+        void chain.open((step.department && (record[step.department.id] as string | null)) ?? undefined)
         return { ...step, chain }
       })
-      const choosing = ({ title, placeholder, department, people, chain }: (typeof steps)[number]): Fields<object> => [
-        pick<Record<string, string>>(department[0], title, departments, {
-          placeholder,
+      const header = definition.header(record)
+      const shown = steps.flatMap(({ department, ...step }) => (department ? [{ ...step, department }] : []))
+      const choosing = ({ nodes, department, people, chain }: (typeof shown)[number]): Fields<object> => [
+        pick<Record<string, string>>(department.id, department.title, departments, {
+          placeholder: department.placeholder,
           changed(deptId, chosen) {
-            write(department[1], chosen?.text)
+            Object.assign(record, { [department.name]: chosen?.text })
             void chain.load(deptId)
           },
         }),
-        custom(ApproverChain, {
-          chain,
-          title: ({ nodeName }: Step) => nodeName,
-          placeholder: ({ userOption }: Step) => (userOption?.length ? '选择审批人' : noCandidates),
-          chosen(position: number, { nickName, userId }: Person) {
-            const [name, id] = people[position] ?? []
-            if (name) write(name, nickName)
-            if (id) write(id, userId)
-          },
+        approvers(nodes, chain, {
+          title: ({ nodeName }) => nodeName,
+          placeholder: ({ userOption }) => (userOption?.length ? '选择审批人' : noCandidates),
+          needs: (_, i) => definition.checks.some(([key]) => key === people?.[i]?.[0]),
         }),
       ]
+      /** Read from the chains at the last moment: another department has other people. */
+      const chosenPeople = () =>
+        Object.fromEntries(
+          steps.flatMap(({ people = [], chain }) =>
+            people.flatMap(([name, id], i) => {
+              const { nickName, userId } = chain.steps.value[i] ?? {}
+              return userId ? [[name, nickName] as const, [id, userId] as const] : []
+            }),
+          ),
+        )
       return {
         fields: () => [
-          ...definition.header(record),
-          custom(RowTable, { title: '物资列表', columns, entry: definition.entry }, definition.rows),
+          header(),
+          custom(RowTable, { title: '物资列表', columns, entry: () => definition.entry(record) }, definition.rows),
           definition.attaches &&
             files<{ files: { name: string }[] }, { name: string }>('files', `附件 ${record.files.length}/1`, {
               to: '/dev-api/gcgl/file/upload',
@@ -108,13 +111,20 @@ export function materialForm<R extends object, Row extends object>(definition: M
               max: 1,
               entry: (_, { name }) => ({ name }),
             }),
-          heading('审批人选择'),
-          ...steps.flatMap(choosing),
+          shown.length > 0 && [heading('审批人选择'), ...shown.map(choosing)],
         ],
-        checks: () => [
-          ...definition.checks.map(([key, text]): Check => [isMissing(record[key]), text]),
-          ...steps.flatMap(({ chain }) => chain.checks()),
-        ],
+        checks() {
+          const entered = { ...record, ...chosenPeople() }
+          const placeOf = (key: Key<R>) => steps.find(({ people }) => people?.some(([name]) => name === key))?.nodes
+          return [
+            ...definition.checks.map(([key, text]): Check<typeof record> => [
+              isMissing(entered[key]),
+              text,
+              placeOf(key) ?? key,
+            ]),
+            ...shown.flatMap(({ chain, nodes }) => chain.checks(nodes)),
+          ]
+        },
         send() {
           const { chosen: _, files: __, ...table } = record
           // A chain that never came leaves its key out.
@@ -122,7 +132,12 @@ export function materialForm<R extends object, Row extends object>(definition: M
             key,
             chain.variants.value.length ? chain.steps.value : undefined,
           ])
-          return definition.add({ ...table, ...Object.fromEntries(nodes), ...definition.sends(record) })
+          return definition.add({
+            ...table,
+            ...chosenPeople(),
+            ...Object.fromEntries(nodes),
+            ...definition.sends(record),
+          })
         },
         done() {
           void successToast('提交成功！', 2000)

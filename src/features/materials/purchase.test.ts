@@ -28,26 +28,34 @@ test('a purchase goes out with its rows and with the people of both chains', asy
   await screen.tap('提交')
   await screen.see('工程部经办人不能为空')
 
+  const steps = () => [...document.querySelectorAll<HTMLElement>('.approvers > ol > li .van-field')]
   const choose = async (position: number, title: string, person: string) => {
-    const rows = [...document.querySelectorAll<HTMLElement>('.approvers > ol > li .van-field')]
-    expect(rows[position]!.textContent).toContain(title)
-    rows[position]!.click()
+    expect(steps()[position]!.textContent).toContain(title)
+    steps()[position]!.click()
     await settle()
     await screen.tap(person)
   }
   const people = ['黄景行', '郑明澈', '方怀瑾', '黄景行', '郑明澈', '方怀瑾', '江思齐']
   const titles = ['经办人', '部门负责人', '分管领导', '经办人', '部门负责人', '分管领导', '总经理']
   for (const [i, title] of titles.entries()) await choose(i, title, people[i]!)
+  // Another department has other people: those of the one before must not go out unseen.
+  await screen.tap('经办部门')
+  await screen.tap('工程管理部')
+  await screen.tap('提交')
+  await screen.see('工程部经办人不能为空')
+  expect(document.querySelector('.faulty')!.contains(steps()[0]!)).toBe(true)
+  for (const [i, person] of ['陈若溪', '许以宁', '苏子衿'].entries()) await choose(i, titles[i]!, person)
   await screen.tap('提交')
   await screen.see('提交成功！')
   expect(filed(screen)).toMatchObject([
     {
       projectName: '科创园三期',
-      applyDeptId: null,
-      projectDeptJbr: '黄景行',
-      projectDeptJbrUserId: 3003,
+      applyDeptId: 132,
+      applyDeptIdName: '工程管理部',
+      projectDeptJbr: '陈若溪',
+      projectDeptJbrUserId: 3001,
       manager: '江思齐',
-      businessList: [{ nodeName: '经办人', userId: 3003, nickName: '黄景行' }, {}, {}],
+      businessList: [{ nodeName: '经办人', userId: 3001, nickName: '陈若溪' }, {}, {}],
       pmTableGcwzcgAttachList: [{ materialName: '水泥', entryTime: expect.stringMatching(/^\d{4}\/\d\d\/\d\d$/) }],
       procStatus: '0',
       filesObj: [],

@@ -20,23 +20,21 @@ const row = (): Field<PmTableGcwzcgAttach>[] => [
 
 export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
   blank: () => ({ applyDeptId: null, applyDeptIdName: null, [key]: [] }),
-  header: () => [
+  header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
     day('filingDate', '申报日期：'),
     text('notifierOpinion', '申报人意见：'),
     text('projectLeaderOpinion', '项目负责人意见：'),
   ],
   rows: key,
-  entry: '/pages/modules/engManage/control/pmTableGcwzcg/addWz',
+  entry: () => '/pages/modules/engManage/control/pmTableGcwzcg/addWz',
   row,
   titles: { controlUnitPrice: '预估单价', controlTotalPrice: '预估总价' },
   attaches: true,
   steps: [
     {
-      title: '经办部门',
-      placeholder: '请选择经办部门',
       applyType: 'gcgl_gcwzcg_1',
-      department: ['applyDeptId', 'applyDeptIdName'],
+      department: { title: '经办部门', placeholder: '请选择经办部门', id: 'applyDeptId', name: 'applyDeptIdName' },
       nodes: 'businessList',
       people: [
         ['projectDeptJbr', 'projectDeptJbrUserId'],
@@ -45,10 +43,13 @@ export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
       ],
     },
     {
-      title: '其他部门',
-      placeholder: '请选择其他部门',
       applyType: 'gcgl_gcwzcg_2',
-      department: ['approvalDeptId', 'approvalDeptIdName'],
+      department: {
+        title: '其他部门',
+        placeholder: '请选择其他部门',
+        id: 'approvalDeptId',
+        name: 'approvalDeptIdName',
+      },
       nodes: 'approvalList',
       people: [
         ['otherDeptJbr', 'otherDeptJbrUserId'],

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from '../pages'
 import { stepsFor } from './reception'
@@ -43,7 +44,8 @@ test('the size of a reception decides who must agree to it', () => {
 })
 
 test('a reception that has grown since its chain was shortened stops at the steps that come back', async () => {
-  const screen = await openScreen(`${at}/accept/accept`)
+  const screen = await openScreen('/pages/modules/officeAuto/homeCollaborate/index')
+  open(`${at}/accept/accept`)
   await screen.see('4.集团董事长')
   await pick(screen, '接待类型:', '商务接待')
   await screen.type('请输入接待人数 (数字类型)', '2')
@@ -71,7 +73,7 @@ test('a reception that has grown since its chain was shortened stops at the step
   await pick(screen, '3.集团总经理', '方怀瑾')
   await pick(screen, '4.集团董事长', '江思齐')
   await screen.tap('确 定')
-  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/modules/officeAuto/control/index'))
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/modules/officeAuto/homeCollaborate/index'))
   expect(filed(screen, 'accept')).toMatchObject([
     {
       acceptDeptId: 131,

@@ -1,31 +1,35 @@
 import { getWorkflowDefine, type WorkflowNode } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
-import ApproverChain from '@/engines/form/ApproverChain.vue'
-import { approverChain, noApprovers } from '@/engines/form/approvers'
+import { approverChain, approvers, noApprovers } from '@/engines/form/approvers'
 import { choicesFrom, named } from '@/engines/form/choices'
-import { custom, heading, pick } from '@/engines/form/fields'
+import { heading, pick } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { errorToast, successToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
-import { redirect } from '@/screens/stack'
+import { findPage } from '@/screens/pages'
+import { back, redirect } from '@/screens/stack'
 import { getAuthDeptListUserFnCode, type Department } from '../api'
 import type { ColligateApprover, ColligateAttachment } from '../applications'
 
+const workConsole = '/pages/modules/officeAuto/control/index'
+/** To the work console; while the app has none, back to where the form was opened. */
+const leave = async () => ((await findPage(workConsole)) ? redirect(workConsole) : back())
+
 export interface Contents<R> {
   fields: () => Fields<R>
-  checks: () => Check[]
+  checks: () => Check<R>[]
 }
 interface AffairsForm<R extends object> {
   /** The chain of approvers that the back-end sets for such an application. */
   chain: string | ((record: R) => string)
   approveType: string
   /** The record's key for the applying department. */
-  department: keyof R & string
+  department: keyof NoInfer<R> & string
   blank: () => R
-  form(record: R, chain: { reload: () => unknown; narrow: () => void }): Contents<R>
+  form(record: R, chain: { reload: () => unknown; narrow: () => void }): Contents<NoInfer<R>>
   /** Leaves out the steps that the application doesn't need. */
   keeps?: (record: R, nodes: WorkflowNode[]) => WorkflowNode[]
   /** Without any step there is nobody to agree. */
@@ -69,7 +73,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
           }),
           ...fields(),
           heading('审批人'),
-          custom(ApproverChain, { chain }),
+          approvers('approvers', chain),
         ],
         warn: text => errorToast(text, 2000),
         checks() {
@@ -77,14 +81,15 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
           chain.narrowToSend()
           const steps = chain.steps.value
           return [
-            ...steps.map(({ required, userId }, i): Check => [
+            ...steps.map(({ required, userId }, i): Check<typeof record> => [
               required === 'true' && !userId,
               `第${i + 1}个审批节点为必选!`,
+              'approvers',
             ]),
-            [!record[department], '请选择申请部门'],
+            [department, '请选择申请部门'],
             ...checks(),
-            ...chain.checks(),
-            [definition.needsStep && !steps.length, '请至少选择一个审批人'],
+            ...chain.checks('approvers'),
+            [definition.needsStep && !steps.length, '请至少选择一个审批人', 'approvers'],
           ]
         },
         send() {
@@ -99,7 +104,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         },
         done() {
           void successToast('新增成功', 2000)
-          if (shown.value) void redirect('/pages/modules/officeAuto/control/index')
+          if (shown.value) void leave()
         },
         refused({ msg }) {
           void errorToast(msg || '提交失败，请重试', 2000)

@@ -245,6 +245,24 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
   expect(asked[1]).toBeCloseTo(120.1647, 3)
 })
 
+test('a write-off that is opened again does not go out before its rules have come', async () => {
+  const screen = await form('writeoff')
+  await screen.tap('核销类型')
+  await screen.tap('下午上班卡')
+  await screen.type('请输入核销原因', '忘记打卡')
+  const { promise, resolve } = deferred()
+  const again = await form(
+    'writeoff',
+    on('/ruleConfig', () => promise),
+  )
+  await again.tap('确认提交')
+  await again.see('核销要求正在加载')
+  resolve(reply({ code: 200, data: { clockFrequency: 4, enableWriteoffUploadFile: true } }))
+  await settle()
+  await again.tap('确认提交')
+  await again.see('核销需上传附件')
+})
+
 test('a duty date belongs to the colleague who is shown', async () => {
   const answers: ((response: Response) => void)[] = []
   const screen = await form(

@@ -43,12 +43,12 @@ export const duty = defineForm({
         area('reason', '换班原因', { max: 100 }),
       ],
       checks: () => [
-        [!record.date, '请选择值班日期'],
-        [!record.type, '请选择换班类型'],
-        [!record.toUserId, '请选择换班人员'],
-        [record.type === swap && !record.toDate, '请选择换班日期'],
-        [!record.reason, '请输入换班原因'],
-        [isLonger(record.reason, 100), '换班原因限制100个字符'],
+        ['date', '请选择值班日期'],
+        ['type', '请选择换班类型'],
+        ['toUserId', '请选择换班人员'],
+        [record.type === swap && !record.toDate, '请选择换班日期', 'toDate'],
+        ['reason', '请输入换班原因'],
+        [isLonger(record.reason, 100), '换班原因限制100个字符', 'reason'],
       ],
       send: () =>
         dutyAdd({

@@ -27,10 +27,10 @@ export const epidemic = defineForm({
         photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/epidemic/upload')),
       ],
       checks: () => [
-        [!record.startDate, '请选择开始日期'],
-        [!record.endDate, '请选择结束日期'],
-        [!record.locus, '请输入轨迹'],
-        [!record.reason, '请输入外出事由'],
+        ['startDate', '请选择开始日期'],
+        ['endDate', '请选择结束日期'],
+        ['locus', '请输入轨迹'],
+        ['reason', '请输入外出事由'],
       ],
       send: () => covidAdd(record),
     }

@@ -97,14 +97,14 @@ export const leave = defineForm({
         const isCounting = record.type === annual && year.loading.value
         if (record.type === annual && year.failed.value) void year.load() // for the next try
         return [
-          [!record.type, '请选择请假类型'],
-          [!record.startDate, '请选择开始日期'],
-          [!record.endDate, '请选择结束日期'],
-          [!record.day, '请选择请假天数'],
-          [record.day === 0.5 && !record.halfDay, '请选择请假时间'],
-          [!record.reason, '请输入请假原因'],
+          ['type', '请选择请假类型'],
+          ['startDate', '请选择开始日期'],
+          ['endDate', '请选择结束日期'],
+          ['day', '请选择请假天数'],
+          [record.day === 0.5 && !record.halfDay, '请选择请假时间', 'halfDay'],
+          ['reason', '请输入请假原因'],
           [isCounting, '正在查询年假次数，请稍候'],
-          [record.type === annual && annualTimes >= totalAnnualTimes, `请年假次数超过${totalAnnualTimes}次~`],
+          [record.type === annual && annualTimes >= totalAnnualTimes, `请年假次数超过${totalAnnualTimes}次~`, 'type'],
         ]
       },
       send: () =>

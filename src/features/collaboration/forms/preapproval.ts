@@ -14,15 +14,15 @@ export const preapproval = affairsForm({
     applysuggestion: '',
     fileList: [] as ColligateAttachment[],
   }),
-  form: record => ({
+  form: () => ({
     fields: () => [
       area('cause', '事由:', { required, placeholder: '请输入内容' }),
       area('applysuggestion', '意见:', { required, placeholder: '请输入经办人意见' }),
       photos('fileList', '上传附件:', attachment),
     ],
     checks: () => [
-      [!record.cause, '事由不能为空'],
-      [!record.applysuggestion, '意见不能为空'],
+      ['cause', '事由不能为空'],
+      ['applysuggestion', '意见不能为空'],
     ],
   }),
   add: addPreApproval,

@@ -27,8 +27,7 @@ const form = (record: Application, sealName: Field<SealRow>): Contents<Applicati
     area('remarks', '备注:'),
     photos('fileList', '上传附件:', { ...attachment, required }),
     rows('dataList', '印章', {
-      add: '新增印章',
-      blank: blankRow,
+      adds: { 新增印章: blankRow },
       fields: () => [
         sealName,
         area('event', '事由:', { required, placeholder: '请输入内容' }),
@@ -37,8 +36,8 @@ const form = (record: Application, sealName: Field<SealRow>): Contents<Applicati
     }),
   ],
   checks: () => [
-    [!record.applydate, '请选择申请日期'],
-    [!record.fileList.length, '请上传附件'],
+    ['applydate', '请选择申请日期'],
+    ['fileList', '请上传附件'],
   ],
 })
 

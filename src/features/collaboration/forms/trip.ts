@@ -44,13 +44,13 @@ export const trip = defineForm({
         people('companions', '请选择出差陪同人员', colleagues),
       ],
       checks: () => [
-        [!record.startDate, '请选择开始日期'],
-        [!record.endDate, '请输入结束日期'],
-        [!(length() > 0), '出差天数不正确'],
-        [!record.transport, '请选择交通工具'],
-        [!record.place, '请输入出差地点及行程'],
-        [!record.reason, '请输入出差事由'],
-        [isLonger(record.reason, 100), '出差事由限制100个字符'],
+        ['startDate', '请选择开始日期'],
+        ['endDate', '请输入结束日期'],
+        [!(length() > 0), '出差天数不正确', 'endDate'],
+        ['transport', '请选择交通工具'],
+        ['place', '请输入出差地点及行程'],
+        ['reason', '请输入出差事由'],
+        [isLonger(record.reason, 100), '出差事由限制100个字符', 'reason'],
       ],
       send() {
         const { companions, ...rest } = record

@@ -31,26 +31,29 @@ export const writeoff = defineForm({
       if (code === 200) rules.value = data
     })
     void loadRules()
+    const needsPhoto = () => Boolean(rules.value?.enableWriteoffUploadFile)
+    const needsAddress = () => Boolean(rules.value?.enableWriteoffPosition)
     return {
       ...filing('writeoff', '核销申请'),
       fields: () => [
         day('date', '核销日期', bounds),
         pick('type', '核销类型', loading.value ? awaited : rules.value?.clockFrequency === 4 ? fourTimes : twice),
         area('reason', '核销原因', { max: 100 }),
-        Boolean(rules.value?.enableWriteoffUploadFile) &&
+        needsPhoto() &&
           photos('upload', '上传附件(核销须上传本人与所在地合照)', {
             ...proof('/kq/api/personalBusiness/writeoff/upload'),
             camera: true,
             done: '上传成功',
             failed: '照片上传失败',
           }),
-        Boolean(rules.value?.enableWriteoffPosition) && located('address', '定位地址', getLocation),
+        needsAddress() && located('address', '定位地址', getLocation),
       ],
       checks: () => [
-        [!record.type, '请选择核销类型'],
-        [!record.reason, '请输入核销原因'],
-        [rules.value?.enableWriteoffUploadFile && !record.upload.length, '核销需上传附件'],
-        [rules.value?.enableWriteoffPosition && !record.address, '请获取定位地址'],
+        ['type', '请选择核销类型'],
+        ['reason', '请输入核销原因'],
+        [loading.value, '核销要求正在加载，请稍候'],
+        [needsPhoto() && !record.upload.length, '核销需上传附件', 'upload'],
+        [needsAddress() && !record.address, '请获取定位地址', 'address'],
       ],
       send: () => wfAdd({ ...record, type: record.type! }),
     }

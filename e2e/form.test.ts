@@ -1,0 +1,23 @@
+import type { Locator } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { origin, phone, signedIn } from './browser'
+
+test('the field in use stays above the keyboard, and a missing one comes into sight', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/modules/officeAuto/homeCollaborate/page/attendance/out`)
+  async function isInSight(field: Locator) {
+    const { y, height } = (await field.boundingBox())!
+    return y > 0 && y + height < tab.viewportSize()!.height
+  }
+  const [first, last] = ['请输入出发地点', '请输入外出具体事由'].map(name => tab.getByPlaceholder(name))
+  await last!.tap()
+  await tab.setViewportSize({ width: 360, height: 380 })
+  await expect.poll(() => isInSight(last!)).toBe(true)
+
+  await tab.setViewportSize(phone.viewport)
+  expect(await isInSight(first!)).toBe(false)
+  await tab.getByText('确认提交').tap()
+  await expect.poll(() => isInSight(first!)).toBe(true)
+  await context.close()
+})
