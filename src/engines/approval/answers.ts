@@ -1,31 +1,52 @@
 import { shallowReactive } from 'vue'
 import { newestWins } from '@/backend/loading'
+import { RequestFailure } from '@/backend/request'
 import type { Ask } from './kind'
+
+/** A gateway without its back-end answers too, with a page of its own: that must not look like an empty list. */
+export async function answered<Answer>(request: Promise<Answer>) {
+  const answer = await request
+  if (typeof answer === 'string') throw new RequestFailure('not an answer')
+  return answer
+}
 
 /** The requests that definitions make while they are drawn, each once under its name. */
 export function namedAnswers() {
   const answers = shallowReactive<Record<string, unknown>>({})
   const asked = new Map<string, { request: () => Promise<unknown>; first: Promise<unknown> }>()
+  /** Those that got no answer, with the way to make them again. */
+  const failed = shallowReactive(new Map<string, () => Promise<unknown>>())
   let lacksAnswer = false
 
   const ask: Ask = <Answer>(name: string, request: () => Promise<Answer>) => {
     if (!asked.has(name)) {
-      const { run } = newestWins(request, answer => void (answers[name] = answer))
+      const { run, failed: hasFailed } = newestWins(
+        () => answered(request()),
+        answer => void (answers[name] = answer),
+      )
+      async function load() {
+        try {
+          await run()
+        } finally {
+          answers[name] ??= undefined
+          if (hasFailed.value) failed.set(name, load)
+          else failed.delete(name)
+        }
+      }
       // A request changes state that others show: it must not start in the middle of a drawing.
-      const first = Promise.resolve()
-        .then(() => run())
-        .finally(() => (answers[name] ??= undefined))
-      asked.set(name, { request, first })
+      asked.set(name, { request, first: Promise.resolve().then(load) })
     }
     lacksAnswer ||= !(name in answers)
     return answers[name] as Answer | undefined
   }
   return {
     ask,
+    failed,
+    retry: () => [...failed.values()].forEach(load => void load()),
     async sure<Answer>(name: string) {
       const { request, first } = asked.get(name)!
       await first
-      return (answers[name] ??= await request()) as Answer
+      return (answers[name] ??= await answered(request())) as Answer
     },
     /** Draws something, and tells whether an answer to it is still on its way. */
     draw<Drawn>(work: () => Drawn) {

@@ -7,7 +7,7 @@ import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { approvalStep, stepFrom, taskComment } from './history'
 import { approvalKind, type Backend, type Kind } from './kind'
-import { folded, lines, rows, section, text } from './sections'
+import { folded, lines, rows, section, table, text } from './sections'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
@@ -72,7 +72,11 @@ test('only the answer to the newest load is shown, and none changes nothing', as
   await settle()
   expect(screen.text()).toContain('甲 新的申请')
   await screen.tap('待审核')
-  waiting[3]!(Response.json({ code: 200, data: null }))
+  waiting[3]!(new Response('<html>502</html>'))
+  await screen.see('没有加载出来')
+  expect(screen.text()).toContain('甲 新的申请')
+  await screen.tap('待审核')
+  waiting[4]!(Response.json({ code: 200, data: null }))
   await screen.see('申请(0条)')
   await screen.see('暂无数据')
 })
@@ -138,6 +142,7 @@ test('ticked rows pass at once, after a question and only once', async () => {
   await screen.tap(`勾选${first()}`)
   await screen.tap('全选')
   expect(ticks()).toBe(12)
+  expect(document.querySelector('[aria-label=一键通过]')!.textContent).toBe('12')
   await screen.tap('全选')
   expect(ticks()).toBe(0)
   await screen.tap(`勾选${first()}`)
@@ -334,7 +339,7 @@ test('a kind may check and decide in its own way, with the signature that the se
           ]
         : [],
     decide: async ({ agree, extra }) => void decisions.push({ agree, ...extra }),
-    detail: [({ deciding }) => ({ links: [{ text: '回退', open: () => deciding.decide(true, { back: 'a7' }) }] })],
+    buttons: ({ deciding }) => [{ text: '跳过', open: () => deciding.decide(true, { skips: true }) }],
   }
   const open = () => openOwn(kind, async () => ({}))
   const screen = await open()
@@ -347,11 +352,11 @@ test('a kind may check and decide in its own way, with the signature that the se
   picture = 'data:image/png;base64,AA=='
   const { tap } = await open()
   await tap('同意')
-  await tap('回退')
+  await tap('跳过')
   expect(decisions).toEqual([
     { agree: false, level: null },
     { agree: true, level: null },
-    { agree: true, level: null, back: 'a7' },
+    { agree: true, level: null, skips: true },
   ])
 })
 
@@ -377,6 +382,11 @@ test('a value can be something to tap, a section closed at first, the history mi
         lines('清单', () => [{}, { name: '总图' }], [['图纸', ({ name }) => name ?? link('查看图纸')]], {
           heading: '明细项',
         }),
+        section(
+          '新增职责',
+          table(() => [{ duty: '用印审核' }], [['职责', 'duty']]),
+        ),
+        section('删除职责', table('none', [['职责', 'duty']])),
         folded(section('更多详情', rows(['开户银行', () => '城南支行']))),
       ],
     },
@@ -386,7 +396,8 @@ test('a value can be something to tap, a section closed at first, the history mi
   await screen.tap('查看图纸')
   expect(opened).toEqual(['查看合同', '查看图纸'])
   expect(screen.text()).toContain('明细项2\n图纸\n总图')
-  expect(screen.text()).not.toMatch(/城南支行|审核意见/)
+  expect(screen.text()).toContain('新增职责\n收起\n职责\n用印审核')
+  expect(screen.text()).not.toMatch(/删除职责|城南支行|审核意见/)
   await screen.tap('展开')
   await screen.see('城南支行')
 })
@@ -408,6 +419,32 @@ test('what stands below a late answer appears after it, or when it takes too lon
   await open()
   await pause(3000 / 50 + 20)
   await screen.see('负责人\n说明\n')
+})
+
+test('what did not arrive is said, and comes when it is asked for again or the network is back', async () => {
+  let fails = true
+  const forms = ['江书遥', '方既明']
+  const open = () =>
+    openOwn({ detail: [rows(['负责人', 'owner'])] }, async path => {
+      if (path !== '/form') return {}
+      if (fails) throw new Error('no network')
+      return { data: { owner: forms.shift() } }
+    })
+  const screen = await open()
+  await screen.see('没有加载出来')
+  fails = false
+  await screen.tap('重试')
+  await screen.see('负责人\n江书遥')
+  expect(screen.text()).not.toContain('没有加载出来')
+  fails = true
+  await open()
+  await screen.see('没有加载出来')
+  fails = false
+  for (const event of ['offline', 'online']) {
+    dispatchEvent(new Event(event))
+    await settle()
+  }
+  await screen.see('负责人\n方既明')
 })
 
 test('every back-end tells its history in its own words', () => {

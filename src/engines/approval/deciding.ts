@@ -1,11 +1,11 @@
 import { reactive, ref, toRef } from 'vue'
 import { newestWins, oneAtATime } from '@/backend/loading'
-import { RequestFailure } from '@/backend/request'
 import { textOf, type Wire } from '@/backend/wire'
 import { keepDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
+import { answered } from './answers'
 import type { Application, ApprovalKind } from './kind'
 
 export interface Deciding {
@@ -13,8 +13,6 @@ export interface Deciding {
   /** The server's path of the signature, or its picture. */
   signature: string
   readonly running: boolean
-  /** The last decision got no answer. */
-  readonly unanswered: boolean
   /** Asks, checks, sends and leaves. `extra` travels with this decision only. */
   decide: (agree: boolean, extra?: Wire) => Promise<void>
   /** Takes what the server says about a new signature. */
@@ -38,7 +36,6 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
   )
   if (kind.sign?.stored) void fetchSignature()
 
-  const unanswered = ref(false)
   async function send(agree: boolean, extra?: Wire) {
     const decision = {
       agree,
@@ -49,16 +46,7 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
     const checks = kind.checks?.(decision, application) ?? [[!decision.comment.trim(), '请输入批示内容！']]
     const fault = checks.find(([isFault]) => isFault)
     if (fault) return void toast(fault[1])
-    unanswered.value = false
-    try {
-      const answer = await kind.decide(decision, application)
-      // A gateway without its back-end answers too, with an empty page or one of its own.
-      if (answer && answer.code === undefined) throw new RequestFailure('not an answer')
-      return answer
-    } catch (failure) {
-      unanswered.value = failure instanceof RequestFailure
-      throw failure
-    }
+    return answered(kind.decide(decision, application))
   }
   const { run: decide, running } = oneAtATime(async (agree: boolean, extra?: Wire) => {
     if (!agree && !kind.refusesAtOnce && !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))) return
@@ -81,7 +69,6 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
     comment: toRef(draft.record, 'comment'),
     signature,
     running,
-    unanswered,
     decide,
     sign: (stored: { url?: string }) => {
       if (kind.sign?.stored) void fetchSignature()

@@ -1,10 +1,9 @@
 import type { ApiResponse } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
-import type { Check } from '@/engines/form/form'
 import type { Control } from '@/engines/list/filter'
 import type { Deciding } from './deciding'
 import type { Step } from './history'
-import type { CardLine, Part } from './sections'
+import type { CardLine, Link, Part } from './sections'
 
 export type Load = (query: Wire) => Promise<ApiResponse>
 /** Asks once under this name. Gives the answer when it is there, undefined until then. */
@@ -61,13 +60,14 @@ export interface Backend {
   form?: (application: Application) => unknown
   /** Without it there is no section of the steps. */
   history?: (application: Application) => unknown
-  step: (row: Wire, application: Application) => Step
+  /** `taskComment` if not given. */
+  step?: (row: Wire, application: Application) => Step
   /** The index of the step whose turn it is; one past the last agreed step if not given. */
   current?: (steps: Step[], application: Application) => number
   /** The dictionary of the shortcut phrases, or another request that brings them. */
   phrases?: string | ((application: Application) => Promise<ApiResponse>)
   /** What stops a decision, in this order. A comment must not be blank if it isn't given. */
-  checks?: (decision: Decision, application: Application) => Check[]
+  checks?: (decision: Decision, application: Application) => [fault: boolean, text: string][]
   /** A refusal is sent without a question before it. */
   refusesAtOnce?: boolean
   /** Giving nothing means that nothing was sent, and that the user has been told why. */
@@ -105,6 +105,8 @@ export interface Kind extends Partial<Backend> {
   /** Travels with every decision; the kind's own components may change it. */
   extra?: Wire
   agreeText?: string
+  /** Ways to decide beside refusing and agreeing. */
+  buttons?: (application: Application) => Link[]
   commentTitle?: string
   placeholder?: string
 }

@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import { listOf, textOf, type Wire } from '@/backend/wire'
+import { previewFile } from '@/widgets/viewing'
 import type { Application, Ask } from './kind'
 
 /** A label with the key of its value, or with a function that gives it. On a card, short lines can share one. */
@@ -33,7 +34,7 @@ export interface Section {
   blocks: Block[]
 }
 /** Draws one part of the detail; nothing leaves it out. Blocks join the section before them, at first "详细信息". */
-export type Part = (application: Application) => Block | Section | undefined
+export type Part<Drawn = Block | Section> = (application: Application) => Drawn | undefined
 
 export const filled = (value: Value) => value !== ''
 /** The words for a code that counts from 0. */
@@ -49,9 +50,14 @@ const shown = (value: unknown): Value =>
 export const valueOf = (record: Wire, field: CardLine[1], ask: Ask) =>
   typeof field === 'string' ? record[field] : field(record, ask)
 
-/** Labels with values of the form, or of the row where a function says so. */
+/** A value of the row, where there is a form too. */
+export const fromRow =
+  (key: string) =>
+  ({ row }: Application) =>
+    row[key]
+/** Labels with values of the form, or of what a function gives. */
 export const rows =
-  (...lines: Line[]): Part =>
+  (...lines: Line[]): Part<Block> =>
   application => ({
     rows: lines
       .map(([label, field, when]) => {
@@ -76,36 +82,37 @@ interface LinesOptions {
 }
 /** The items of an application one below the other, under a title with a toggle of its own. */
 export const lines =
-  (title: string, list: List, fields: CardLine[], { inside, always = true, ...look }: LinesOptions = {}): Part =>
+  (title: string, list: List, fields: CardLine[], { inside, always = true, ...look }: LinesOptions = {}): Part<Block> =>
   application => {
     const items = records(list, application).map(item => (inside ? ((item[inside] as Wire | undefined) ?? {}) : item))
     const entry = (item: Wire) =>
       fields.map(([label, field]): Shown => [label, shown(valueOf(item, field, application.ask))])
     if (items.length || always) return { title, ...look, entries: items.map(entry) }
   }
-/** The same side by side, in a section without a toggle that is there only with items. */
-export const table = (list: List, columns: CardLine[]) =>
-  section('', application => {
+/** The same side by side; there only with items. */
+export const table =
+  (list: List, columns: CardLine[]): Part<Block> =>
+  application => {
     const items = records(list, application)
     if (items.length)
       return {
         columns: columns.map(([label]) => label),
         cells: items.map(item => columns.map(([, field]) => shown(valueOf(item, field, application.ask)))),
       }
-  })
+  }
 /** A section of its own around blocks; it is left out when none of them is there. */
 export const section =
-  (title: string, ...parts: Part[]): Part =>
+  (title: string, ...parts: Part<Block>[]): Part<Section> =>
   application => {
-    const blocks = parts.map(part => part(application)).filter(block => block && !('section' in block)) as Block[]
+    const blocks = parts.map(part => part(application)).filter(block => block !== undefined)
     if (blocks.length) return { section: title, blocks }
   }
 /** The same section, closed at first. */
 export const folded =
-  (part: Part): Part =>
+  (part: Part<Section>): Part<Section> =>
   application => {
     const drawn = part(application)
-    return drawn && 'section' in drawn ? { ...drawn, folded: true } : drawn
+    return drawn && { ...drawn, folded: true }
   }
 /** A longer text to read, in a section of its own. */
 export const text = (title: string, field: Line[1], when: (value: string) => boolean = () => true) =>
@@ -114,19 +121,29 @@ export const text = (title: string, field: Line[1], when: (value: string) => boo
     if (when(value)) return { text: value }
   })
 type Source = (application: Application) => Link[]
-const links =
-  (...sources: Source[]): Part =>
-  application => ({ links: sources.flatMap(source => source(application)) })
 /** What can be opened. Each source gives links for what has arrived. */
-export const attachments = (...sources: Source[]) => section('附件信息', links(...sources))
+export const links =
+  (...sources: Source[]) =>
+  (application: Application) => ({ links: sources.flatMap(source => source(application)) })
 /** The same, there only with something to open. */
-export const anyAttachments =
-  (...sources: Source[]): Part =>
+export const anyLinks =
+  (...sources: Source[]): Part<Block> =>
+  application => {
+    const drawn = links(...sources)(application)
+    if (drawn.links.length) return drawn
+  }
+/** Stored files, by the keys of their name and address. Those without a name are left out, unless a text is given for them. */
+export const files =
+  (list: List, name = 'name', address = 'url', unnamed = ''): Source =>
   application =>
-    sources.some(source => source(application).length) ? attachments(...sources)(application) : undefined
+    records(list, application)
+      .map(file => ({ text: textOf(file[name]) || unnamed, open: () => previewFile(textOf(file[address])) }))
+      .filter(({ text }) => text)
+export const attachments = (...sources: Source[]) => section('附件信息', links(...sources))
+export const anyAttachments = (...sources: Source[]) => section('附件信息', anyLinks(...sources))
 /** A component of the kind's own. It gets the application, and may put into `extra` what the decision carries. */
 export const own =
-  (component: Component): Part =>
+  (component: Component): Part<Block> =>
   ({ form, history }) =>
     // It appears when both have come, so that it has its size from the start.
     form && history && { component }

@@ -1,26 +1,22 @@
-import { h, type Component } from 'vue'
 import dayjs from 'dayjs'
 import type { Choice, Choices } from '@/engines/form/choices'
-import { dates, type Control } from '@/engines/list/filter'
+import { choice, dates, type Control } from '@/engines/list/filter'
 import ChipsField from './ChipsField.vue'
 import ManyField from './ManyField.vue'
 
 /** Further controls for the filter of a list, beside those of `filter.ts`. */
 
-const field = (is: Component, key: string, prompt: string, choices: unknown, more?: Partial<Control>): Control => ({
-  is: (given: object) => h(is, { ...given, prompt, choices }),
-  key,
-  prompt,
-  unset: '',
-  ...more,
+/** Several choices of one list. Their values travel joined by commas. */
+export const many = (key: string, prompt: string, choices: () => Choices): Control => ({
+  ...choice(key, prompt, choices),
+  is: ManyField,
 })
 
-/** Several choices of one list. Their values travel joined by commas. */
-export const many = (key: string, prompt: string, choices: () => Choices) => field(ManyField, key, prompt, choices)
-
 /** One of a few choices that are all in sight. Only a reset takes it back. */
-export const chips = (key: string, prompt: string, choices: Choice[], more?: Partial<Control>) =>
-  field(ChipsField, key, prompt, choices, more)
+export const chips = (key: string, prompt: string, choices: Choice[], more?: Partial<Control>): Control => ({
+  ...choice(key, prompt, choices, more),
+  is: ChipsField,
+})
 
 /** A first and a last day, which travel as the milliseconds of their first and last second. */
 export function period(start = 'inspectionBeginTimeStr', end = 'inspectionEndTimeStr'): Control[] {

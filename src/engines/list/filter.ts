@@ -5,6 +5,7 @@ import { choicesFrom, type Choice, type Choices } from '@/engines/form/choices'
 
 /** One control of the filter panel. What is shown while nothing is chosen may be what travels then. */
 export interface Control {
+  /** A component gets the value as its model, with `prompt` and `choices`. */
   is: 'text' | 'date' | 'choice' | Component
   key: string
   prompt: string
@@ -48,11 +49,11 @@ export const choice = (key: string, prompt: string, choices: Control['choices'],
   choices,
   ...more,
 })
-/** Choices that a request brings when the panel is first opened. */
+/** Choices that a request brings when the panel is first opened. `first` can be chosen until then. */
 export const asked =
-  <Row>(ask: () => Promise<ApiResponse<Row[]>>, take: (rows: Row[]) => Choice<Row>[]) =>
+  <Row>(ask: () => Promise<ApiResponse<Row[]>>, take: (rows: Row[]) => Choice<Row>[], first?: Choice<Row>[]) =>
   () => {
-    const choices = choicesFrom(ask as () => Promise<ApiResponse<Row[], Row>>, take)
+    const choices = choicesFrom(ask, take, first)
     void choices.load()
     return choices
   }

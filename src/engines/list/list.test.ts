@@ -1,7 +1,11 @@
 import { expect, test, vi } from 'vitest'
+import dayjs from 'dayjs'
+import { numbered } from '@/engines/form/choices'
 import { text } from '@/engines/list/filter'
+import { openFor } from '@/screens/stack'
 import { openWidget } from '@/widgets/testing'
 import ListPage from './ListPage.vue'
+import { chips, many, period } from './fields'
 import { defineList, type GrowingList } from './list'
 
 interface Row {
@@ -96,4 +100,54 @@ test('tabs part a list that came whole, and a row knows its tab', async () => {
   await screen.tap('第2条')
   expect(open).toHaveBeenCalledWith(all[1], 2)
   expect(screen.queries).toEqual([{ name: '' }])
+})
+
+test('days travel as their first and last second, several choices together, a chip until it is reset', async () => {
+  const departments = { list: numbered('工程部', '财务部', '法务部'), loading: false, failed: false, again() {} }
+  const screen = await openList({
+    search: text('number', '请输入编号', { unset: undefined }),
+    filter: [
+      ...period('from', 'to'),
+      many('deptId', '请选择部门', () => departments),
+      chips('kind', '类型', numbered('正常', '补报')),
+    ],
+  })
+  await screen.type('请输入编号', '7')
+  await screen.tap('条件搜索')
+  await screen.tap('请选择结束时间')
+  await screen.tap('确认')
+  await screen.tap('请选择部门')
+  await screen.tap('财务部')
+  await screen.tap('法务部')
+  await screen.tap('取消')
+  await screen.tap('补报')
+  await screen.tap('补报')
+  await screen.tap('确定')
+  const to = dayjs().endOf('day').startOf('second').valueOf()
+  expect(screen.queries.at(-1)).toMatchObject({ from: '', to, deptId: '2,3', kind: 2, number: '7' })
+  await screen.tap('条件搜索')
+  await screen.tap('重置')
+  await screen.tap('搜索')
+  expect(screen.queries.at(-1)).toMatchObject({ from: '', to: '', deptId: '', kind: '', number: undefined })
+})
+
+test('a long press does not open the record', async () => {
+  const [open, hold] = [vi.fn(), vi.fn()]
+  const screen = await openList({ open, hold })
+  await screen.see('第1条')
+  const card = document.querySelector('.record')!
+  card.dispatchEvent(new PointerEvent('pointerdown'))
+  await vi.waitFor(() => expect(hold).toHaveBeenCalledWith(all[0], expect.any(Function)))
+  card.dispatchEvent(new PointerEvent('pointerup'))
+  await screen.tap('第1条')
+  expect(open).not.toHaveBeenCalled()
+})
+
+test('a picker gives the tapped row to the screen that asked', async () => {
+  const screen = await openList({ picks: true })
+  const answer = openFor(screen.stack.top.value!.path)
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
+  await screen.see('第3条')
+  await screen.tap('第3条')
+  expect(await answer).toEqual(all[2])
 })

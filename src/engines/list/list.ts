@@ -31,6 +31,8 @@ export interface GrowingList<Row extends object = object> {
   pageSize?: number
   /** The controls of `filter.ts` and `fields.ts`. */
   filter?: Control[]
+  /** A text that is searched for without opening the filter. */
+  search?: Control
   /** What the filter is called, if not "条件搜索". */
   filterName?: string
   /** They part the rows on the screen; a change asks for nothing. */

@@ -41,6 +41,28 @@ export const commonCheckAgree = (body: CommonRequestDecision) => post(colligate(
 export const commonCheckReject = (body: CommonRequestDecision) => post(colligate(`${common}/reject`), body)
 export const colligateBatchPass = (items: CommonRequestBatchItem[]) => post(colligate(`${common}/batchPass`), items)
 
-/** The addresses of both lists. Only the seals go through the gate of the details. */
-export const listsOf = (type: CommonKind) =>
-  lists[type].map(name => (type.endsWith('seal') ? colligate : String)(`${common}/${name}`)) as [string, string]
+/** What asks for the to-do and for the done list. Only the seals go through the gate of the details. */
+export function listsOf(type: CommonKind) {
+  const gate = type.endsWith('seal') ? colligate : String
+  const [todo, done] = lists[type].map(name => (query: object) => get(gate(`${common}/${name}`), query, ...quietly))
+  return [todo!, done!] as const
+}
+export const [approvalTodoList, approvalDoneList] = listsOf('accept')
+export const [bankTodoList, bankDoneList] = listsOf('account-bank')
+export const [cardPrintTodoList, cardPrintDoneList] = listsOf('card-printing')
+export const [changeProgramTodoList, changeProgramDoneList] = listsOf('change-program')
+export const [emailSendTodoList, emailSendDoneList] = listsOf('email_send')
+export const [equipmentRepairTodoList, equipmentRepairDoneList] = listsOf('equipment-repair')
+export const [itemProgramTodoList, itemProgramDoneList] = listsOf('item-program')
+export const [membervisitTodoList, membervisitDoneList] = listsOf('member-visit')
+export const [nonstandTodoList, nonstandDoneList] = listsOf('non-standard')
+export const [notificationTodoList, notificationDoneList] = listsOf('notification-and-signature')
+export const [preapTodoList, preapDoneList] = listsOf('pre-approval')
+export const [receptionCarTodoList, receptionCarDoneList] = listsOf('reception-car')
+export const [receptionWineTodoList, receptionWineDoneList] = listsOf('reception-wine')
+export const [sealTodoList, sealDoneList] = listsOf('seal')
+export const [subSealTodoList, subSealDoneList] = listsOf('sub-seal')
+export const [startProgramTodoList, startProgramDoneList] = listsOf('start-program')
+export const [submissionTodoList, submissionDoneList] = listsOf('submission-and-signing')
+export const [signingTodoList, signingDoneList] = listsOf('system-signing')
+export const [suggestionTodoList, suggestionDoneList] = listsOf('work-suggestion')

@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import { approvalKind } from '@/engines/approval/kind'
-import { anyAttachments, attachments, filled, lines, own, rows, text } from '@/engines/approval/sections'
+import { anyAttachments, attachments, filled, fromRow, lines, own, rows, text } from '@/engines/approval/sections'
 import { choice, dates } from '@/engines/list/filter'
 import { openPdf } from '@/widgets/viewing'
 import HandOver from './HandOver.vue'
@@ -9,7 +9,6 @@ import {
   commonRequest,
   formFile,
   formFiles,
-  fromRow,
   pad,
   pageImages,
   passAll,

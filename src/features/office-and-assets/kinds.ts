@@ -1,14 +1,11 @@
+import { useCheckAgree, useDoneList, useDspList, useTodoList } from '@/backend/approvalCentre'
 import { approvalKind } from '@/engines/approval/kind'
 import { attachments, lines, rows } from '@/engines/approval/sections'
 import { date } from '@/engines/list/filter'
 import { fixedAssets, items, printed, statusText } from './fixedAssets'
 
 export const assetUse = approvalKind({
-  backend: fixedAssets('use', {
-    todoList: '/gdzc/api/use/todoList',
-    doneList: '/gdzc/api/use/doneList',
-    approval: '/gdzc/api/use/approval',
-  }),
+  backend: fixedAssets('use', { todoList: useTodoList, doneList: useDoneList, approval: useCheckAgree }),
   noun: '固定资产领用申请',
   filter: [date('applyDate', '请选择领用日期')],
   card: [
@@ -29,7 +26,7 @@ export const assetUse = approvalKind({
     ),
     lines(
       '物品列表',
-      items('/gdzc/api/use/itemList'),
+      items(useDspList),
       [
         ['资产名称', 'assetName'],
         ['资产编号', 'assetNum'],

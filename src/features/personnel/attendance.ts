@@ -1,9 +1,6 @@
-import { isCode, listOf, textOf } from '@/backend/wire'
-import { taskComment } from '@/engines/approval/history'
-import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
-import type { Link } from '@/engines/approval/sections'
+import { isCode, textOf } from '@/backend/wire'
+import { waitingAndDone, type Backend } from '@/engines/approval/kind'
 import { dates, text } from '@/engines/list/filter'
-import { previewFile } from '@/widgets/viewing'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 
 export const applicantAndDates = [text('nickName', '请输入用户名'), ...dates()]
@@ -26,11 +23,7 @@ export const attendance = (module: KqModule): Backend => ({
 
   canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
   history: ({ row }) => row.actTaskCommentDTOList,
-  step: taskComment,
   current: () => 0,
   decide: ({ agree, comment }, { row }) =>
     leaveCheck({ procInstId: row.procInstId, isPass: agree, comment, applyType: row.module }),
 })
-
-export const files = ({ row }: Application): Link[] =>
-  listOf(row.files).map(({ fileName, url }) => ({ text: textOf(fileName), open: () => previewFile(textOf(url)) }))

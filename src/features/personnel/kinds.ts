@@ -1,8 +1,8 @@
 import { textOf, type Wire } from '@/backend/wire'
 import { approvalKind } from '@/engines/approval/kind'
-import { anyAttachments, rows, text, type Part } from '@/engines/approval/sections'
+import { anyAttachments, files, rows, text, type Part } from '@/engines/approval/sections'
 import { countChild, countOthers, countYear } from './api'
-import { applicantAndDates, attendance, files } from './attendance'
+import { applicantAndDates, attendance } from './attendance'
 
 /** How much leave of the same kind the applicant has had. Two kinds are counted in a way of their own. */
 const counters = {
@@ -58,6 +58,6 @@ export const leave = approvalKind({
     taken,
     rows(['本次请假天数', 'leaveDay']),
     text('请假原因', 'content'),
-    anyAttachments(files),
+    anyAttachments(files('files', 'fileName', 'url', '附件')),
   ],
 })

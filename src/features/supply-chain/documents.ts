@@ -3,8 +3,8 @@ import type { ApiResponse } from '@/backend/request'
 import { listOf, textOf, wordFor, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/approval/history'
 import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
-import type { Link } from '@/engines/approval/sections'
-import { previewFile, previewImg } from '@/widgets/viewing'
+import { files, type Link } from '@/engines/approval/sections'
+import { previewImg } from '@/widgets/viewing'
 import {
   approvalHis,
   batchApproval,
@@ -67,5 +67,4 @@ export const pictures = ({ form }: Application): Link[] => {
   const addresses = listOf(form.applyFileList).map(({ url }) => textOf(url))
   return addresses.map((_, i) => ({ text: `文件${i + 1}`, open: () => previewImg(addresses, i) }))
 }
-export const voucher = ({ form }: Application): Link[] =>
-  textOf(form.fileUrl) ? [{ text: textOf(form.fileName) || '凭证', open: () => previewFile(textOf(form.fileUrl)) }] : []
+export const voucher = files(({ form }) => (form.fileUrl ? [form] : []), 'fileName', 'fileUrl', '凭证')

@@ -1,7 +1,7 @@
 import type { DictItem } from '@/backend/dictionaries'
 import { listOf, textOf } from '@/backend/wire'
 import { approvalKind } from '@/engines/approval/kind'
-import { anyAttachments, rows, table, text } from '@/engines/approval/sections'
+import { anyAttachments, rows, section, table, text } from '@/engines/approval/sections'
 import { named } from '@/engines/form/choices'
 import { asked, choice, date, text as typed } from '@/engines/list/filter'
 import { getClinetList, getPaymentTypeList, getSetList } from './api'
@@ -40,15 +40,18 @@ export const purchase = approvalKind({
       ['折扣金额', 'discountAmount'],
       ['采购日期', 'tradeTime'],
     ),
-    table('purchaseDetails', [
-      ['商品类型', 'typeName'],
-      ['原料名称', 'commodityName'],
-      ['规格型号', 'specType'],
-      ['计量单位', 'measureUnit'],
-      ['供应商', 'supplierName'],
-      ['原料数量', 'purchaseNum'],
-      ['原料单价', 'price'],
-    ]),
+    section(
+      '',
+      table('purchaseDetails', [
+        ['商品类型', 'typeName'],
+        ['原料名称', 'commodityName'],
+        ['规格型号', 'specType'],
+        ['计量单位', 'measureUnit'],
+        ['供应商', 'supplierName'],
+        ['原料数量', 'purchaseNum'],
+        ['原料单价', 'price'],
+      ]),
+    ),
     anyAttachments(pictures, voucher),
     text('备注', 'remark'),
   ],
