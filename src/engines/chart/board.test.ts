@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
-import type { ApiResponse } from '@/backend/request'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { registerPages, type Page } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
 import BoardPage from './BoardPage.vue'
@@ -158,6 +158,32 @@ test('a table may come with an answer of its own, which is asked for with each p
   periods[0]![1]({ date: '2024', who: '甲', now: 7, title: '旧合同' })
   await see('一号合同')
   expect(text()).not.toContain('旧合同')
+})
+
+test('a table that was not answered is asked for again, for the same period', async () => {
+  const periods: string[] = []
+  const load = async (_choice: Choice, period: string) => {
+    periods.push(period)
+    if (periods.length === 2) throw new RequestFailure('no network')
+    return rows(period, 7)
+  }
+  const { asked, tap, see, text } = await openBoard(
+    { start: { kind: 1 } },
+    { name: '明细', details: { load, member: 'who' } },
+  )
+  await asked[0]!.give({ data: [...rows('2025', 1), ...rows('2024', 1)] })
+  await tapLabel('2024')
+  await tap('重试')
+  await see('甲公司')
+  expect([periods, asked.length]).toEqual([['2025', '2024', '2024'], 1])
+
+  periods.length = 1
+  await tapLabel('2025')
+  await see('没有加载出来')
+  await tap('收入')
+  await asked[1]!.give({ data: rows('2025', 1) })
+  await see('2025年当期收入')
+  expect(text()).not.toContain('没有加载出来')
 })
 
 test('choosing nobody loads for nobody, or keeps what is shown', async () => {

@@ -1,5 +1,5 @@
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { numberOf } from './figures'
+import { numberOf, ratio, sum } from './figures'
 import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
 
 type Id = string | number
@@ -94,7 +94,7 @@ export interface Kind<Row extends Dated> {
   /** A tap on one of these titles draws its column, with what is different then. */
   charts?: Record<string, Partial<Kind<Row>>>
   /** A dashed line over the others: its value in a period, out of all rows of that period. */
-  average?: (rows: Row[], choice: Choice) => number
+  average?: 'mean' | ((rows: Row[], choice: Choice) => number)
 }
 
 /** A chip whose figures can be ranked in several ways: chips for these take the place of the members' row. */
@@ -108,6 +108,8 @@ export interface Split<Row extends Dated> {
 export interface Board<Row extends Dated> {
   /** The title of a board that is a page, where the registry doesn't give it. */
   heading?: string
+  /** Such a page without the watermark that names who looks at it. */
+  unmarked?: boolean
   kinds: (Kind<Row> | Split<Row>)[]
   /** The title of the second row of chips; 时间 unless given. */
   timeTitle?: string
@@ -165,6 +167,12 @@ const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Choice) =
   return kind.shown ? kind.shown(numberOf(value), choice.type) : (value as string | number)
 }
 
+/** Rounded as the lines are, so that it lies among them. */
+const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, choice: Choice) => {
+  const all = sum(rows, fieldOf(value, choice))
+  return ratio(numberOf(shown ? shown(all, choice.type) : all), rows.length)
+}
+
 export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Choice, colors: string[]): Drawing<Row> {
   const members = kind.lines?.(choice) ?? choice.members
   const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
@@ -175,8 +183,13 @@ export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Ch
     const own = scores.get(String(id))!
     return { id, name, color: colors[i % colors.length]!, values: periods.map(period => own.get(period) ?? null) }
   })
-  const of = (period: string) => ours.filter(({ date }) => String(date) === period)
-  const average = kind.average && periods.map(period => kind.average!(of(period), choice))
+  const { average: averageOf } = kind
+  const average =
+    averageOf &&
+    periods.map(period => {
+      const those = ours.filter(({ date }) => String(date) === period)
+      return averageOf === 'mean' ? meanOf(those, kind, choice) : averageOf(those, choice)
+    })
   return { kind, choice, rows: ours, periods, lines, average }
 }
 

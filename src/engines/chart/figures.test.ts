@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { groupsOf } from './board'
+import { draw, groupsOf, type Choice, type Kind } from './board'
 import { fixed, trimmed } from './figures'
+import { lineChart } from './lineChart'
 import {
   checkDigitLock,
   checkLock,
@@ -71,6 +72,42 @@ test('a window of dates covers whole periods, and moves by as many as are shown'
   const next = new Date().getFullYear() + 1
   const closed = [`${next - 1}-12-31`, `${next}-01-01`].map(startDate => checkWindowLock({ startDate, endDate: '' }))
   expect(closed).toMatchObject([{ forwardLock: false }, { forwardLock: true, backwardLock: false }])
+})
+
+test('lines keep to their periods, with the mean of those that are there, and a tap tells them as texts', () => {
+  type Row = { date: number; id: number; yuan: number }
+  const kind: Partial<Kind<Row>> = {
+    member: 'id',
+    value: ['yuan'],
+    shown: yuan => fixed(yuan / 1e4, 2),
+    average: 'mean',
+    unit: '万元',
+  }
+  const members = [
+    { id: 1, name: '<b>甲</b>' },
+    { id: 2, name: '乙' },
+  ]
+  const rows = [
+    { date: 2025, id: 1, yuan: 100_049 },
+    { date: 2025, id: 2, yuan: 200_049 },
+    { date: 2024, id: 2, yuan: 30_000 },
+  ]
+  const drawing = draw(rows, kind as Kind<Row>, { type: 'year', time: 'current', members } as Choice, ['red', 'blue'])
+  expect(drawing.lines.map(({ values }) => values)).toEqual([
+    [null, '10.00'],
+    ['3.00', '20.00'],
+  ])
+  expect(drawing.average).toEqual([3, 15.01])
+
+  const { series, tooltip } = lineChart(drawing) as {
+    series: { name: string; data: unknown[] }[]
+    tooltip: { formatter: (points: object[]) => HTMLElement }
+  }
+  const told = drawing.periods.map(
+    (name, at) =>
+      tooltip.formatter(series.map(line => ({ name, seriesName: line.name, value: line.data[at] }))).textContent,
+  )
+  expect(told).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
 })
 
 test('rows are cut into groups from the top or from the end', () => {

@@ -9,7 +9,7 @@ export const trimmed = (value: number, decimals: number) => String(Number(fixed(
 
 /** Figures travel as numbers and as texts; what is missing counts as nothing. */
 export const numberOf = (value: unknown) => Number(value) || 0
-export const sum = <Row>(rows: Row[], of: (row: Row) => unknown) =>
-  rows.reduce((total, row) => total + numberOf(of(row)), 0)
+export const sum = <Row>(rows: Row[], of: keyof Row | ((row: Row) => unknown)) =>
+  rows.reduce((total, row) => total + numberOf(typeof of === 'function' ? of(row) : row[of]), 0)
 /** 0 when there is nothing to divide by. */
 export const ratio = (part: number, whole: number, decimals = 2) => (whole ? Number(fixed(part / whole, decimals)) : 0)

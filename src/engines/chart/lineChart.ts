@@ -3,6 +3,7 @@ import type { DataZoomComponentOption, GridComponentOption, TooltipComponentOpti
 import type { ComposeOption } from 'echarts/core'
 import type { Dated, Drawing, Line, Ranked } from './board'
 import { numberOf } from './figures'
+import { periodName } from './periods'
 
 export type LineChartOption = ComposeOption<
   LineSeriesOption | GridComponentOption | TooltipComponentOption | DataZoomComponentOption
@@ -16,6 +17,25 @@ const slider: DataZoomComponentOption = {
   bottom: 14,
   showDataShadow: false,
   showDetail: false,
+}
+
+interface Point {
+  name: string
+  seriesName?: string
+  value: unknown
+  color?: unknown
+}
+/** What the lines reach in one period, the highest first. Long names wrap, so that the figures stay in sight. */
+function told(points: Point[], unit: string) {
+  const table = document.createElement('table')
+  table.createCaption().textContent = `${periodName(points[0]?.name ?? '')} ${unit}`
+  const reached = points.filter(({ value }) => value !== null && value !== undefined)
+  for (const { seriesName, value, color } of reached.sort((a, b) => numberOf(b.value) - numberOf(a.value))) {
+    const row = table.insertRow()
+    row.style.setProperty('--color', String(color))
+    for (const text of [seriesName, value]) row.insertCell().textContent = String(text)
+  }
+  return table
 }
 
 /** The chart of a board. With `group`, only the lines of these rows are drawn: the higher in `period`, the thicker. */
@@ -43,7 +63,7 @@ export function lineChart<Row extends Dated>(
     connectNulls: true,
     lineStyle: { width },
   })
-  const unit = typeof kind?.unit === 'function' ? kind.unit(choice!.type) : kind?.unit
+  const unit = (typeof kind?.unit === 'function' ? kind.unit(choice!.type) : kind?.unit) ?? ''
   return {
     animationDuration: 300,
     grid: { left: 12, right: 16, top: 8, bottom: hasSlider ? 34 : 12, outerBoundsMode: 'same' },
@@ -54,10 +74,10 @@ export function lineChart<Row extends Dated>(
         x < viewSize[0] / 2 ? viewSize[0] - contentSize[0] : 0,
         0,
       ],
-      order: 'valueDesc',
-      textStyle: { fontSize: 12 },
+      formatter: points => told(points as Point[], unit),
+      enterable: true, // so that a long list can be scrolled
       padding: 8,
-      extraCssText: 'max-height: 100%; overflow: auto; line-height: 1.2',
+      className: 'told',
     },
     dataZoom: hasSlider && drawing ? [touch, slider] : [touch],
     xAxis: {
@@ -67,7 +87,7 @@ export function lineChart<Row extends Dated>(
       data: periods,
       axisLabel: { showMaxLabel: true },
     },
-    yAxis: { type: 'value', scale: true, name: unit ?? '', nameTextStyle: { align: 'left' } },
+    yAxis: { type: 'value', scale: true, name: unit, nameTextStyle: { align: 'left' } },
     series: [
       ...shown.map(([{ name, values, color }, width]) => line(name, values, color, width)),
       ...(average

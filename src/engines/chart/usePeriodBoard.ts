@@ -153,7 +153,8 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     shown: computed(() => groups.value[group.value.at] ?? []),
     loading: computed(() => figures.loading.value || details.loading.value),
     listLoading: list.loading,
-    failed: computed(() => list.failed.value || figures.failed.value || details.failed.value),
+    failed: computed(() => [list, figures].some(({ failed, loading }) => failed.value && !loading.value)),
+    detailsFailed: details.failed,
     tip: computed(() => {
       if (!drawing.value || !period.value) return '排名情况'
       const { kind, choice } = drawing.value
@@ -181,6 +182,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     stepGroup,
     reload: () => setData(),
     retry: () => (list.failed.value ? list.run(source!) : setData()),
+    retryDetails: () => show(period.value),
 
     onSelectionType(index: number) {
       chip.value = board.kinds[index]

@@ -22,7 +22,7 @@ export interface Cell<Row> {
 }
 type Target = readonly [path: string, query?: Record<string, unknown>]
 /** Gives the page that a tap opens; or nothing, also when it has opened something by itself. */
-export type Opens<Row> = (cell: Cell<Row>) => Target | false | 0 | void
+export type Opens<Row> = (cell: Cell<Row>) => Target | false | 0 | '' | void
 
 export interface TableColumn<Row> extends Column<Row> {
   /** Green values tell the user that there is more behind them. Those of total rows stay plain. */

@@ -49,13 +49,7 @@ function kind(
     cells: row => figures(row, projects ? 2 : 4),
     sums: rows =>
       fields
-        .map(
-          ([field, title, total]) =>
-            `${total}${fixed(
-              sum(rows, row => row[field]),
-              2,
-            )}${/\((.+)\)/.exec(title)![1]}`,
-        )
+        .map(([field, title, total]) => `${total}${fixed(sum(rows, field), 2)}${/\((.+)\)/.exec(title)![1]}`)
         .join('，'),
     ...(projects && { details: { load: (choice, period) => debtorProject(report, choice, period) } }),
   }

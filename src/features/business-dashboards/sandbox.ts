@@ -70,13 +70,13 @@ function rowsOf(body: Body, report: DebtReport, members: { those: Loan[]; who: P
   return periodsOf(body).flatMap(from =>
     members.map(({ those, who }) => {
       const all = those.map(loan => figuresOf(loan, from, body))
-      const [principal, interest] = [total(sum(all, a => a.principal)), total(sum(all, a => a.interest))]
+      const [principal, interest] = [total(sum(all, 'principal')), total(sum(all, 'interest'))]
       return {
         ...who,
         date: from.format(body.type === 'year' ? 'YYYY' : 'YYYYMM'),
-        amount: report === 'debtorPay' ? total(principal + interest) : sum(all, a => a.contract),
-        balance: total(sum(all, a => a.balance)),
-        issue: total(sum(all, a => a.issue)),
+        amount: report === 'debtorPay' ? total(principal + interest) : sum(all, 'contract'),
+        balance: total(sum(all, 'balance')),
+        issue: total(sum(all, 'issue')),
         principal,
         interest,
       }

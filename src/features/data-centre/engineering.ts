@@ -13,7 +13,6 @@ import {
 } from './api'
 import {
   averagePoints,
-  averageShown,
   companyRanking,
   openProject,
   openProjects,
@@ -93,12 +92,13 @@ function ofCompanies(showLoading: boolean) {
       },
       columns: [
         ['排名', 'ranking', 34],
-        ['公司名称', 'companyName', 58],
-        ['项目名称', 'name', 96],
+        ['公司名称', 'companyName', 72],
+        ['项目名称', 'name', 78],
         ['综合\n得分', 'score', 44],
-        ['质量分', 'qualityScore', 44],
-        ['进度分', 'scheduleScore', 44],
+        ['质量分', 'qualityScore', 46],
+        ['进度分', 'scheduleScore', 46],
       ],
+      colored: 'companyName',
     },
     ownerRanking: {
       ...ownerRanking,
@@ -152,23 +152,23 @@ export function engineering(): Board<Figure> {
           },
         ],
       },
-      { ...all.output, tip: '项目产值排名', average: averageShown(all.output), onRow: openProjects(1) },
+      { ...all.output, tip: '项目产值排名', average: 'mean', onRow: openProjects(1) },
       {
         ...all.outputPerHead,
         tip: '项目人均产值排名',
-        average: averageShown(all.outputPerHead),
+        average: 'mean',
         sums: sumsPerHead(4),
       },
       {
         ...all.companyRanking,
         tip: '项目公司排名',
-        average: averageShown(all.companyRanking),
+        average: 'mean',
         onRow: openProjects(2),
       },
       {
         ...all.projectRanking,
         tip: '项目项目排名',
-        average: averageShown(all.projectRanking),
+        average: 'mean',
         onRow(tap) {
           const { row, column } = tap
           if (column === '项目名称') openProject(row.projectNumber, row.name)
@@ -178,7 +178,7 @@ export function engineering(): Board<Figure> {
       {
         ...all.ownerRanking,
         tip: '项目业主代表排名',
-        average: averageShown(all.ownerRanking),
+        average: 'mean',
         onRow: openProjects(4),
       },
     ],
@@ -191,6 +191,7 @@ export function companiesCompared({ companyName, yearMothDayIndex }: Record<stri
   return {
     ...companies,
     heading: companyName,
+    unmarked: true,
     members: all.members,
     start: { period: Number(yearMothDayIndex ?? 0) },
     slider: true,

@@ -6,19 +6,19 @@ import type { Figure } from './api'
 
 /** What the figures of a kind look like wherever they are shown; a board adds whose they are and where they come from. */
 type Look = Pick<Kind<Figure>, 'name' | 'tip' | 'value' | 'unit' | 'columns'> & Partial<Kind<Figure>>
-type Rows = Ranked<Figure>[]
+type Rows = (Ranked<Figure> & { outputValue?: string })[]
 
-export const batchesOf = (rows: Rows) => sum(rows, row => row.currentCheckNum)
+const batchesOf = (rows: Rows) => sum(rows, 'currentCheckNum')
 const inspected = (batches: number, average: string | number) => `总计督察${batches}批次，总体平均扣分${average}`
 /** Over all inspections. */
-export const weightedMean = (rows: Rows) => {
+const weightedMean = (rows: Rows) => {
   const batches = batchesOf(rows)
   const points = sum(rows, ({ score, currentCheckNum }) => numberOf(score) * numberOf(currentCheckNum))
   return inspected(batches, batches ? fixed(points / batches, 2) : 0)
 }
 /** Over the rows, however many inspections each had. */
 export const plainMean = (rows: Rows) =>
-  inspected(batchesOf(rows), rows.length ? fixed(sum(rows, ({ score }) => score) / rows.length, 2) : 0)
+  inspected(batchesOf(rows), rows.length ? fixed(sum(rows, 'score') / rows.length, 2) : 0)
 
 export const quality = (whose: '公司' | '项目'): Look => ({
   name: '质量',
@@ -52,14 +52,14 @@ export const output = (whose: '公司' | '项目'): Look => ({
     [outputUnit(type), 'score', 90],
   ],
   sums(rows, { type }) {
-    const all = sum(rows, ({ score }) => score)
+    const all = sum(rows, 'score')
     return `合计产值${type === 'day' ? `${fixed(all, 2)}万元` : `${fixed(all, 4)}亿元`}`
   },
 })
 
 export const sumsPerHead = (decimals: number) => (rows: Rows) => {
-  const value = sum(rows, row => (row as unknown as { outputValue: string }).outputValue)
-  const people = sum(rows, ({ peopleNum }) => peopleNum)
+  const value = sum(rows, 'outputValue')
+  const people = sum(rows, 'peopleNum')
   const perHead = people ? fixed(value / people, 2) : 0
   return `合计产值${fixed(value, decimals)}万元，总平均人数${people}，总体人均产值${perHead}万元`
 }
@@ -119,23 +119,11 @@ export const ownerRanking: Look = {
   ],
 }
 
-/** The dashed line over a period: points per inspection, or the mean of what the lines show. */
+/** The dashed line over a period: points per inspection. */
 export const averagePoints: Kind<Figure>['average'] = (rows, { time }) =>
   time === 'total'
-    ? ratio(
-        sum(rows, row => row.totalScore),
-        sum(rows, row => row.totalCheckNum),
-      )
-    : ratio(
-        sum(rows, row => row.currentScore),
-        sum(rows, row => row.currentCheckNum),
-      )
-export const averageShown =
-  ({ value, shown }: Look): Kind<Figure>['average'] =>
-  (rows, { time, type }) => {
-    const all = sum(rows, row => row[(time === 'total' && value[1]) || value[0]])
-    return ratio(numberOf(shown ? shown(all, type) : all), rows.length)
-  }
+    ? ratio(sum(rows, 'totalScore'), sum(rows, 'totalCheckNum'))
+    : ratio(sum(rows, 'currentScore'), sum(rows, 'currentCheckNum'))
 
 const dataTypes = ['-quality-info', '-outputValue', 'company-ranking', 'project-ranking', 'representative']
 /** A row opens the projects behind it, with the same kind, time and period buttons. */
