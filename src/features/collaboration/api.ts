@@ -1,5 +1,5 @@
-import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
 import { get, path, post, quietly, switching } from '@/backend/request'
+import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
 
 /** The attendance back-end. Callers read the `code` of an answer themselves. */
 
@@ -151,11 +151,11 @@ export const cancelCovid = (query: { id: number }) => get('/kq/api/epidemic/reve
 export const cancelOut = (query: { id: number }) => get('/kq/api/out/revertOut', query)
 
 export const recordList = (type: KqRecordType, { date, userId }: { date: string; userId?: string | number }) =>
-  get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId })
+  get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId }, ...quietly)
 export const recordSubList = (type: KqRecordType, date: string) =>
-  get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date })
+  get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date }, ...quietly)
 export const processList = (query: { procInstId: string }) =>
-  get<TaskComment[]>('/kq/api/process/getProcessHistory', query)
+  get<TaskComment[]>('/kq/api/process/getProcessHistory', query, ...quietly)
 
 export interface AnnualCount {
   totalAnnualDays?: number

@@ -1,5 +1,6 @@
+import { accepted } from '@/backend/accepted'
 import { webLogin } from '@/backend/account'
-import { ask, errorToast, successToast, toast } from '@/platform/notices'
+import { ask, successToast, toast } from '@/platform/notices'
 import { askForCamera, phoneScanner } from '@/platform/scanner'
 import { storage } from '@/platform/storage'
 import { open, openFor } from '@/screens/stack'
@@ -21,7 +22,5 @@ export async function follow(text: string) {
     return
   }
   if (!(await ask({ content: '确定要授权登录澜州岚栖云吗？' }))) return
-  const { code, msg } = await webLogin({ loginType: 'web_login_user:', key: text })
-  if (Number(code) === 200) void successToast('操作成功')
-  else void errorToast(msg || '操作失败')
+  if (await accepted(webLogin({ loginType: 'web_login_user:', key: text }))) void successToast('操作成功')
 }

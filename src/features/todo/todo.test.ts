@@ -62,6 +62,24 @@ test('a kind shows the picture at its address, and a drawing of ours for any oth
   expect(shown).toEqual([pics[0], '#icon-form', '#icon-car'])
 })
 
+test('kinds that could not be brought up to date say so', async () => {
+  let isOffline = false
+  const answer = (request: Request) => {
+    if (isOffline && request.url.includes('todo/list')) throw new TypeError('Failed to fetch')
+    return undefined
+  }
+  const screen = await openScreen(tab, {}, { sandbox: sandboxWith(['用印审批', 2]), answer })
+  await screen.see('用印审批')
+  isOffline = true
+  await screen.tap('用印审批')
+  await screen.tap('返回')
+  await screen.see('没有更新成功')
+  expect(screen.text()).toContain('用印审批')
+  isOffline = false
+  await screen.tap('没有更新成功，点击重试')
+  await vi.waitFor(() => expect(screen.text()).not.toContain('没有更新成功'))
+})
+
 test('messages are read in the category that lists them, and all counts follow', async () => {
   const screen = await openScreen(tab, { type: 0 }, { sandbox: sandboxWith(['用印审批', 2]) })
   await screen.see('智慧办公')

@@ -56,8 +56,8 @@ export const mail = defineForm({
         ],
       ],
       checks: () => [
-        [!record.title, '请输入标题'],
-        [!record.content, '请输入简述'],
+        ['title', '请输入标题'],
+        ['content', '请输入简述'],
         [!user.deptName, '请输入公司部门'],
         [!user.phoneNumber, '请输入联系电话'],
       ],

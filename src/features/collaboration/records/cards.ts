@@ -18,63 +18,55 @@ const period = [
   ['开始时间', 'startDate'],
   ['结束时间', 'endDate'],
 ] as const
-const isHalf = (day?: string | number) => Number(day) === 0.5
 
-export const overtime = card(
-  ({ typeName, date }) => [typeName, date],
-  state,
-  filed,
-  ['加班事由', 'reason'],
-  ['加班时长', 'day'],
-  ['加班类型', 'dayTypeName'],
-)
-export const leave = card(
-  ({ typeName, day }) => [typeName, `${day ?? ''}天`],
-  ...period,
-  ['请假时间', ({ day, halfDayName }) => (isHalf(day) ? (halfDayName ?? '') : undefined)],
-  state,
-  filed,
-  ['请假原因', 'reason'],
-)
-export const bTrip = card(
-  ({ date }) => ['出差', `${date ?? ''}天`],
-  ...period,
-  state,
-  filed,
-  ['出差事由', 'reason'],
-  ['陪同人员', ({ userList, nickNameStr }) => (userList?.length ? nickNameStr : '无')],
-)
-export const out = card(
-  () => ['外出审批'],
-  ['外出出发时间', 'startDate'],
-  ['外出返回时间', 'endDate'],
-  state,
-  filed,
-  ['事由', 'reason'],
-  ['出发地点', 'startPlace'],
-  ['途径地点', 'routePlace'],
-  ['到达地点', 'endPlace'],
-  ['交通方式', 'transport'],
-  ['用餐方式', 'meals'],
-)
-export const covid = card(() => ['外出审批'], ...period, state, filed, ['事由', 'reason'])
-export const writeoff = card(({ typeName, date }) => [typeName, date], state, filed, ['核销原因', 'reason'])
-export const onduty = card(
-  ({ params }) => [params?.type],
-  ['申请人', ({ params }) => params?.userName ?? ''],
-  ['值班日期', 'date'],
-  ['换班日期', ({ toDate }) => toDate || undefined],
-  ['更换类型', ({ params }) => params?.type ?? ''],
-  ['审核状态', ({ params }) => params?.state ?? ''],
-  filed,
-  ['申请理由', 'reason'],
-)
 export const cards: Record<KqRecordType, ToCard> = {
-  overtime,
-  leave,
-  travel: bTrip,
-  epidemic: covid,
-  writeoff,
-  out,
-  onduty,
+  overtime: card(
+    ({ typeName, date }) => [typeName, date],
+    state,
+    filed,
+    ['加班事由', 'reason'],
+    ['加班时长', 'day'],
+    ['加班类型', 'dayTypeName'],
+  ),
+  leave: card(
+    ({ typeName, day }) => [typeName, `${day ?? ''}天`],
+    ...period,
+    ['请假时间', ({ day, halfDayName }) => (Number(day) === 0.5 ? (halfDayName ?? '') : undefined)],
+    state,
+    filed,
+    ['请假原因', 'reason'],
+  ),
+  travel: card(
+    ({ date }) => ['出差', `${date ?? ''}天`],
+    ...period,
+    state,
+    filed,
+    ['出差事由', 'reason'],
+    ['陪同人员', ({ userList, nickNameStr }) => (userList?.length ? nickNameStr : '无')],
+  ),
+  epidemic: card(() => ['外出审批'], ...period, state, filed, ['事由', 'reason']),
+  writeoff: card(({ typeName, date }) => [typeName, date], state, filed, ['核销原因', 'reason']),
+  out: card(
+    () => ['外出审批'],
+    ['外出出发时间', 'startDate'],
+    ['外出返回时间', 'endDate'],
+    state,
+    filed,
+    ['事由', 'reason'],
+    ['出发地点', 'startPlace'],
+    ['途径地点', 'routePlace'],
+    ['到达地点', 'endPlace'],
+    ['交通方式', 'transport'],
+    ['用餐方式', 'meals'],
+  ),
+  onduty: card(
+    ({ params }) => [params?.type],
+    ['申请人', ({ params }) => params?.userName ?? ''],
+    ['值班日期', 'date'],
+    ['换班日期', ({ toDate }) => toDate || undefined],
+    ['更换类型', ({ params }) => params?.type ?? ''],
+    ['审核状态', ({ params }) => params?.state ?? ''],
+    filed,
+    ['申请理由', 'reason'],
+  ),
 }

@@ -40,8 +40,12 @@ export const suggestion = defineForm({
       ],
       warn: text => toast(text, 2000),
       checks: () => [
-        [!record.type, '请选择反馈类型'],
-        [!record.content && !record.images.length && !record.voices.length, '请填写问题描述或上传图片或语音'],
+        ['type', '请选择反馈类型'],
+        [
+          !record.content && !record.images.length && !record.voices.length,
+          '请填写问题描述或上传图片或语音',
+          'content',
+        ],
       ],
       send: () =>
         submitSuggestion({

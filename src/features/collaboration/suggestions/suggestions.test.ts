@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
+import { pressBack } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { screens } from '../screens'
 import { messagesOf } from './messages'
@@ -153,6 +154,9 @@ test('a picture that did not arrive in a conversation can be sent again', async 
   await screen.tap('发送图片')
   await screen.choose(new File(['x'], 'site.jpg'))
   await screen.see('上传图片失败！')
+  pressBack()
+  await screen.see('离开后不再保留')
+  await screen.tap('取消')
   isLost = false
   await screen.tap('未发送，重试')
   await vi.waitFor(() => expect(screen.text()).not.toContain('未发送'))

@@ -1,4 +1,4 @@
-import { named, type Choices } from '@/engines/form/choices'
+import { named } from '@/engines/form/choices'
 import { many } from '@/engines/list/fields'
 import { asked, choice, text, type Control } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
@@ -15,28 +15,15 @@ import {
 
 /** The list opens with what is overdue, before the names of the states have come. */
 const overdue = { value: 9, text: '已过期' }
-function statuses(): Choices {
-  const all = asked(getAllDbStatus, named('dictValue', 'dictLabel'))()
-  return {
-    get list() {
-      return all.list.length ? all.list : [overdue]
-    },
-    get loading() {
-      return all.loading
-    },
-    get failed() {
-      return all.failed
-    },
-    again: all.again,
-  }
-}
 const filter: Control[] = [
   text('dbTitle', '请输入督办标题'),
   text('dbSource', '请输入事项来源'),
   many('deptId', '请选择部门名称', asked(getDeptTree, named('id', 'label'))),
   many('projectName', '请选择项目名称', asked(getAllDbProject, named('projectName', 'projectName'))),
   choice('dbLevel', '请选择重要程度', asked(getAllDbLeve, named('id', 'name'))),
-  choice('dbStatus', '请选择督办状态', statuses, { start: () => overdue.value }),
+  choice('dbStatus', '请选择督办状态', asked(getAllDbStatus, named('dictValue', 'dictLabel'), [overdue]), {
+    start: () => overdue.value,
+  }),
 ]
 
 const items = (load: typeof getSpvList, heading: string) =>

@@ -3,6 +3,8 @@ import type { TeamworkMenu, TeamworkMenuItem } from '../attendance'
 export interface Section {
   title: string
   tiles: TeamworkMenuItem[]
+  /** Shown even when the user may use nothing in it. */
+  stays?: boolean
 }
 
 const park = '/pages/home/homeAgency/page/'
@@ -39,12 +41,12 @@ export function sectionsOf(menu: TeamworkMenu, permissions: string[]): Section[]
     { title: '收发文管理', tiles: allowed('sw_manage') },
     // The queries on law and meetings come with those on expenses only.
     { title: '查询管理', tiles: allowed('bx_manage').length ? allowed('bx_manage', 'law_manage', 'meet_manage') : [] },
-    { title: '我的管理', tiles: allowed('hr_manage', 'db_manage') },
+    { title: '我的管理', tiles: allowed('hr_manage', 'db_manage'), stays: Boolean(menu.hr_manage ?? menu.db_manage) },
     { title: '投融资债务', tiles: allowed('trzzw_manage') },
     { title: '园区管理', tiles: parkTiles },
     { title: '意见箱管理', tiles: allowed('suggestion_manage') },
   ]
-  return sections.filter(({ tiles }) => tiles.length)
+  return sections.filter(({ tiles, stays }) => tiles.length || stays)
 }
 
 /** The server names its pictures in pinyin. They say little, so the page that a tile opens has its say first. */

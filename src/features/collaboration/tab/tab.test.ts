@@ -16,7 +16,7 @@ test('the menu holds what the user may use', () => {
     db_manage: [tile('督办', 'a')],
     unknown: [tile('别的', 'a')],
   }
-  expect(shown(menu)).toEqual([park])
+  expect(shown(menu)).toEqual([['我的管理'], park])
   // The queries on law come with those on expenses only.
   expect(shown(menu, 'a', '')).toEqual([['考勤管理', '请假'], ['我的管理', '督办'], park])
   expect(shown(menu, 'a', 'c')).toEqual([
