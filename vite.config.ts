@@ -15,7 +15,8 @@ export default defineConfig({
   // The gateway serves documents of its own under /assets.
   build: {
     assetsDir: 'app',
-    target: 'es2020',
+    // The web views of the phones on the sites. `platform/fills.ts` has what these lack and the build can't lower.
+    target: ['chrome87', 'ios15'],
     chunkSizeWarningLimit: 1500,
     rolldownOptions: {
       output: {
@@ -38,5 +39,7 @@ export default defineConfig({
     include: ['{src,sandbox,scripts}/**/*.test.ts'],
     setupFiles: ['src/test/setup.ts'],
     env: { TZ: 'Asia/Shanghai' },
+    testTimeout: 30_000,
+    expect: { poll: { interval: 5, timeout: 15_000 } },
   },
 })

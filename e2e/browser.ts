@@ -21,9 +21,27 @@ beforeAll(async () => {
 })
 afterAll(() => browser?.close())
 
-/** A phone on which somebody has signed in. */
+/** Takes away what came into web views after those of the oldest phones that the app runs on. */
+function age() {
+  const since: [object, string][] = [
+    [Array.prototype, 'at findLast findLastIndex toReversed toSorted toSpliced with'],
+    [String.prototype, 'at isWellFormed toWellFormed'],
+    [Object, 'hasOwn groupBy'],
+    [Map, 'groupBy'],
+    [Set.prototype, 'union intersection difference isSubsetOf isSupersetOf isDisjointFrom'],
+    [Promise, 'withResolvers try'],
+    [AbortSignal, 'timeout any'],
+    [URL, 'canParse parse'],
+    [Crypto.prototype, 'randomUUID'],
+    [self, 'structuredClone'],
+  ]
+  for (const [owner, names] of since) for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
+}
+
+/** An old phone on which somebody has signed in. */
 export async function signedIn(): Promise<BrowserContext> {
   const context = await browser.newContext(phone)
+  await context.addInitScript(age)
   // Not in what screens show in frames, which may have no storage.
   await context.addInitScript(() => void (self === top && localStorage.setItem('token', '"sandbox"')))
   return context

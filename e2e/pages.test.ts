@@ -65,7 +65,11 @@ async function openAll(prepare: (tab: Tab) => Promise<unknown>, mustShow: boolea
       if (!ready && !blank.includes(path))
         complain(`did not open: ${(await tab.locator('main').innerText()).slice(0, 80)}`)
       await settled()
-      if (!mustShow || !ready || blank.includes(path)) continue
+      if (!ready || blank.includes(path)) continue
+      const shown = await screen.innerText({ timeout: 2000 })
+      const leaked = /.{0,20}(undefined|\bnull\b|NaN|\[object).{0,20}/.exec(shown)
+      if (leaked) complain(`shows "${leaked[0]}"`)
+      if (!mustShow) continue
       const shows = await screen.locator('.page').evaluate(element => {
         const drawn = 'img, canvas, svg, iframe, input, textarea, video'
         return element.textContent!.trim() !== '' || element.querySelector(drawn) !== null
@@ -83,7 +87,23 @@ test('every page opens, gets its answers and shows something', async () => {
   console.log(`${pages.length} pages opened`)
 })
 
+/** The records in an answer keep their fields, with nothing in them. */
+const hollow = (value: unknown): unknown =>
+  Array.isArray(value)
+    ? value.map(each =>
+        each && typeof each === 'object' ? Object.fromEntries(Object.keys(each).map(key => [key, null])) : each,
+      )
+    : value && typeof value === 'object'
+      ? Object.fromEntries(Object.entries(value).map(([key, each]) => [key, hollow(each)]))
+      : value
+
 const broken: Record<string, (route: Route) => Promise<void>> = {
+  'records without values': async route => {
+    const response = await route.fetch()
+    const text = await response.text()
+    if (!response.headers()['content-type']?.includes('json')) return route.fulfill({ response })
+    return route.fulfill({ response, json: hollow(JSON.parse(text)) })
+  },
   'no rows': route => route.fulfill({ json: { code: 200, msg: '' } }),
   null: route => route.fulfill({ json: null }),
   'data null': route => route.fulfill({ json: { code: 200, data: null, rows: null, total: null } }),

@@ -17,7 +17,7 @@ test('a signature stays whole when the phone is turned under it', async () => {
   const end = () =>
     pad.evaluate((canvas: HTMLCanvasElement) => {
       const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
-      const last = data.findLastIndex((value, i) => i % 4 === 0 && value < 128)
+      const last = data.reduce((found, value, i) => (i % 4 === 0 && value < 128 ? i : found), -1)
       return (Math.floor(last / 4 / canvas.width) * canvas.clientHeight) / canvas.height
     })
   const drawn = await end()

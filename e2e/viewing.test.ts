@@ -52,18 +52,28 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
   const context = await signedIn()
   const content = `<p onclick="run()">正文<script>run()</script></p><style>* { display: none !important }</style>
     <img src="x" onerror="run()"><a href="javascript:run()">脚本</a><a href="/assets/ys.html" target="_top">协议</a>
+    <img src="/files/documents/a.png" usemap="#m" width="60" height="60" alt="地图">
+    <map name="m"><area shape="default" href="/assets/qx.html"></map><svg><a xlink:href="/"><text y="20">图</text></a></svg>
     <div style="position:fixed;top:-200px;width:100%;height:200px;z-index:9999">盖住</div><form action="/pay"><input></form>`
+  const data = [{ uuid: '1', title: '简报', content }]
   await context.route('**/getNewsDetail/**', route => route.fulfill({ json: { code: 200, title: '公告', content } }))
+  await context.route('**/getUnreadNotifyList*', route => route.fulfill({ json: { code: 200, total: 1, data } }))
   const tab = await context.newPage()
   const ran: string[] = []
   await tab.exposeFunction('run', () => ran.push('ran'))
-  await tab.goto(`${origin}/#/pages/home/homeIndex/page/nesDsp?id=1`)
-  await shown(tab, '.rich-text p').tap()
-  await tab.getByText('脚本').tap()
-  await tab.getByText('协议').tap()
-  await shown(tab, 'iframe').waitFor()
-  await shown(tab, '[aria-label=返回]').tap()
-  expect(await shown(tab, '.rich-text :is(script, style, form, input)').count()).toBe(0)
+  for (const page of ['homeIndex/page/nesDsp?id=1', 'homeAgency/msgPage/msgReport/msgReport']) {
+    await tab.goto(`${origin}/#/pages/home/${page}`)
+    await shown(tab, '.rich-text p').tap()
+    await shown(tab, '.rich-text').getByText('脚本').tap()
+    for (const link of [shown(tab, '.rich-text').getByText('协议'), shown(tab, '.rich-text [alt=地图]')]) {
+      await link.tap()
+      await shown(tab, 'iframe').waitFor()
+      await shown(tab, '[aria-label=返回]').tap()
+      await shown(tab, '.rich-text').waitFor()
+      await tab.waitForTimeout(400) // a second step back right after the first would be a slip of the finger
+    }
+    expect(await shown(tab, '.rich-text :is(script, style, form, input, svg)').count()).toBe(0)
+  }
   expect(ran).toEqual([])
   await context.close()
 })

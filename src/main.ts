@@ -1,7 +1,9 @@
+import './platform/fills'
 import { createWebHashHistory } from 'vue-router'
 import './app/theme.css'
 import { createStaffApp } from './app/start'
 import { isNative } from './platform/runtime'
+import { getToken } from './platform/storage'
 
 async function run() {
   if (isNative) {
@@ -9,7 +11,10 @@ async function run() {
     await useShell().catch(console.error)
   }
   const { app, start } = createStaffApp(createWebHashHistory())
-  await start(location.hash.slice(1) || '/')
+  const address = location.hash.slice(1) || '/'
+  // Whoever is signed in goes home, and its code needn't wait for the list of all pages.
+  if (address === '/' && getToken()) void import('./features/home/Home.vue').catch(() => {})
+  await start(address)
   app.mount('#app')
   // Nobody waits for what follows: the first screen comes before it.
   const { launch } = await import('./app/launch')

@@ -1,0 +1,2 @@
+import '@/platform/fills'
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs'
