@@ -2,6 +2,15 @@
 export const ok = (data?: unknown, more: object = {}) => Response.json({ code: 200, msg: '操作成功', data, ...more })
 export const refuse = (msg: string, code = 500) => Response.json({ code, msg })
 
+/** A web page that a back-end draws. */
+export const drawnPage = (title: string, body: string) =>
+  new Response(
+    `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<style>body { max-width: 40em; margin: auto; padding: 8px 20px 40px; font: 16px/1.8 system-ui; color: #23262f } h1 { font-size: 20px } h3 { margin-bottom: 0 } p { margin-top: 4px }</style>
+<h1>${title}</h1>${body}</html>`,
+    { headers: { 'Content-Type': 'text/html; charset=utf-8' } },
+  )
+
 /** One page of a list, as the query or the body asks for it. */
 export function pageOf<T>(
   rows: T[],

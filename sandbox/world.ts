@@ -1,3 +1,5 @@
+import type { Filed } from '@/engines/approval/standIn'
+
 /** A kind of work that waits for somebody: the to-do lists and counts are made of these. */
 export interface WaitingKind {
   id: string
@@ -24,6 +26,8 @@ export function createWorld() {
     roles: ['common', 'gcglProjectApproval'],
     permissions: [] as string[],
     waiting: [] as WaitingKind[],
+    /** All that `inbox` has laid before the user: several services tell the steps of each other's applications. */
+    applications: [] as Filed[],
     /** By type: the labels in their order, or the label of each value. */
     dictionaries: {} as Record<string, string[] | Record<string, string>>,
     /** The steps of the approver chains, by `applyType`: one list, or one for each variant by its name. */

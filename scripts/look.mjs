@@ -25,14 +25,22 @@ const page = await context.newPage()
 page.on('pageerror', error => console.log('ERROR', error.message))
 page.on('console', message => message.type() === 'error' && console.log('CONSOLE', message.text()))
 page.on('response', response => response.status() >= 400 && console.log(response.status(), response.url()))
-await page.goto(`${origin}/#${address}`)
+await page.goto(`${origin}/#${address}`).catch(() => {
+  console.log(`Nothing answers at ${origin}: start the app with "npm run dev", or name its address in ORIGIN`)
+  process.exit(1)
+})
 await page.waitForLoadState('networkidle')
-for (const text of taps) {
-  // "label=value" types, "wait:500" waits, anything else is tapped.
+/** "label=value" types, "wait:500" waits, anything else is tapped. */
+async function take(text) {
   const [, label, value] = /^([^=]+)=(.*)$/.exec(text) ?? []
   if (text.startsWith('wait:')) await page.waitForTimeout(Number(text.slice(5)))
   else if (label)
-    await page.locator('[data-shown=true]').getByPlaceholder(label).or(page.getByLabel(label)).last().fill(value)
+    await page
+      .locator('[data-shown=true]')
+      .getByPlaceholder(label)
+      .or(page.getByLabel(label))
+      .last()
+      .fill(value, { timeout: 5000 })
   else
     await page
       .getByText(text, { exact: true })
@@ -41,6 +49,16 @@ for (const text of taps) {
       .last()
       .tap({ timeout: 5000 })
   await page.waitForTimeout(300)
+}
+for (const text of taps) {
+  const isDone = await take(text).then(
+    () => true,
+    () => false,
+  )
+  if (isDone) continue
+  console.log(`Could not do "${text}": the picture shows the page as it stood then`)
+  process.exitCode = 1
+  break
 }
 await page.waitForTimeout(300)
 await page.screenshot({ path: picture })

@@ -5,6 +5,7 @@ import { push, type PushMessage } from '@/platform/push'
 import { runtime } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
 import type { UpdateManifest } from '@/platform/updates'
+import settings from '@/settings'
 import { openScreen } from '@/test/kit'
 import { launch } from './launch'
 
@@ -50,18 +51,22 @@ test('a tapped notice opens its page, the first one later than the others', asyn
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   const path = () => stack.top.value?.path
   const after = (ms: number) => vi.advanceTimersByTimeAsync(ms)
-  phone.tap()
-  phone.tap({ app_page_path: '/pages/a?id=1' })
+  const tap = (payload?: object) => {
+    phone.badge.mockClear() // lists that are still loading set it too
+    phone.tap(payload)
+    expect(phone.badge.mock.calls).toEqual([[0]])
+  }
+  tap()
+  tap({ app_page_path: '/pages/a?id=1' })
   await after(1900)
   expect(path()).toBe('/pages/nowhere')
   await after(100)
   expect([path(), stack.top.value?.query, stack.ids.value.length]).toEqual(['/pages/a', { id: '1' }, 2])
-  phone.tap({ app_page_path: '/pages/b', app_route_type: 3 })
+  tap({ app_page_path: '/pages/b', app_route_type: 3 })
   const mine = '/pages/home/homeMine/index'
-  phone.tap({ app_page_path: mine, app_route_type: '1' })
+  tap({ app_page_path: mine, app_route_type: '1' })
   await after(500)
   expect([path(), stack.ids.value]).toEqual([mine, [mine]]) // with the tab bar under it
-  expect(phone.badge.mock.calls).toEqual([[0], [0], [0], [0]])
 })
 
 test('what a notice opens is not swept away by the end of the start-up screen', async () => {
@@ -92,7 +97,14 @@ test('an iPhone shows what arrives while the app runs', async () => {
 })
 
 const here = 'http://localhost:4500'
-const urls = { apkUrl: `${here}/app.apk`, wgtUrl: `${here}/app.wgt` }
+beforeEach(() => void (settings.packageHosts = ['localhost:4500', '10.0.0.1']))
+afterEach(() => void (settings.packageHosts = []))
+const urls = {
+  apkUrl: `${here}/app.apk`,
+  apkSha256: 'that of /app.apk',
+  wgtUrl: `${here}/app.wgt`,
+  wgtSha256: 'that of /app.wgt',
+}
 async function launchWith(manifest: UpdateManifest | string, status = 200) {
   const screen = await openScreen(
     '/pages/nowhere',
@@ -130,7 +142,7 @@ test.each<[offers: string, manifest: UpdateManifest | string, platform?: 'ios', 
   await screen.see('是否下载更新')
   await screen.tap('下载')
   await screen.see('Download failed: 404')
-  expect(phone.download.mock.calls[0]![0].url).toBe(here + offered)
+  expect(phone.download.mock.calls[0]![0]).toMatchObject({ url: here + offered, sha256: `that of ${offered}` })
   await screen.tap('确定')
   expect(phone.restart).not.toHaveBeenCalled()
 })

@@ -12,22 +12,32 @@ function held<T>() {
 }
 
 test('an overtaken answer is dropped, also when the newer one fails', async () => {
-  const { waiting, ask, settle } = held<string>()
+  const { waiting, ask, settle } = held<{ age: string }>()
   const taken: string[] = []
-  const { run, loading, failed } = newestWins(ask, answer => taken.push(answer))
+  const { run, loading, failed } = newestWins(ask, ({ age }) => taken.push(age))
   void run()
   void run()
-  waiting[1]!.give('new')
+  waiting[1]!.give({ age: 'new' })
   await settle()
-  waiting[0]!.give('old')
+  waiting[0]!.give({ age: 'old' })
   await settle()
   expect([taken, loading.value, failed.value]).toEqual([['new'], false, false])
   void run()
   void run()
   waiting[3]!.fail(new RequestFailure('timeout'))
-  waiting[2]!.give('old')
+  waiting[2]!.give({ age: 'old' })
   await settle()
   expect([taken, loading.value, failed.value]).toEqual([['new'], false, true])
+})
+
+test("a gateway's own page is no answer", async () => {
+  const taken: unknown[] = []
+  const { run, failed } = newestWins(
+    async () => '<html>' as unknown as object,
+    answer => taken.push(answer),
+  )
+  await run()
+  expect([taken, failed.value]).toEqual([[], true])
 })
 
 test('a growing list loads one page at a time and counts a page when it has arrived', async () => {

@@ -12,11 +12,18 @@ export function unanswered(failure: unknown): undefined {
   void toast('没有收到答复，请检查网络后重试')
 }
 
+/** A gateway without its back-end answers too, with a page of its own: that must not look like an empty list. */
+export async function answered<Answer>(request: Promise<Answer>) {
+  const answer = await request
+  if (typeof answer === 'string') throw new RequestFailure('not an answer')
+  return answer
+}
+
 /**
  * A load whose newest answer wins: one that was overtaken by a later call is dropped.
  * `failed` is true when the newest call got no answer.
  */
-export function newestWins<Args extends unknown[], Answer>(
+export function newestWins<Args extends unknown[], Answer extends object | void>(
   load: (...args: Args) => Promise<Answer>,
   take: (answer: Answer, ...args: Args) => unknown,
 ) {
@@ -27,7 +34,7 @@ export function newestWins<Args extends unknown[], Answer>(
     const mine = ++newest
     loading.value = true
     try {
-      const answer = await load(...args)
+      const answer = await answered(load(...args))
       if (mine !== newest) return
       failed.value = false
       await take(answer, ...args)

@@ -15,11 +15,11 @@ export const recordOf = (value: unknown) => (value && typeof value === 'object' 
 export const wordFor = (code: unknown, dictionary: ApiResponse<DictItem[]> | undefined) =>
   listOf(dictionary?.data).find(({ dictValue }) => textOf(dictValue) === textOf(code))?.dictLabel
 
-/** The back-ends put the rows of a list in three places. */
+/** The rows of a list and their total, wherever the back-end has put them. */
 export function rowsIn(answer: ApiResponse | undefined) {
   const inner = recordOf(answer?.data)
   return {
-    rows: listOf(answer?.rows ?? (Array.isArray(inner) ? inner : inner?.rows)),
+    rows: listOf(answer?.rows ?? (Array.isArray(inner) ? inner : (inner?.rows ?? inner?.list))),
     total: Number(answer?.total ?? inner?.total) || 0,
   }
 }

@@ -37,6 +37,19 @@ test('a page that fails to load, or to build, can be tried again', async () => {
   await screen.see('到了')
 })
 
+test('a page that breaks on an answer says so instead of turning white', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const row = ref<{ name: string } | null>({ name: '到了' })
+  registerPages([page('/broken', () => () => h('p', row.value!.name))], async () => [])
+  const screen = await openScreen('/broken')
+  await screen.see('到了')
+  row.value = null
+  await screen.see('页面打不开')
+  row.value = { name: '又好了' }
+  await screen.tap('重试')
+  await screen.see('又好了')
+})
+
 test('who gets his network back, or returns to a page, needn’t ask for it again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   let isThere = false
@@ -106,14 +119,15 @@ test('a picker gives its result back, and none when the user just returns', asyn
 })
 
 test('two copies of one page keep their own state, and a page may refuse to be left', async () => {
-  const stays = ref(true)
+  let stays = true
+  const refuses = vi.fn<() => boolean>(() => stays)
   const shows: string[] = []
   registerPages(
     [
       page('/note', () => {
         const { query } = useScreen()
         onShow(() => shows.push(query.id!))
-        if (query.id === '2') onBackPress(() => stays.value)
+        if (query.id === '2') onBackPress(refuses)
         return () => h('input', { placeholder: `便签 ${query.id}` })
       }),
     ],
@@ -123,10 +137,29 @@ test('two copies of one page keep their own state, and a page may refuse to be l
   await screen.type('便签 1', '甲')
   open('/note', { id: 2 })
   await vi.waitFor(() => expect(shows).toEqual(['1', '2']))
+  // An impatient finger must not be asked twice.
   await screen.tap('返回')
+  await screen.tap('返回')
+  expect(refuses).toHaveBeenCalledOnce()
   expect(screen.stack.ids.value).toHaveLength(2)
-  stays.value = false
+  stays = false
+  await new Promise(resolve => setTimeout(resolve, 310))
   await screen.tap('返回')
   await vi.waitFor(() => expect(shows).toEqual(['1', '2', '1']))
   expect(document.querySelector('input')!.value).toBe('甲')
+})
+
+test('a page that was opened alone leaves for home when its work is done', async () => {
+  registerPages(
+    [
+      page('/alone', () => {
+        const { leaveAfter } = useScreen()
+        return () => h('button', { onClick: () => leaveAfter(0) }, '完成')
+      }),
+    ],
+    async () => [],
+  )
+  const screen = await openScreen('/alone')
+  await screen.tap('完成')
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/home/homeIndex/home'))
 })

@@ -2,6 +2,7 @@ import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } fr
 import { online } from '@/platform/network'
 import { toast } from '@/platform/notices'
 import { back, currentStack, type BarTap, type Screen } from './stack'
+import { leave } from './tabs'
 
 export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> = Symbol('screen')
 
@@ -18,11 +19,12 @@ export function useScreen() {
     /** Scrolls back to where the content begins, such as after a choice that changes the list. */
     toTop,
     query: screen.query,
-    setTitle: (title: string) => void (screen.title = title),
-    /** Goes back one screen after a while, unless the user has left by then. */
+    /** Without words the page keeps the title it has. */
+    setTitle: (title?: string) => void (screen.title = title || screen.title),
+    /** Leaves the screen after a while, unless the user has left by then. */
     leaveAfter(ms: number) {
       clearTimeout(timer)
-      timer = setTimeout(() => shown.value && back(), ms)
+      timer = setTimeout(() => shown.value && leave(), ms)
     },
     /** Hands a result to the screen that opened this one with `openFor`, and goes back to it. */
     giveBack(result: unknown) {
@@ -57,7 +59,10 @@ export function onHide(run: () => unknown) {
 /** Tells whoever looks at the screen that there is no network. */
 export function warnOffline() {
   const { shown } = useScreen()
-  watch(online, now => void (now || !shown.value || toast('网络状态不好，请检查网络')), { immediate: true })
+  const warn = () => {
+    if (!online.value && shown.value) void toast('网络状态不好，请检查网络')
+  }
+  watch(online, warn, { immediate: true })
 }
 /** The pull's sign stays until the promise that `run` gives has settled. */
 export const onPullDown = (run: () => unknown) => register('pullDown', run)

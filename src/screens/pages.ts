@@ -51,7 +51,3 @@ export async function findPage(path: string) {
   }
   return registry.get(path)
 }
-export async function allPages() {
-  await findPage('')
-  return [...registry.values()]
-}

@@ -55,18 +55,19 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
   let nextId = Date.now() // never given twice, also after a reload
   let mayVeto = true
   let goingBack = false
-  let leftAt = 0
+  let lastBack = 0
   let last = { address: '', at: 0 }
   /** A tab stands alone, under its path, and is found again there. */
   const idOver = (below: ScreenId[], path: string) => (!below.length && isTab(path) ? path : nextId++)
 
+  const staysHere = () => closesPopup() || Boolean(top.value?.hooks.backPress.some(vetoes => vetoes()))
   router.beforeEach(() => {
     const goesBack = (inEntry()?.length ?? 0) < ids.value.length
-    if (mayVeto && goesBack && (closesPopup() || top.value?.hooks.backPress.some(vetoes => vetoes()))) return false
+    if (mayVeto && goesBack && staysHere()) return false
   })
   router.afterEach((to, _from, failure) => {
     mayVeto = true
-    if (goingBack && !failure) leftAt = Date.now()
+    if (goingBack && !failure) lastBack = Date.now()
     goingBack = false
     if (failure) return
     if (!inEntry()) history.replace(to.fullPath, { ...history.state, screens: [idOver([], to.path)] })
@@ -125,6 +126,7 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
   }
   return {
     router,
+    staysHere,
     alive,
     top,
     ids,
@@ -152,9 +154,11 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
     back(steps = 1, ask = false) {
       const possible = Math.min(steps, ids.value.length - 1, farthest)
       // Two at once could step out of the app, and an impatient finger would leave the next screen as well.
-      if (possible < 1 || goingBack || (ask && Date.now() - leftAt < 300)) return
+      if (possible < 1 || goingBack || (ask && Date.now() - lastBack < 300)) return
+      // Asked before the history moves: a refused step would have to be taken back, and the next one may cross it.
+      if (ask && staysHere()) return void (lastBack = Date.now())
       goingBack = true
-      mayVeto = ask
+      mayVeto = false
       router.go(-possible)
       passFrame()
     },
@@ -234,8 +238,7 @@ export const switchTab = (path: string) => stack.switchTab(path)
 export const back = (steps = 1) => stack.back(steps)
 /** The phone's back key. Gives false when there was nothing to close and nowhere to go back to. */
 export function pressBack() {
-  if (stack.ids.value.length < 2)
-    return closesPopup() || Boolean(stack.top.value?.hooks.backPress.some(vetoes => vetoes()))
+  if (stack.ids.value.length < 2) return stack.staysHere()
   stack.back(1, true)
   return true
 }

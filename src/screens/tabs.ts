@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { relaunch, switchTab } from './stack'
+import { back, currentStack, relaunch, switchTab } from './stack'
 
 /** One tab. The pictures are names in the icon set. */
 export interface TabBarItem {
@@ -70,6 +70,9 @@ export function backHome(url = home) {
     void switchTab(url)
   })
 }
+/** Back to the screen below. A page that a notice or a link has opened alone has none: from there it goes home. */
+export const leave = () => (currentStack().ids.value.length > 1 ? back() : backHome())
+
 export function setBadge(index: number, text: string | number) {
   const slot = useTabs().slots[index]
   if (slot) slot.badge = String(text)

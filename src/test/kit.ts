@@ -1,17 +1,16 @@
 import { vi } from 'vitest'
+import { watch } from 'vue'
 import { createMemoryHistory } from 'vue-router'
 import { createStaffApp } from '@/app/start'
 import { useUser } from '@/backend/user'
 import { closeDialog } from '@/platform/dialog'
-import { hideLoading, hideToast } from '@/platform/notices'
+import { hideLoading, hideToast, notice } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { addressOf } from '@/screens/stack'
 import { createSandbox } from '~/sandbox/app'
 import { cleanups } from './cleanups'
 
 type Sandbox = ReturnType<typeof createSandbox>
-/** On a busy machine the first page of a run takes its time. */
-const patience = { interval: 5, timeout: 4000 }
 interface Options {
   sandbox?: Sandbox
   /** False opens the page as somebody who has not signed in. */
@@ -56,6 +55,10 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     host.remove()
   })
 
+  // A toast may have gone before a busy machine looks again: it can be seen until the next tap.
+  let said = ''
+  cleanups.push(watch(notice, now => void (said += now?.text ?? ''), { flush: 'sync' }))
+
   const screen = {
     stack,
     sandbox,
@@ -64,15 +67,16 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     /** Waits until a text is on the screen. */
     see: (wanted: string) =>
       vi.waitFor(() => {
-        if (!text().includes(wanted)) throw new Error(`"${wanted}" is not on the screen:\n${text()}`)
-      }, patience),
+        if (!text().includes(wanted) && !said.includes(wanted))
+          throw new Error(`"${wanted}" is not on the screen:\n${text()}`)
+      }),
     /** Taps the innermost visible element with exactly this text, or with this label for those who can't see it. */
     async tap(wanted: string) {
       const element = await vi.waitFor(
         () =>
           byText(wanted) ?? byLabel(wanted) ?? fail(`There is nothing to tap with the text "${wanted}":\n${text()}`),
-        patience,
       )
+      said = ''
       element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
       await settle()
     },
@@ -89,7 +93,7 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     },
     /** Types into the field with this label or placeholder. */
     async type(label: string, value: string) {
-      const input = await vi.waitFor(() => field(label) ?? fail(`There is no field "${label}":\n${text()}`), patience)
+      const input = await vi.waitFor(() => field(label) ?? fail(`There is no field "${label}":\n${text()}`))
       input.value = value
       input.dispatchEvent(new Event('input', { bubbles: true }))
       await settle()
@@ -98,7 +102,6 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     async choose(...files: File[]) {
       const input = await vi.waitFor(
         () => document.querySelector<HTMLInputElement>('body > input[type=file]') ?? fail('No file chooser is open'),
-        patience,
       )
       Object.defineProperty(input, 'files', { value: files })
       input.dispatchEvent(new Event('change'))

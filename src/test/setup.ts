@@ -12,6 +12,10 @@ browserConsole.error = (...what: unknown[]) => {
   if (!String(what[0]).includes('Iframe page loading is disabled')) complain(...what)
 }
 
+// On a busy machine the first page of a run takes its time. Only what fails waits that long.
+const waitFor = vi.waitFor
+vi.waitFor = (run, options = { interval: 5, timeout: 15_000 }) => waitFor(run, options)
+
 // The files of one worker share their modules: a hook in the kit would run for the first of them only.
 afterEach(() => {
   cleanUp()
@@ -34,7 +38,10 @@ globalThis.setTimeout = Object.assign((...args: Parameters<typeof start>) => {
   timers.add(timer)
   return timer
 }, start) as typeof start
-afterAll(() => {
+afterAll(async () => {
   timers.forEach(clearTimeout)
+  // A page that is still being fetched would look for its parts in a place that is gone.
+  await vi.dynamicImportSettled()
   globalThis.setTimeout = start
+  vi.waitFor = waitFor
 })

@@ -63,7 +63,7 @@ test('people keep their order, and new ones end a search', async () => {
   await screen.see('林晓')
   await screen.type('搜索职员', '陈')
   await screen.tap('搜索')
-  await screen.see('没有匹配的职员')
+  await screen.see('没有找到')
 })
 
 test('a dialog with a count-down can be confirmed when it has ended, and counts anew each time', async () => {

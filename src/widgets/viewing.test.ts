@@ -3,7 +3,8 @@ import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 import { previewFile, previewForm, previewImg, previewOffice, previewPdf, serverPage } from './viewing'
 
-const { showImagePreview } = vi.hoisted(() => ({ showImagePreview: vi.fn<(options: object) => void>() }))
+const close = vi.hoisted(() => vi.fn<() => void>())
+const showImagePreview = vi.hoisted(() => vi.fn<(options: object) => object>(() => ({ close })))
 vi.mock('./pictures', () => ({ showImagePreview }))
 const openWithDevice = vi.hoisted(() => vi.fn<(file: Blob, name: string) => Promise<void>>())
 vi.mock('@/platform/opener', () => ({ openWithDevice }))
@@ -48,10 +49,13 @@ test('each kind of file goes to the viewer that can show it', async () => {
   expect(asked.map(([, token]) => token)).toEqual(['Bearer test-token', 'Bearer test-token', null])
   expect(openWithDevice.mock.calls.map(([, name]) => name)).toEqual(['表.xlsx', 'b.xls', 'c.xlsx'])
 
+  expect(close).not.toHaveBeenCalled()
   for (const address of ['/files/a.pdf?x=1&y=2', '/files/plain']) {
     previewFile(address)
     await vi.waitFor(() => expect(screen.stack.top.value!.query.pdfUrl).toBe(address))
   }
+  // No picture outlives the screen under it.
+  expect(close).toHaveBeenCalled()
 })
 
 test('a document that does not come says so, and no waiting sign stays', async () => {

@@ -54,9 +54,12 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   if (!images.length) return missing()
   const startPosition = all.slice(0, index).filter(Boolean).length
   import('./pictures').then(
-    ({ showImagePreview }) =>
+    ({ showImagePreview }) => {
       // The stack of screens closes it on a step back, and stays where it is.
-      showImagePreview({ images, startPosition, closeable: true, closeOnPopstate: false }),
+      const viewer = showImagePreview({ images, startPosition, closeable: true, closeOnPopstate: false })
+      // A screen may leave by itself, as after a decision.
+      watch(currentStack().top, () => viewer?.close(), { once: true })
+    },
     () => errorToast('图片打不开，请检查网络'),
   )
 }

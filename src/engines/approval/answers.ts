@@ -1,14 +1,6 @@
 import { shallowReactive } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { RequestFailure } from '@/backend/request'
+import { answered, newestWins } from '@/backend/loading'
 import type { Ask } from './kind'
-
-/** A gateway without its back-end answers too, with a page of its own: that must not look like an empty list. */
-export async function answered<Answer>(request: Promise<Answer>) {
-  const answer = await request
-  if (typeof answer === 'string') throw new RequestFailure('not an answer')
-  return answer
-}
 
 /** The requests that definitions make while they are drawn, each once under its name. */
 export function namedAnswers() {
@@ -18,12 +10,9 @@ export function namedAnswers() {
   const failed = shallowReactive(new Map<string, () => Promise<unknown>>())
   let lacksAnswer = false
 
-  const ask: Ask = <Answer>(name: string, request: () => Promise<Answer>) => {
+  const ask: Ask = <Answer extends object | void>(name: string, request: () => Promise<Answer>) => {
     if (!asked.has(name)) {
-      const { run, failed: hasFailed } = newestWins(
-        () => answered(request()),
-        answer => void (answers[name] = answer),
-      )
+      const { run, failed: hasFailed } = newestWins(request, answer => void (answers[name] = answer))
       async function load() {
         try {
           await run()

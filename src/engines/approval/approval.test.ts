@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { get, post } from '@/backend/request'
 import { rowsIn } from '@/backend/wire'
 import { registerPages } from '@/screens/pages'
-import { back } from '@/screens/stack'
+import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { approvalStep, stepFrom, taskComment } from './history'
@@ -117,6 +117,29 @@ test('a list that the server pages grows at its end', async () => {
   expect([pages, document.querySelectorAll('article').length]).toEqual([[1, 2, 3], 23])
 })
 
+test('thousands of rows that come at once are drawn as one reads on, and ids that repeat leave none behind', async () => {
+  let ids = Array.from({ length: 5000 }, (_, id) => id)
+  const answer = ({ url }: Request) =>
+    url.includes('getSealPrimary')
+      ? Response.json({ code: 200, data: ids.map(id => ({ id, username: `${id}号`, deptName: '甲' })) })
+      : undefined
+  const screen = await openScreen(seals, {}, { answer })
+  await screen.see('申请(5000条)')
+  const titles = () => [...document.querySelectorAll('article h3')].map(title => title.textContent!.match(/\d+/)![0])
+  expect(titles()).toHaveLength(60)
+  for (const run of screen.stack.top.value!.hooks.reachBottom) run()
+  await settle()
+  expect(titles()).toHaveLength(120)
+  for (ids of [
+    [1, 1],
+    [2, 1, 3],
+  ]) {
+    await screen.tap('待审核')
+    await screen.see(`申请(${ids.length}条)`)
+    expect(titles()).toEqual(ids.map(String))
+  }
+})
+
 test('ticked rows pass at once, after a question and only once', async () => {
   let code: number | undefined
   const screen = await openScreen(
@@ -195,13 +218,14 @@ test('only what was ticked when the question came is passed, though the list has
 test('who goes back before the answer finds the list as the decision has left it', async () => {
   let arrive = () => {}
   const screen = await openScreen(
-    seals,
+    '/pages/common/index',
     {},
     {
       answer: ({ url }) =>
         url.endsWith('/agree') ? new Promise(resolve => (arrive = () => resolve(undefined))) : undefined,
     },
   )
+  open(seals)
   await openFirst(screen)
   await screen.tap('#同意')
   await screen.tap('同意')
@@ -211,6 +235,7 @@ test('who goes back before the answer finds the list as the decision has left it
   await screen.see('(11条)')
   await pause(1000 / 50 + 20)
   await screen.see('印章使用申请(11条)')
+  expect(screen.stack.top.value?.path).toBe(seals)
 })
 
 test('one decision runs at a time, and words are lost neither to a refusal nor to a dead line', async () => {
@@ -259,6 +284,15 @@ test('one decision runs at a time, and words are lost neither to a refusal nor t
       createBy: expect.stringMatching(/^user/),
     }),
   ])
+})
+
+test('an address that names no application asks for none, and lets nobody decide', async () => {
+  const screen = await openScreen(`${seals}Dsp`)
+  await screen.see('审核意见(0)')
+  expect(screen.requests).toEqual([])
+  const toDecide = await openScreen(`${home}supplyChain/purchase/dsp`, { isView: 1 })
+  await toDecide.see('采购单编号')
+  expect(document.querySelector('.decision')).toBeNull()
 })
 
 test('a phrase joins the words, which end at 180 letters', async () => {
@@ -322,6 +356,21 @@ test('a decision waits for the form that it needs, and asks again when that has 
   await screen.tap('同意')
   await screen.see('好了')
   expect(decisions).toEqual([{ agree: true, owner: '江书遥' }])
+})
+
+test.each([200, 500])('after the answer %i nothing more is sent until the screen has gone back', async code => {
+  let decisions = 0
+  const screen = await openOwn(
+    { checks: () => [], refusesAtOnce: true, leave: () => 10_000, decide: () => post('/decide') },
+    async path => {
+      if (path === '/decide') decisions++
+      return { code, msg: '答复' }
+    },
+  )
+  await screen.tap('同意')
+  await screen.see('答复')
+  for (const button of ['同意', '拒绝']) await screen.tap(button)
+  expect(decisions).toBe(1)
 })
 
 test('a kind may check and decide in its own way, with the signature that the server keeps', async () => {

@@ -1,11 +1,10 @@
 import { reactive, ref, toRef } from 'vue'
-import { newestWins, oneAtATime } from '@/backend/loading'
+import { answered, newestWins, oneAtATime } from '@/backend/loading'
 import { textOf, type Wire } from '@/backend/wire'
 import { keepDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
-import { answered } from './answers'
 import type { Application, ApprovalKind } from './kind'
 
 export interface Deciding {
@@ -31,8 +30,8 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
   )
   const signature = ref('')
   const { run: fetchSignature } = newestWins(
-    async () => kind.sign?.stored?.(),
-    picture => void (signature.value = textOf(picture)),
+    async () => ({ picture: await kind.sign?.stored?.() }),
+    ({ picture }) => void (signature.value = textOf(picture)),
   )
   if (kind.sign?.stored) void fetchSignature()
 

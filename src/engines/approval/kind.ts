@@ -7,7 +7,7 @@ import type { CardLine, Link, Part } from './sections'
 
 export type Load = (query: Wire) => Promise<ApiResponse>
 /** Asks once under this name. Gives the answer when it is there, undefined until then. */
-export type Ask = <Answer>(name: string, request: () => Promise<Answer>) => Answer | undefined
+export type Ask = <Answer extends object | void>(name: string, request: () => Promise<Answer>) => Answer | undefined
 
 /** What a definition sees of the application that is open. Whatever it gives is drawn anew when an answer arrives. */
 export interface Application {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Context, Hono } from 'hono'
 import { refuse, ok } from '~/sandbox/answers'
 import type { WaitingKind, World } from '~/sandbox/world'
 
@@ -76,9 +77,18 @@ export function inbox(world: World, kind: Omit<WaitingKind, 'count'>, waiting: n
   })
   const list = (isDone: boolean) => all.filter(each => isDone === each.status > 0)
   world.waiting.push({ ...kind, count: () => list(false).length })
+  world.applications.push(...all)
   return {
     all,
     list,
+    /** Answers both lists of a kind. */
+    answerLists(
+      app: Hono,
+      paths: readonly [waiting: string, decided: string],
+      answer: (those: Filed[], c: Context) => Response | Promise<Response>,
+    ) {
+      for (const [i, path] of paths.entries()) app.on(['GET', 'POST'], path, c => answer(list(i === 1), c))
+    },
     find: (id: unknown) => all.find(each => String(each.id) === String(id) || each.uuid === id),
     /** Writes the user's step. An application is decided once. */
     decide(id: unknown, agreed: boolean, remark: string) {

@@ -95,6 +95,23 @@ test('a board opens with one load, and of several the newest choice is shown wha
   expect(text()).toContain('甲公司')
 })
 
+test('the chart fills its place anew when the screen has been turned', async () => {
+  const observed = new Map<Element, (entries: object[]) => void>()
+  class Observer {
+    constructor(readonly changed: (entries: object[]) => void) {}
+    observe(element: Element) {
+      observed.set(element, this.changed)
+    }
+    disconnect() {}
+  }
+  vi.stubGlobal('ResizeObserver', Observer)
+  await openBoard()
+  const svg = () => document.querySelector('.chart svg')!
+  for (const [element, changed] of observed)
+    if (element.contains(svg())) changed([{ contentRect: { width: 700, height: 300 } }])
+  expect(svg().getAttribute('width')).toBe('700')
+})
+
 test('an empty page closes the way that led there, and a lost answer leaves the lines and can be asked for again', async () => {
   const board = await openBoard()
   const { asked, tap, see } = board

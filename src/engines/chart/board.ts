@@ -1,4 +1,5 @@
 import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { textOf } from '@/backend/wire'
 import { numberOf, ratio, sum } from './figures'
 import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
 
@@ -24,7 +25,7 @@ export interface Choice extends DateWindow {
 export const idsOf = ({ members }: Choice) => members.map(({ id }) => id)
 
 /** The list of an answer; one without it counts as no answer. */
-export function rowsOf<Row>(answer: ApiResponse<Row[]> | Row[]) {
+export function rowsOrThrow<Row>(answer: ApiResponse<Row[]> | Row[]) {
   const rows = Array.isArray(answer) ? answer : answer.data
   if (!Array.isArray(rows)) throw new RequestFailure('an answer without a list')
   return rows
@@ -44,6 +45,13 @@ export interface Tap<Row> extends Choice {
   timeIndex: number
   currentTimeIndex: number
 }
+
+/** Starts a board with the chips and the button that were marked where it was opened: the `Tap` travelled in its address. */
+export const startFrom = ({ dataIndex, timeIndex, yearMothDayIndex }: Record<string, string>) => ({
+  kind: Number(dataIndex ?? 0),
+  time: Number(timeIndex ?? 0),
+  period: Number(yearMothDayIndex ?? 0),
+})
 
 export type BoardColumn = [title: string, field: string, width: number]
 /** A field under 当期 and under 累计. */
@@ -176,7 +184,8 @@ const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, cho
 export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Choice, colors: string[]): Drawing<Row> {
   const members = kind.lines?.(choice) ?? choice.members
   const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
-  const ours = rows.filter(row => scores.has(String(row[kind.member])))
+  // What belongs to no period has no place on the board.
+  const ours = rows.filter(row => textOf(row.date) && scores.has(String(row[kind.member])))
   for (const row of ours) scores.get(String(row[kind.member]))!.set(String(row.date), scoreOf(row, kind, choice))
   const periods = [...new Set(ours.map(({ date }) => String(date)))].sort(comparePeriods)
   const lines = members.map(({ id, name }, i) => {

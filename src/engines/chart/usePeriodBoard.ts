@@ -5,7 +5,7 @@ import {
   groupsOf,
   rank,
   rankField,
-  rowsOf,
+  rowsOrThrow,
   type Board,
   type Choice,
   type Dated,
@@ -74,7 +74,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   let loaded: Kind<Row> | undefined
 
   const figures = newestWins(
-    async (choice: Choice, kind: Kind<Row>) => rowsOf(await kind.load(choice)),
+    async (choice: Choice, kind: Kind<Row>) => rowsOrThrow(await kind.load(choice)),
     (rows, choice, kind) => {
       loaded = kind
       drawing.value = rows.length ? draw(rows, kind, choice, colors.allColors) : undefined

@@ -69,7 +69,7 @@ export const toggle = <R>(key: KeyFor<R, boolean>, label: string, more: Changes<
 export const people = <R>(key: KeyFor<R, Person[]>, label: string, choices: Choices<Person>): Field<R> =>
   field(PeopleField, key, { label, choices })
 
-/** Pictures that are sent as soon as they are taken; one when no `max` is given. */
+/** Pictures that are sent as soon as they are taken. */
 export const photos = <R, Entry extends object>(
   key: KeyFor<R, Entry[]>,
   label: string,

@@ -27,7 +27,7 @@ let count = 0
 const opened = async (definition: FormDefinition) => {
   const path = `/form-${++count}` as const
   registerPages([{ path, load: formPage(async () => definition) }], async () => [])
-  const open = () => openScreen(path)
+  const open = (query = {}) => openScreen(path, query)
   return { screen: await open(), open }
 }
 const inputs = () => [...document.querySelectorAll('textarea')].map(({ value }) => value)
@@ -49,12 +49,14 @@ test('what the server has fills a form, except where the user was faster', async
   expect(inputs()).toEqual(['科创园', '澜州'])
 
   // Only the user's own words are kept: the rest may have changed on the server by then.
-  await open()
+  // A message adds the sign-in to the address, which is another one each time.
+  await open({ token: 'secret' })
   expect(inputs().slice(2)).toEqual(['', '澜州'])
   Object.assign(project, { name: '科创园三期' })
   arrive()
   await settle()
   expect(inputs().slice(2)).toEqual(['科创园三期', '澜州'])
+  expect(JSON.stringify(storage.get('drafts-1024'))).not.toContain('secret')
 })
 
 test('a form with a question sends after a yes, and can start anew for the next entry', async () => {

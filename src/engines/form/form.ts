@@ -15,7 +15,7 @@ export interface Field<R> {
   of?(record: R): void
 }
 /** A condition in front of a field, or of a list of them, hides it: `record.type === 9 && day(…)`. */
-export type Fields<R> = (Field<R> | Fields<R> | false | undefined)[]
+export type Fields<R> = (Field<R> | Fields<R> | false | '' | undefined)[]
 type KeyOf<R> = keyof R & string
 type AnyRecord = Record<string, unknown>
 /**

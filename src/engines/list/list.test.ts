@@ -143,6 +143,18 @@ test('a long press does not open the record', async () => {
   expect(open).not.toHaveBeenCalled()
 })
 
+test('a button on a card does not open the record, and may load the list anew', async () => {
+  const open = vi.fn()
+  const card = ({ name }: Row, reload: () => unknown) => ({
+    title: name,
+    buttons: [{ text: `删除${name}`, tap: reload }],
+  })
+  const screen = await openList({ open, card })
+  await screen.tap('删除第2条')
+  expect(screen.queries).toHaveLength(2)
+  expect(open).not.toHaveBeenCalled()
+})
+
 test('a picker gives the tapped row to the screen that asked', async () => {
   const screen = await openList({ picks: true })
   const answer = openFor(screen.stack.top.value!.path)

@@ -16,6 +16,8 @@ export interface Card {
   /** Marks the title as something that needs attention. */
   alert?: boolean
   lines?: (readonly [label: string, text: string, look?: Look])[]
+  /** What can be done with the record besides opening it. */
+  buttons?: { text: string; tap: () => unknown }[]
 }
 export const linesOf = <Row extends object>(row: Row, lines: readonly Line<Row>[]): Card['lines'] =>
   lines.flatMap(([label, value, look]) => {
@@ -43,7 +45,7 @@ export interface GrowingList<Row extends object = object> {
   note?: string
   /** Loads when it is opened, not each time it is shown. */
   once?: boolean
-  card?(row: Row): Card
+  card?(row: Row, reload: () => unknown): Card
   /** `tab` counts from 1. It runs once at a time, so it may ask for something first. */
   open?(row: Row, tab: number): unknown
   /** A picker: the tapped row goes back to the screen that asked for it with `openFor`. */

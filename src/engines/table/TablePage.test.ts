@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { registerPages } from '@/screens/pages'
 import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
@@ -43,9 +43,9 @@ async function openTable(table: Table<Row>, ...given: unknown[]) {
     '/rooms-page',
     { name: 'A&B栋', buildId: 7 },
     {
-      answer(request) {
+      async answer(request) {
         asked.push(request.url.replace(/^.*?\/rooms/, ''))
-        const next = answers.shift()
+        const next = await answers.shift()
         if (!next) throw new TypeError('no network')
         return typeof next === 'string' ? new Response(next) : Response.json(next)
       },
@@ -99,6 +99,25 @@ test('what did not come can be asked for again, and never takes away what is the
   back()
   await screen.see('301')
   expect(answers).toEqual([])
+})
+
+test('the answer to an earlier show does not take the place of a newer one', async () => {
+  const give: ((answer: unknown) => void)[] = []
+  const late = () => new Promise(resolve => give.push(resolve))
+  const { screen } = await openTable(rooms, late(), late())
+  screen.stack.push('/next')
+  await screen.see('页面不存在')
+  back()
+  await vi.waitFor(() => expect(answers).toEqual([]))
+  for (const [i, room] of [
+    [1, '新'],
+    [0, '旧'],
+  ] as const) {
+    give[i]!(period([], { room, index: 1, total: 3 }))
+    await screen.see('新')
+    await new Promise(resolve => setTimeout(resolve, 20))
+  }
+  expect(screen.text()).not.toContain('旧')
 })
 
 test('rows can stand in the definition, with one column for each period and one rule for all taps', async () => {

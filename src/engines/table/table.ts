@@ -32,7 +32,7 @@ export interface TableColumn<Row> extends Column<Row> {
   n?: number
 }
 type More<Row> = Omit<TableColumn<Row>, 'title' | 'dataIndex' | 'children'>
-/** A title with the row field below it, or with further columns. */
+/** A title with the row field below it, or with further columns. Each one that is computed needs an `as const`. */
 export type Columns<Row> = readonly (
   | readonly [title: string, field: keyof Row & string, more?: More<Row>]
   | readonly [title: string, below: Columns<Row>]

@@ -1,6 +1,6 @@
 import { getDocument, PDFWorker, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
 // oxlint-disable-next-line import/default -- the bundler makes one
-import Worker from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker'
+import Worker from './pdfWorker?worker'
 
 export type { PDFDocumentProxy }
 

@@ -1,5 +1,5 @@
 import { post } from '@/backend/request'
-import { idsOf, rowsOf, type Choice, type Dated } from '@/engines/chart/board'
+import { idsOf, rowsOrThrow, type Choice, type Dated } from '@/engines/chart/board'
 
 /** Of a financing company, or of one of its projects; amounts in 万元. */
 export interface DebtReportRow extends Dated {
@@ -24,12 +24,12 @@ const bodyOf = (choice: Choice) => ({
 })
 
 export async function debtorList() {
-  const companies = rowsOf(await post<{ id: number; name: string; deptAlias?: string }[]>(`${report}/debtorList`))
+  const companies = rowsOrThrow(await post<{ id: number; name: string; deptAlias?: string }[]>(`${report}/debtorList`))
   return companies.map(({ id, name, deptAlias }) => ({ id, name: deptAlias || name }))
 }
 export const debtorReport = (word: DebtReport, choice: Choice) =>
   post<DebtReportRow[]>(`${report}/${word}`, bodyOf(choice))
 export async function debtorProject(dataType: DebtReport, choice: Choice, period: string) {
-  const projects = rowsOf(await post<DebtReportRow[]>(`${report}/debtorProject`, { ...bodyOf(choice), dataType }))
+  const projects = rowsOrThrow(await post<DebtReportRow[]>(`${report}/debtorProject`, { ...bodyOf(choice), dataType }))
   return projects.filter(({ date }) => String(date) === period)
 }

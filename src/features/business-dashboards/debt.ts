@@ -1,4 +1,4 @@
-import type { Board, BoardColumn, Kind } from '@/engines/chart/board'
+import { startFrom, type Board, type BoardColumn, type Kind } from '@/engines/chart/board'
 import { fixed, numberOf, sum, trimmed } from '@/engines/chart/figures'
 import { open } from '@/screens/stack'
 import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'
@@ -110,11 +110,6 @@ export const debt = (): Board<DebtReportRow> => ({
 /** The same chart for the company that was tapped, over its financing projects. */
 export const debtOfProjects = (query: Record<string, string>): Board<DebtReportRow> => ({
   ...companies,
-  start: {
-    kind: Number(query.dataIndex ?? 0),
-    time: Number(query.timeIndex ?? 0),
-    period: Number(query.yearMothDayIndex ?? 0),
-    member: query.companyId,
-  },
+  start: { ...startFrom(query), member: query.companyId },
   kinds: kinds(true),
 })

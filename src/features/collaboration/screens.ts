@@ -1,3 +1,4 @@
+import { recordPage } from '@/engines/approval/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { tablePages } from '@/engines/table/pages'
@@ -19,7 +20,13 @@ const supervision = (list: 'mine' | 'all') =>
 
 /** The tab, and what its users look up and write beside their applications. */
 export const screens: Page[] = [
-  { path: `${folder}index`, title: '协同办公', pullDown: true, load: () => import('./tab/Collaborate.vue') },
+  {
+    path: `${folder}index`,
+    title: '协同办公',
+    pullDown: true,
+    load: () => import('./tab/Collaborate.vue'),
+    next: [`${folder}page/attendance/leave`], // with all that any form needs
+  },
 
   page('attendance/record', '申请记录', () => import('./records/Records.vue')),
   page('attendance/recordStep', '审批详情页', () => import('./records/RecordSteps.vue')),
@@ -55,5 +62,9 @@ export const screens: Page[] = [
 
   page('supervise/mySupervisor', '我的督办', supervision('mine')),
   page('supervise/spviseRecord', '督办记录', supervision('all')),
-  page('supervise/spDet', '督办详情', () => import('./supervision/Item.vue')),
+  page(
+    'supervise/spDet',
+    '督办详情',
+    recordPage(() => import('./supervision/item').then(they => they.item)),
+  ),
 ]

@@ -1,5 +1,5 @@
 import { get, post } from '@/backend/request'
-import { rowsOf, type Choice, type Dated } from '@/engines/chart/board'
+import { rowsOrThrow, type Choice, type Dated } from '@/engines/chart/board'
 
 export interface Company {
   deptId: number
@@ -49,16 +49,16 @@ const base = '/gcgl/api/data-common'
 const filterIds = [131, 132, 137, 138, 139, 141, 142, 256, 368]
 
 export async function constructionCompany() {
-  const companies = rowsOf(await get<Company[]>(`${base}/construction-company`))
+  const companies = rowsOrThrow(await get<Company[]>(`${base}/construction-company`))
   return companies
     .filter(({ deptId }) => filterIds.includes(deptId))
     .map(({ deptId, deptName, deptAlias }) => ({ id: deptId, name: deptAlias || deptName }))
 }
 export const projectList = async (of: { companyId?: string; ownerUserId?: string } = {}) =>
-  rowsOf(await get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
+  rowsOrThrow(await get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
 export const isOffered = ({ companyId }: Project) => filterIds.includes(companyId)
 export const ownerList = async (companyId: string | number) =>
-  rowsOf(await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
+  rowsOrThrow(await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
 
 /** `of` names whose figures are asked for, and how. */
 export const ranking = (word: string, { type, pageNum, pageSize }: Choice, of: object, showLoading = true) =>

@@ -1,4 +1,4 @@
-import { idsOf, type Board, type Choice, type Member } from '@/engines/chart/board'
+import { idsOf, startFrom, type Board, type Choice, type Member } from '@/engines/chart/board'
 import { checkLock, periodName } from '@/engines/chart/periods'
 import { constructionCompany, projectList, ranking, type Figure } from './api'
 import { openProject, openProjects, output, plainMean, projectRanking, quality } from './kinds'
@@ -21,10 +21,6 @@ const byProject = (word: string, more = {}) => ({
   member: 'projectNumber' as const,
   load: (choice: Choice) => ranking(word, choice, { projectNumber: idsOf(choice), ...more }),
 })
-const startOf = ({ timeIndex, yearMothDayIndex }: Query) => ({
-  time: Number(timeIndex ?? 0),
-  period: Number(yearMothDayIndex ?? 0),
-})
 const toProject = (sortType: string) => (tap: { row: Figure & { name: string }; period: string }) =>
   openProject(tap.row.projectNumber, tap.row.name, sortType, periodName(tap.period))
 
@@ -43,7 +39,7 @@ export function projectsBehind(query: Query): Board<Figure> {
   return {
     ...ofProjects(ownerUserId ? { ownerUserId } : { companyId: query.companyId }),
     heading: given(query.ownerName) ?? query.companyName,
-    start: startOf(query),
+    start: { ...startFrom(query), kind: 0 },
     slider: true,
     onMarked: 'load',
     kinds: [kinds[Number(query.dataIndex)] ?? kinds[0]!],
@@ -56,7 +52,7 @@ export const projectsOfCompany =
   (query: Query): Board<Figure> => ({
     ...ofProjects({ companyId: query.companyId }),
     heading: query.companyName,
-    start: { ...startOf(query), kind: Number(query.dataIndex ?? 0) },
+    start: startFrom(query),
     slider,
     kinds: [
       {

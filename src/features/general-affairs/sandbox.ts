@@ -45,7 +45,7 @@ export default function generalAffairs({ app, world }: Sandbox) {
   for (const gate of ['/dev-api/colligate', '']) {
     const common = `${gate}/colligate/api/commonRequest`
     app.get(`${gate}/colligate/api/task/getProcessHistory/:uuid`, c => {
-      const one = [...inboxes.values()].flatMap(({ all }) => all).find(({ uuid }) => uuid === c.req.param('uuid'))
+      const one = world.applications.find(({ uuid }) => uuid === c.req.param('uuid'))
       return ok(
         one?.steps.map(({ task, person, userId, time, agreed, remark }) => ({
           approveName: task,

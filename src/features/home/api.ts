@@ -22,12 +22,12 @@ export interface Period {
 export interface DeptAttendanceRank {
   deptId: string | number
   deptName: string
-  params: { count: number; userCount: number; pct: number }
+  params?: { count?: number; userCount?: number; pct?: number } | null
 }
 export interface DeptAttendanceUser {
   userId: string | number
   nickName: string
-  params: { count: number }
+  params?: { count?: number } | null
 }
 /** `range` is the first and the last day, joined by a comma. */
 type OfDept = { deptId: string | number; range: string }

@@ -134,5 +134,6 @@ test('after a sign-out nothing of the last user is left', async () => {
   storage.set('token', 'another')
   useUser().$patch({ userId: 7, nickName: '沈若溪' })
   await vi.waitFor(() => expect(useHomeAgency().todoCount).toBe(3))
-  expect(screen.requests.findLast(({ path }) => path.endsWith('getBizCategoryCount'))?.query.receiver).toBe('7')
+  const counts = screen.requests.filter(({ path }) => path.endsWith('getBizCategoryCount'))
+  expect(counts.at(-1)?.query.receiver).toBe('7')
 })

@@ -22,11 +22,15 @@ const attendance = (type: keyof typeof userLists, load: typeof getOvertimeDeptRa
   load: async range => ((await load(periodOf(range))).data ?? []).map(deptRow),
   open: (deptId, range) => open('/pages/home/homeIndex/deptUserList', { params: { deptId, range, type } }),
 })
-const deptRow = ({ deptId, deptName, params: { count, userCount, pct } }: DeptAttendanceRank): RankingRow => ({
+/** A department without anybody in it has no share. */
+const share = (part?: number | null, whole?: number | null, pct?: number | null) => ({
+  pct: pct ?? 0,
+  label: `${part ?? 0}/${whole ?? 0}  ${pct ?? 0}%`,
+})
+const deptRow = ({ deptId, deptName, params }: DeptAttendanceRank): RankingRow => ({
   id: deptId,
   caption: deptName,
-  pct,
-  label: `${count}/${userCount}  ${pct}%`,
+  ...share(params?.count, params?.userCount, params?.pct),
 })
 export const overtime = attendance('overtime', getOvertimeDeptRank)
 export const writeoff = attendance('writeoff', getWriteoffDeptRank)
@@ -40,8 +44,7 @@ export const workLogs: Ranking = {
       ({ deptId, deptName, reportNum, reportTotal, pct }) => ({
         id: deptId,
         caption: deptName,
-        pct,
-        label: `${reportNum}/${reportTotal}  ${pct}%`,
+        ...share(reportNum, reportTotal, pct),
       }),
     ),
   open: deptId => open('/pages/modules/officeAuto/workRecord/deptUserList', { deptId }),

@@ -1,7 +1,7 @@
 import { numbers, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { news, picture } from './sandboxNews'
-import { tiles } from './tiles'
+import { homeTiles } from './tiles'
 
 const departments = [
   [131, '综合管理部', 16],
@@ -65,7 +65,7 @@ const chance = (userId: number, day: number, of: number) => {
 const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 100) : 0)
 
 export default function home({ app, world }: Sandbox) {
-  world.permissions.push(...tiles.map(tile => tile.permiss))
+  world.permissions.push(...homeTiles.map(tile => tile.permiss))
   const staff = createStaff(world.user)
 
   app.get('/system/api/news/listHotNews', () => ok(undefined, { rows: news(), total: news().length }))

@@ -16,7 +16,7 @@ const tile = (text: string, icon: string, key: string, opens: Partial<HomeTile>)
 })
 const together = '/pages/modules/officeAuto/homeCollaborate/page'
 
-export const tiles = [
+export const homeTiles = [
   tile('书记信箱', 'mailbox', 'mailbox', { page: `${together}/mailboxManage/mailbox` }),
   tile('红色党建', 'party', 'redParty', { tab: 0 }),
   tile('工程管理', 'engineering', 'projectMange', { tab: 1 }),

@@ -108,7 +108,6 @@ export function materialForm<R extends object, Row extends object>(definition: M
             files<{ files: { name: string }[] }, { name: string }>('files', `附件 ${record.files.length}/1`, {
               to: '/dev-api/gcgl/file/upload',
               header: bearer,
-              max: 1,
               entry: (_, { name }) => ({ name }),
             }),
           shown.length > 0 && [heading('审批人选择'), ...shown.map(choosing)],

@@ -2,13 +2,9 @@ import { expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
+import { createSandbox } from '~/sandbox/app'
 import { follow } from './scanning'
 
-const scanned = vi.hoisted(() => ({ text: '' as string | undefined, isAllowed: true }))
-vi.mock('@/platform/scanner', () => ({
-  askForCamera: async () => scanned.isAllowed,
-  phoneScanner: async () => scanned.text,
-}))
 const mine = '/pages/home/homeMine/index'
 const manifest = (answer: () => Response) => (request: Request) =>
   request.url.includes('/app.json') ? answer() : undefined
@@ -29,16 +25,28 @@ test('a newer version is offered, and only when there is one', async () => {
     expect(screen.text().includes('更新')).toBe(isOffered)
     cleanUp()
   }
+  const answer = manifest(() => Response.json({ ...newer, wgtUrl: 'https://elsewhere.test/new.wgt' }))
+  const screen = await openScreen(mine, {}, { answer })
+  await screen.tap('更新')
+  await screen.tap('下载')
+  await screen.see('安装包地址不受信任')
 })
 
 test('what a scanned code says decides where it leads', async () => {
+  class Reader {
+    static getSupportedFormats = async () => ['qr_code']
+    detect = async () => [{ rawValue: 'anti:form/7?x=1:more' }]
+  }
+  vi.stubGlobal('BarcodeDetector', Reader)
+  const mediaDevices = { getUserMedia: async () => Object.assign(new MediaStream(), { getTracks: () => [] }) }
+  vi.stubGlobal('navigator', { userAgent: navigator.userAgent, mediaDevices })
   const screen = await openScreen(mine)
-  scanned.text = 'anti:form/7?x=1:more'
   await screen.tap('扫一扫')
   await vi.waitFor(() => expect(screen.stack.top.value!.query).toEqual({ uid: 'form/7?x=1' }))
   expect(storage.get('camera')).toBe(true)
 
   await follow('anti-fake without a second field')
+  await screen.see('这不是完整的防伪码')
   expect(screen.stack.ids.value).toHaveLength(2)
 })
 
@@ -76,9 +84,11 @@ test('the work bench takes the second place in the tab bar and gives it back', a
 
 test('leaving asks first, stays when it is refused, and takes the screens of the old user along', async () => {
   let isRefused = true
+  const sandbox = createSandbox()
+  sandbox.world.user.phonenumber = '0571/8800#1'
   const answer = (request: Request) =>
     isRefused && request.url.includes('/user/logout/') ? Response.json({ code: 500, msg: '有未交接的事项' }) : undefined
-  const screen = await openScreen(mine, {}, { answer })
+  const screen = await openScreen(mine, {}, { answer, sandbox })
   storage.set('loginAccount', 'zhouqing')
   await screen.tap('注销账号')
   await screen.see('确定注销账号退出app吗？')

@@ -26,15 +26,11 @@ export default function officeAndAssets({ app, world }: Sandbox) {
     type: one.id % 2 ? '新领' : '更换',
     createTime: one.filed,
   })
-  for (const [path, isDone] of [
-    ['todoList', false],
-    ['doneList', true],
-  ] as const)
-    app.get(`/gdzc/api/use/${path}`, c => {
-      const day = c.req.query('applyDate') ?? ''
-      const rows = uses.list(isDone).map(row)
-      return ok(undefined, { rows: /^\d/.test(day) ? rows.filter(({ billDate }) => billDate === day) : rows })
-    })
+  uses.answerLists(app, ['/gdzc/api/use/todoList', '/gdzc/api/use/doneList'], (those, c) => {
+    const day = c.req.query('applyDate') ?? ''
+    const rows = those.map(row)
+    return ok(undefined, { rows: /^\d/.test(day) ? rows.filter(({ billDate }) => billDate === day) : rows })
+  })
   app.get('/gdzc/api/use/itemList', c => {
     const id = Number(c.req.query('id'))
     const rows = assets.slice(0, (id % 3) + 1).map(([assetName, modelTypeName, brand, norm, price, unit], i) => ({

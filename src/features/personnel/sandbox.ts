@@ -49,17 +49,13 @@ export default function personnel({ app, world }: Sandbox) {
       })),
     }
   }
-  for (const [path, isDone] of [
-    ['todoList', false],
-    ['doneList', true],
-  ] as const)
-    app.get(`/kq/api/kqApproval/${path}`, c => {
-      const { module, nickName = '', startDate, endDate, ...page } = c.req.query()
-      const found = requests
-        .list(isDone)
-        .filter(one => module === 'blocLeave' && one.person.includes(nickName) && isBetween(one, startDate, endDate))
-      return ok(pageOf(found.map(row), page))
-    })
+  requests.answerLists(app, ['/kq/api/kqApproval/todoList', '/kq/api/kqApproval/doneList'], (those, c) => {
+    const { module, nickName = '', startDate, endDate, ...page } = c.req.query()
+    const found = those.filter(
+      one => module === 'blocLeave' && one.person.includes(nickName) && isBetween(one, startDate, endDate),
+    )
+    return ok(pageOf(found.map(row), page))
+  })
   const decide = ({ procInstId, isPass, comment }: KqDecision) => requests.decide(procInstId, isPass, comment)
   app.post('/kq/api/kqApproval/deal', async c => decide(await c.req.json()))
   app.post('/kq/api/kqApproval/batchPass', async c => {

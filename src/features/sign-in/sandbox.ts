@@ -1,5 +1,5 @@
 import type { Sandbox } from '~/sandbox/app'
-import { ok, refuse } from '~/sandbox/answers'
+import { drawnPage, ok, refuse } from '~/sandbox/answers'
 
 /** The smallest picture there is; the app never shows the captcha. */
 const picture = 'R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
@@ -44,8 +44,8 @@ export default function signIn({ app, world }: Sandbox) {
     const version = { version: '1.0.174', apkVersion: 5, wgtVersion: 174 }
     return c.json({ ...version, apkUrl: `${folder}lanqi.apk`, wgtUrl: `${folder}lanqi.wgt` })
   })
-  app.get('/assets/qx.html', c => c.html(agreement('服务协议', service)))
-  app.get('/assets/ys.html', c => c.html(agreement('隐私政策', privacy)))
+  app.get('/assets/qx.html', () => agreement('服务协议', service))
+  app.get('/assets/ys.html', () => agreement('隐私政策', privacy))
 }
 
 const service = {
@@ -61,14 +61,10 @@ const privacy = {
   信息的保存: '信息保存在集团的服务器上，不会提供给第三方，法律法规另有规定的除外。',
   你的权利: '你可以在“我的”中查看个人信息，或注销账号。注销后将删除与账号有关的个人信息。',
 }
-const agreement = (title: string, chapters: Record<string, string>) => `<!doctype html>
-<html lang="zh-CN">
-  <meta charset="utf-8" />
-  <meta name="viewport" content="width=device-width" />
-  <title>${title}</title>
-  <style>body { max-width: 40em; margin: auto; padding: 8px 20px 40px; font: 16px/1.8 sans-serif; color: #23262f } h1 { font-size: 22px } h3 { margin-bottom: 0 } p { margin-top: 4px }</style>
-  <h1>${title}</h1>
-  ${Object.entries(chapters)
-    .map(([heading, text], i) => `<h3>${i + 1}. ${heading}</h3><p>${text}</p>`)
-    .join('')}
-</html>`
+const agreement = (title: string, chapters: Record<string, string>) =>
+  drawnPage(
+    title,
+    Object.entries(chapters)
+      .map(([heading, text], i) => `<h3>${i + 1}. ${heading}</h3><p>${text}</p>`)
+      .join(''),
+  )

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
 import { useUser } from '@/backend/user'
+import { push } from '@/platform/push'
 import { runtime } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
 
@@ -14,6 +15,7 @@ const signedOut = { signedIn: false }
 const home = '/pages/home/homeIndex/home'
 
 test('the first day: sign in by password, sign out, and find the name offered again', async () => {
+  vi.spyOn(push, 'clientId').mockResolvedValue('phone 1&2#3')
   const screen = await openScreen('/pages/startup', {}, signedOut)
   await screen.see('账号登录')
   storage.set('cid', 'phone-1')
@@ -31,9 +33,10 @@ test('the first day: sign in by password, sign out, and find the name offered ag
   })
   expect(login.headers).toMatchObject({ appVersion: '1.0.174' })
   await vi.waitFor(() => {
-    const paths = screen.requests.map(({ path }) => path)
-    expect(paths).toContain('/gcgl/api/pmProjectNotice/sendNotice')
-    expect(screen.requests.find(({ path }) => path.endsWith('/bind_user'))?.body).toMatchObject({ cid: 'phone-1' })
+    const asked = (end: string) => screen.requests.find(({ path }) => path.endsWith(end))
+    expect(asked('/sendNotice')).toBeDefined()
+    expect(asked('/bindUserAndPhone')?.query).toEqual({ appClientId: 'phone 1&2#3' })
+    expect(asked('/bind_user')?.body).toMatchObject({ cid: 'phone-1' })
   })
 
   await useUser().LogOut()
@@ -105,6 +108,7 @@ test('a code is asked for once a minute, and only success is called that', async
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
     await screen.tap('获取')
     await screen.see(says)
+    expect(document.querySelectorAll('.notice .icon')).toHaveLength(says === '获取成功' ? 1 : 0)
     await screen.tap('60')
     vi.advanceTimersByTime(60_000)
     await screen.see('\n0\n')

@@ -46,6 +46,15 @@ test('codes become labels, and who only looks can decide nothing', async () => {
   expect(screen.text()).not.toMatch(/商品类型|附件信息|领导批示/)
 })
 
+test('a purchase whose form has not come yet is decided under its own number', async () => {
+  const answer = ({ url }: Request) => (url.includes('/psi/purchase/') ? new Promise<never>(() => {}) : undefined)
+  const screen = await openScreen(`${home}dsp`, { record: { id: 6301, createBy: 'u7' }, isView: 1 }, { answer })
+  await screen.type('请输入内容', '好')
+  await screen.tap('同意')
+  const decision = screen.requests.find(({ path }) => path.endsWith('/todo/approval'))
+  expect(decision?.body).toMatchObject({ businessId: 6301, createBy: 'u7', approvalStatus: 1 })
+})
+
 test('a step is told by its code, or by a flag where there is none', () => {
   const cases: [object, string][] = [
     [{}, '待审批'],

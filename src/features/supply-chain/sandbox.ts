@@ -52,23 +52,18 @@ export default function supplyChain({ app, world }: Sandbox) {
       ],
     }
   }
-  for (const [path, isDone] of [
-    ['list', false],
-    ['doneList', true],
-  ] as const)
-    app.post(`/dev-api/psi/todo/${path}`, async c => {
-      const { purchaseSn, type, tradeTime, ...page }: Record<string, string> = await c.req.json()
-      const found = purchases
-        .list(isDone)
-        .map(document)
-        .filter(
-          each =>
-            each.purchaseSn.includes(purchaseSn ?? '') &&
-            (!type || each.materialType === type) &&
-            (!tradeTime || each.tradeTime === tradeTime),
-        )
-      return paged(found, page)
-    })
+  purchases.answerLists(app, ['/dev-api/psi/todo/list', '/dev-api/psi/todo/doneList'], async (those, c) => {
+    const { purchaseSn, type, tradeTime, ...page }: Record<string, string> = await c.req.json()
+    const found = those
+      .map(document)
+      .filter(
+        each =>
+          each.purchaseSn.includes(purchaseSn ?? '') &&
+          (!type || each.materialType === type) &&
+          (!tradeTime || each.tradeTime === tradeTime),
+      )
+    return paged(found, page)
+  })
   app.get('/dev-api/psi/client/list', () => ok(undefined, { rows: clients }))
   app.get('/dev-api/psi/purchase/:id', c => {
     const one = purchases.find(c.req.param('id'))

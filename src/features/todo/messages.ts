@@ -18,7 +18,7 @@ export function targetOf({ link, linkType, linkParam }: Partial<MessageItem>, to
 }
 
 /** Marks the figures in a text that may hold markup, whose own figures stay as they are. */
-export const formattedText = (text = '') =>
-  text.replace(/<[^>]*>|&#?\w+;|(\d+|%)/g, (all, figure?: string) =>
+export const formattedText = (text?: string | null) =>
+  (text ?? '').replace(/<[^>]*>|&#?\w+;|(\d+|%)/g, (all, figure?: string) =>
     figure ? `<span style="color: red">${figure}</span>` : all,
   )

@@ -1,4 +1,4 @@
-import { ok, pageOf } from '~/sandbox/answers'
+import { drawnPage, ok, pageOf } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { WaitingKind } from '~/sandbox/world'
 import type { MessageItem } from './api'
@@ -110,8 +110,8 @@ export default function todo({ app, world }: Sandbox) {
   })
   app.get('/msg/notice.html', c => {
     const notice = createMessages().find(({ uuid }) => uuid === c.req.query('uuid'))
-    return c.html(
-      `<!doctype html><meta name="viewport" content="width=device-width"><title>通知</title><body style="margin:20px;font:16px/1.8 system-ui;color:#23262f"><h2 style="font-size:20px">${notice?.title ?? '通知已撤回'}</h2><p style="color:#7c8190;font-size:13px">${notice?.bizTypeName ?? ''} ${notice?.sendTime ?? ''}</p><p>${notice?.content ?? ''}</p>`,
-    )
+    if (!notice) return drawnPage('通知已撤回', '')
+    const { title, bizTypeName, sendTime, content } = notice
+    return drawnPage(title, `<p><small>${bizTypeName} ${sendTime}</small></p><p>${content}</p>`)
   })
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { useRvFile } from '@/features/documents/store'
 import { useTabs } from '@/screens/tabs'
 import { backHome, setMenu } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
@@ -98,7 +99,7 @@ test('messages are read in the category that lists them, and all counts follow',
   await screen.tap('智慧办公')
   await screen.tap('全部已读')
   await screen.see('操作成功')
-  await vi.waitFor(() => expect(badgeOf(1)).toBe(String(before - 5)), 2500)
+  await vi.waitFor(() => expect(badgeOf(1)).toBe(String(before - 5)))
   expect(screen.requests.find(({ path }) => path.endsWith('clearMsg'))?.body).toEqual({
     bizCategory: '1',
     receiver: 1024,
@@ -151,6 +152,8 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
     },
   )
   const store = useHomeAgency()
+  const documents = useRvFile()
+  documents.rvhandleList = [{ id: 1 }]
   const first = store.GetTodoList()
   await store.GetTodoListExt()
   await store.GetTodoList()
@@ -159,6 +162,7 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
   await expect(store.GetTodoList()).rejects.toBeDefined()
   await store.GetTodoListExt()
   expect(store.list.map(({ typeName }) => typeName)).toEqual(['第2次', '园区'])
+  expect(documents.$state).toEqual({ rvhandleList: [{ id: 1 }], checkList: [], rvhanldeTotal: 0, checkTotal: 0 })
   expect(badgeOf(1)).toBe('5')
 })
 

@@ -1,4 +1,4 @@
-import { ok, refuse } from '~/sandbox/answers'
+import { drawnPage, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { documentNamed } from '~/sandbox/documents'
 
@@ -48,11 +48,7 @@ export default function viewers({ app }: Sandbox) {
       ],
     })
   })
-  app.get('/files/form-view', c =>
-    c.html(
-      '<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><h2>印章使用申请表</h2><p>用印文件：工程款支付说明。份数：2。</p>',
-    ),
-  )
+  app.get('/files/form-view', () => drawnPage('印章使用申请表', '<p>用印文件：工程款支付说明。份数：2。</p>'))
 
   app.get('/dev-api/formCenter/wps/weboffice/url', c =>
     ok({

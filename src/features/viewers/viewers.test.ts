@@ -17,9 +17,11 @@ test('a web page is shown with its own query, and a script in an address never r
   ]
   for (const [url, src] of cases) {
     const screen = await openScreen(webPage, { url })
-    if (src) await vi.waitFor(() => expect(frame()!.src).toBe(src), 4000)
+    if (src) await vi.waitFor(() => expect(frame()!.src).toBe(src))
     else await screen.see('没有可以显示的页面')
     expect(frame()?.src).toBe(src)
+    // Where the user stands is nothing for pages outside the group.
+    expect(/geolocation/.test(frame()?.getAttribute('allow') ?? '')).toBe(/localhost/.test(src ?? ''))
     cleanUp()
   }
 })
@@ -31,7 +33,7 @@ test('a page whose server is not there can be tried again, and a lost network is
     return new Response()
   }
   const screen = await openScreen(webPage, { url: 'https://pages.test/' }, { answer })
-  await vi.waitFor(() => expect(frame()).not.toBeNull(), 4000)
+  await vi.waitFor(() => expect(frame()).not.toBeNull())
   frame()!.dispatchEvent(new Event('load'))
   await screen.see('页面打不开，请检查网络后重试')
   isThere = true

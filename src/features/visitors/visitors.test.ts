@@ -14,7 +14,7 @@ test('a visit is answered and leaves the list of those that wait', async () => {
   await screen.see('更改成功')
   const answered = screen.requests.filter(({ method }) => method === 'POST').map(({ path, body }) => [path, body])
   expect(answered).toEqual([['/dev-api/lq-smart-park/api/oa/todo_message/update/900', { id: '900', status: 1 }]])
-  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1), { timeout: 2500 })
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
   await vi.waitFor(() => expect(screen.text()).not.toContain('陈默'))
 
   await screen.tap('同意')

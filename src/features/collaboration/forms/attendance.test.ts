@@ -62,7 +62,7 @@ test('a form says what is missing, sends once, and again only when something has
   await screen.see('提交成功')
   await screen.tap('已提交')
   expect(sent(screen, 'personalBusiness/overtime')).toEqual([{ dayType: 2, date: '2024-3-5', reason: '月底盘点' }])
-  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/record`), 2500)
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/record`))
   expect(screen.stack.top.value?.query).toEqual({ type: 'overtime' })
   screen.stack.back()
   await screen.see('已提交')
@@ -209,7 +209,9 @@ test('annual leave is refused when its times are used up', async () => {
 
 test('a write-off asks for a photo and an address as the rules say', async () => {
   const place = { coords: { latitude: 30.25, longitude: 120.16 } }
-  const getCurrentPosition = vi.fn((give: (position: object) => void) => give(place))
+  let isAllowed = false
+  const getCurrentPosition = (give: (position: object) => void, refuse: (why: object) => void) =>
+    isAllowed ? give(place) : refuse({ code: 1 })
   vi.stubGlobal('navigator', { ...navigator, userAgent: navigator.userAgent, geolocation: { getCurrentPosition } })
   let lookUps = 0
   const screen = await form(
@@ -226,6 +228,9 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
   await screen.see('上传成功')
   await screen.tap('确认提交')
   await screen.see('请获取定位地址')
+  await screen.tap('点击获取定位')
+  await screen.see('允许岚栖云（或所用浏览器）使用位置信息')
+  isAllowed = true
   await screen.tap('点击获取定位')
   await screen.see('地址没有查到')
   await screen.tap('点击获取定位')
@@ -265,15 +270,15 @@ test('a write-off that is opened again does not go out before its rules have com
 
 test('a duty date belongs to the colleague who is shown', async () => {
   const answers: ((response: Response) => void)[] = []
-  const screen = await form(
-    'onduty',
-    on('/ondutyTimes', () => new Promise(resolve => answers.push(resolve))),
-  )
   const dates = (date: string) => reply({ code: 200, data: [{ id: 1, date, state: 0 }] })
+  const own = on('/getCurUserTimes', () => dates('2024-04-30'))
+  const theirs = on('/ondutyTimes', () => new Promise(resolve => answers.push(resolve)))
+  const screen = await form('onduty', request => own(request) ?? theirs(request))
   const pick = async (label: string, choice: string) => {
     await screen.tap(label)
     await screen.tap(choice)
   }
+  await pick('值班日期', '2024-04-30')
   await pick('值班类型', '换班')
   await pick('换班人员', '陈若溪')
   answers[0]!(dates('2024-05-01'))
@@ -281,6 +286,11 @@ test('a duty date belongs to the colleague who is shown', async () => {
   await pick('换班日期', '2024-05-01')
   await pick('换班人员', '林知远')
   expect(screen.text()).not.toContain('2024-05-01')
+  await screen.tap('确认提交')
+  await screen.see('请选择换班日期')
+  await screen.tap('换班日期')
+  expect(screen.text()).not.toContain('2024-05-01')
+  await screen.tap('取消')
   await pick('换班人员', '黄景行')
   answers[2]!(dates('2024-05-03'))
   answers[1]!(dates('2024-05-02'))

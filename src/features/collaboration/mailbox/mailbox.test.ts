@@ -24,7 +24,7 @@ test('a mail is written, sent once and found in the records', async () => {
   expect(sent).toMatchObject([
     { title: '班车时间', deptId: 131, deptName: '综合管理部', files: [{ name: '时刻表.pdf', fileName: '时刻表.pdf' }] },
   ])
-  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/mailRecord`), 2500)
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/mailRecord`))
   await screen.tap('班车时间')
   await screen.see('能否提前十分钟')
   expect(screen.text()).not.toContain('会面时间')

@@ -1,3 +1,4 @@
+import { textOf } from '@/backend/wire'
 import { linesOf, type Card, type Line } from '@/engines/list/list'
 import type { KqOwnRecord, KqRecordType } from '../api'
 
@@ -9,8 +10,8 @@ const card =
     ...lines: Line<KqOwnRecord>[]
   ): ToCard =>
   record => {
-    const [title = '', aside = ''] = head(record)
-    return { title: String(title), aside: String(aside), lines: linesOf(record, lines) }
+    const [title = '', aside = ''] = head(record).map(textOf)
+    return { title, aside, lines: linesOf(record, lines) }
   }
 const state = ['审核状态', 'procStatusName'] as const
 const filed = ['申请时间', 'createTime'] as const

@@ -30,7 +30,7 @@ test('an application that was filed is in the list, is revoked, and shows it', a
   await screen.tap('确定')
   await screen.see('撤销成功')
   expect(posts(screen, 'revertLeave')).toHaveLength(1)
-  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1), 2500)
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
   await screen.see('已撤销')
   await screen.tap('年假')
   await screen.see('我发起撤销')

@@ -62,13 +62,18 @@ test('a voice note is kept when it is long enough and was not slid away', async 
   expect(sent(screen, 'file/upload')).toEqual([])
   await screen.tap('确认提交')
   await screen.see('请填写问题描述或上传图片或语音')
-  await hold(1000, 450, 420)
-  await vi.waitFor(() => expect(document.querySelector('.voice-notes [aria-label=删除语音]')).not.toBeNull())
-  await vi.waitFor(() => expect(document.querySelector('.voice-notes .spinner')).toBeNull())
+  const notes = () => document.querySelectorAll<HTMLElement>('.voice-notes [aria-label=删除语音]')
+  for (const count of [1, 2]) {
+    await hold(1000, 450, 420)
+    await vi.waitFor(() => expect(notes()).toHaveLength(count))
+    await vi.waitFor(() => expect(document.querySelector('.voice-notes .spinner')).toBeNull())
+  }
+  notes()[0]!.click()
+  await screen.tap('确定')
   await screen.tap('确认提交')
   await screen.see('提交成功')
   expect(sent(screen, 'box')).toMatchObject([
-    { type: 2, appId: 31, phone: null, content: '', imageUrl: [expect.stringMatching(/^\/files\/1\/\d+\.mp3$/)] },
+    { type: 2, appId: 31, phone: null, content: '', imageUrl: [expect.stringMatching(/^\/files\/2\/\d+\.mp3$/)] },
   ])
   const upload = screen.requests.find(({ path }) => path.endsWith('/file/upload'))
   expect(upload?.headers.Authorization).toBe('Bearer test-token')
@@ -137,27 +142,31 @@ test('a refused reply stays in its field; a closed suggestion changes its tab', 
   await screen.tap('关闭会话')
   await screen.tap('确定')
   await screen.see('会话已结束')
-  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1), 3000)
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
   await screen.see('当前累计待回复意见反馈(7条)')
   await screen.tap('已结单')
   await screen.see('当前累计已结单意见反馈(5条)')
 })
 
 test('a picture that did not arrive in a conversation can be sent again', async () => {
-  let isLost = true
+  let fault = '/file/upload'
   const answer = ({ url }: Request) => {
-    if (isLost && url.endsWith('/replyAttachment')) throw new TypeError('Failed to fetch')
-    return undefined
+    if (!fault || !url.endsWith(fault)) return undefined
+    if (fault === '/file/upload') return Response.json({ code: 500, msg: '文件服务繁忙' })
+    throw new TypeError('Failed to fetch')
   }
   const screen = await openScreen(`${at}/suggestBox`, {}, { answer })
   await screen.tap(question)
   await screen.tap('发送图片')
   await screen.choose(new File(['x'], 'site.jpg'))
   await screen.see('上传图片失败！')
+  fault = '/replyAttachment'
+  await screen.tap('未发送，重试')
+  await screen.see('上传图片失败！')
   pressBack()
   await screen.see('离开后不再保留')
   await screen.tap('取消')
-  isLost = false
+  fault = ''
   await screen.tap('未发送，重试')
   await vi.waitFor(() => expect(screen.text()).not.toContain('未发送'))
   expect(document.querySelectorAll('.own .picture')).toHaveLength(1)

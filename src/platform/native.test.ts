@@ -1,0 +1,52 @@
+import { afterEach, expect, test, vi } from 'vitest'
+
+const kept = new Map<string, string>()
+const open = vi.fn()
+const downloadBundle = vi.fn()
+const addListener = async () => ({ remove: async () => {} })
+const plugins = {
+  '@aparajita/capacitor-secure-storage': {
+    SecureStorage: {
+      get: async (key: string) => kept.get(key) ?? null,
+      set: async (key: string, value: string) => void kept.set(key, value),
+    },
+  },
+  '@capacitor-community/file-opener': { FileOpener: { open } },
+  '@capacitor/app': { App: { getInfo: async () => ({ id: 'app', version: '1' }) } },
+  '@capacitor/core': { Capacitor: { getPlatform: () => 'android', convertFileSrc: (uri: string) => uri } },
+  '@capacitor/file-transfer': { FileTransfer: { addListener, downloadFile: async () => {} } },
+  '@capacitor/filesystem': { Directory: {}, Filesystem: { getUri: async () => ({ uri: 'file:///update.apk' }) } },
+  '@capacitor/local-notifications': { LocalNotifications: {} },
+  '@capacitor/push-notifications': { PushNotifications: {} },
+  '@capawesome/capacitor-badge': { Badge: {} },
+  '@capawesome/capacitor-live-update': { LiveUpdate: { addListener, downloadBundle, deleteBundle: async () => {} } },
+}
+afterEach(() => {
+  Object.keys(plugins).forEach(name => vi.doUnmock(name))
+  vi.resetModules()
+})
+
+test('a phone locks the token away, and installs only the package that was announced', async () => {
+  vi.resetModules()
+  for (const [name, plugin] of Object.entries(plugins)) vi.doMock(name, () => plugin)
+  vi.stubGlobal('fetch', async () => new Response('abc'))
+  const [{ useShell }, { setToken }, { installer }] = await Promise.all([
+    import('./native'),
+    import('./storage'),
+    import('./installer'),
+  ])
+  await useShell()
+  setToken('secret')
+  expect([kept.get('token'), localStorage.getItem('token')]).toEqual(['secret', null])
+
+  const download = (sha256: string, isFull = true) =>
+    installer.download({ url: 'https://packages.test/app', edition: '2', sha256, isFull }, () => {})
+  await expect((await download('00')).install()).rejects.toThrow('安装包校验不通过')
+  expect(open).not.toHaveBeenCalled()
+  const digest = 'ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad'
+  await (await download(digest)).install()
+  expect(open).toHaveBeenCalledOnce()
+  // The shell itself checks the app's own files.
+  await download(digest, false)
+  expect(downloadBundle).toHaveBeenCalledWith(expect.objectContaining({ checksum: digest }))
+})
