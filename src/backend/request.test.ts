@@ -131,6 +131,17 @@ test('late answers to sign-outs leave alone what is typed, and who has signed in
   expect([storage.get('token'), screen.stack.top.value?.path]).toEqual(['new', '/pages/home/homeIndex/home'])
 })
 
+test('the end of an earlier sign-in is not that of the present one', async () => {
+  let end = (_answer: Response) => {}
+  const screen = await opened(() => new Promise(resolve => (end = resolve)))
+  setToken('old')
+  void get('/slow')
+  setToken('new')
+  end(Response.json({ code: 1002 }))
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(screen.text()).not.toContain('登录状态已失效')
+})
+
 test('no secret of a query stands in the log', async () => {
   const log = vi.spyOn(console, 'debug')
   await opened(() => Response.json({ code: 200 }))

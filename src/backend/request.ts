@@ -70,12 +70,13 @@ async function request<Data, Row>(
 ) {
   if (showLoading) void loadingToast('加载中')
   const address = extra.url ?? BASE_URL + url
+  const token = getToken()
   const options = {
     method,
     timeout: 30_000,
     data: data ?? {},
     header: {
-      ...(mayReceiveToken(address) && { Authorization: `Bearer ${getToken()}`, sign: settings.sign }),
+      ...(mayReceiveToken(address) && { Authorization: `Bearer ${token}`, sign: settings.sign }),
       'request-client': 'APP',
       ...header,
       'x-req-userid': session.userId() || 0,
@@ -111,6 +112,8 @@ async function request<Data, Row>(
   }
   // A sign-out that finds the sign-in ended already has got what it wanted.
   if (!hasEnded(answer.code) || isSignOut(url)) return answer
+  // A late answer may speak of the sign-in before the present one.
+  if (![token, ''].includes(getToken())) return new Promise<never>(() => {})
   ask({ content: '登录状态已失效，请重新登陆', cancel: false })
     .then(yes => (yes ? session.ended() : undefined))
     .catch(failure => console.debug('still signed in', failure))

@@ -16,6 +16,13 @@ const nobody = () => ({
   phoneNumber: '',
 })
 
+const goodbyes = new Set<() => void>()
+/** For whatever else holds something of the user: it goes with him. Gives what ends the listening. */
+export function onSignedOut(run: () => void) {
+  goodbyes.add(run)
+  return () => void goodbyes.delete(run)
+}
+
 /** The signed-in user. `token` is that of a sign-in in this run; requests take theirs from the device's storage. */
 export const useUser = defineStore('user', {
   state: nobody,
@@ -63,6 +70,7 @@ export const useUser = defineStore('user', {
     forget() {
       this.$patch(nobody())
       removeToken()
+      for (const run of goodbyes) run()
     },
   },
 })

@@ -8,7 +8,7 @@ export const textOf = (value: unknown) =>
   value === undefined || value === null || typeof value === 'object' ? '' : String(value as string | number | boolean)
 /** Codes come as numbers or as their text. A missing one is no 0. */
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
-export const listOf = (value: unknown) => (Array.isArray(value) ? (value.filter(recordOf) as Wire[]) : [])
+export const listOf = <Row = Wire>(value: unknown) => (Array.isArray(value) ? (value.filter(recordOf) as Row[]) : [])
 export const recordOf = (value: unknown) => (value && typeof value === 'object' ? (value as Wire) : undefined)
 
 /** The words for a code, once the dictionary that tells them has arrived. */

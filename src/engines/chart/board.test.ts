@@ -148,7 +148,7 @@ test('a tap on a period ranks it, and who has no figure in it is missing there w
 test('a period without a ranking still draws its lines', async () => {
   const { asked, see, text, tap } = await openBoard(
     { waitsInChart: true, groupsOf: 2 },
-    { name: '支出', keep: () => false },
+    { name: '支出', keep: () => false, sums: () => '合计0' },
   )
   await see('加载中...')
   await asked[0]!.give({ data: rows('2025', 3, 2, 1) })
@@ -158,7 +158,7 @@ test('a period without a ranking still draws its lines', async () => {
   await tap('支出')
   await asked[1]!.give({ data: rows('2023', 3, 2) })
   await inChart('2023')
-  expect(text()).not.toMatch(/加载中|甲公司/)
+  expect(text()).not.toMatch(/加载中|甲公司|合计/)
 })
 
 test('a table may come with an answer of its own, which is asked for with each period', async () => {

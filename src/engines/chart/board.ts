@@ -1,5 +1,5 @@
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { textOf } from '@/backend/wire'
+import { listOf, textOf } from '@/backend/wire'
 import { numberOf, ratio, sum } from './figures'
 import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
 
@@ -28,7 +28,7 @@ export const idsOf = ({ members }: Choice) => members.map(({ id }) => id)
 export function rowsOrThrow<Row>(answer: ApiResponse<Row[]> | Row[]) {
   const rows = Array.isArray(answer) ? answer : answer.data
   if (!Array.isArray(rows)) throw new RequestFailure('an answer without a list')
-  return rows
+  return listOf<Row>(rows)
 }
 
 /** A row of the ranking: the figure as it came, and what the table shows of it. */

@@ -162,8 +162,8 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       return `${periodName(period.value)}${choice.time === 'total' ? '累计' : '当期'}${kind.tip}情况`
     }),
     sums: computed(() => {
-      if (!drawing.value || !period.value || (drawing.value.kind.details && !detailRows.value.length)) return ''
-      return drawing.value.kind.sums?.(ranking.value, drawing.value.choice) ?? ''
+      const { kind, choice } = drawing.value ?? {}
+      return (ranking.value.length && kind?.sums?.(ranking.value, choice!)) || ''
     }),
     tapLabel(label: string) {
       if (figures.loading.value) return

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { isCode } from '@/backend/wire'
 
 export interface Choice<Row = unknown> {
   value: string | number
@@ -31,8 +32,8 @@ export const awaited: Choices<never> = { list: [], loading: true, failed: false,
 /** The records of an answer. A refusal counts as no answer, so that the user can try again. */
 export function rowsOf<Row>({ code, msg, data, rows }: ApiResponse) {
   const list = data ?? rows
-  if (!list && code !== 200) throw new RequestFailure(msg ?? '')
-  return Array.isArray(list) ? (list as Row[]) : []
+  if (!list && !isCode(code, 200)) throw new RequestFailure(msg ?? '')
+  return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
 }
 
 /** Loads the choices of a picker, newest answer first. The picker shows that it waits, and offers to try again. */

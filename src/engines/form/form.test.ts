@@ -346,6 +346,24 @@ test('a month is one, and a time has its earliest', async () => {
   expect(sent).toEqual([{ month: '2024-02', start: '2024-03-05 09:30:00' }])
 })
 
+test('a day that can only be moved back is free again in a form that was left', async () => {
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ day: '2024-03-15' }),
+      form: () => ({ fields: () => [day('day', '日期', { onlyEarlier: true })], send: async () => {} }),
+    }),
+  )
+  const latest = () => [...document.querySelectorAll('.van-picker-column')].at(-1)!.textContent!.slice(-2)
+  await screen.tap('日期')
+  expect(latest()).toBe('31')
+  await screen.pick('2024', '03', '10')
+  await screen.tap('日期')
+  expect(latest()).toBe('10')
+  await screen.tap('取消')
+  await (await open()).tap('日期')
+  expect(latest()).toBe('31')
+})
+
 test('a chain keeps only choices that its steps still offer', async () => {
   const person = (userId: number) => ({ userId, nickName: `某${userId}` })
   const node = (orderNum: number, ...ids: number[]) => ({ nodeName: '审批', orderNum, userOption: ids.map(person) })

@@ -1,6 +1,7 @@
 import { inject, onUnmounted, reactive, ref, type InjectionKey } from 'vue'
 import { RequestFailure } from '@/backend/request'
 import { imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
+import { isCode } from '@/backend/wire'
 import { successToast, toast } from '@/platform/notices'
 
 export interface Sending {
@@ -65,8 +66,10 @@ export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: 
     const url = reply?.data?.url
     if (!url) {
       item.state = 'failed'
-      const text = typeof failed === 'function' ? failed(item.file.name) : failed
-      if (text || reply?.msg) void toast(text ?? reply!.msg!)
+      // A reply without a place may still call itself a success.
+      const reason = isCode(reply?.code, 200) ? '' : reply?.msg
+      const text = typeof failed === 'function' ? failed(item.file.name) : (failed ?? reason)
+      if (text) void toast(text)
       return
     }
     own.set(url, item.local)

@@ -40,7 +40,7 @@ function kind(
     value: [value, value],
     unit,
     load: choice => debtorReport(report, choice),
-    shown: amount => trimmed(amount / 1e4, 2),
+    shown: amount => (amount % 1e4 ? fixed(amount / 1e4, 2) : amount / 1e4),
     columns: [
       ['排名', 'ranking', 34],
       ...subject,

@@ -1,4 +1,5 @@
 import { get, post } from '@/backend/request'
+import { isCode } from '@/backend/wire'
 import { rowsOrThrow, type Choice, type Dated } from '@/engines/chart/board'
 
 export interface Company {
@@ -57,8 +58,11 @@ export async function constructionCompany() {
 export const projectList = async (of: { companyId?: string; ownerUserId?: string } = {}) =>
   rowsOrThrow(await get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
 export const isOffered = ({ companyId }: Project) => filterIds.includes(companyId)
-export const ownerList = async (companyId: string | number) =>
-  rowsOrThrow(await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
+export async function ownerList(companyId: string | number) {
+  const answer = await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId })
+  // Of a company without owners there may be no list, which must not keep the others from being ranked.
+  return isCode(answer.code, 200) && !answer.data ? [] : rowsOrThrow(answer)
+}
 
 /** `of` names whose figures are asked for, and how. */
 export const ranking = (word: string, { type, pageNum, pageSize }: Choice, of: object, showLoading = true) =>

@@ -56,13 +56,16 @@ test.each<[taps: string, word: string, rows: object[], shown: string[]]>([
     '产值 日',
     'company-outputValue',
     [{ ...output, date: `${year}-02-01` }],
-    [`${year}年02月01日当期`, '产值(万)', '合计产值12345.68万元'],
+    [`${year}年02月01日当期`, '产值(万)', '合计产值12345.6800万元'],
   ],
   [
     '人均产值',
     'company-outputValue',
-    [{ companyId: 131, currentAverageOutputValue: 350_000, peopleNum: 20, date: year }],
-    ['35.00', '700.00', '合计产值700.0000万元，总平均人数20，总体人均产值35.00万元'],
+    [
+      { companyId: 131, currentAverageOutputValue: 350_000, peopleNum: 10.1, date: year },
+      { companyId: 132, currentAverageOutputValue: 250_000, peopleNum: 20.2, date: year },
+    ],
+    ['35.00\n353.50\n10.1', '合计产值858.5000万元，总平均人数30.3，总体人均产值28.33万元'],
   ],
   [
     '质量',
@@ -80,6 +83,23 @@ test.each<[taps: string, word: string, rows: object[], shown: string[]]>([
   )
   for (const tap of taps.split(' ')) await screen.tap(tap)
   for (const text of shown) await screen.see(text)
+})
+
+test('who stands for the owner at two companies is ranked once, for the first of them', async () => {
+  const owner = (ownerId: number, ownerName: string) => ({ ownerId, ownerName })
+  const owners: Record<string, object[]> = {
+    131: [owner(900, '顾念安'), owner(901, '沈书禾')],
+    137: [owner(900, '顾念安'), owner(902, '陆景澄')],
+  }
+  const answer = ({ url }: Request) => {
+    const company = /owner-list.*companyId=(\d+)/.exec(url)?.[1]
+    return company ? Response.json({ code: 200, data: owners[company] ?? null }) : undefined
+  }
+  const screen = await openScreen(tab, {}, { answer })
+  await screen.tap('业主代表排名')
+  await screen.see('岚栖建工\n顾念安')
+  expect(screen.text()).toMatch(/澄川园林\n陆景澄/)
+  expect(asked(screen).at(-1)).toMatchObject({ ownerIds: [900, 901, 902] })
 })
 
 const company = { companyName: '岚栖建工', companyId: '131', timeIndex: '0', yearMothDayIndex: '0' }

@@ -23,6 +23,7 @@ import {
   projectRanking,
   quality,
   sumsPerHead,
+  totalOutput,
 } from './kinds'
 
 const companies = { title: '公司', all: '全集团', lock: checkLock }
@@ -46,7 +47,7 @@ function ofCompanies(showLoading: boolean) {
   /** Somebody who stands for the owner at several companies counts for the first of them. */
   const ownersOf = ({ members }: Choice) => {
     const all = members.flatMap(company => (owners.get(company.id) ?? []).map(owner => ({ ...owner, company })))
-    return [...new Map(all.reverse().map(owner => [owner.ownerId, owner])).values()].reverse()
+    return all.filter(({ ownerId }, i) => all.findIndex(owner => owner.ownerId === ownerId) === i)
   }
 
   return {
@@ -152,7 +153,7 @@ export function engineering(): Board<Figure> {
           },
         ],
       },
-      { ...all.output, tip: '项目产值排名', average: 'mean', onRow: openProjects(1) },
+      { ...all.output, tip: '项目产值排名', average: 'mean', sums: totalOutput(4), onRow: openProjects(1) },
       {
         ...all.outputPerHead,
         tip: '项目人均产值排名',

@@ -1,4 +1,4 @@
-import type { Kind, Ranked, Tap } from '@/engines/chart/board'
+import type { Choice, Kind, Ranked, Tap } from '@/engines/chart/board'
 import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
 import type { PeriodType } from '@/engines/chart/periods'
 import { open } from '@/screens/stack'
@@ -39,6 +39,13 @@ export const quality = (whose: '公司' | '项目'): Look => ({
 })
 
 const outputUnit = (type: PeriodType) => (type === 'day' ? '产值(万)' : '产值(亿)')
+/** Boards differ in how they write the total of a day. */
+export const totalOutput =
+  (dayDecimals: number) =>
+  (rows: Rows, { type }: Choice) => {
+    const all = sum(rows, 'score')
+    return `合计产值${type === 'day' ? `${fixed(all, dayDecimals)}万元` : `${fixed(all, 4)}亿元`}`
+  }
 export const output = (whose: '公司' | '项目'): Look => ({
   name: '产值',
   tip: '产值排名',
@@ -51,10 +58,7 @@ export const output = (whose: '公司' | '项目'): Look => ({
     [`${whose}名称`, 'name', 180],
     [outputUnit(type), 'score', 90],
   ],
-  sums(rows, { type }) {
-    const all = sum(rows, 'score')
-    return `合计产值${type === 'day' ? `${fixed(all, 2)}万元` : `${fixed(all, 4)}亿元`}`
-  },
+  sums: totalOutput(2),
 })
 
 export const sumsPerHead = (decimals: number) => (rows: Rows) => {

@@ -92,10 +92,9 @@ test('a department of the ranking leads to its people over the same days', async
 
 test('a period that did not come says so above the rows of the one before', async () => {
   let isOffline = false
-  const answer = ({ url }: Request) => {
-    if (isOffline && url.includes('DeptRank')) throw new TypeError('Failed to fetch')
-    return undefined
-  }
+  // A gateway that has lost its back-end answers with a page of its own.
+  const answer = ({ url }: Request) =>
+    isOffline && url.includes('DeptRank') ? new Response('<h1>502</h1>') : undefined
   const screen = await openScreen(home, {}, { answer })
   await screen.see('财务部')
   isOffline = true
@@ -120,7 +119,8 @@ test('the points of the first of each list set the scale of its bars', () => {
     '-5分 22.5',
   ])
   expect(bars([0, -3], [])).toEqual(['0分 0', '-3分 0'])
-  expect(scoreRows()).toEqual([])
+  expect(bars([100, -50], [])).toEqual(['100分 90', '-50分 -45'])
+  expect(scoreRows(null)).toEqual([])
 })
 
 test('after a sign-out nothing of the last user is left', async () => {

@@ -1,3 +1,6 @@
+import { answered } from '@/backend/loading'
+import type { ApiResponse } from '@/backend/request'
+import { listOf } from '@/backend/wire'
 import type { Ranking, RankingRow } from '@/engines/ranking/ranking'
 import { open } from '@/screens/stack'
 import {
@@ -12,6 +15,7 @@ import { getScoreRankList, type ScoreRankBoard, type ScoreRankEntry } from './po
 import { getDeptWorkRecordRankList } from './workRecords'
 
 const periodOf = ([startDate, endDate]: [string, string]): Period => ({ startDate, endDate })
+const rowsOf = async <Row>(request: Promise<ApiResponse<Row[]>>) => listOf<Row>((await answered(request)).data)
 
 /** The users behind a department's figure, by the type that the page's address carries. */
 export const userLists = { overtime: getOvertimeDeptUserList, writeoff: getWriteoffDeptUserList }
@@ -19,7 +23,7 @@ export const userLists = { overtime: getOvertimeDeptUserList, writeoff: getWrite
 const attendance = (type: keyof typeof userLists, load: typeof getOvertimeDeptRank): Ranking => ({
   periods: ['当年', '季度', '当月', '今日'],
   start: '今日',
-  load: async range => ((await load(periodOf(range))).data ?? []).map(deptRow),
+  load: async range => (await rowsOf(load(periodOf(range)))).map(deptRow),
   open: (deptId, range) => open('/pages/home/homeIndex/deptUserList', { params: { deptId, range, type } }),
 })
 /** A department without anybody in it has no share. */
@@ -40,7 +44,7 @@ export const workLogs: Ranking = {
   start: '昨日',
   legend: '实报数/应报数 实报率',
   load: async range =>
-    ((await getDeptWorkRecordRankList(periodOf(range))).data ?? []).map(
+    (await rowsOf(getDeptWorkRecordRankList(periodOf(range)))).map(
       ({ deptId, deptName, reportNum, reportTotal, pct }) => ({
         id: deptId,
         caption: deptName,
@@ -51,22 +55,24 @@ export const workLogs: Ranking = {
 }
 
 /** The first entry of each list fills nine tenths of its bar and sets the scale for the others. */
-export function scoreRows({ redList, blackList }: ScoreRankBoard = {}): RankingRow[] {
+export function scoreRows(board?: ScoreRankBoard | null): RankingRow[] {
   const rows = (entries: ScoreRankEntry[], low: boolean) => {
-    const scale = Math.abs(Number(entries[0]?.scoreSum))
+    // Of the high ones, somebody below zero has no bar.
+    const amount = low ? Math.abs : Number
+    const scale = amount(entries[0]?.scoreSum ?? 0)
     return entries.map(({ nickName, deptName, scoreSum }, i) => ({
       id: `${low ? 'low' : 'high'}-${i}`,
       caption: nickName,
       note: deptName,
-      pct: scale ? (90 * Math.abs(scoreSum)) / scale : 0,
+      pct: scale ? (90 * amount(scoreSum)) / scale : 0,
       label: `${scoreSum}分`,
       low,
     }))
   }
-  return [...rows(redList ?? [], false), ...rows([...(blackList ?? [])].reverse(), true)]
+  return [...rows(listOf(board?.redList), false), ...rows(listOf<ScoreRankEntry>(board?.blackList).reverse(), true)]
 }
 export const points: Ranking = {
   periods: ['当年', '季度', '当月'],
   start: '当年',
-  load: async range => scoreRows((await getScoreRankList(periodOf(range))).data),
+  load: async range => scoreRows((await answered(getScoreRankList(periodOf(range)))).data),
 }

@@ -16,7 +16,7 @@ export const attendance = (module: KqModule): Backend => ({
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: [
     ['申请类型', 'applyType'],
-    ['审批状态', row => (row.currentAssigneeIsApproval ? '已审批' : '待审批'), 'beside'],
+    ['审批状态', row => (Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'), 'beside'],
     ['创建时间', 'createTime'],
   ],
   batch: ticked => batchPass(ticked.map(({ procInstId, module }) => ({ isPass: true, procInstId, applyType: module }))),

@@ -38,7 +38,7 @@ const taken: Part = application => {
   const { row, ask } = application
   const { count, lines, none } = counters[row.leaveTypeName as keyof typeof counters] ?? counters.其他
   const answer = ask('taken', () => count(row))
-  return { rows: lines.map(([label, key]) => [label!, textOf(answer && (answer.data?.[key!] ?? none))]) }
+  return { rows: lines.map(([label, key]) => [label!, textOf(answer?.data && (answer.data[key!] ?? none))]) }
 }
 
 export const leave = approvalKind({

@@ -34,6 +34,12 @@ test.each([
   expect(screen.requests.filter(each => each.path.includes('/count'))).toEqual([])
 })
 
+test('a refused count shows no figures: a 0 would speak for the applicant', async () => {
+  const answer = ({ url }: Request) => (url.endsWith('countYear') ? Response.json({ code: 500 }) : undefined)
+  const screen = await openScreen(detail, { record: { ...record, leaveTypeName: '年假' } }, { answer })
+  await screen.see('已休天数\n已请次数\n本次请假天数')
+})
+
 test('leave is decided by its process', async () => {
   const screen = await openScreen(detail, { record })
   await screen.type('请输入内容', '好')

@@ -46,8 +46,10 @@ test('the first day: sign in by password, sign out, and find the name offered ag
   expect(fields.map(({ value }) => value)).toEqual([' zhouqing', ''])
 })
 
-test('nothing is sent before all is filled in, and a refused sign-in keeps what was typed', async () => {
-  const screen = await openScreen('/pages/login/login', {}, signedOut)
+test('nothing is sent before all is filled in, and a sign-in that fails can be tried again', async () => {
+  const ended = [Response.json({ code: 1002 })]
+  const answer = ({ url }: Request) => (url.includes('getInfo') ? ended.pop() : undefined)
+  const screen = await openScreen('/pages/login/login', {}, { ...signedOut, answer })
   const logins = () => screen.requests.filter(({ path }) => path.endsWith('/login'))
   const steps: [says: string, label?: string, value?: string][] = [
     ['用户名不能为空'],
@@ -72,6 +74,9 @@ test('nothing is sent before all is filled in, and a refused sign-in keeps what 
   await screen.see('登录失败')
   expect(logins()[0]!.headers).toMatchObject({ 'login-style': 'phoneAuthCode' })
   await screen.type('验证码', '246810')
+  await screen.tap('登 录')
+  await screen.see('登录状态已失效')
+  await screen.tap('确定')
   await screen.tap('登 录')
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(home))
 })

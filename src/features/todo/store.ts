@@ -1,5 +1,7 @@
 import { defineStore } from 'pinia'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { onSignedOut } from '@/backend/user'
+import { listOf } from '@/backend/wire'
 import { badge } from '@/platform/badge'
 import { onBackHome, removeBadge, setBadge, useTabs } from '@/screens/tabs'
 import { getMsgMenu, todoList, todoListExt, type TodoTypeItem } from './api'
@@ -8,8 +10,8 @@ const sum = (kinds: TodoTypeItem[]) => kinds.reduce((all, { count }) => all + (p
 
 async function kindsOf(request: Promise<ApiResponse<TodoTypeItem[]>>) {
   const { code, msg, data } = await request
-  if (code !== 200) throw new RequestFailure(msg ?? '')
-  return Array.isArray(data) ? data : []
+  if (Number(code) !== 200) throw new RequestFailure(msg ?? '')
+  return listOf<TodoTypeItem>(data)
 }
 
 /** An answer counts unless that of a later call is there already. */
@@ -88,3 +90,4 @@ onBackHome(() =>
     .GetTodoList()
     .catch(() => {}),
 )
+onSignedOut(() => useHomeAgency().$reset())

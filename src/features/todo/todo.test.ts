@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { useUser } from '@/backend/user'
 import { useRvFile } from '@/features/documents/store'
 import { useTabs } from '@/screens/tabs'
 import { backHome, setMenu } from '@/screens/tabs'
@@ -147,7 +148,7 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
         if (++calls === 3) return Response.json({ code: 500 })
         const mine = calls
         if (mine === 1) await new Promise<void>(resolve => late.push(resolve))
-        return Response.json({ code: 200, data: [kind(`第${mine}次`, mine)] })
+        return Response.json({ code: 200, data: [kind(`第${mine}次`, mine), null] })
       },
     },
   )
@@ -180,6 +181,8 @@ test('the badge stays off the tabs of a module and comes back with the main ones
   expect(badgeOf(1)).toBe('')
   backHome(tab)
   await vi.waitFor(() => expect(badgeOf(1)).not.toBe(''))
+  useUser().forget()
+  expect(useHomeAgency().count).toBe(0)
 })
 
 test('a kind is put on the work bench, and its heart fills once the server has it', async () => {

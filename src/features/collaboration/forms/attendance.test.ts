@@ -108,7 +108,7 @@ test('another user of the phone does not see the draft', async () => {
 })
 
 test('a picture counts only when the server has stored it, and a form waits for it', async () => {
-  const uploads = [deferred(), deferred()]
+  const uploads = [deferred(), deferred(), deferred()]
   let asked = 0
   const screen = await form(
     'covid',
@@ -127,7 +127,11 @@ test('a picture counts only when the server has stored it, and a form waits for 
   await screen.see('有附件没有传上去')
 
   await screen.tap('重试')
-  uploads[1]!.resolve(reply({ code: 200, data: { url: '/files/a.jpg', originalName: 'fits.jpg' } }))
+  uploads[1]!.resolve(reply({ code: 200, msg: '操作成功' }))
+  await screen.see('重试')
+  expect(screen.text()).not.toContain('操作成功')
+  await screen.tap('重试')
+  uploads[2]!.resolve(reply({ code: 200, data: { url: '/files/a.jpg', originalName: 'fits.jpg' } }))
   await vi.waitFor(() => expect(document.querySelector('.photos .again')).toBeNull())
   await screen.tap('确认提交')
   await screen.see('提交成功')

@@ -1,3 +1,4 @@
+import { isCode } from '@/backend/wire'
 import { choicesFrom, named, numbered } from '@/engines/form/choices'
 import { area, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -18,7 +19,7 @@ export const duty = defineForm({
   }),
   form(record) {
     const own = choicesFrom(dutyTimeList, (rows: KqDutyDate[]) =>
-      dates(rows.filter(({ state }) => [0, -1].includes(Number(state)))),
+      dates(rows.filter(({ state }) => isCode(state, 0) || isCode(state, -1))),
     )
     const colleagues = choicesFrom(dutySearch, named<KqUserOption>('userId', 'nickName'))
     const theirs = choicesFrom(userDutyTimeList, dates)

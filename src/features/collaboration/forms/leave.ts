@@ -3,6 +3,7 @@ import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
+import { isCode } from '@/backend/wire'
 import { numbered } from '@/engines/form/choices'
 import { area, day, photos, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -20,10 +21,11 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
   const answer = shallowRef<ApiResponse<Count>>()
   const { run, loading, failed } = newestWins(ask, arrived => {
     answer.value = arrived
-    if (arrived.code !== 200) void toast(arrived.msg || '没有查到已休天数')
+    if (!isKnown()) void toast(arrived.msg || '没有查到已休天数')
   })
-  const isKnown = () => answer.value?.code === 200
-  const count = (): Partial<Count> => (isKnown() && answer.value!.data) || {}
+  const isKnown = () => isCode(answer.value?.code, 200)
+  /** A count that the answer leaves out, or gives as null, is none. */
+  const count = (key: keyof Count) => Number((isKnown() && answer.value!.data?.[key]) || 0)
   return {
     load: run,
     loading,
@@ -31,7 +33,7 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
     isKnown,
     isAnswered: () => answer.value !== undefined && !failed.value,
     count,
-    shown: (key: keyof Count) => (loading.value ? '…' : Number(count()[key] ?? 0)),
+    shown: (key: keyof Count) => (loading.value ? '…' : count(key)),
   }
 }
 
@@ -93,7 +95,7 @@ export const leave = defineForm({
         photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
       ],
       checks: () => {
-        const { annualTimes = 0, totalAnnualTimes = 0 } = year.count()
+        const allowed = year.count('totalAnnualTimes')
         const isCounting = record.type === annual && year.loading.value
         if (record.type === annual && year.failed.value) void year.load() // for the next try
         return [
@@ -104,7 +106,7 @@ export const leave = defineForm({
           [record.day === 0.5 && !record.halfDay, '请选择请假时间', 'halfDay'],
           ['reason', '请输入请假原因'],
           [isCounting, '正在查询年假次数，请稍候'],
-          [record.type === annual && annualTimes >= totalAnnualTimes, `请年假次数超过${totalAnnualTimes}次~`, 'type'],
+          [record.type === annual && year.count('annualTimes') >= allowed, `请年假次数超过${allowed}次~`, 'type'],
         ]
       },
       send: () =>

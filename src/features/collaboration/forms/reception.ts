@@ -67,9 +67,9 @@ export const reception = affairsForm({
           }),
         },
         removes: true,
-        fields: item => [
+        fields: () => [
           pick('acceptType', '项目类型:', texts('接待住宿', '接待用餐', '其他'), { placeholder: '请选择项目类型' }),
-          day('acceptDate', '接待时间:', { placeholder: '请选择接待时间', max: item.acceptDate }),
+          day('acceptDate', '接待时间:', { placeholder: '请选择接待时间', onlyEarlier: true }),
           text('acceptPalace', '接待地点:'),
           number('acceptPepople', '人数:'),
           number('money', '费用:'),

@@ -42,7 +42,7 @@ export const repair = affairsForm({
           placeholder: '请选择使用责任人',
           empty: '请先选择申请部门',
         }),
-        day('date', '日期:', { required, placeholder: '请选择日期', max: record.date }),
+        day('date', '日期:', { required, placeholder: '请选择日期', onlyEarlier: true }),
         pick('businessType', '业务类型:', texts('正常保养', '日常维修', '停工大修'), {
           required,
           placeholder: '请选择业务类型',
@@ -50,7 +50,7 @@ export const repair = affairsForm({
         day('completionTime', '预计完修时间:', {
           required,
           placeholder: '请选择预计完修时间',
-          max: record.completionTime,
+          onlyEarlier: true,
         }),
         text('documentNumber', '单据号:', { required }),
         text('equipmentName', '设备名称:', { required }),

@@ -17,12 +17,12 @@ const blank = () => ({
 })
 
 type Application = ReturnType<typeof blank>
-const form = (record: Application, sealName: Field<SealRow>): Contents<Application> => ({
+const contents = (sealName: Field<SealRow>): Contents<Application> => ({
   fields: () => [
     day('applydate', '申请日期:', {
       required,
       placeholder: '请选择申请日期',
-      max: record.applydate,
+      onlyEarlier: true,
     }),
     area('remarks', '备注:'),
     photos('fileList', '上传附件:', { ...attachment, required }),
@@ -57,7 +57,7 @@ export const groupSeal = affairsForm({
         void reload()
       },
     })
-    return form(record, sealName)
+    return contents(sealName)
   },
   add: addSealGroup,
 })
@@ -68,6 +68,6 @@ export const companySeal = affairsForm({
   approveType: 'seal_primary',
   department: 'acceptDeptId',
   blank,
-  form: record => form(record, area('sealName', '印章名称:', { required, placeholder: '请输入内容' })),
+  form: () => contents(area('sealName', '印章名称:', { required, placeholder: '请输入内容' })),
   add: addSbuSealGroup,
 })

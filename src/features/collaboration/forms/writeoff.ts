@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
+import { isCode } from '@/backend/wire'
 import { awaited, numbered, type Choice } from '@/engines/form/choices'
 import { area, day, located, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -28,7 +29,7 @@ export const writeoff = defineForm({
     const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
     const rules = shallowRef<PunchRuleConfig>()
     const { run: loadRules, loading } = newestWins(getRuleConfig, ({ code, data }) => {
-      if (code === 200) rules.value = data
+      if (isCode(code, 200)) rules.value = data
     })
     void loadRules()
     const needsPhoto = () => Boolean(rules.value?.enableWriteoffUploadFile)
@@ -37,7 +38,7 @@ export const writeoff = defineForm({
       ...filing('writeoff', '核销申请'),
       fields: () => [
         day('date', '核销日期', bounds),
-        pick('type', '核销类型', loading.value ? awaited : rules.value?.clockFrequency === 4 ? fourTimes : twice),
+        pick('type', '核销类型', loading.value ? awaited : isCode(rules.value?.clockFrequency, 4) ? fourTimes : twice),
         area('reason', '核销原因', { max: 100 }),
         needsPhoto() &&
           photos('upload', '上传附件(核销须上传本人与所在地合照)', {

@@ -1,7 +1,7 @@
 import { ref, watchEffect } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { useUser } from '@/backend/user'
-import { area, custom, files, heading, shows } from '@/engines/form/fields'
+import { area, custom, files, heading, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
@@ -35,7 +35,11 @@ export const mail = defineForm({
             icon: 'mailbox',
             text: '遇到问题了？有什么疑惑？请简要的描述一下，书记会跟你预约时间当面解惑。',
           }),
-          area('title', '你的问题或建议：', { max: 30, placeholder: '标题,例如:关于某某事项的问题或建议' }),
+          text('title', '你的问题或建议：', {
+            max: 30,
+            counted: true,
+            placeholder: '标题,例如:关于某某事项的问题或建议',
+          }),
           area('content', '简述', { max: 200, placeholder: '请简要描述你在工作过程中的遇到问题或建议' }),
           files('files', '附件', {
             to: suggestionUpload,

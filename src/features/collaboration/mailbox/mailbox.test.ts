@@ -10,6 +10,7 @@ test('a mail is written, sent once and found in the records', async () => {
   await screen.tap('确认提交')
   await screen.see('请输入标题')
   await screen.type('标题,例如:关于某某事项的问题或建议', '班车时间')
+  await screen.see('4/30')
   await screen.tap('确认提交')
   await screen.see('请输入简述')
   await screen.type('请简要描述你在工作过程中的遇到问题或建议', '能否提前十分钟')

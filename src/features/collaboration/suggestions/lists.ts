@@ -1,3 +1,4 @@
+import { isCode } from '@/backend/wire'
 import { numbered } from '@/engines/form/choices'
 import { choice, text } from '@/engines/list/filter'
 import { defineList, linesOf, type GrowingList } from '@/engines/list/list'
@@ -24,8 +25,8 @@ const box = (ask: typeof sgBoxList, from: 0 | 1): GrowingList<SuggestionRecord> 
   pageSize: 0,
   filter,
   tabs: [
-    { text: '待回复', has: ({ status }) => Number(status) === 0 },
-    { text: '已结单', has: ({ status }) => Number(status) === 1 },
+    { text: '待回复', has: ({ status }) => isCode(status, 0) },
+    { text: '已结单', has: ({ status }) => isCode(status, 1) },
   ],
   heading: (count, tab) => `当前累计${tab}意见反馈(${count}条)`,
   card: row => ({

@@ -1,3 +1,4 @@
+import { listOf } from '@/backend/wire'
 import { fileAddress } from '@/widgets/viewing'
 import type { Conversation, SuggestionReply } from './api'
 
@@ -11,8 +12,8 @@ const kindOf = (address: string) => kinds[address.split('.').pop()!.toLowerCase(
 export function messagesOf({ suggestionRecord: record, suggestionReplies }: Conversation): SuggestionMessage[] {
   if (!record) return []
   const { userId, userName: username, content, imageUrl } = record
-  const files = (imageUrl ?? []).map(fileUrl => ({ userId, username, fileUrl }))
-  return [{ userId, username, content }, ...files, ...(suggestionReplies ?? [])]
+  const files = [imageUrl ?? []].flat().map(fileUrl => ({ userId, username, fileUrl }))
+  return [{ userId, username, content }, ...files, ...listOf<SuggestionReply>(suggestionReplies)]
     .filter((each: SuggestionReply) => each.content || each.fileUrl)
     .map((each: SuggestionReply) =>
       each.fileUrl ? { ...each, fileUrl: fileAddress(each.fileUrl), msgType: kindOf(each.fileUrl) } : each,

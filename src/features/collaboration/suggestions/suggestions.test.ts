@@ -112,6 +112,7 @@ test('a conversation shows files by their ending', () => {
   const writer = { userId: 1, userName: '陈若溪' }
   const suggestionRecord = { ...writer, content: '见附件', imageUrl: ['/a.JPG', '/b.mp3', '/c.wav'] } as never
   const suggestionReplies = [
+    null as never,
     { userId: 2, username: '周青', content: '' },
     { userId: 2, username: '周青', content: '收到' },
   ]

@@ -1,3 +1,4 @@
+import { listOf } from '@/backend/wire'
 import type { TeamworkMenu, TeamworkMenuItem } from '../attendance'
 
 export interface Section {
@@ -31,7 +32,7 @@ const parkTiles: TeamworkMenuItem[] = [
 
 /** The sections of the tab: what the server's menu holds and the user may use. */
 export function sectionsOf(menu: TeamworkMenu, permissions: string[]): Section[] {
-  const listed = (key: string) => (Array.isArray(menu[key]) ? menu[key] : [])
+  const listed = (key: string) => listOf<TeamworkMenuItem>(menu[key])
   const allowed = (...keys: string[]) =>
     keys.flatMap(listed).filter(({ permission }) => permission && permissions.includes(permission))
   const sections: Section[] = [
