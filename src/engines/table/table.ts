@@ -1,4 +1,5 @@
 import type { ApiResponse } from '@/backend/request'
+import { listOf } from '@/backend/wire'
 import type { Column } from '@/widgets/nTable/columns'
 
 export type Query = Record<string, string | undefined>
@@ -86,7 +87,8 @@ export const labelsOf = ({ data }: ApiResponse) => {
 /** The rows stand in `data`, in `data.data` or in `rows`. */
 export function rowsOf<Row>({ data, rows }: ApiResponse) {
   const places: unknown[] = [data, (data as PeriodTable<Row> | null | undefined)?.data, rows]
-  return places.find(Array.isArray) as Row[] | undefined
+  const found = places.find(Array.isArray)
+  return found && listOf<Row>(found)
 }
 
 /** All columns of a table, with a group for each label at their end. */
