@@ -13,18 +13,23 @@ export interface TabSlot extends TabBarItem {
   visible: boolean
   badge: string
 }
-const tab = (pagePath: string, text: string, icon: string): TabBarItem => ({
-  pagePath,
-  text,
-  iconPath: icon,
-  selectedIconPath: `${icon}-fill`,
-})
+/** Makes tabs whose pages stand in one folder. Each has a drawing, and the same one filled for the open tab. */
+export const tabIn =
+  (folder: string) =>
+  (text: string, page: string, name: string, icon = name): TabBarItem => ({
+    pagePath: folder + page,
+    text,
+    name,
+    iconPath: icon,
+    selectedIconPath: `${icon}-fill`,
+  })
+const tab = tabIn('/pages/')
 const mainTabs = (third: string) => [
-  tab('/pages/home/homeIndex/home', '首页', 'home'),
-  tab('/pages/home/homeAgency/index', '待办', 'todo'),
-  tab('/pages/home/statisticalReport/index', third, 'report'),
-  tab('/pages/modules/officeAuto/homeCollaborate/index', '协同', 'together'),
-  tab('/pages/home/homeMine/index', '我的', 'mine'),
+  tab('首页', 'home/homeIndex/home', 'home'),
+  tab('待办', 'home/homeAgency/index', 'todo'),
+  tab(third, 'home/statisticalReport/index', 'report'),
+  tab('协同', 'modules/officeAuto/homeCollaborate/index', 'together'),
+  tab('我的', 'home/homeMine/index', 'mine'),
 ]
 const remembered = 'tab-slots'
 const slotsOf = (tabs: TabBarItem[]): TabSlot[] => tabs.map(each => ({ ...each, visible: true, badge: '' }))

@@ -2,16 +2,23 @@ import { computed, ref, watch } from 'vue'
 
 const batch = 60
 
-/** Draws the rows of a list as the finger gets near them: for thousands at once a cheap phone takes seconds. */
-export function drawnAsScrolled<Row>(rows: () => Row[]) {
+/** The first rows of a list, and a batch more each time: for thousands at once a cheap phone takes seconds. */
+export function inBatches<Row>(rows: () => Row[]) {
   const count = ref(batch)
-  watch(
-    () => rows().length,
-    () => (count.value = batch),
-  )
+  return {
+    drawn: computed(() => rows().slice(0, count.value)),
+    more: () => void (count.value += batch),
+    restart: () => void (count.value = batch),
+  }
+}
+
+/** For a list that scrolls by itself: draws its rows as the finger gets near them. */
+export function drawnAsScrolled<Row>(rows: () => Row[]) {
+  const { drawn, more, restart } = inBatches(rows)
+  watch(() => rows().length, restart)
   function scrolled({ target }: Event) {
     const { scrollTop, clientHeight, scrollHeight } = target as HTMLElement
-    if (scrollTop + clientHeight * 3 >= scrollHeight && count.value < rows().length) count.value += batch
+    if (scrollTop + clientHeight * 3 >= scrollHeight && drawn.value.length < rows().length) more()
   }
-  return { drawn: computed(() => rows().slice(0, count.value)), scrolled }
+  return { drawn, scrolled }
 }

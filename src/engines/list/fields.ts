@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Choice, Choices } from '@/engines/form/choices'
-import { choice, dates, type Control } from '@/engines/list/filter'
+import { choice, dates, type Control } from './filter'
 import ChipsField from './ChipsField.vue'
 import ManyField from './ManyField.vue'
 

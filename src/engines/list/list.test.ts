@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import dayjs from 'dayjs'
 import { numbered } from '@/engines/form/choices'
-import { text } from '@/engines/list/filter'
+import { text } from './filter'
 import { openFor } from '@/screens/stack'
 import { openWidget } from '@/widgets/testing'
 import ListPage from './ListPage.vue'

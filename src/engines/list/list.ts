@@ -1,6 +1,6 @@
-import type { ApiResponse } from '@/backend/request'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { rowsIn, textOf, type Wire } from '@/backend/wire'
-import type { Control } from '@/engines/list/filter'
+import type { Control } from './filter'
 import { withProps } from '@/screens/pages'
 
 /** Marks a value as something that needs attention. */
@@ -64,8 +64,9 @@ export const listPage = (list: () => Promise<GrowingList>) =>
     async () => ({ list: await list() }),
   )
 
-/** Answers that refuse bring no rows either, but must not look like an empty list. */
-export function rowsOrFailure<Row>(answer: ApiResponse) {
+/** Answers that refuse bring no rows either, but must not look like an empty list: they count as none. */
+export function acceptedRows<Row>(answer: ApiResponse) {
   const { rows, total } = rowsIn(answer)
-  return rows.length || Number(answer?.code) === 200 ? { rows: rows as Row[], total } : undefined
+  if (!rows.length && Number(answer?.code) !== 200) throw new RequestFailure('refused')
+  return { rows: rows as Row[], total }
 }

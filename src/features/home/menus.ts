@@ -1,27 +1,17 @@
-import type { TabBarItem } from '@/screens/tabs'
+import { tabIn, type TabBarItem } from '@/screens/tabs'
 
 /** The tabs of a business module, found by the text of its tile. */
 export interface ModuleTabSet {
   text: string
   tabs: TabBarItem[]
 }
-const tabOf =
-  (folder: string) =>
-  (text: string, page: string, name: string, icon = name): TabBarItem => ({
-    pagePath: folder + page,
-    text,
-    name,
-    iconPath: icon,
-    selectedIconPath: `${icon}-fill`,
-  })
-
-const party = tabOf('/pages/modules/pt/')
-const engineering = tabOf('/pages/modules/engManage/')
-const park = tabOf('/pages/modules/smartPark/')
-const office = tabOf('/pages/modules/officeAuto/')
-const organisation = tabOf('/pages/modules/organization/')
-const industry = tabOf('/pages/')
-const inspection = tabOf('/pages/modules/engManage/control/kestrel/')
+const party = tabIn('/pages/modules/pt/')
+const engineering = tabIn('/pages/modules/engManage/')
+const park = tabIn('/pages/modules/smartPark/')
+const office = tabIn('/pages/modules/officeAuto/')
+const organisation = tabIn('/pages/modules/organization/')
+const industry = tabIn('/pages/')
+const inspection = tabIn('/pages/modules/engManage/control/kestrel/')
 
 /** Two sets bear the name "园区运营": a look-up by text finds the park, the other one is reached by its position. */
 export const getMenuList = (): ModuleTabSet[] => [

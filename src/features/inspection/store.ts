@@ -1,23 +1,17 @@
 import { defineStore } from 'pinia'
-import type { TabBarItem } from '@/screens/tabs'
+import { tabIn } from '@/screens/tabs'
 
-const entry = (pagePath: string, text: string, name: string, icon = name): TabBarItem => ({
-  pagePath: `/pages/modules/engManage/${pagePath}`,
-  text,
-  name,
-  iconPath: icon,
-  selectedIconPath: `${icon}-fill`,
-})
+const entry = tabIn('/pages/modules/engManage/')
 
 /** The tab bar that the inspection screens draw for themselves. */
 export const useBotMenu = defineStore('botMenu', {
   state: () => ({
     menu: [
-      entry('leaderboard/leaderboard', '龙虎榜', 'leaderboard'),
-      entry('project/projectMaps', '项目库', 'project'),
-      entry('control/control', '操作台', 'control', 'controller'),
-      entry('information/information', '消息', 'information', 'message'),
-      entry('mine/mine', '我的', 'mine'),
+      entry('龙虎榜', 'leaderboard/leaderboard', 'leaderboard'),
+      entry('项目库', 'project/projectMaps', 'project'),
+      entry('操作台', 'control/control', 'control', 'controller'),
+      entry('消息', 'information/information', 'information', 'message'),
+      entry('我的', 'mine/mine', 'mine'),
     ],
     menu_sel_index: 1,
     menu_sel_text: 'project',

@@ -5,6 +5,7 @@ import { bearer } from '@/backend/upload'
 import { storedUserId } from '@/backend/user'
 import { approverChain, approvers, noApprovers } from '@/engines/form/approvers'
 import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
+import { nameIn } from '@/engines/form/controls/labels'
 import { addToDraft } from '@/engines/form/drafts'
 import { custom, files, heading, pick } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
@@ -49,7 +50,7 @@ const noCandidates = '未选择申请部门或该节点职能未配置'
 export function materialForm<R extends object, Row extends object>(definition: MaterialForm<R, Row>) {
   const columns = definition.row({} as Row).map(({ key, props }) => {
     const { label } = props as { label: string }
-    return [key, definition.titles?.[key as keyof Row] ?? label.replace(/：$/, '')]
+    return [key, definition.titles?.[key as keyof Row] ?? nameIn(label)]
   })
   return defineForm({
     blank: () => ({

@@ -1,8 +1,6 @@
 import { get, path, post, quietly, type ApiResponse } from '@/backend/request'
 
-const folder = '/pages/modules/officeAuto/homeCollaborate/page/suggestManage'
-export const suggestionForm = `${folder}/suggestionSubmit`
-export const conversation = `${folder}/suggestDsp`
+export const conversation = '/pages/modules/officeAuto/homeCollaborate/page/suggestManage/suggestDsp'
 export const suggestionUpload = '/suggestion/api/file/upload'
 
 export interface SuggestionSubmission {

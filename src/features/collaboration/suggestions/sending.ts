@@ -1,6 +1,7 @@
 import { onUnmounted, reactive, ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
 import { imgCompress, uploadFile, type UploadReply } from '@/backend/upload'
+import { isCode } from '@/backend/wire'
 import { toast } from '@/platform/notices'
 import { replyAttachment, suggestionUpload } from './api'
 
@@ -35,7 +36,7 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
       if (!fileUrl) throw new RequestFailure('not stored')
       const body = { suggestionId, userType: 2, fileUrl, originalName, suggestionReplyId: suggestionId } as const
       const { code, msg } = await replyAttachment(body)
-      if (code !== 200) throw new RequestFailure(msg ?? 'refused')
+      if (!isCode(code, 200)) throw new RequestFailure(msg ?? 'refused')
       item.state = 'sent'
       await arrived()
     } catch (failure) {
