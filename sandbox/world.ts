@@ -1,4 +1,23 @@
-import type { Filed } from '@/engines/approval/standIn'
+export interface FiledStep {
+  task: string
+  person: string
+  userId: number
+  time?: string
+  agreed?: boolean
+  remark?: string
+}
+/** An application in the stand-in back-end, before it takes the shape of its service. */
+export interface Filed {
+  id: number
+  uuid: string
+  person: string
+  department: string
+  userId: number
+  filed: string
+  /** 0 waits for the user, 1 agreed, 2 refused */
+  status: 0 | 1 | 2
+  steps: FiledStep[]
+}
 
 /** A kind of work that waits for somebody: the to-do lists and counts are made of these. */
 export interface WaitingKind {

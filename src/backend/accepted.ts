@@ -1,3 +1,4 @@
+import { isOk } from './wire'
 import { toast } from '@/platform/notices'
 import { unanswered } from './loading'
 import type { ApiResponse } from './request'
@@ -5,7 +6,7 @@ import type { ApiResponse } from './request'
 /** True when the back-end has done what it was asked to; otherwise the user has been told why not. */
 export async function accepted(request: Promise<ApiResponse>, refusal = '操作失败', tell = toast) {
   const answer = await request.catch(unanswered)
-  if (Number(answer?.code) === 200) return true
+  if (isOk(answer)) return true
   if (answer) void tell(answer.msg || refusal)
   return false
 }

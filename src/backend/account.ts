@@ -1,4 +1,4 @@
-import { del, get, path, post, quietly, switching, type ApiResponse } from './request'
+import { type ApiResponse, del, get, path, post, quiet, switching } from './request'
 
 export interface LoginForm {
   username: string
@@ -27,17 +27,16 @@ export const getInfo = (token: string, headers: Record<string, string>) =>
   get(switching('/system/user/getInfo'), { token }, headers, undefined, false) as Promise<UserInfo>
 export const logout = () => get(switching('/auth/logout'))
 export const signout = (phoneNumber: string) => del(path`/dev-api/system/user/logout/${phoneNumber}`)
-export const getCodeImg = () =>
-  get(switching('/code'), undefined, ...quietly) as Promise<ApiResponse & { img?: string; uuid?: string }>
+export const getCodeImg = () => quiet.get(switching('/code')) as Promise<ApiResponse & { img?: string; uuid?: string }>
 export const getMessCodeApi = (query: { phoneNumber: string }) => get('/dev-api/auth/getPhoneAuthCode', query)
 export const bindUser = (body: { appPackageName: string; cid: string }) =>
-  post('/push-service/api/app_user/bind_user', body, ...quietly)
+  quiet.post('/push-service/api/app_user/bind_user', body)
 export const webLogin = (query: { loginType: string; key: string }) => get('/wx/api/wechat/qrLogin', query)
 export const getUserDeptPostNameByUserId = (deptId: string | number, userId: string | number) =>
   get<string>(switching(path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`))
 
 export const bindUserAndPhone = (clientId: string) =>
-  post(path`/gcgl/api/pmProjectNoticeUserPhone/bindUserAndPhone?appClientId=${clientId}`, undefined, ...quietly)
-export const sendNotice = () => post('/gcgl/api/pmProjectNotice/sendNotice', undefined, ...quietly)
+  quiet.post(path`/gcgl/api/pmProjectNoticeUserPhone/bindUserAndPhone?appClientId=${clientId}`)
+export const sendNotice = () => quiet.post('/gcgl/api/pmProjectNotice/sendNotice')
 export const queryListNoticeForApp = (title: string) =>
   get<{ jump_url: string }[]>(path`/gcgl/api/pmProjectNotice/queryListNoticeForApp?noticeTitle=${title}`)

@@ -1,14 +1,14 @@
-import { get, path, post, quietly, switching } from './request'
+import { path, post, quiet, switching } from './request'
 
 /**
  * The endpoints of the approvals whose kinds have no `api.ts` of their own. Their paths follow no rule, so each stands
  * here in full.
  */
-const asks = (url: string) => (query?: object) => get(url, query, ...quietly)
-const asksByPost = (url: string) => (body: object) => post(url, body, ...quietly)
+const asks = (url: string) => (query?: object) => quiet.get(url, query)
+const asksByPost = (url: string) => (body: object) => quiet.post(url, body)
 const sends = (url: string) => (body: object) => post(url, body)
 /** The record that has the id. */
-const finds = (url: string) => (id: unknown) => get(url + path`${id}`, undefined, ...quietly)
+const finds = (url: string) => (id: unknown) => quiet.get(url + path`${id}`)
 const findsById =
   (url: string) =>
   ({ id }: { id: unknown }) =>
@@ -17,7 +17,7 @@ const findsById =
 const findsTwice =
   <Key extends string>(url: string, key: Key) =>
   (query: Record<Key, unknown>) =>
-    get(url + path`${query[key]}`, query, ...quietly)
+    quiet.get(url + path`${query[key]}`, query)
 
 // Rewards, punishments, changes, insurances, duties and borrowed seals
 export const rewardTodoList = asks('/colligate/api/commonRequest/getApprovalListByType')
@@ -91,7 +91,7 @@ export const scoreRankDetail = finds('/dev-api/hr/api/hrApproval/scoreRank/getIn
 export const scoreRankApproval = sends('/dev-api/hr/api/hrApproval/scoreRank/approval')
 export const scoreRankApprovalBatch = sends('/dev-api/hr/api/hrApproval/scoreRank/approvalBatch')
 export const getHrApprovalHis = (uuid: unknown) =>
-  get(switching(path`/hr/api/hrApproval/getProcessHistory/${uuid}`), undefined, ...quietly)
+  quiet.get(switching(path`/hr/api/hrApproval/getProcessHistory/${uuid}`))
 
 // Meetings
 export const meetTodoList = asks('/dev-api/meet/meetApproval/todoList')

@@ -1,4 +1,4 @@
-import { get, path, quietly, switching } from './request'
+import { get, path, quiet, switching } from './request'
 
 /** One row of a dictionary: records store `dictValue`, screens show `dictLabel`. */
 export interface DictItem {
@@ -6,10 +6,8 @@ export interface DictItem {
   dictLabel: string
 }
 /** Two services, each with dictionaries of its own. */
-export const getDicts = (type: string) =>
-  get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`, undefined, ...quietly)
-export const getDicList = (query: { dictType: string }) =>
-  get<DictItem[]>('/wx/api/wechat/common/dicList', query, ...quietly)
+export const getDicts = (type: string) => quiet.get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`)
+export const getDicList = (query: { dictType: string }) => quiet.get<DictItem[]>('/wx/api/wechat/common/dicList', query)
 
 /** One step of an approval chain. `required` is the text "true" when the applicant must choose a person. */
 export interface WorkflowNode {

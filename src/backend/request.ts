@@ -140,5 +140,10 @@ export const post: Verb = (...args) => request('POST', ...(args as [string, Quer
 export const put: Verb = (...args) => request('PUT', ...(args as [string, Query]))
 export const del: Verb = (...args) => request('DELETE', ...(args as [string, Query]))
 
-/** The last arguments of a request whose screen shows by itself that something is on its way. */
-export const quietly = [undefined, undefined, false] as const
+/** The same for screens that show by themselves that something is on its way. */
+export const quiet = {
+  get: <Data = unknown, Row = unknown>(url: string, query?: Query) =>
+    get<Data, Row>(url, query, undefined, undefined, false),
+  post: <Data = unknown, Row = unknown>(url: string, body?: Query) =>
+    post<Data, Row>(url, body, undefined, undefined, false),
+}

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { getToken, removeToken, setToken } from '@/platform/storage'
+import { getToken, removeToken, setToken, storage } from '@/platform/storage'
 import { versionInfo } from '@/settings'
 import { getInfo, login, logout, signout, type LoginForm } from './account'
 import { RequestFailure, session } from './request'
@@ -32,6 +32,8 @@ export const useUser = defineStore('user', {
       if (!answer?.data) throw '登录失败'
       if (!answer.data.access_token) throw '未返回token'
       setToken(answer.data.access_token)
+      // On a bad network nobody tells yet who this is: he must not pass for the user before.
+      for (const key of ['userId', 'nickName', 'deptName', 'deptId']) storage.remove(key)
       this.token = answer.data.access_token
       return answer
     },

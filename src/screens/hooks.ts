@@ -1,7 +1,7 @@
 import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
 import { online } from '@/platform/network'
 import { toast } from '@/platform/notices'
-import { back, currentStack, type BarTap, type Screen } from './stack'
+import { back, currentStack, type BarButton, type Screen } from './stack'
 import { leave } from './tabs'
 
 export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> = Symbol('screen')
@@ -69,7 +69,17 @@ export const onPullDown = (run: () => unknown) => register('pullDown', run)
 export const onReachBottom = (run: () => unknown) => register('reachBottom', run)
 /** Gives true to stay. */
 export const onBackPress = (vetoes: () => boolean) => register('backPress', vetoes)
-export const onBarButton = (run: (tap: BarTap) => void) => register('barButton', run)
+/** Puts a button into the title bar for as long as the component is there. */
+export function barButton(button: BarButton) {
+  const { buttons } = useScreen().screen
+  buttons.push(button)
+  onUnmounted(() =>
+    buttons.splice(
+      buttons.findIndex(({ text }) => text === button.text),
+      1,
+    ),
+  )
+}
 
 function register<K extends keyof Screen['hooks']>(kind: K, run: Screen['hooks'][K][number]) {
   const list = useScreen().screen.hooks[kind] as unknown[]

@@ -1,11 +1,5 @@
 import type { Component } from 'vue'
 
-export interface BarButton {
-  text: string
-  /** The name of a drawing that stands in place of the text. */
-  icon?: string
-  float?: 'left' | 'right'
-}
 /** One page as the registry holds it. `load` runs when the page is first opened. */
 export interface Page {
   path: `/${string}`
@@ -17,7 +11,6 @@ export interface Page {
   reachBottom?: number
   /** The page draws its own header. */
   ownHeader?: boolean
-  buttons?: BarButton[]
   /** Pages that a user is likely to open next are fetched while he reads this one. */
   next?: string[]
 }
@@ -30,7 +23,17 @@ export const withProps =
     return { default: component, props: given as Record<string, unknown> }
   }
 
-export const homeButton: BarButton = { text: '首页', float: 'left' }
+/**
+ * Makes the `load` of pages whose screen is an engine's and whose content a definition: the default export of its module,
+ * or the one with the name that is given.
+ */
+export const definedIn =
+  <Definition>(screen: () => Promise<{ default: Component }>, prop: string) =>
+  <Name extends string = 'default'>(
+    module: () => Promise<{ [Export in NoInfer<Name>]: Definition }>,
+    name = 'default' as Name,
+  ): Page['load'] =>
+    withProps(screen, async () => ({ [prop]: (await module())[name] }))
 
 const registry = new Map<string, Page>()
 let rest: (() => Promise<Page[]>) | undefined

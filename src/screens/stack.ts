@@ -2,12 +2,16 @@ import { computed, markRaw, reactive, shallowReactive, shallowRef, type Componen
 import { createRouter, type RouteLocationNormalizedLoaded, type RouterHistory } from 'vue-router'
 import { queryOf } from '@/backend/request'
 import { toast } from '@/platform/notices'
-import { findPage, type BarButton, type Page } from './pages'
+import { findPage, type Page } from './pages'
 
 type ScreenId = number | string
-export interface BarTap {
-  float: 'left' | 'right'
-  index: number
+/** A button in the title bar. */
+export interface BarButton {
+  text: string
+  /** The name of a drawing that stands in place of the text. */
+  icon?: string
+  float?: 'left' | 'right'
+  tap: () => unknown
 }
 /** One open screen. The id is a number for a pushed screen and the page's path for a tab's own screen. */
 export interface Screen {
@@ -24,7 +28,6 @@ export interface Screen {
     pullDown: (() => unknown)[]
     reachBottom: (() => unknown)[]
     backPress: (() => boolean)[]
-    barButton: ((tap: BarTap) => void)[]
   }
 }
 export type ScreenStack = ReturnType<typeof createScreenStack>
@@ -183,7 +186,7 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
     state: 'loading',
     title: '',
     buttons: [],
-    hooks: { pullDown: [], reachBottom: [], backPress: [], barButton: [] },
+    hooks: { pullDown: [], reachBottom: [], backPress: [] },
   })
   void fill(screen)
   return screen
@@ -200,7 +203,6 @@ export async function fill(screen: Screen) {
     if (!page) return void (screen.state = 'missing')
     screen.page = markRaw(page)
     screen.title ||= page.title ?? ''
-    screen.buttons = page.buttons ?? []
     const { default: component, props } = await load(page)
     screen.component = markRaw(component)
     screen.props = props && markRaw(props)

@@ -3,6 +3,7 @@ import { oneAtATime } from '@/backend/loading'
 import { patience, queryOf } from '@/backend/request'
 import { bearer } from '@/backend/upload'
 import { errorToast, hideLoading, loadingToast, toast } from '@/platform/notices'
+import { getToken } from '@/platform/storage'
 import { currentStack, open } from '@/screens/stack'
 import { BASE_URL } from '@/settings'
 
@@ -116,3 +117,6 @@ async function download(address: string, header: Record<string, string> = {}) {
   }
   return undefined
 }
+/** A page of a back-end that takes the sign-in from its address, which therefore stands in no log. */
+export const openSignedIn = (path: string, params: object) =>
+  openWeb(serverPage(path, { Authorization: getToken(), ...params }))

@@ -6,8 +6,8 @@ import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { approvalStep, stepFrom, taskComment } from './history'
-import { approvalKind, type Backend, type Kind } from './kind'
-import { folded, lines, rows, section, table, text } from './sections'
+import { approvalKind, type ApprovalKind } from './kind'
+import { foldedSection, lines, passage, rows, section, table } from './sections'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
@@ -306,24 +306,30 @@ test('a phrase joins the words, which end at 180 letters', async () => {
   expect(words()).toHaveLength(180)
 })
 
+interface Place {
+  place: string
+  owner: string
+}
 /** A kind on a back-end of its own, with its detail at the address "/own". */
 function openOwn(
-  kind: Partial<Kind>,
+  own: Partial<ApprovalKind<Place>>,
   answer: (path: string, request: Request) => Promise<object>,
   record: object = { id: 1, place: '三号楼' },
 ) {
-  const backend: Backend = {
+  const kind = approvalKind<Place>({
     tabs: [],
     title: () => '',
-    card: [],
+    card: () => [],
     canDecide: () => true,
     form: ({ ask }) => ask('form', () => get('/form'))?.data,
+    detail: () => [],
     history: () => undefined,
     step: taskComment,
     decide: async () => undefined,
     leave: () => undefined,
-  }
-  const props = { kind: approvalKind({ backend, detail: [], ...kind }) }
+    ...own,
+  })
+  const props = { kind }
   registerPages([{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }], async () => [])
   return openScreen(
     '/own',
@@ -376,7 +382,7 @@ test.each([200, 500])('after the answer %i nothing more is sent until the screen
 test('a kind may check and decide in its own way, with the signature that the server keeps', async () => {
   const decisions: unknown[] = []
   let picture = ''
-  const kind: Partial<Kind> = {
+  const kind: Partial<ApprovalKind<Place>> = {
     refusesAtOnce: true,
     extra: { level: null },
     sign: { uploadUrl: '/sign', stored: async () => picture },
@@ -426,17 +432,20 @@ test('a value can be something to tap, a section closed at first, the history mi
   const screen = await openOwn(
     {
       history: undefined,
-      detail: [
-        rows(['合同', () => link('查看合同')]),
-        lines('清单', () => [{}, { name: '总图' }], [['图纸', ({ name }) => name ?? link('查看图纸')]], {
+      detail: () => [
+        rows(['合同', link('查看合同')]),
+        lines('清单', [{ name: '' }, { name: '总图' }], ({ name }) => [['图纸', name || link('查看图纸')]], {
           heading: '明细项',
         }),
         section(
           '新增职责',
-          table(() => [{ duty: '用印审核' }], [['职责', 'duty']]),
+          table([{ duty: '用印审核' }], ({ duty }) => [['职责', duty]]),
         ),
-        section('删除职责', table('none', [['职责', 'duty']])),
-        folded(section('更多详情', rows(['开户银行', () => '城南支行']))),
+        section(
+          '删除职责',
+          table<{ duty: string }>([], ({ duty }) => [['职责', duty]]),
+        ),
+        foldedSection('更多详情', rows(['开户银行', '城南支行'])),
       ],
     },
     async () => ({}),
@@ -453,10 +462,10 @@ test('a value can be something to tap, a section closed at first, the history mi
 
 test('what stands below a late answer appears after it, or when it takes too long', async () => {
   let arrive = (_form: object) => {}
-  const detail = [
-    rows(['地点', ({ row }) => row.place]),
-    rows(['负责人', 'owner']),
-    text('说明', ({ row }) => row.place),
+  const detail: ApprovalKind<Place>['detail'] = ({ row, form }) => [
+    rows(['地点', row.place]),
+    rows(['负责人', form.owner]),
+    passage('说明', row.place),
   ]
   const open = () =>
     openOwn({ detail }, path => (path === '/form' ? new Promise(resolve => (arrive = resolve)) : Promise.resolve({})))
@@ -474,7 +483,7 @@ test('what did not arrive is said, and comes when it is asked for again or the n
   let fails = true
   const forms = ['江书遥', '方既明']
   const open = () =>
-    openOwn({ detail: [rows(['负责人', 'owner'])] }, async path => {
+    openOwn({ detail: ({ form }) => [rows(['负责人', form.owner])] }, async path => {
       if (path !== '/form') return {}
       if (fails) throw new Error('no network')
       return { data: { owner: forms.shift() } }

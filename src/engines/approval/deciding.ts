@@ -1,22 +1,13 @@
 import { reactive, ref, toRef } from 'vue'
 import { answered, newestWins, oneAtATime } from '@/backend/loading'
-import { textOf, type Wire } from '@/backend/wire'
+import { isOk, textOf, type Wire } from '@/backend/wire'
 import { keepDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
-import type { Application, ApprovalKind } from './kind'
+import type { Application, Deciding } from './application'
+import type { ApprovalKind } from './kind'
 
-export interface Deciding {
-  comment: string
-  /** The server's path of the signature, or its picture. */
-  signature: string
-  readonly running: boolean
-  /** Asks, checks, sends and leaves. `extra` travels with this decision only. */
-  decide: (agree: boolean, extra?: Wire) => Promise<void>
-  /** Takes what the server says about a new signature. */
-  sign: (stored: { url?: string }) => void
-}
 /** Tells the lists that an application was decided: the user may have gone back to one before the answer came. */
 export const decided = 'approvalDecided'
 
@@ -36,6 +27,7 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
   if (kind.sign?.stored) void fetchSignature()
 
   async function send(agree: boolean, extra?: Wire) {
+    if (kind.needs) await application.sureOf(() => kind.needs!(application))
     const decision = {
       agree,
       comment: draft.record.comment,
@@ -51,7 +43,7 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
     if (!agree && !kind.refusesAtOnce && !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))) return
     const answer = await send(agree, extra)
     if (!answer) return
-    const accepted = Number(answer.code) === 200
+    const accepted = isOk(answer)
     if (accepted) {
       draft.drop()
       emit(decided)

@@ -70,6 +70,8 @@ export interface Kind<Row extends Dated> {
   member: keyof Row & string
   /** The field that is drawn and ranked by. A kind without the second has no 累计. */
   value: Field<Row>
+  /** Several rows of a member in one period, as people of a company, are drawn as their mean; the table lists them all. */
+  several?: boolean
   /** How a value is written; as it came unless given. */
   shown?: (value: number, type: PeriodType) => string | number
   /** Descending unless given; `answer` keeps the order of the answer. */
@@ -186,7 +188,12 @@ export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Ch
   const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
   // What belongs to no period has no place on the board.
   const ours = rows.filter(row => textOf(row.date) && scores.has(String(row[kind.member])))
-  for (const row of ours) scores.get(String(row[kind.member]))!.set(String(row.date), scoreOf(row, kind, choice))
+  for (const row of ours) {
+    const { member, several } = kind
+    const those = several && ours.filter(other => other[member] === row[member] && other.date === row.date)
+    const score = those ? meanOf(those, kind, choice) : scoreOf(row, kind, choice)
+    scores.get(String(row[member]))!.set(String(row.date), score)
+  }
   const periods = [...new Set(ours.map(({ date }) => String(date)))].sort(comparePeriods)
   const lines = members.map(({ id, name }, i) => {
     const own = scores.get(String(id))!

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { withProps, type Page } from '@/screens/pages'
+import { definedIn, withProps } from '@/screens/pages'
 import type { Board, Dated } from './board'
 
 /** One entry of the data tab. A feature adds its own by having a `dashboards.ts` that exports them. */
@@ -23,10 +23,10 @@ export const board = <Row extends Dated>(make: () => Promise<Board<Row>>): Dashb
     async () => ({ board: await make() }),
   )
 /** A board as a page of its own, made of what stands in its address. */
-export const boardPage = <Row extends Dated>(
-  make: () => Promise<(query: Record<string, string>) => Board<Row>>,
-): Page['load'] =>
-  withProps(
-    withChart(() => import('./BoardPage.vue')),
-    async () => ({ board: await make() }),
-  )
+export const boardPage = definedIn<MakesBoard>(
+  withChart(() => import('./BoardPage.vue')),
+  'board',
+)
+type MakesBoard<Row extends Dated = Dated> = (query: Record<string, string>) => Board<Row>
+/** Whoever shows a board needs not know its rows. */
+export const defineBoard = <Row extends Dated>(make: MakesBoard<Row>) => make as unknown as MakesBoard

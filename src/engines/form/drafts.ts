@@ -12,6 +12,7 @@ const recent = () =>
   Object.entries(storage.get<Record<string, Draft>>(place()) ?? {}).filter(([, { at }]) => at > Date.now() - longest)
 
 function write(address: string, values: object) {
+  if (!storedUserId()) return // nobody knows yet whose it would be
   const others = recent().filter(([each]) => each !== address)
   const own: [string, Draft][] = Object.keys(values).length ? [[address, { at: Date.now(), values }]] : []
   try {
@@ -25,9 +26,12 @@ function write(address: string, values: object) {
  * Keeps what a user enters at an address on his device, over a reload and a lost connection. Only the keys that he has
  * changed are kept: a date that was preset to today must be tomorrow's when the form is opened tomorrow.
  */
-export function keepDraft<R extends object>(blank: R, address: string) {
+export function keepDraft<R extends object>(blank: R, address: string, brief: string[] = []) {
   const before = new Map(Object.entries(blank).map(([key, value]) => [key, JSON.stringify(value)]))
-  const kept = recent().find(([each]) => each === address)?.[1].values
+  const draft = recent().find(([each]) => each === address)?.[1]
+  const isOld = draft && new Date(draft.at).toDateString() !== new Date().toDateString()
+  const kept =
+    draft && Object.fromEntries(Object.entries(draft.values).filter(([key]) => !isOld || !brief.includes(key)))
   const record = reactive({ ...blank, ...kept }) as R
   const changed = () =>
     Object.fromEntries(Object.entries(record).filter(([key, value]) => JSON.stringify(value) !== before.get(key)))

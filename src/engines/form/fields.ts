@@ -70,7 +70,7 @@ export const people = <R>(key: KeyFor<R, Person[]>, label: string, choices: Choi
   field(PeopleField, key, { label, choices })
 
 /** Pictures that are sent as soon as they are taken. */
-export const photos = <R, Entry extends object>(
+export const photos = <R, Entry>(
   key: KeyFor<R, Entry[]>,
   label: string,
   more: PhotoProps<Entry> & Changes<Entry[]>,

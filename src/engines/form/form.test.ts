@@ -4,7 +4,7 @@ import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
-import { approverChain, noApprovers } from './approvers'
+import { approverChain, noApprovers } from './approverChain'
 import { choicesFrom, texts } from './choices'
 import {
   among,
@@ -26,7 +26,7 @@ import { defineForm, formPage, type FormDefinition } from './form'
 let count = 0
 const opened = async (definition: FormDefinition) => {
   const path = `/form-${++count}` as const
-  registerPages([{ path, load: formPage(async () => definition) }], async () => [])
+  registerPages([{ path, load: formPage(async () => ({ default: definition })) }], async () => [])
   const open = (query = {}) => openScreen(path, query)
   return { screen: await open(), open }
 }

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
-import { withProps } from '@/screens/pages'
+import { definedIn } from '@/screens/pages'
 
 /** One row of a form: a control and what it is given. The functions of `fields.ts` make them. */
 export interface Field<R> {
@@ -58,6 +58,8 @@ export interface Form<R> {
  */
 export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
+  /** What proves where and when it was made is no proof another day. */
+  brief?: (keyof NoInfer<R> & string)[]
   form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {
@@ -72,8 +74,4 @@ export interface FormTools<R> {
 export const defineForm = <R extends object>(definition: FormDefinition<R>) => definition as unknown as FormDefinition
 
 /** The `load` of a page that is nothing but a form. */
-export const formPage = (definition: () => Promise<FormDefinition>) =>
-  withProps(
-    () => import('./FormScreen.vue'),
-    async () => ({ definition: await definition() }),
-  )
+export const formPage = definedIn<FormDefinition>(() => import('./FormScreen.vue'), 'definition')

@@ -17,7 +17,7 @@ export interface Control {
   sent?: (value: unknown) => unknown
   /** What differs once "重置" has been tapped. */
   afterReset?: { prompt?: string; unset?: unknown }
-  choices?: Choice[] | (() => Choices)
+  choices?: Choice[] | ((chosen: Wire) => Choices)
   /** Keys of the dates between which this one must lie. */
   from?: string
   to?: string

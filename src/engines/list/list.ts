@@ -1,29 +1,24 @@
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { rowsIn, textOf, type Wire } from '@/backend/wire'
+import { isOk, rowsIn, type Arrived, type Wire } from '@/backend/wire'
 import type { Control } from './filter'
-import { withProps } from '@/screens/pages'
+import { definedIn } from '@/screens/pages'
 
 /** Marks a value as something that needs attention. */
 type Look = 'alert'
-/** A label with the key of its value, or with a function that gives it. The line is left out when that gives nothing. */
-export type Line<Row> = readonly [label: string, value: (keyof Row & string) | ((row: Row) => unknown), look?: Look]
+/** A label with its value. A condition in front leaves the line out. */
+export type CardLine = readonly [label: string, value: unknown, look?: Look] | false | '' | 0 | null | undefined
 
 /** What a card shows of a record. */
 export interface Card {
-  title?: string
+  title?: unknown
   /** At the end of the title's line. */
-  aside?: string
+  aside?: unknown
   /** Marks the title as something that needs attention. */
   alert?: boolean
-  lines?: (readonly [label: string, text: string, look?: Look])[]
+  lines?: readonly CardLine[]
   /** What can be done with the record besides opening it. */
   buttons?: { text: string; tap: () => unknown }[]
 }
-export const linesOf = <Row extends object>(row: Row, lines: readonly Line<Row>[]): Card['lines'] =>
-  lines.flatMap(([label, value, look]) => {
-    const found = typeof value === 'function' ? value(row) : (row[value] ?? '')
-    return found === undefined ? [] : [[label, textOf(found), look] as const]
-  })
 
 /** A list that grows as it is scrolled, with a filter over it. */
 export interface GrowingList<Row extends object = object> {
@@ -38,35 +33,31 @@ export interface GrowingList<Row extends object = object> {
   /** What the filter is called, if not "条件搜索". */
   filterName?: string
   /** They part the rows on the screen; a change asks for nothing. */
-  tabs?: { text: string; has(row: Row): boolean }[]
+  tabs?: { text: string; has?(row: Arrived<Row>): boolean; query?: Wire }[]
   /** The line over the list. `count` is that of the tab if there are tabs, else that of the server; "…" until it is known. */
   heading?: (count: number | '…', tab: string) => string
   /** Stands below the heading. */
   note?: string
   /** Loads when it is opened, not each time it is shown. */
   once?: boolean
-  card?(row: Row, reload: () => unknown): Card
+  card?(row: Arrived<Row>, reload: () => unknown): Card
   /** `tab` counts from 1. It runs once at a time, so it may ask for something first. */
-  open?(row: Row, tab: number): unknown
+  open?(row: Arrived<Row>, tab: number): unknown
   /** A picker: the tapped row goes back to the screen that asked for it with `openFor`. */
-  picks?: boolean
+  picks?: boolean | 'several'
   /** A long press on a card. */
-  hold?(row: Row, reload: () => unknown): unknown
+  hold?(row: Arrived<Row>, reload: () => unknown): unknown
   /** Runs with the screen: for buttons in the title bar, and for what other screens tell. */
   setup?: (list: { reload: () => unknown }) => unknown
 }
 export const defineList = <Row extends object>(list: GrowingList<Row>) => list
 
 /** The `load` of a page that is nothing but a list. One with more to it is a component around `ListPage.vue`. */
-export const listPage = (list: () => Promise<GrowingList>) =>
-  withProps(
-    () => import('./ListPage.vue'),
-    async () => ({ list: await list() }),
-  )
+export const listPage = definedIn<GrowingList>(() => import('./ListPage.vue'), 'list')
 
 /** Answers that refuse bring no rows either, but must not look like an empty list: they count as none. */
 export function acceptedRows<Row>(answer: ApiResponse) {
   const { rows, total } = rowsIn(answer)
-  if (!rows.length && Number(answer?.code) !== 200) throw new RequestFailure('refused')
+  if (!rows.length && !isOk(answer)) throw new RequestFailure('refused')
   return { rows: rows as Row[], total }
 }

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest'
 import { registerPages } from '@/screens/pages'
 import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
-import { turnButton } from './pages'
 import type { Table } from './table'
 
 interface Row {
@@ -37,7 +36,7 @@ const answers: unknown[] = []
 async function openTable(table: Table<Row>, ...given: unknown[]) {
   answers.splice(0, Infinity, ...given)
   const load = async () => ({ default: (await import('./TablePage.vue')).default, props: { table } })
-  registerPages([{ path: '/rooms-page', buttons: [turnButton], load }], async () => [])
+  registerPages([{ path: '/rooms-page', load }], async () => [])
   const asked: string[] = []
   const screen = await openScreen(
     '/rooms-page',
@@ -81,7 +80,7 @@ test('green cells of a period open the next page, and a return shows the new per
 })
 
 test('what did not come can be asked for again, and never takes away what is there', async () => {
-  const { screen, top } = await openTable(
+  const { screen } = await openTable(
     rooms,
     undefined,
     '<h1>502</h1>',
@@ -92,7 +91,6 @@ test('what did not come can be asked for again, and never takes away what is the
   for (let i = 0; i < 3; i++) await screen.tap('重试')
   await screen.see('301')
   await screen.tap('旋转')
-  top().hooks.barButton.forEach(run => run({ float: 'left', index: 0 }))
   expect(document.documentElement.className).toBe('across')
   screen.stack.push('/next')
   await screen.see('页面不存在')

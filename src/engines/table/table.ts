@@ -1,5 +1,6 @@
 import type { ApiResponse } from '@/backend/request'
-import { listOf } from '@/backend/wire'
+import { listOf, type Wire } from '@/backend/wire'
+import { definedIn } from '@/screens/pages'
 import type { Column } from '@/widgets/nTable/columns'
 
 export type Query = Record<string, string | undefined>
@@ -44,7 +45,7 @@ export type Measures<Row> =
   | readonly [field: string, more?: More<Row>]
 
 /** A page with one table. */
-export interface Table<Row extends object> {
+export interface Table<Row extends object = Wire> {
   /** Takes the place of the registered title when the page opens. */
   title?: string | ((query: Query) => string)
   /** The line above the table. */
@@ -65,6 +66,8 @@ export interface Table<Row extends object> {
   /** Follow the columns, in a group for each label of the answer. */
   periods?: Measures<Row>
   periodTitle?: (label: string, query: Query) => string
+  /** Stands over all periods. */
+  periodsUnder?: string
   isTotal?: (row: Row) => boolean
   /** Rows that open nothing, if they are others than the total rows. */
   isInert?: (row: Row) => boolean
@@ -76,9 +79,16 @@ export interface Table<Row extends object> {
   loose?: boolean
   /** "upright": opens upright and can be turned; "as it is": never turns. Otherwise it opens as the screen stands. */
   turning?: 'upright' | 'as it is'
+  /** Buttons in the title bar beside the one that turns the screen. */
+  reloads?: boolean
+  leadsHome?: boolean
   /** Tells when there is no network. */
   warnsOffline?: boolean
 }
+
+/** Whoever shows a table needs not know its rows. */
+export const defineTable = <Row extends object>(table: Table<Row>) => table as unknown as Table
+export const tablePage = definedIn<Table>(() => import('./TablePage.vue'), 'table')
 
 export const labelsOf = ({ data }: ApiResponse) => {
   const { col } = (data ?? {}) as PeriodTable<unknown>
@@ -93,7 +103,7 @@ export function rowsOf<Row>({ data, rows }: ApiResponse) {
 
 /** All columns of a table, with a group for each label at their end. */
 export function columnsOf<Row extends object>(
-  { columns, periods, periodTitle = label => label, isTotal = () => false }: Table<Row>,
+  { columns, periods, periodTitle = label => label, periodsUnder, isTotal = () => false }: Table<Row>,
   query: Query,
   labels: string[],
 ) {
@@ -106,7 +116,7 @@ export function columnsOf<Row extends object>(
     if (isOne(periods!)) return column(title, ...periods)
     return [title, periods!.map(measure => column(...measure))] as const
   })
-  return toTableColumns([...own, ...groups], isTotal)
+  return toTableColumns([...own, ...(periodsUnder ? [[periodsUnder, groups] as const] : groups)], isTotal)
 }
 
 const isGreen = <Row>({ green, dataIndex }: TableColumn<Row>, row: Row) =>

@@ -17,6 +17,9 @@ export interface ServerPage {
   query?: (query: Record<string, string>) => object
   /** The server page keeps its old state unless each load has an address of its own. */
   fresh?: boolean
+  /** Buttons in the title bar. */
+  reloads?: boolean
+  leadsHome?: boolean
   /** What stands on the screen while the page is on its way. */
   loading?: string
 }

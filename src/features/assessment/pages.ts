@@ -1,6 +1,10 @@
-import { tablePages } from '@/engines/table/pages'
+import { tablePage } from '@/engines/table/table'
 import type { Page } from '@/screens/pages'
 
-const statistic = tablePages(() => import('./statistics'), '/pages/modules/officeAuto/blocAssess/assessRank/table/')
-
-export const pages: Page[] = [statistic('meet', 'meet/meet', '会议工作')]
+export const pages: Page[] = [
+  {
+    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/meet/meet',
+    title: '会议工作',
+    load: tablePage(() => import('./statistics'), 'meet'),
+  },
+]

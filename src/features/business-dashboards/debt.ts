@@ -1,4 +1,5 @@
 import { startFrom, type Board, type BoardColumn, type Kind } from '@/engines/chart/board'
+import { defineBoard } from '@/engines/chart/dashboards'
 import { fixed, numberOf, sum, trimmed } from '@/engines/chart/figures'
 import { open } from '@/screens/stack'
 import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'
@@ -108,8 +109,8 @@ export const debt = (): Board<DebtReportRow> => ({
 })
 
 /** The same chart for the company that was tapped, over its financing projects. */
-export const debtOfProjects = (query: Record<string, string>): Board<DebtReportRow> => ({
+export const debtOfProjects = defineBoard<DebtReportRow>(query => ({
   ...companies,
   start: { ...startFrom(query), member: query.companyId },
   kinds: kinds(true),
-})
+}))

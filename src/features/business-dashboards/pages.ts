@@ -5,6 +5,6 @@ export const pages: Page[] = [
   {
     path: '/pages/home/statisticalReport/compts/deptDetail',
     title: '债务明细',
-    load: boardPage(async () => (await import('./debt')).debtOfProjects),
+    load: boardPage(() => import('./debt'), 'debtOfProjects'),
   },
 ]

@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { sum } from '@/engines/chart/figures'
-import { periodsOf, type PageOfPeriods } from '@/engines/chart/standIn'
+import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { DebtReport, DebtReportRow } from './api'

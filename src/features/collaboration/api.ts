@@ -1,4 +1,4 @@
-import { get, path, post, quietly, switching } from '@/backend/request'
+import { get, path, post, quiet, switching } from '@/backend/request'
 import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
 
 /** The attendance back-end. Callers read the `code` of an answer themselves. */
@@ -122,7 +122,7 @@ export interface KqDutyApply {
   toDate?: string
 }
 
-export const getRuleConfig = () => get<PunchRuleConfig>('/kq/api/ruleConfig/list', undefined, ...quietly)
+export const getRuleConfig = () => quiet.get<PunchRuleConfig>('/kq/api/ruleConfig/list')
 export const getLocation = (query: { location: string }) => get<RegeoResult>('/kq/api/common/getLocation', query)
 
 export const wfAdd = (body: KqWriteoffApply) => post('/kq/api/personalBusiness/writeoff/addWriteoff', body)
@@ -133,12 +133,12 @@ export const covidAdd = (body: KqEpidemicApply) => post('/kq/api/epidemic/addEpi
 export const outAdd = (body: KqOutApply) => post('/kq/api/out/submit', body)
 export const dutyAdd = (body: KqDutyApply) => post('/kq/api/onduty/add', body)
 
-export const listTravelUsers = () => get<KqUserOption[]>('/kq/api/travel/listTravelUsers', undefined, ...quietly)
-export const listUsers = () => get<KqUserOption[]>('/kq/api/out/userList', undefined, ...quietly)
-export const dutyTimeList = () => get<KqDutyDate[]>('/kq/api/onduty/getCurUserTimes', undefined, ...quietly)
-export const dutySearch = () => post<KqUserOption[]>('/kq/api/onduty/search', undefined, ...quietly)
+export const listTravelUsers = () => quiet.get<KqUserOption[]>('/kq/api/travel/listTravelUsers')
+export const listUsers = () => quiet.get<KqUserOption[]>('/kq/api/out/userList')
+export const dutyTimeList = () => quiet.get<KqDutyDate[]>('/kq/api/onduty/getCurUserTimes')
+export const dutySearch = () => quiet.post<KqUserOption[]>('/kq/api/onduty/search')
 export const userDutyTimeList = (query: { userId: number }) =>
-  get<KqDutyDate[]>('/kq/api/onduty/ondutyTimes', query, ...quietly)
+  quiet.get<KqDutyDate[]>('/kq/api/onduty/ondutyTimes', query)
 
 export const passOndutye = (id: number) => post(path`/kq/api/onduty/agree?id=${id}`)
 export const rejectOndutye = (id: number) => post(path`/kq/api/onduty/reject?id=${id}`)
@@ -151,11 +151,11 @@ export const cancelCovid = (query: { id: number }) => get('/kq/api/epidemic/reve
 export const cancelOut = (query: { id: number }) => get('/kq/api/out/revertOut', query)
 
 export const recordList = (type: KqRecordType, { date, userId }: { date: string; userId?: string | number }) =>
-  get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId }, ...quietly)
+  quiet.get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId })
 export const recordSubList = (type: KqRecordType, date: string) =>
-  get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date }, ...quietly)
+  quiet.get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date })
 export const processList = (query: { procInstId: string }) =>
-  get<TaskComment[]>('/kq/api/process/getProcessHistory', query, ...quietly)
+  quiet.get<TaskComment[]>('/kq/api/process/getProcessHistory', query)
 
 export interface AnnualCount {
   totalAnnualDays?: number
@@ -168,14 +168,13 @@ export interface ChildCount {
   takenChildDays?: number
   childTimes?: number
 }
-export const countYear = (body: { userId: string | number }) =>
-  post<AnnualCount>('/kq/api/leave/countYear', body, ...quietly)
+export const countYear = (body: { userId: string | number }) => quiet.post<AnnualCount>('/kq/api/leave/countYear', body)
 export const countChild = (body: {
   userId: string | number
   startDate: string
   endDate?: string
   childBirthday: string
-}) => post<ChildCount>('/kq/api/leave/countChild', body, ...quietly)
+}) => quiet.post<ChildCount>('/kq/api/leave/countChild', body)
 
 export interface Department {
   deptId: string | number
@@ -189,8 +188,7 @@ export const getAuthDeptListUserFnCode = ({
   functionCode: string
   userId: string | number
 }) =>
-  get<Department[]>(
-    switching('/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'),
-    { functionCode, userId },
-    ...quietly,
-  )
+  quiet.get<Department[]>(switching('/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'), {
+    functionCode,
+    userId,
+  })

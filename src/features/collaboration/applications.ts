@@ -1,4 +1,4 @@
-import { get, path, post, quietly, switching } from '@/backend/request'
+import { path, post, quiet, switching } from '@/backend/request'
 import type { KqUserOption } from './api'
 
 /** The applications on the general-affairs back-end. */
@@ -94,4 +94,4 @@ export const addSbuSealGroup = (body: SealApplication) => post(switching('/colli
 export const addEquipmentRepair = (body: RepairApplication) =>
   post(switching('/colligate/equipmentrepair/app/add'), body)
 export const getUserList = ({ deptId }: { deptId: string | number }) =>
-  get<unknown, KqUserOption>(switching(path`/colligate/common/dept/userList/${deptId}`), undefined, ...quietly)
+  quiet.get<unknown, KqUserOption>(switching(path`/colligate/common/dept/userList/${deptId}`))

@@ -1,4 +1,4 @@
-import { get, post, quietly } from '@/backend/request'
+import { quiet } from '@/backend/request'
 
 /** What the attendance back-end gives to look at. The applications have `api.ts`. */
 
@@ -41,14 +41,11 @@ export interface KqPayslipList {
   userType?: unknown
 }
 
-export const getTodoMenu = () => post<TeamworkMenu>('/wx/api/wechat/teamwork/list', undefined, ...quietly)
-export const ovtAllRecord = () =>
-  post<GroupOvertimeRecord[]>('/kq/api/personalBusiness/overtime/allApply', undefined, ...quietly)
+export const getTodoMenu = () => quiet.post<TeamworkMenu>('/wx/api/wechat/teamwork/list')
+export const ovtAllRecord = () => quiet.post<GroupOvertimeRecord[]>('/kq/api/personalBusiness/overtime/allApply')
 /** `date` is any day of the month. */
-export const getMonthHoliday = (query: { date: string }) =>
-  get<KqMonthMarks>('/kq/api/calendar/holiday', query, ...quietly)
-export const getMonthStatus = (query: { date: string }) =>
-  get<KqDayStatus[]>('/kq/api/calendar/status', query, ...quietly)
-export const getdateClock = (query: { date: string }) => get<PunchEntry[]>('/kq/api/calendar/clock', query, ...quietly)
+export const getMonthHoliday = (query: { date: string }) => quiet.get<KqMonthMarks>('/kq/api/calendar/holiday', query)
+export const getMonthStatus = (query: { date: string }) => quiet.get<KqDayStatus[]>('/kq/api/calendar/status', query)
+export const getdateClock = (query: { date: string }) => quiet.get<PunchEntry[]>('/kq/api/calendar/clock', query)
 export const salaryList = (query: { year: string | number; empId?: string | number }) =>
-  get<KqPayslipList>('/hr/api/personBusiness/salary/list', query, ...quietly)
+  quiet.get<KqPayslipList>('/hr/api/personBusiness/salary/list', query)

@@ -1,4 +1,5 @@
 import { idsOf, type Board, type Choice, type Kind, type Member } from '@/engines/chart/board'
+import { defineBoard } from '@/engines/chart/dashboards'
 import { checkLock } from '@/engines/chart/periods'
 import { open } from '@/screens/stack'
 import {
@@ -187,7 +188,7 @@ export function engineering(): Board<Figure> {
 }
 
 /** Companies side by side, all of them in the chart. */
-export function companiesCompared({ companyName, yearMothDayIndex }: Record<string, string>): Board<Figure> {
+export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDayIndex }) => {
   const all = ofCompanies(true)
   return {
     ...companies,
@@ -215,4 +216,4 @@ export function companiesCompared({ companyName, yearMothDayIndex }: Record<stri
       all.ownerRanking,
     ],
   }
-}
+})

@@ -1,8 +1,6 @@
 import { boardPage } from '@/engines/chart/dashboards'
 import type { Page } from '@/screens/pages'
 
-const projects = () => import('./projects')
-const compts = '/pages/home/statisticalReport/compts'
 export const pages: Page[] = [
   {
     path: '/pages/home/statisticalReport/index',
@@ -11,11 +9,20 @@ export const pages: Page[] = [
     load: () => import('./DataCentre.vue'),
   },
   { path: '/pages/home/statisticalReport/dataEaseWebView', title: '大屏报表', load: () => import('./LargeScreen.vue') },
-  { path: `${compts}/project/projectDetail`, load: boardPage(async () => (await projects()).projectsBehind) },
   {
-    path: `${compts}/companyRankingDetail`,
-    load: boardPage(async () => (await import('./engineering')).companiesCompared),
+    path: '/pages/home/statisticalReport/compts/project/projectDetail',
+    load: boardPage(() => import('./projects'), 'projectsBehind'),
   },
-  { path: `${compts}/projectRankingDetail`, load: boardPage(async () => (await projects()).projectsOfCompany(true)) },
-  { path: `${compts}/representativeDetail`, load: boardPage(async () => (await projects()).projectsOfCompany(false)) },
+  {
+    path: '/pages/home/statisticalReport/compts/companyRankingDetail',
+    load: boardPage(() => import('./engineering'), 'companiesCompared'),
+  },
+  {
+    path: '/pages/home/statisticalReport/compts/projectRankingDetail',
+    load: boardPage(() => import('./projects'), 'projectsRanked'),
+  },
+  {
+    path: '/pages/home/statisticalReport/compts/representativeDetail',
+    load: boardPage(() => import('./projects'), 'representatives'),
+  },
 ]

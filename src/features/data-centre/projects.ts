@@ -1,9 +1,9 @@
 import { idsOf, startFrom, type Board, type Choice, type Member } from '@/engines/chart/board'
+import { defineBoard } from '@/engines/chart/dashboards'
 import { checkLock, periodName } from '@/engines/chart/periods'
 import { constructionCompany, projectList, ranking, type Figure } from './api'
 import { openProject, openProjects, output, plainMean, projectRanking, quality } from './kinds'
 
-type Query = Record<string, string>
 const given = (text?: string) => (text && text !== 'undefined' ? text : undefined)
 
 /** The projects of a company, or of an owner's representative. */
@@ -25,7 +25,7 @@ const toProject = (sortType: string) => (tap: { row: Figure & { name: string }; 
   openProject(tap.row.projectNumber, tap.row.name, sortType, periodName(tap.period))
 
 /** What a row of the engineering dashboard opens: one kind of figure, project by project. */
-export function projectsBehind(query: Query): Board<Figure> {
+export const projectsBehind = defineBoard<Figure>(query => {
   const ranked = { joinLeadboardRank: 1 }
   const leaderboard = { ...projectRanking, ...byProject('project-leadboard-info', ranked) }
   const kinds = [
@@ -44,12 +44,11 @@ export function projectsBehind(query: Query): Board<Figure> {
     onMarked: 'load',
     kinds: [kinds[Number(query.dataIndex)] ?? kinds[0]!],
   }
-}
+})
 
 /** Quality and output of a company's projects. */
-export const projectsOfCompany =
-  (slider: boolean) =>
-  (query: Query): Board<Figure> => ({
+const projectsOfCompany = (slider: boolean) =>
+  defineBoard<Figure>(query => ({
     ...ofProjects({ companyId: query.companyId }),
     heading: query.companyName,
     start: startFrom(query),
@@ -64,7 +63,10 @@ export const projectsOfCompany =
       },
       { ...output('项目'), ...byProject('project-outputValue'), onRow: toProject('outputValue') },
     ],
-  })
+  }))
+
+export const projectsRanked = projectsOfCompany(true)
+export const representatives = projectsOfCompany(false)
 
 /** Quality and output of the building companies. */
 export const riskControl = (): Board<Figure> => {

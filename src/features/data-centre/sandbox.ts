@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { sum } from '@/engines/chart/figures'
 import type { PeriodType } from '@/engines/chart/periods'
-import { chance, periodsOf, type PageOfPeriods } from '@/engines/chart/standIn'
+import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 

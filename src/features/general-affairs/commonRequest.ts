@@ -1,8 +1,10 @@
 import { queryOf } from '@/backend/request'
-import { isCode, textOf, type Wire } from '@/backend/wire'
+import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import type { Ask } from '@/engines/approval/application'
 import { approvalStep } from '@/engines/approval/history'
-import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
-import { files, fromRow, oneOf, rows, type Link } from '@/engines/approval/sections'
+import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { file, files, rows, type Link } from '@/engines/approval/sections'
+import { choice, dates } from '@/engines/list/filter'
 import { previewForm, previewImg } from '@/widgets/viewing'
 import {
   colligateBatchPass,
@@ -12,38 +14,63 @@ import {
   getPdfToImages,
   getStepList,
   getSubList,
-  listsOf,
+  listRequest,
 } from './api'
-import type { CommonKind } from './lists'
+
+/** An application in the lists of the general-affairs back-end. */
+export interface CommonRow {
+  id: number
+  uuid: string
+  taskName: string
+  username: string
+  deptName: string
+  companyName: string
+  dateStr: string
+  /** 0 waits, 1 agreed, 2 refused, 3 revoked */
+  status: number
+  remarks: string
+}
+interface CommonRequest {
+  /** What asks for those that wait, and for those that are decided. */
+  lists: readonly [todo: string, done: string]
+  /** The field that heads a step of the history. */
+  stepTitle?: 'taskName' | 'approveName'
+}
+
+/** A kind of application on the general-affairs back-end. */
+export const commonRequest = <Form extends object>(
+  type: string,
+  { lists: [todo, done], stepTitle = 'taskName', ...own }: CommonRequest & Own<CommonRow, Form>,
+) =>
+  approvalKind<CommonRow, Form>({
+    type,
+    tabs: waitingAndDone(listRequest(type, todo), listRequest(type, done)),
+    filter: dates(),
+    title: row => `${textOf(row.deptName)} ${textOf(row.username)}的申请`,
+    card: row => [
+      ['申请类型', row.taskName],
+      ['审批状态', wordAt(row.status, '待审批', '已审批-通过', '已审批-拒绝', '撤销'), 'beside'],
+      ['创建时间', row.dateStr],
+    ],
+    canDecide: ({ row }) => isCode(row.status, 0),
+    form: ({ row, ask }) => ask(getSubList, { id: row.id, type })?.data,
+    history: ({ row, ask }) => ask(getStepList, { id: row.uuid })?.data,
+    step: approvalStep(stepTitle),
+    decide: ({ agree, comment, signature, extra }, { row }) =>
+      (agree ? commonCheckAgree : commonCheckReject)({
+        id: row.id,
+        approveDesc: comment,
+        type,
+        imageurl: signature,
+        ...extra,
+      }),
+    ...own,
+  })
 
 export const pad = { uploadUrl: '/colligate/api/commonRequest/upload' }
 
-/** The back-end of the general-affairs kinds. `heading` is the field that heads a step of the history. */
-export const commonRequest = (type: CommonKind, heading: 'taskName' | 'approveName' = 'taskName'): Backend => ({
-  type,
-  tabs: waitingAndDone(...listsOf(type)),
-  title: row => `${textOf(row.deptName)} ${textOf(row.username)}的申请`,
-  card: [
-    ['申请类型', 'taskName'],
-    ['审批状态', oneOf('status', '待审批', '已审批-通过', '已审批-拒绝', '撤销'), 'beside'],
-    ['创建时间', 'dateStr'],
-  ],
-  canDecide: ({ row }) => isCode(row.status, 0),
-  form: ({ row, ask }) => ask('form', () => getSubList({ id: row.id, type }))?.data,
-  history: ({ row, ask }) => ask('history', () => getStepList({ id: row.uuid }))?.data,
-  step: approvalStep(heading),
-  decide: ({ agree, comment, signature, extra }, { row }) =>
-    (agree ? commonCheckAgree : commonCheckReject)({
-      id: row.id,
-      approveDesc: comment,
-      type,
-      imageurl: signature,
-      ...extra,
-    }),
-})
-
 /** Passes the ticked rows of a kind at once, with the same words for all. */
-export const passAll = (type: string) => (ticked: Wire[]) =>
+export const passAll = (type: string) => (ticked: Arrived<CommonRow>[]) =>
   colligateBatchPass(
     ticked.map(({ uuid, id }) => ({
       isPass: true,
@@ -56,29 +83,50 @@ export const passAll = (type: string) => (ticked: Wire[]) =>
     })),
   )
 
-export const applicant = rows(
-  ['申请类型', fromRow('taskName')],
-  ['申请人', fromRow('username')],
-  ['申请部门', fromRow('deptName')],
-)
+const kinds = [
+  { value: 'accept', text: '接待审批' },
+  { value: 'card-printing', text: '名片印刷审批' },
+  { value: 'seal', text: '印章审批' },
+  { value: 'equipment-repair', text: '机械维修审批' },
+  { value: 'notification-and-signature', text: '督办通报审批' },
+  { value: 'reception-car', text: '接待用车审批' },
+  { value: 'reception-wine', text: '接待用酒审批' },
+  { value: 'submission-and-signing', text: '督察意见函呈签单审批' },
+  { value: 'system-signing', text: '督察制度呈签单审批' },
+  { value: 'account-bank', text: '银行账户开立(注销)审批单' },
+  { value: 'pre-approval', text: '事前审批' },
+  { value: 'change-program', text: '软件开发项目方案变更审批' },
+  { value: 'item-program', text: '软件开发项目方案立项审批' },
+  { value: 'member-visit', text: '工会会员探望慰问审批' },
+  { value: 'non-standard', text: '不规范管理行为呈签单' },
+  { value: 'start-program', text: '项目方案及启动审批对象' },
+]
+const emails = { value: 'email_send', text: '邮件发送申请审批' }
+/** By the kind of application too, though a list holds only its own. */
+export const byKind = ({ withEmails = false } = {}) => [
+  choice('type', '请选择审批类型', withEmails ? [...kinds.slice(0, 11), emails, ...kinds.slice(11)] : kinds),
+  ...dates(),
+]
 
-export const storedFiles = files(
-  ({ row, ask }) => ask('files', () => getPdfFileList(row))?.data,
-  'filename',
-  'fileUrl',
-  '图片',
-)
-/** The one file that some forms carry, and the list of others. */
-export const formFile = files(({ form }) => [form], 'filename', 'fileurl')
-export const formFiles = files('fileList', 'filename', 'fileUrl')
+export const applicant = (row: Arrived<CommonRow>) =>
+  rows(['申请类型', row.taskName], ['申请人', row.username], ['申请部门', row.deptName])
+
+export const storedFiles = (row: Arrived<CommonRow>, ask: Ask) =>
+  files(ask(getPdfFileList, row)?.data, each => file(each.filename || '图片', each.fileUrl))
+/** The one file that some forms carry. */
+export interface FormFile {
+  filename: string
+  fileurl: string
+}
+export const formFile = (form: Arrived<FormFile>) => file(form.filename, form.fileurl)
 /** The whole application as the server prints it. */
-export const printed = ({ row, type }: Application): Link[] => [
+export const printed = ({ id }: Arrived<CommonRow>, type: string): Link[] => [
   {
     text: '查看表单记录',
-    open: () => previewForm(`/colligate/api/commonRequest/previewByType?${queryOf({ id: row.id ?? '', type })}`),
+    open: () => previewForm(`/colligate/api/commonRequest/previewByType?${queryOf({ id: id ?? '', type })}`),
   },
 ]
-export const pageImages = ({ row, ask }: Application): Link[] => {
-  const images = ask('images', () => getPdfToImages({ uuid: row.uuid }))?.data
+export function pageImages({ uuid }: Arrived<CommonRow>, ask: Ask): Link[] {
+  const images = ask(getPdfToImages, { uuid })?.data
   return Array.isArray(images) && images.length ? [{ text: '查看图片附件', open: () => previewImg(images) }] : []
 }

@@ -1,32 +1,31 @@
-import { inbox, isBetween, phrases, type Filed } from '@/engines/approval/standIn'
+import { inbox, isBetween, phrases } from '~/sandbox/inbox'
+import type { Filed } from '~/sandbox/world'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { pdf } from '~/sandbox/documents'
-import { lists, type CommonKind } from './lists'
-import { forms } from './sandboxForms'
+import { kinds } from './sandboxForms'
 
 export default function generalAffairs({ app, world }: Sandbox) {
   world.dictionaries.colligate_shortcut = phrases
-  const kinds = Object.entries(forms) as [CommonKind, (typeof forms)[CommonKind]][]
   const inboxes = new Map(
-    kinds.map(([type, [page, typeName, waiting]]) => [
-      type as string,
-      inbox(world, { id: type, typeName, appUrl: `/pages/home/homeAgency/page/${page}` }, waiting),
+    Object.entries(kinds).map(([type, { page, name, waiting }]) => [
+      type,
+      inbox(world, { id: type, typeName: name, appUrl: `/pages/home/homeAgency/page/${page}` }, waiting),
     ]),
   )
-  const rowOf = (type: CommonKind) => (one: Filed) => ({
+  const rowOf = (type: string) => (one: Filed) => ({
     id: one.id,
     uuid: one.uuid,
     deptName: one.department,
     username: one.person,
-    taskName: forms[type][1].replace(/(申请)?审批$/, '申请'),
+    taskName: kinds[type]!.name.replace(/(申请)?审批$/, '申请'),
     dateStr: one.filed,
     status: one.status,
     remarks: type.endsWith('seal') ? '合同已经法务审核' : '',
     companyName: '北渚路桥工程有限公司',
   })
-  for (const [type] of kinds)
-    lists[type].forEach((name, i) =>
+  for (const [type, { lists }] of Object.entries(kinds))
+    lists.forEach((name, i) =>
       app.on(
         'GET',
         ['', '/dev-api/colligate'].map(gate => `${gate}/colligate/api/commonRequest/${name}`),
@@ -59,9 +58,9 @@ export default function generalAffairs({ app, world }: Sandbox) {
       )
     })
     app.post(`${common}/getDetailById`, async c => {
-      const { id, type }: { id: number; type: CommonKind } = await c.req.json()
-      const [, , , bodies] = forms[type] ?? []
-      return bodies ? ok(bodies[id % bodies.length]) : refuse('类型不存在')
+      const { id, type }: { id: number; type: string } = await c.req.json()
+      const { forms } = kinds[type] ?? {}
+      return forms ? ok(forms[id % forms.length]) : refuse('类型不存在')
     })
     app.post(`${common}/getPdfFileList`, async c => {
       const { id }: { id: number } = await c.req.json()
@@ -96,7 +95,7 @@ export default function generalAffairs({ app, world }: Sandbox) {
       `申请时间：${filed}`,
       ...steps.map(step => `${step.task}：${step.person}　${step.remark ?? '待审批'}`),
     ]
-    return new Response(pdf(forms[type as CommonKind][1].replace('审批', '申请表'), [lines]), {
+    return new Response(pdf(kinds[type!]!.name.replace('审批', '申请表'), [lines]), {
       headers: { 'Content-Type': 'application/pdf' },
     })
   })

@@ -1,18 +1,43 @@
 import dayjs from 'dayjs'
-import type { CommonKind } from './lists'
+import type { AccountBankForm } from './kinds/accountBank'
+import type { CardPrintingForm } from './kinds/cardPrinting'
+import type { ChangeProgramForm } from './kinds/changeProgram'
+import type { EmailSendForm } from './kinds/emailSend'
+import type { EquipmentRepairForm } from './kinds/equipmentRepair'
+import type { ItemProgramForm } from './kinds/itemProgram'
+import type { MemberVisitForm } from './kinds/memberVisit'
+import type { NonStandardForm } from './kinds/nonStandard'
+import type { NotificationForm } from './kinds/notification'
+import type { PreApprovalForm } from './kinds/preApproval'
+import type { ReceptionCarForm } from './kinds/receptionCar'
+import type { ReceptionForm } from './kinds/reception'
+import type { ReceptionWineForm } from './kinds/receptionWine'
+import type { SealForm } from './kinds/sealUse'
+import type { SigningForm } from './kinds/signing'
+import type { StartProgramForm } from './kinds/startProgram'
+import type { SubmissionForm } from './kinds/submission'
+import type { WorkSuggestionForm } from './kinds/workSuggestion'
 
-type Form = Record<string, unknown>
 const day = (ahead: number) => dayjs().add(ahead, 'day').format('YYYY-MM-DD')
 const file = (filename: string) => ({ filename, fileurl: `/files/documents/${encodeURIComponent(filename)}` })
-const seals = (lines: [string, string, number][]): Form => ({
+const seals = (lines: [string, string, number][]): SealForm => ({
   dataList: lines.map(([sealName, event, number], i) => ({
     sealuse: { extendLable2: i + 1, extendLable: day(0), sealName, event, number },
   })),
 })
 
-/** For each kind: its page, its name, how many wait, and the forms that were filled in. */
-export const forms: Record<CommonKind, [page: string, name: string, waiting: number, forms: Form[]]> = {
-  seal: [
+/** A kind of application with the forms that were filled in. `page` is its list, `waiting` how many wait there. */
+const kind = <Form>(
+  lists: readonly [todo: string, done: string],
+  page: string,
+  name: string,
+  waiting: number,
+  forms: Partial<Form>[],
+) => ({ lists, page, name, waiting, forms })
+
+export const kinds: Record<string, ReturnType<typeof kind>> = {
+  seal: kind<SealForm>(
+    ['getSealPrimaryAllApprovalList', 'getAllSealPrimaryApprovalListHis'],
     'stampUse/stampUse',
     '印章使用审批',
     12,
@@ -24,8 +49,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
       seals([['合同专用章', '梧桐里保障房电梯采购合同补充协议', 4]]),
       seals([['集团公章', '鹭洲体育馆项目银行授信申请资料', 2]]),
     ],
-  ],
-  'sub-seal': [
+  ),
+  'sub-seal': kind<SealForm>(
+    ['getSubSealPrimaryAllApprovalList', 'getAllSubSealPrimaryApprovalListHis'],
     'subSeal/subSeal',
     '子公司印章使用审批',
     5,
@@ -33,8 +59,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
       seals([['岚栖物业公章', '科创园A区保洁服务合同续签', 3]]),
       seals([['云麓市政合同专用章', '澄湖路管廊监测服务合同', 4]]),
     ],
-  ],
-  'account-bank': [
+  ),
+  'account-bank': kind<AccountBankForm>(
+    ['getAccountBankAllApprovalList', 'getAccountBankAllApprovalListHis'],
     'accountbank/accountbank',
     '银行账户审批',
     2,
@@ -51,8 +78,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
       },
       { company: '望舒装饰工程有限公司', businessType: '注销', account: '6210 8800 0917 2250' },
     ],
-  ],
-  email_send: [
+  ),
+  email_send: kind<EmailSendForm>(
+    ['getEmailSendAllApprovalList', 'getEmailSendAllApprovalListHis'],
     'emailSend/emailSend',
     '邮件发送申请审批',
     2,
@@ -67,8 +95,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         ],
       },
     ],
-  ],
-  'card-printing': [
+  ),
+  'card-printing': kind<CardPrintingForm>(
+    ['getCardPrintingAllApprovalList', 'getAllCardPrintingApprovalListHis'],
     'cardpring/cardpring',
     '名片印刷审批',
     1,
@@ -77,10 +106,12 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         deptName: '园区运营部',
         number: 2,
         applydate: day(0),
-        dataList: [
-          ['陈景行', '招商经理', 2],
-          ['黄明澈', '招商主管', 1],
-        ].map(([name, job, number], i) => ({
+        dataList: (
+          [
+            ['陈景行', '招商经理', 2],
+            ['黄明澈', '招商主管', 1],
+          ] as const
+        ).map(([name, job, number], i) => ({
           car: {
             currApprovalId: i + 1,
             name,
@@ -95,14 +126,16 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         })),
       },
     ],
-  ],
-  'work-suggestion': [
+  ),
+  'work-suggestion': kind<WorkSuggestionForm>(
+    ['getWorkSuggestionAllApprovalList', 'getWorkSuggestionAllApprovalListHis'],
     'suggestion/suggestion',
     '工作建议呈签单审批',
     2,
     [{ applyTime: day(-1), event: '建议各项目部统一使用电子巡检表，取代纸质记录，\n每月可节省约两天的整理时间。' }],
-  ],
-  'pre-approval': [
+  ),
+  'pre-approval': kind<PreApprovalForm>(
+    ['getPreApprovalAllApprovalList', 'getPreApprovalAllApprovalListHis'],
     'preapproval/preapproval',
     '事前审批',
     3,
@@ -114,8 +147,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
       },
       { cause: '项目部临时租用会议场地', applysuggestion: '' },
     ],
-  ],
-  accept: [
+  ),
+  accept: kind<ReceptionForm>(
+    ['getAcceptAllApprovalList', 'getAllAcceptApprovalListHis'],
     'reception/reception',
     '接待审批',
     4,
@@ -129,11 +163,13 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         acceptCompany: '鹿鸣智造科技有限公司',
         money: 2600,
         negotiationContent: '洽谈B区三号厂房整层租赁事宜，对方计划明年一季度入驻。',
-        dataList: [
-          ['参观', '09:30', '园区展厅和B区厂房', '科创园', 11, 0],
-          ['午餐', '12:00', '工作餐', '园区餐厅', 11, 1100],
-          ['会谈', '14:00', '租赁条款洽谈', '总部第二会议室', 9, 200],
-        ].map(([acceptType, at, content, acceptPalace, acceptPepople, money]) => ({
+        dataList: (
+          [
+            ['参观', '09:30', '园区展厅和B区厂房', '科创园', 11, 0],
+            ['午餐', '12:00', '工作餐', '园区餐厅', 11, 1100],
+            ['会谈', '14:00', '租赁条款洽谈', '总部第二会议室', 9, 200],
+          ] as const
+        ).map(([acceptType, at, content, acceptPalace, acceptPepople, money]) => ({
           acceptType,
           dateStr: `${day(2)} ${String(at)}`,
           content,
@@ -144,8 +180,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         })),
       },
     ],
-  ],
-  'reception-car': [
+  ),
+  'reception-car': kind<ReceptionCarForm>(
+    ['getReceptionCarAllApprovalList', 'getAllReceptionCarApprovalListHis'],
     'receptionCar/receptionCar',
     '接待用车审批',
     3,
@@ -162,8 +199,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         cause: '接送鹿鸣智造考察团',
       },
     ],
-  ],
-  'reception-wine': [
+  ),
+  'reception-wine': kind<ReceptionWineForm>(
+    ['getReceptionWineAllApprovalList', 'getAllReceptionWineApprovalListHis'],
     'receptionWine/receptionWine',
     '接待用酒审批',
     1,
@@ -183,8 +221,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         content: '商谈老城区雨污分流工程的分包合作。',
       },
     ],
-  ],
-  'notification-and-signature': [
+  ),
+  'notification-and-signature': kind<NotificationForm>(
+    ['getNotificationAndSignatureAllApprovalList', 'getAllNotificationAndSignatureApprovalListHis'],
     'notification/notification',
     '督察通报审批',
     2,
@@ -197,8 +236,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         applysuggestion: '建议在集团范围内通报，并纳入本月考核。',
       },
     ],
-  ],
-  'submission-and-signing': [
+  ),
+  'submission-and-signing': kind<SubmissionForm>(
+    ['getSubmissionAndSigningAllApprovalList', 'getAllSubmissionAndSigningApprovalListHis'],
     'submission/submission',
     '督察意见函审批',
     1,
@@ -211,14 +251,16 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         applysuggestion: '建议发函督促，并由成本合约部跟踪。',
       },
     ],
-  ],
-  'system-signing': [
+  ),
+  'system-signing': kind<SigningForm>(
+    ['getSystemSigningAllApprovalList', 'getAllSystemSigningApprovalListHis'],
     'signing/signing',
     '督察制度审批',
     1,
     [{ date: day(-3), content: '《集团督察工作管理办法（修订稿）》：明确督察频次、问题分级和整改时限。' }],
-  ],
-  'non-standard': [
+  ),
+  'non-standard': kind<NonStandardForm>(
+    ['getNonStandardAllApprovalList', 'getNonStandardAllApprovalListHis'],
     'nonstandard/nonstandard',
     '不规范管理行为审批',
     1,
@@ -230,8 +272,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         applysuggestion: '责令限期整改，暂缓支付当期货款',
       },
     ],
-  ],
-  'item-program': [
+  ),
+  'item-program': kind<ItemProgramForm>(
+    ['getItemProgramAllApprovalList', 'getItemProgramAllApprovalListHis'],
     'itemprogram/itemprogram',
     '软件开发需求立项审批',
     2,
@@ -244,8 +287,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         ...file('物资盘点需求说明书.pdf'),
       },
     ],
-  ],
-  'start-program': [
+  ),
+  'start-program': kind<StartProgramForm>(
+    ['getStartProgramAllApprovalList', 'getStartProgramAllApprovalListHis'],
     'startprogram/startprogram',
     '项目启动开发审批',
     1,
@@ -259,14 +303,16 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         applysuggestion: '建议本月内启动开发。',
       },
     ],
-  ],
-  'change-program': [
+  ),
+  'change-program': kind<ChangeProgramForm>(
+    ['getChangeProgramAllApprovalList', 'getChangeProgramAllApprovalListHis'],
     'changeprogram/changeprogram',
     '软件开发项目变更审批',
     1,
     [{ programName: '抄表系统', workingHours: '增加 24 人时', changeIntroduct: '增加按楼栋批量导出的功能。' }],
-  ],
-  'member-visit': [
+  ),
+  'member-visit': kind<MemberVisitForm>(
+    ['getMemberVisitAllApprovalList', 'getMemberVisitAllApprovalListHis'],
     'membervisit/membervisit',
     '工会会员探望审批',
     2,
@@ -282,8 +328,9 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         ...file('探望登记表.jpg'),
       },
     ],
-  ],
-  'equipment-repair': [
+  ),
+  'equipment-repair': kind<EquipmentRepairForm>(
+    ['getEquipmentRepairAllApprovalList', 'getAllEquipmentRepairApprovalListHis'],
     'equipmentRepair/equipmentRepair',
     '机械设备维修审批',
     3,
@@ -302,5 +349,5 @@ export const forms: Record<CommonKind, [page: string, name: string, waiting: num
         suggestionsAndSolutions: '更换制动片并做一次全面检查，预计费用 4200 元。',
       },
     ],
-  ],
+  ),
 }

@@ -1,4 +1,4 @@
-import { get, path, post, quietly, switching, type ApiResponse } from '@/backend/request'
+import { type ApiResponse, path, post, quiet, switching } from '@/backend/request'
 
 export interface NewsItem {
   id: string | number
@@ -32,20 +32,20 @@ export interface DeptAttendanceUser {
 /** `range` is the first and the last day, joined by a comma. */
 type OfDept = { deptId: string | number; range: string }
 
-export const newsList = () => get<unknown, NewsItem>('/system/api/news/listHotNews', undefined, ...quietly)
+export const newsList = () => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews')
 export const newsDsp = ({ id }: { id: string | number }) =>
-  get(path`/system/api/news/getNewsDetail/${id}`, undefined, ...quietly) as Promise<NewsDetail>
+  quiet.get(path`/system/api/news/getNewsDetail/${id}`) as Promise<NewsDetail>
 
 const overtime = (name: string) => switching(`/kq/uni_app/overtimeRecord/${name}`)
 const writeoff = (name: string) => switching(`/kq/uni_app/writeoffRecord/${name}`)
 export const getOvertimeDeptRank = (body: Period) =>
-  post<DeptAttendanceRank[]>(overtime('getOvertimeDeptRank'), body, ...quietly)
+  quiet.post<DeptAttendanceRank[]>(overtime('getOvertimeDeptRank'), body)
 export const getWriteoffDeptRank = (body: Period) =>
-  post<DeptAttendanceRank[]>(writeoff('getWriteoffDeptRank'), body, ...quietly)
+  quiet.post<DeptAttendanceRank[]>(writeoff('getWriteoffDeptRank'), body)
 export const getOvertimeDeptUserList = (query: OfDept) =>
-  get<DeptAttendanceUser[]>(overtime('getOvertimeDeptUserList'), query, ...quietly)
+  quiet.get<DeptAttendanceUser[]>(overtime('getOvertimeDeptUserList'), query)
 export const getWriteoffDeptUserList = (query: OfDept) =>
-  get<DeptAttendanceUser[]>(writeoff('getWriteoffDeptUserList'), query, ...quietly)
+  quiet.get<DeptAttendanceUser[]>(writeoff('getWriteoffDeptUserList'), query)
 
 /** An application for overtime or against a missed punch; a `procStatus` of 4 means withdrawn. */
 export type Application = Record<string, unknown> & { procStatus: number }

@@ -1,4 +1,4 @@
-import { get, post, quietly, switching } from '@/backend/request'
+import { get, post, quiet, switching } from '@/backend/request'
 import type { Period } from './api'
 
 export interface ScoreRankEntry {
@@ -43,7 +43,7 @@ export interface ScoreApplication {
 }
 const at = (name: string) => switching(`/hr/scoreRank/${name}`)
 
-export const getScoreRankList = (query: Period) => get<ScoreRankBoard>(at('getScoreRankList'), query, ...quietly)
+export const getScoreRankList = (query: Period) => quiet.get<ScoreRankBoard>(at('getScoreRankList'), query)
 export const getScoreRankDetailList = (query: Period & { userId: string | number }) =>
   get<ScoreDetail[]>(at('getScoreRankDetailList'), query)
 export const getScoreOption = (query: { status: string; exportType?: string; optionCode?: string }) =>

@@ -1,4 +1,4 @@
-import { get, path, post, quietly, switching } from '@/backend/request'
+import { get, path, post, quiet, switching } from '@/backend/request'
 import type { Period } from './api'
 
 export interface DeptWorkRecordRank {
@@ -40,7 +40,7 @@ const at = (name: string) => switching(`/hr/workRecord/${name}`)
 type OfUser = { userId: string | number }
 
 export const getDeptWorkRecordRankList = (query: Period) =>
-  get<DeptWorkRecordRank[]>(at('getDeptWorkRecordRankList'), query, ...quietly)
+  quiet.get<DeptWorkRecordRank[]>(at('getDeptWorkRecordRankList'), query)
 export const getUserWorkRecordRankList = (query: { deptId: string | number; recordDate: string }) =>
   get<UserWorkRecordRank[]>(at('getUserWorkRecordRankList'), query)
 export const getDutyMapByUser = (userId: string | number) =>

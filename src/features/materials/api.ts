@@ -1,6 +1,6 @@
-import type { Step } from '@/engines/form/approvers'
+import type { Step } from '@/engines/form/approverChain'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
-import { get, post, quietly } from '@/backend/request'
+import { post, quiet } from '@/backend/request'
 
 type Id = string | number
 /** A row of a purchase. Everything is text as it was typed; the day has slashes. */
@@ -50,9 +50,9 @@ export interface Department {
   deptName: string
 }
 export const getAuthDept = (query: { userId: Id; functionCode: string }) =>
-  get<Department[]>('/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode', query, ...quietly)
+  quiet.get<Department[]>('/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode', query)
 export const getWorkflowDefine = (query: { applyType: string; deptId?: Id }) =>
-  get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', query, ...quietly)
+  quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', query)
 
 export const addPmTableGcwzcg = (body: PmTableGcwzcg) => post('/dev-api/gcgl/pmTableGcwzcg/addAttach', body)
 export const addpmTableGcwzrkd = (body: object) => post('/dev-api/gcgl/pmTableGcwzrkd/addAttach', body)

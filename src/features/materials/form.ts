@@ -3,7 +3,8 @@ import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { bearer } from '@/backend/upload'
 import { storedUserId } from '@/backend/user'
-import { approverChain, approvers, noApprovers } from '@/engines/form/approvers'
+import { approverChain, noApprovers } from '@/engines/form/approverChain'
+import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
 import { nameIn } from '@/engines/form/controls/labels'
 import { addToDraft } from '@/engines/form/drafts'
@@ -11,7 +12,7 @@ import { custom, files, heading, pick } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
-import { onBarButton, onShow, useScreen } from '@/screens/hooks'
+import { barButton, onShow, useScreen } from '@/screens/hooks'
 import RowTable from './RowTable.vue'
 import { getAuthDept, getWorkflowDefine, type Department } from './api'
 
@@ -185,7 +186,7 @@ function turnable() {
     void turnScreen(upright ? 'portrait-primary' : 'landscape-primary')
   }
   onShow(() => turn(true))
-  onBarButton(({ float }) => float === 'right' && turn(!isUpright))
+  barButton({ text: '旋转', icon: 'turn', tap: () => turn(!isUpright) })
   onUnmounted(() => turn(true))
   return here
 }

@@ -1,19 +1,16 @@
 import { formPage } from '@/engines/form/form'
 import type { Page } from '@/screens/pages'
 
-const at = '/pages/modules/engManage/control'
-
 export const pages: Page[] = [
   {
-    path: `${at}/pmTableGcwzcg/pmTableGcwzcg`,
+    path: '/pages/modules/engManage/control/pmTableGcwzcg/pmTableGcwzcg',
     title: '物资采购申请',
-    buttons: [{ text: '旋转' }],
-    load: formPage(() => import('./purchase').then(({ purchase }) => purchase)),
-    next: [`${at}/pmTableGcwzcg/addWz`],
+    load: formPage(() => import('./purchase'), 'purchase'),
+    next: ['/pages/modules/engManage/control/pmTableGcwzcg/addWz'],
   },
   {
-    path: `${at}/pmTableGcwzcg/addWz`,
+    path: '/pages/modules/engManage/control/pmTableGcwzcg/addWz',
     title: '新增物资',
-    load: formPage(() => import('./purchase').then(({ purchaseRow }) => purchaseRow)),
+    load: formPage(() => import('./purchase'), 'purchaseRow'),
   },
 ]

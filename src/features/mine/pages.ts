@@ -5,7 +5,6 @@ export const pages: Page[] = [
     path: '/pages/home/homeMine/index',
     title: '我的',
     pullDown: true,
-    buttons: [{ text: '扫一扫', icon: 'scan', float: 'left' }],
     load: () => import('./Mine.vue'),
   },
   { path: '/pages/home/homeMine/scan', title: '扫一扫', load: () => import('./Scan.vue') },

@@ -1,8 +1,9 @@
-import { approvalPages } from '@/engines/approval/pages'
+import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'
 
-const { pair } = approvalPages(() => import('./kinds'), '/pages/home/homeAgency/page/')
-
 export const pages: Page[] = [
-  pair('assetUse', 'assetUse/assetUse', '固定资产领用审批', 'assetUse/assetUseDsp', '固定资产领用审批详情'),
+  approval(() => import('./kinds/assetUse'), {
+    list: { path: '/pages/home/homeAgency/page/assetUse/assetUse', title: '固定资产领用审批' },
+    detail: { path: '/pages/home/homeAgency/page/assetUse/assetUseDsp', title: '固定资产领用审批详情' },
+  }),
 ].flat()

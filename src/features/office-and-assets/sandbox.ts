@@ -1,4 +1,5 @@
-import { inbox, type Filed } from '@/engines/approval/standIn'
+import { inbox } from '~/sandbox/inbox'
+import type { Filed } from '~/sandbox/world'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { pdf } from '~/sandbox/documents'

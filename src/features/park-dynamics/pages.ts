@@ -1,6 +1,10 @@
-import { tablePages } from '@/engines/table/pages'
+import { tablePage } from '@/engines/table/table'
 import type { Page } from '@/screens/pages'
 
-const table = tablePages(() => import('./tables'), '/pages/modules/smartPark/index/parkDynamics/')
-
-export const pages: Page[] = [table('zjManage', 'zjManage', '租金管理统计')]
+export const pages: Page[] = [
+  {
+    path: '/pages/modules/smartPark/index/parkDynamics/zjManage',
+    title: '租金管理统计',
+    load: tablePage(() => import('./tables'), 'zjManage'),
+  },
+]

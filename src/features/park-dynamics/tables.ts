@@ -1,4 +1,4 @@
-import type { Opens, Table } from '@/engines/table/table'
+import { defineTable, type Opens } from '@/engines/table/table'
 
 const pages = '/pages/modules/smartPark/index/parkDynamics/'
 const statistics = '/dev-api/smart-park-api/api/gardenn/'
@@ -26,7 +26,7 @@ const toBuilding =
   (type: 0 | 1): Opens<RentStatRow> =>
   ({ row, query }) => [`${pages}zjManageDetail`, { buildId: row.buildId, type, villageName: query.name }]
 
-export const zjManage: Table<RentStatRow> = {
+export const zjManage = defineTable<RentStatRow>({
   title: '租金管理',
   heading: ({ name = '' }) => `${name}租金管理统计`,
   request: ({ villageId, name }) => [`${statistics}getRentalFree`, { villageId, name }],
@@ -61,4 +61,4 @@ export const zjManage: Table<RentStatRow> = {
     ],
   ],
   warnsOffline: true,
-}
+})

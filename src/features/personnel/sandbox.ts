@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { inbox, isBetween, type Filed } from '@/engines/approval/standIn'
+import { inbox, isBetween } from '~/sandbox/inbox'
+import type { Filed } from '~/sandbox/world'
 import { ok, pageOf } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { KqDecision } from './api'
@@ -66,4 +67,6 @@ export default function personnel({ app, world }: Sandbox) {
   app.post('/kq/api/leave/countYear', () => ok({ totalAnnualDays: 10, takenAnnualDays: 4, annualTimes: 2 }))
   app.post('/kq/api/leave/countChild', () => ok({ totalChildDays: 10, takenChildDays: 3, childTimes: 3 }))
   app.post('/kq/api/leave/countOthers', () => ok({ takenDays: 1.5, times: 2 }))
+  for (const path of ['listTodo', 'listDone'])
+    app.get(`/hr/api/hrFormDimissionApply/${path}`, () => ok(undefined, { rows: [] }))
 }

@@ -4,6 +4,7 @@ import { useUser } from '@/backend/user'
 import { push } from '@/platform/push'
 import { runtime } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
+import { open } from '@/screens/stack'
 
 const { platform } = runtime
 afterEach(() => {
@@ -156,4 +157,26 @@ test('a token opens the home tab when it still yields the user', async () => {
   await screen.see('获取用户权限roles失败')
   await screen.see('账号登录')
   expect(storage.get('token')).toBe('test-token')
+})
+
+test('whoever signs in on a bad network does not pass for the user before', async () => {
+  const overtime = '/pages/modules/officeAuto/homeCollaborate/page/attendance/overtime'
+  let isDown = false
+  const screen = await openScreen(
+    overtime,
+    {},
+    { answer: ({ url }) => (isDown && url.includes('getInfo') ? Promise.reject(new TypeError('down')) : undefined) },
+  )
+  await screen.type('请输入加班事由', '月底盘点')
+  await useUser().LogOut()
+  isDown = true
+  await screen.stack.router.push('/pages/login/login')
+  await screen.type('用户名', 'zhouqing')
+  await screen.type('密码', 'lanqi2026')
+  await screen.tap('登录注册即表示同意')
+  await screen.tap('登 录')
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(home))
+  open(overtime)
+  await screen.see('加班事由')
+  expect([...document.querySelectorAll('textarea')].at(-1)!.value).toBe('')
 })

@@ -1,5 +1,5 @@
 import { getDicts } from '@/backend/dictionaries'
-import { get, path, post, quietly } from '@/backend/request'
+import { path, post, quiet } from '@/backend/request'
 
 /** The documents that are approved here, by the names the back-end has for them. */
 export type BusinessType =
@@ -28,14 +28,22 @@ export interface PsiApprovalDecision extends Business {
   createBy: unknown
 }
 
-export const getScTodoList = (body: object) => post('/dev-api/psi/todo/list', body, ...quietly)
-export const getScDoneList = (body: object) => post('/dev-api/psi/todo/doneList', body, ...quietly)
+export const getScTodoList = (body: object) => quiet.post('/dev-api/psi/todo/list', body)
+export const getScDoneList = (body: object) => quiet.post('/dev-api/psi/todo/doneList', body)
 export const getScDetail = (query: Business) =>
-  get(path`/dev-api/psi/${query.businessType}/${query.businessId}`, query, ...quietly)
-export const approvalHis = (body: Business) => post('/dev-api/psi/todo/approvalHis', body, ...quietly)
+  quiet.get(path`/dev-api/psi/${query.businessType}/${query.businessId}`, query)
+export const approvalHis = (body: Business) => quiet.post('/dev-api/psi/todo/approvalHis', body)
 export const scAgree = (body: PsiApprovalDecision) => post('/dev-api/psi/todo/approval', body)
 export const batchApproval = (body: PsiApprovalDecision[]) => post('/dev-api/psi/api/psi/batchApproval', body)
 
 export const getSetList = () => getDicts('jxc_material_type')
 export const getPaymentTypeList = () => getDicts('psi_payment')
-export const getClinetList = () => get('/dev-api/psi/client/list', undefined, ...quietly)
+export const getInboundType = () => getDicts('psi_inbound_type')
+export interface Contract {
+  id: number
+  contractSn: string
+  context: string
+  supplierName: string
+}
+export const getContractList = () => quiet.get<unknown, Contract>('/dev-api/psi/contract/list')
+export const getClinetList = () => quiet.get<unknown, { id: number; name: string }>('/dev-api/psi/client/list')

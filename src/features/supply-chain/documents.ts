@@ -1,9 +1,10 @@
 import type { DictItem } from '@/backend/dictionaries'
-import type { ApiResponse } from '@/backend/request'
-import { listOf, textOf, wordFor, type Wire } from '@/backend/wire'
+import { textOf, type Wire, type Arrived } from '@/backend/wire'
 import type { Step } from '@/engines/approval/history'
-import { waitingAndDone, type Application, type Backend } from '@/engines/approval/kind'
-import { files, type Link } from '@/engines/approval/sections'
+import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { file, type Link } from '@/engines/approval/sections'
+import { named } from '@/engines/form/choices'
+import { asked } from '@/engines/list/filter'
 import { previewImg } from '@/widgets/viewing'
 import {
   approvalHis,
@@ -11,9 +12,26 @@ import {
   getScDetail,
   getScDoneList,
   getScTodoList,
+  getSetList,
   scAgree,
   type BusinessType,
 } from './api'
+
+/** A document in the lists, and what all of them have in common when they are open. */
+export interface DocumentRow {
+  id: number
+  createBy: string
+  deptName: string
+  userName: string
+}
+export interface Document {
+  id: number
+  createBy: string
+  remark: string
+  fileName: string
+  fileUrl: string
+  applyFileList: { url?: string }[]
+}
 
 /** 1 agreed, 2 refused; a flag in the histories that have no codes. */
 export function psiStep(row: Wire): Step {
@@ -31,10 +49,14 @@ export function psiStep(row: Wire): Step {
   }
 }
 
-/** The back-end of purchase, sales and stock. It pages its lists, and a refused decision leaves the screen open. */
-export const documents = (type: BusinessType): Backend => {
-  const subject = ({ id, createBy }: Wire) => ({ businessType: type, businessId: id, createBy })
-  return {
+/** A kind of document of purchase, sales and stock. Its lists are paged, and a refused decision leaves the screen open. */
+export function documents<Row extends DocumentRow, Form extends Document>(type: BusinessType, own: Own<Row, Form>) {
+  const subject = ({ id, createBy }: Arrived<DocumentRow>) => ({
+    businessType: type,
+    businessId: id,
+    createBy,
+  })
+  return approvalKind<Row, Form>({
     type,
     tabs: waitingAndDone(
       query => getScTodoList({ businessType: type, ...query }),
@@ -42,29 +64,30 @@ export const documents = (type: BusinessType): Backend => {
     ),
     pageSize: 10,
     title: row => `${textOf(row.deptName)} ${textOf(row.userName)}的申请`,
-    card: [],
+    card: () => [],
     tabAs: 'isView',
     batch: ticked => batchApproval(ticked.map(row => ({ ...subject(row), approvalStatus: '1', approvalDesc: '同意' }))),
 
     canDecide: ({ query }) => query.isView === '1',
-    form: ({ row, ask }) => ask('form', () => getScDetail({ businessType: type, businessId: row.id }))?.data,
-    history: ({ row, ask }) => ask('history', () => approvalHis({ businessId: row.id, businessType: type }))?.data,
+    form: ({ row, ask }) => ask(getScDetail, { businessType: type, businessId: row.id })?.data,
+    history: ({ row, ask }) => ask(approvalHis, { businessId: row.id, businessType: type })?.data,
     step: psiStep,
     current: steps => steps.filter(step => step.state !== '待审批').length,
     decide: ({ agree, comment }, { row, form }) =>
       scAgree({ ...subject({ ...row, ...form }), approvalStatus: agree ? 1 : 2, approvalDesc: comment }),
     leave: accepted => (accepted ? 1000 : undefined),
-  }
+    ...own,
+  })
 }
 
-/** The label of a code, once the dictionary has arrived. */
-export const label =
-  (key: string, dictionary: () => Promise<ApiResponse<DictItem[]>>) =>
-  ({ form, ask }: Application) =>
-    wordFor(form[key], ask(key, dictionary))
+/** The kinds of material, with all of them at first. */
+export const materials = asked<DictItem>(getSetList, types => [
+  { value: '', text: '所有' },
+  ...named<DictItem>('dictValue', 'dictLabel')(types),
+])
 
-export const pictures = ({ form }: Application): Link[] => {
-  const addresses = listOf(form.applyFileList).map(({ url }) => textOf(url))
+export function pictures({ applyFileList }: Arrived<Document>): Link[] {
+  const addresses = Array.isArray(applyFileList) ? applyFileList.map(each => textOf(each?.url)) : []
   return addresses.map((_, i) => ({ text: `文件${i + 1}`, open: () => previewImg(addresses, i) }))
 }
-export const voucher = files(({ form }) => (form.fileUrl ? [form] : []), 'fileName', 'fileUrl', '凭证')
+export const voucher = ({ fileName, fileUrl }: Arrived<Document>) => (fileUrl ? file(fileName || '凭证', fileUrl) : [])

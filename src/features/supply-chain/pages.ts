@@ -1,8 +1,23 @@
-import { approvalPages } from '@/engines/approval/pages'
+import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'
 
-const { pair } = approvalPages(() => import('./kinds'), '/pages/home/homeAgency/page/supplyChain/')
-
 export const pages: Page[] = [
-  pair('purchase', 'purchase/purchase', '采购单待办', 'purchase/dsp', '采购单详情', { reachBottom: 30 }),
+  approval(() => import('./kinds/purchase'), {
+    list: { path: '/pages/home/homeAgency/page/supplyChain/purchase/purchase', title: '采购单待办', reachBottom: 30 },
+    detail: { path: '/pages/home/homeAgency/page/supplyChain/purchase/dsp', title: '采购单详情' },
+  }),
+  approval(() => import('./kinds/productInbound'), {
+    list: {
+      path: '/pages/home/homeAgency/page/supplyChain/finishedProducts/finishedProducts',
+      title: '成品入库单待审批',
+    },
+    detail: { path: '/pages/home/homeAgency/page/supplyChain/finishedProducts/dsp', title: '成品入库单审批详情' },
+  }),
+  approval(() => import('./kinds/productOutbound'), {
+    list: {
+      path: '/pages/home/homeAgency/page/supplyChain/finiProdOutbound/finiProdOutbound',
+      title: '成品出库单待审批',
+    },
+    detail: { path: '/pages/home/homeAgency/page/supplyChain/finiProdOutbound/dsp', title: '成品出库单待审批详情' },
+  }),
 ].flat()

@@ -1,4 +1,5 @@
-import { inbox, type Filed } from '@/engines/approval/standIn'
+import { inbox } from '~/sandbox/inbox'
+import type { Filed } from '~/sandbox/world'
 import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { PsiApprovalDecision } from './api'

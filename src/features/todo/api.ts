@@ -1,4 +1,4 @@
-import { get, post, quietly } from '@/backend/request'
+import { get, post, quiet } from '@/backend/request'
 
 /** A kind of work with the number of pieces that wait, or a category of messages with those unread. */
 export interface TodoTypeItem {
@@ -12,12 +12,11 @@ export interface TodoTypeItem {
   appUrl?: string
 }
 
-export const todoList = () => get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1', undefined, ...quietly)
-export const todoListExt = () =>
-  get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count', undefined, ...quietly)
+export const todoList = () => quiet.get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1')
+export const todoListExt = () => quiet.get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count')
 
 /** The kinds that the user has put on his work bench. */
-export const getPinned = () => get<TodoTypeItem['id'][]>('/wx/api/app/todo/get_todo_id_list', undefined, ...quietly)
+export const getPinned = () => quiet.get<TodoTypeItem['id'][]>('/wx/api/app/todo/get_todo_id_list')
 export const setPinned = (todo_id: TodoTypeItem['id'], pinned: boolean) =>
   get('/wx/api/app/todo/set_todo_status', { todo_id, status: pinned ? 1 : 2 })
 
@@ -36,9 +35,9 @@ export interface MessageItem {
 type Receiver = { receiver: string | number }
 
 export const getMsgMenu = (query: Receiver) =>
-  get<TodoTypeItem[]>('/msg/api/bizCategory/getBizCategoryCount', query, ...quietly)
+  quiet.get<TodoTypeItem[]>('/msg/api/bizCategory/getBizCategoryCount', query)
 export const getMsgList = (query: Receiver & { category: string | number; pageNum: number; pageSize: number }) =>
-  get<MessageItem[]>('/msg/api/notifyContent/getUnreadNotifyListByCategory', query, ...quietly)
+  quiet.get<MessageItem[]>('/msg/api/notifyContent/getUnreadNotifyListByCategory', query)
 export const msgClearMsg = (body: Receiver & { bizCategory: string | number }) =>
   post('/msg/api/notifyContent/clearMsg', body)
 export const msgUpdateStatus = (body: Receiver & { uuids: string[] }) =>

@@ -1,4 +1,4 @@
-import { get, path, quietly } from '@/backend/request'
+import { get, path, quiet } from '@/backend/request'
 
 /** What was kept when a form was exported, so that a printed one can be checked. */
 export interface AntiFakeFormInfo {
@@ -23,7 +23,7 @@ export const getFormData = ({ uid }: { uid: string }) =>
 
 /** The pages of a received document's attachment, as pictures. */
 export const getPagePictures = (id: string) =>
-  get<{ url: string }[]>(path`/dev-api/sw/swReceivingRecords/img_pdf/${id}`, undefined, ...quietly)
+  quiet.get<{ url: string }[]>(path`/dev-api/sw/swReceivingRecords/img_pdf/${id}`)
 
 interface EditorAddress {
   url: string

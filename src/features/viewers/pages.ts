@@ -2,7 +2,6 @@ import { withProps, type Page } from '@/screens/pages'
 
 const attachment = (asPictures: boolean): Omit<Page, 'path'> => ({
   title: '收文附件查看',
-  buttons: [{ text: '分享' }],
   load: withProps(
     () => import('./Attachment.vue'),
     async () => ({ asPictures }),

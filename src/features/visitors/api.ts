@@ -1,4 +1,4 @@
-import { get, path, post, quietly } from '@/backend/request'
+import { get, path, post, quiet } from '@/backend/request'
 
 export interface VisitRecord {
   id: string | number
@@ -23,9 +23,9 @@ export interface VisitTodoEntry {
 const service = '/dev-api/lq-smart-park/api/oa'
 
 export const getTodoMessageList = (query: { messageType: number; status?: number }) =>
-  get<VisitTodoEntry[]>(`${service}/todo_message/list`, query, ...quietly)
+  quiet.get<VisitTodoEntry[]>(`${service}/todo_message/list`, query)
 export const getTodoMessage = ({ id }: { id: string | number }) =>
-  get<VisitTodoEntry>(service + path`/todo_message/detail/${id}`, undefined, ...quietly)
+  quiet.get<VisitTodoEntry>(service + path`/todo_message/detail/${id}`)
 export const todoMessageUpdate = (body: { id: string | number; status: number }) =>
   post(service + path`/todo_message/update/${body.id}`, body)
 export const getVisit = ({ id }: { id: string | number }) => get<VisitRecord>(service + path`/visit/detail/${id}`)

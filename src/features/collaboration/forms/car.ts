@@ -4,7 +4,7 @@ import { affairsForm, attachment, noDepartment } from './affairs'
 
 const required = true
 
-export const car = affairsForm({
+export default affairsForm({
   chain: 'colligate_receptioncar',
   approveType: 'reception_car',
   department: 'deptId',

@@ -9,7 +9,7 @@ import { filing, isLonger } from './attendance'
 const swap = 1
 const dates = named<KqDutyDate>('date', 'date')
 
-export const duty = defineForm({
+export default defineForm({
   blank: () => ({
     date: undefined as string | undefined,
     type: undefined as number | undefined,

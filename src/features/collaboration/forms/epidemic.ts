@@ -4,7 +4,7 @@ import { getYYMMDD } from '@/platform/dates'
 import { covidAdd, type KqAttachment } from '../api'
 import { filing, proof } from './attendance'
 
-export const epidemic = defineForm({
+export default defineForm({
   blank: () => ({
     startDate: getYYMMDD(),
     endDate: getYYMMDD(),

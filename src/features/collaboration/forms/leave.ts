@@ -37,7 +37,7 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
   }
 }
 
-export const leave = defineForm({
+export default defineForm({
   blank: () => ({
     type: undefined as number | undefined,
     startDate: getYYMMDD(),

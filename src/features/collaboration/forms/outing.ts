@@ -6,7 +6,7 @@ import { getYYMMDD } from '@/platform/dates'
 import { listUsers, outAdd, type KqUserOption } from '../api'
 import { filing } from './attendance'
 
-export const outing = defineForm({
+export default defineForm({
   blank: () => ({
     startDate: getYYMMDD(),
     endDate: getYYMMDD(),

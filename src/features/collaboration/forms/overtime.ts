@@ -5,7 +5,7 @@ import { defineForm } from '@/engines/form/form'
 import { overtimeAdd } from '../api'
 import { filing, isLonger } from './attendance'
 
-export const overtime = defineForm({
+export default defineForm({
   blank: () => ({
     dayType: undefined as number | undefined,
     date: dayjs().format('YYYY-M-D'),

@@ -4,7 +4,7 @@ import { affairsForm, attachment, noDepartment } from './affairs'
 
 const required = true
 
-export const preapproval = affairsForm({
+export default affairsForm({
   chain: 'colligate_preapproval',
   approveType: 'pre_approval',
   department: 'preDeptId',

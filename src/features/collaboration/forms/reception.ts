@@ -19,7 +19,7 @@ export function stepsFor(kind: string, guests: string, companions: string, nodes
 
 const required = true
 
-export const reception = affairsForm({
+export default affairsForm({
   chain: 'colligate_accept',
   approveType: 'accept',
   department: 'acceptDeptId',

@@ -7,7 +7,7 @@ import { affairsForm, noDepartment } from './affairs'
 
 const required = true
 
-export const repair = affairsForm({
+export default affairsForm({
   chain: 'colligate_equipmentrepair',
   approveType: 'equipment_repair',
   department: 'deptId',

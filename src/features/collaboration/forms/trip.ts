@@ -8,7 +8,7 @@ import { previewFile } from '@/widgets/viewing'
 import { btripAdd, listTravelUsers, type KqTravelApply, type KqUserOption } from '../api'
 import { filing, isLonger } from './attendance'
 
-export const trip = defineForm({
+export default defineForm({
   blank: () => ({
     startDate: getYYMMDD(),
     endDate: getYYMMDD(),

@@ -17,7 +17,7 @@ const fourTimes: Choice[] = [
   { value: 2, text: '下午下班卡' },
 ]
 
-export const writeoff = defineForm({
+export default defineForm({
   blank: () => ({
     date: getYYMMDD(),
     type: undefined as number | undefined,
@@ -25,6 +25,7 @@ export const writeoff = defineForm({
     upload: [] as KqAttachment[],
     address: '',
   }),
+  brief: ['address', 'upload'],
   form(record) {
     const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
     const rules = shallowRef<PunchRuleConfig>()

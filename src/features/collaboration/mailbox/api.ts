@@ -1,4 +1,4 @@
-import { get, post, quietly } from '@/backend/request'
+import { post, quiet } from '@/backend/request'
 
 /** The mailbox of the group's secretary, from both sides. */
 
@@ -36,10 +36,9 @@ interface MailQuery {
 
 export const add = (body: NewMail) => post('/suggestion/api/mailbox/addMail', body)
 export const recordList = (body: { date: string }) =>
-  post<MailboxMail[]>('/suggestion/api/mailbox/recordList', body, ...quietly)
-export const todoList = (body: MailQuery) => post<MailboxMail[]>('/suggestion/api/mailbox/todoList', body, ...quietly)
-export const doneList = (body: MailQuery) => post<MailboxMail[]>('/suggestion/api/mailbox/doneList', body, ...quietly)
+  quiet.post<MailboxMail[]>('/suggestion/api/mailbox/recordList', body)
+export const todoList = (body: MailQuery) => quiet.post<MailboxMail[]>('/suggestion/api/mailbox/todoList', body)
+export const doneList = (body: MailQuery) => quiet.post<MailboxMail[]>('/suggestion/api/mailbox/doneList', body)
 export const reply = (body: { mailUuid: string; ack: string; time: string }) =>
   post('/suggestion/api/mailbox/addReply', body)
-export const ruleConfig = () =>
-  get<{ secretary?: string | number }>('/suggestion/api/mailbox/ruleConfig', undefined, ...quietly)
+export const ruleConfig = () => quiet.get<{ secretary?: string | number }>('/suggestion/api/mailbox/ruleConfig')

@@ -13,7 +13,7 @@ import Hint from './Hint.vue'
 
 const records = () => open('/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord')
 
-export const mail = defineForm({
+export default defineForm({
   blank: () => ({ title: '', content: '', files: [] as MailFile[] }),
   form(record) {
     const { shown } = useScreen()

@@ -1,8 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { screens } from '../screens'
+import { pages } from '../pages'
 
-beforeAll(() => Promise.all(screens.map(({ load }) => load())))
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage'
 
 test('a mail is written, sent once and found in the records', async () => {

@@ -1,7 +1,7 @@
-import type { Table } from '@/engines/table/table'
+import { defineTable } from '@/engines/table/table'
 import { ovtAllRecord, type GroupOvertimeRecord } from '../attendance'
 
-export const groupOvertime: Table<GroupOvertimeRecord> = {
+export default defineTable<GroupOvertimeRecord>({
   heading: '集团加班申请',
   request: () => ovtAllRecord(),
   once: true,
@@ -15,4 +15,4 @@ export const groupOvertime: Table<GroupOvertimeRecord> = {
     ['加班理由', 'reason', { width: 160 }],
     ['加班状态', 'procStatusName', { width: 80 }],
   ],
-}
+})

@@ -1,18 +1,18 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { screens } from '../screens'
+import { pages } from '../pages'
 import type { KqOwnRecord } from '../api'
 import { cards } from './cards'
 import { marksOf } from './marks'
 
-beforeAll(() => Promise.all(screens.map(({ load }) => load())))
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/attendance'
 const posts = (screen: Awaited<ReturnType<typeof openScreen>>, part: string) =>
   screen.requests.filter(({ path }) => path.includes(part)).map(({ path, query }) => [path, query])
 
 test('a card shows what belongs to its kind', () => {
   const labels = (kind: keyof typeof cards, record: Partial<KqOwnRecord>) =>
-    Object.fromEntries(cards[kind](record as KqOwnRecord).lines ?? [])
+    Object.fromEntries((cards[kind](record as KqOwnRecord).lines ?? []).flatMap(line => (line ? [line] : [])))
   expect(labels('leave', { day: 0.5, halfDayName: '上午' })).toMatchObject({ 请假时间: '上午' })
   expect(labels('leave', { day: 1, halfDayName: '上午' })).not.toHaveProperty('请假时间')
   expect(labels('travel', { userList: [], nickNameStr: '旧名单' })).toMatchObject({ 陪同人员: '无' })

@@ -1,4 +1,4 @@
-import { get, path, post, quietly, type ApiResponse } from '@/backend/request'
+import { type ApiResponse, path, post, quiet } from '@/backend/request'
 
 export const conversation = '/pages/modules/officeAuto/homeCollaborate/page/suggestManage/suggestDsp'
 export const suggestionUpload = '/suggestion/api/file/upload'
@@ -49,14 +49,18 @@ export type Conversation = ApiResponse & {
 }
 
 export const submitSuggestion = (body: SuggestionSubmission) => post('/suggestion/api/box', body)
-export const sgBoxList = (query: object) => get('/suggestion/api/box/list', query, ...quietly)
-export const rvBoxList = (query: object) => get('/suggestion/api/inbox/list', query, ...quietly)
-export const sgRdList = (query: object) => get('/suggestion/api/records/list', query, ...quietly)
+export const sgBoxList = (query: object) => quiet.get('/suggestion/api/box/list', query)
+export const rvBoxList = (query: object) => quiet.get('/suggestion/api/inbox/list', query)
+export const sgRdList = (query: object) => quiet.get('/suggestion/api/records/list', query)
 
-export const seeSuggestion = (id: number) =>
-  get(path`/suggestion/api/records/see/${id}`, undefined, ...quietly) as Promise<Conversation>
+export const seeSuggestion = (id: number) => quiet.get(path`/suggestion/api/records/see/${id}`) as Promise<Conversation>
 export const reply = (body: { suggestionId: number; content: string; userType: 2 }) =>
-  post('/suggestion/api/reply', body, ...quietly)
-export const replyAttachment = (body: ReplyAttachment) => post('/suggestion/api/replyAttachment', body, ...quietly)
+  quiet.post('/suggestion/api/reply', body)
+export const replyAttachment = (body: ReplyAttachment) => quiet.post('/suggestion/api/replyAttachment', body)
 export const finish = (suggestionId: number) =>
   post('/suggestion/api/box/finish', { complete: 1, status: 1, suggestionId })
+
+/** What a suggestion keeps of a picture or a voice note that has arrived. */
+export interface StoredNote {
+  url: string
+}

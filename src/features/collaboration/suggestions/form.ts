@@ -3,16 +3,13 @@ import { area, custom, heading, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { submitSuggestion, suggestionUpload } from './api'
+import { submitSuggestion, suggestionUpload, type StoredNote } from './api'
 import VoiceNotes from './VoiceNotes.vue'
 
-export interface StoredNote {
-  url: string
-}
 const stored = ({ url }: StoredNote): StoredNote => ({ url })
 const addresses = (notes: StoredNote[]) => notes.map(({ url }) => url)
 
-export const suggestion = defineForm({
+export default defineForm({
   blank: () => ({ type: 2, content: '', images: [] as StoredNote[], voices: [] as StoredNote[] }),
   form(record) {
     const { leaveAfter } = useScreen()

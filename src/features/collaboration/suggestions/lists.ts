@@ -1,13 +1,13 @@
-import { isCode } from '@/backend/wire'
+import { isCode, textOf, type Arrived } from '@/backend/wire'
 import { numbered } from '@/engines/form/choices'
 import { choice, text } from '@/engines/list/filter'
-import { defineList, linesOf, type GrowingList } from '@/engines/list/list'
+import { defineList, type GrowingList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { conversation, rvBoxList, sgBoxList, sgRdList, type SuggestionRecord } from './api'
 
 export const typeName = (type?: unknown) => (Number(type) === 1 ? '咨询' : '意见')
-const titleOf = ({ content }: SuggestionRecord) => content || '【图片或语音请点击查看】'
-const dateOf = ({ createTime }: SuggestionRecord) => String(createTime ?? '').slice(0, 10)
+const titleOf = ({ content }: Arrived<SuggestionRecord>) => content || '【图片或语音请点击查看】'
+const dateOf = ({ createTime }: Arrived<SuggestionRecord>) => textOf(createTime).slice(0, 10)
 
 const filter = [
   text('content', '请输入问题描述'),
@@ -46,12 +46,12 @@ export const suggestRecords = defineList<SuggestionRecord>({
   heading: count => `当前累计意见反馈(${count}条)`,
   card: row => ({
     title: titleOf(row),
-    lines: linesOf(row, [
-      ['结单状态', ({ status }) => (Number(status) ? '已结单' : '未结单')],
-      ['提交时间', dateOf],
-      ['类型', ({ type }) => typeName(type)],
-      ['填报人', 'userName'],
-    ]),
+    lines: [
+      ['结单状态', Number(row.status) ? '已结单' : '未结单'],
+      ['提交时间', dateOf(row)],
+      ['类型', typeName(row.type)],
+      ['填报人', row.userName],
+    ],
   }),
   open: record => open(conversation, { record, isView: 1, type: 2 }),
 })

@@ -2,10 +2,10 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { pressBack } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
-import { screens } from '../screens'
+import { pages } from '../pages'
 import { messagesOf } from './messages'
 
-beforeAll(() => Promise.all(screens.map(({ load }) => load())))
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/suggestManage'
 type Opened = Awaited<ReturnType<typeof openScreen>>
 const sent = ({ requests }: Opened, path: string) =>

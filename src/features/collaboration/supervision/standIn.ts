@@ -54,6 +54,7 @@ export function supervision({ app }: Sandbox) {
       )
       .map(({ item }) => item)
   }
+  for (const path of ['list', 'doneList']) app.get(`/db/api/todoItem/${path}`, () => ok(pageOf([], {})))
   app.get('/db/api/dbRecord/list', c => ok(pageOf(found(true, c.req.query()), c.req.query())))
   app.get('/db/api/dbRecord/AllList', c => ok(pageOf(found(false, c.req.query()), c.req.query())))
   app.get('/db/api/dbRecord/deptTree', () => ok(departments.map((label, i) => ({ id: 131 + i, label }))))

@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { screens } from '../screens'
+import { pages } from '../pages'
 
-beforeAll(() => Promise.all(screens.map(({ load }) => load())))
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/supervise'
 
 test('the list opens with what is overdue, and takes several projects at once', async () => {

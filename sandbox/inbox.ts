@@ -1,28 +1,7 @@
 import dayjs from 'dayjs'
 import type { Context, Hono } from 'hono'
-import { refuse, ok } from '~/sandbox/answers'
-import type { WaitingKind, World } from '~/sandbox/world'
-
-export interface FiledStep {
-  task: string
-  person: string
-  userId: number
-  time?: string
-  agreed?: boolean
-  remark?: string
-}
-/** An application in the stand-in back-end, before it takes the shape of its service. */
-export interface Filed {
-  id: number
-  uuid: string
-  person: string
-  department: string
-  userId: number
-  filed: string
-  /** 0 waits for the user, 1 agreed, 2 refused */
-  status: 0 | 1 | 2
-  steps: FiledStep[]
-}
+import { refuse, ok } from './answers'
+import type { Filed, WaitingKind, World } from './world'
 
 const people = [
   ['林若溪', '工程管理部'],

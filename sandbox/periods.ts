@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { PeriodType } from './periods'
+import type { PeriodType } from '@/engines/chart/periods'
 
 export interface PageOfPeriods {
   type: PeriodType

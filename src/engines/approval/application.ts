@@ -1,0 +1,55 @@
+import type { Arrived, Wire } from '@/backend/wire'
+
+/**
+ * Asks once for each set of arguments: `ask(getSteps, { id: row.uuid })`. Gives the answer when it is there, undefined
+ * until then. As long as an argument has not arrived, nothing is sent. A request that is written out needs a name.
+ */
+export interface Ask {
+  <Args extends unknown[], Answer extends object | void>(
+    request: (...args: Args) => Promise<Answer>,
+    ...args: Args
+  ): Arrived<Answer> | undefined
+  <Answer extends object | void>(name: string, request: () => Promise<Answer>): Arrived<Answer> | undefined
+}
+
+/** What a definition sees of the application that is open. All that reads an answer is drawn anew when it arrives. */
+export interface Application<Row extends object = Wire, Form extends object = Wire> {
+  /** The kind's name towards its back-end. */
+  type: string
+  /** The row of the list as it was handed over. */
+  row: Arrived<Row>
+  /** The form that was filled in: empty until it has arrived, the row itself where the kind asks for none. */
+  form: Arrived<Form>
+  /** The steps as the back-end sends them, and the index of the one whose turn it is. */
+  history: Wire[]
+  current: number
+  query: Record<string, string>
+  /** What the kind's own components add to every decision. */
+  extra: Wire
+  ask: Ask
+  /** For a decision that can't do without it: waits for an answer, and asks again when none has come. */
+  sure: <Answer>(name: string) => Promise<Answer>
+  sureOf: (read: () => unknown) => Promise<void>
+  /** What the approver has written, and the way to decide by something else than the two buttons. */
+  deciding: Deciding
+}
+
+export interface Decision {
+  agree: boolean
+  comment: string
+  /** The server's path of the signature, "" without one; undefined on kinds that have none, so that no key travels. */
+  signature?: string
+  /** What the kind adds, and its own components. */
+  extra: Wire
+}
+
+export interface Deciding {
+  comment: string
+  /** The server's path of the signature, or its picture. */
+  signature: string
+  readonly running: boolean
+  /** Asks, checks, sends and leaves. `extra` travels with this decision only. */
+  decide: (agree: boolean, extra?: Wire) => Promise<void>
+  /** Takes what the server says about a new signature. */
+  sign: (stored: { url?: string }) => void
+}

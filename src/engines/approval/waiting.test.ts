@@ -1,0 +1,123 @@
+import { expect, test } from 'vitest'
+import { defineComponent, h } from 'vue'
+import { get } from '@/backend/request'
+import { textOf } from '@/backend/wire'
+import { registerPages } from '@/screens/pages'
+import { openScreen } from '@/test/kit'
+import ApprovalDetail from './ApprovalDetail.vue'
+import { approvalKind, type ApprovalKind } from './kind'
+import { complete, markMissing, whenRead } from './waiting'
+import { own, passage, rows, table } from './sections'
+interface Place {
+  place: string
+  owner: string
+  late: string
+}
+function openOwn(o: Partial<ApprovalKind<Place>>, answer: (path: string) => Promise<object>) {
+  const kind = approvalKind<Place>({
+    tabs: [],
+    title: () => '',
+    card: () => [],
+    canDecide: () => true,
+    detail: () => [],
+    decide: async () => undefined,
+    ...o,
+  })
+  const props = { kind }
+  registerPages([{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }], async () => [])
+  return openScreen(
+    '/own',
+    { record: { id: 1, place: '三号楼' } },
+    { answer: async r => Response.json(await answer(new URL(r.url).pathname)) },
+  )
+}
+const getHistory = (owner: unknown) => get(`/history/${textOf(owner)}`)
+const never = () => new Promise<object>(() => {})
+const Card = defineComponent({ render: () => h('p', '自己的卡片') })
+test('too late: taking the history out of the application holds back what needs none', async () => {
+  const s = await openOwn(
+    {
+      history: ({ ask }) => ask('history', () => get('/history'))?.data,
+      detail: ({ row, history }) => [rows(['地点', row.place]), own(Card, history)],
+    },
+    p => (p === '/history' ? never() : Promise.resolve({})),
+  )
+  await s.see('三号楼')
+  expect(s.text()).not.toContain('自己的卡片')
+})
+test('too early: a component that shows the form', async () => {
+  const s = await openOwn(
+    {
+      form: ({ ask }) => ask('form', () => get('/form'))?.data,
+      detail: ({ row, form }) => [rows(['地点', row.place]), own(Card, form)],
+    },
+    p => (p === '/form' ? never() : Promise.resolve({})),
+  )
+  await s.see('三号楼')
+  expect(s.text()).not.toContain('自己的卡片')
+})
+test('too early: a form that is put together of the row and an answer', async () => {
+  const s = await openOwn(
+    {
+      form: ({ row, ask }) => ({ ...row, ...(ask('form', () => get('/form'))?.data as object) }),
+      detail: ({ form }) => [rows(['地点', form.place]), rows(['负责人', form.owner]), passage('说明', 'x')],
+    },
+    p => (p === '/form' ? never() : Promise.resolve({})),
+  )
+  await s.see('三号楼')
+  expect(s.text()).not.toMatch(/负责人|说明/)
+})
+
+test('what a back-end has promised can be shown, but nothing can be called on it', () => {
+  const kind: Partial<ApprovalKind<{ name: string; items: { sum: number }[] }>> = {
+    detail: ({ row }) => [
+      // @ts-expect-error a number may come in place of a text
+      rows(['', () => row.name?.trim()]),
+      // @ts-expect-error a text may come in place of a list
+      rows(['', () => row.items?.map(String)]),
+      table(row.items, item => [['', item.sum]]),
+    ],
+  }
+  expect(kind.detail).toBeDefined()
+})
+
+test('a request that needs an answer is made when that has come', async () => {
+  let arrive = (_form: object) => {}
+  const asked: string[] = []
+  const screen = await openOwn(
+    {
+      form: ({ ask }) => ask('form', () => get('/form'))?.data,
+      history: ({ form, ask }) => ask(getHistory, form.owner)?.data,
+    },
+    path => {
+      asked.push(path)
+      return path === '/form' ? new Promise(resolve => (arrive = resolve)) : Promise.resolve({ data: [{}] })
+    },
+  )
+  await expect.poll(() => asked).toContain('/form')
+  arrive({ data: { owner: '7' } })
+  await screen.see('审核意见(1)')
+  expect(asked.filter(path => path.startsWith('/history'))).toEqual(['/history/7'])
+})
+test('a request that reads what is missing is a fault', () => {
+  const form = whenRead(() => {
+    markMissing()
+    return {} as { owner?: string }
+  })
+  expect(() => complete(() => get(`/history/${form.owner}`))).toThrow('still missing')
+})
+test('the history is asked for together with the form', async () => {
+  const asked: string[] = []
+  await openOwn(
+    {
+      form: ({ ask }) => ask(get, '/form')?.data,
+      history: ({ ask }) => ask(get, '/history')?.data,
+      detail: ({ form }) => [rows(['负责人', form.owner])],
+    },
+    path => {
+      asked.push(path)
+      return never()
+    },
+  )
+  await expect.poll(() => asked).toContain('/history')
+})

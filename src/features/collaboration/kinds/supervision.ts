@@ -1,0 +1,121 @@
+import { queryOf } from '@/backend/request'
+import { isCode, listOf, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { attachments, file, files, inputs, own, rows } from '@/engines/approval/sections'
+import { toggle } from '@/engines/form/fields'
+import { choice } from '@/engines/list/filter'
+import { previewForm } from '@/widgets/viewing'
+import {
+  getDeptTree,
+  spvApprovalSelect,
+  spvCheck,
+  spvDetailList,
+  spvDoneList,
+  spvStepList,
+  spvTodoList,
+  type SupervisionItem,
+} from '../supervision/api'
+import Departments from '../supervision/Departments.vue'
+
+interface SupervisionRow {
+  procInstId: string
+  deptName: string
+  nickName: string
+  /** 1 sets a matter up, 2 moves its end, 3 ends it, 4 gives it up */
+  module: number
+  createTime: string
+  /** 1 agreed, 2 refused, 3 waits, 4 revoked */
+  procStatus: number
+  actTaskCommentDTOList: object[]
+}
+interface SupervisionForm extends SupervisionItem {
+  procType: number
+  adjustTime: string
+  reason: string
+  actualFinishTime: string
+  generalManagement: number
+  attachment: string
+}
+
+const types = ['立项', '延期', '办结', '撤销']
+const isNew = ({ procType }: Arrived<SupervisionForm>) => isCode(procType, 1)
+const mayAskOthers = (form: Arrived<SupervisionForm>) => Boolean(form.generalManagement) && !isNew(form)
+
+export default approvalKind<SupervisionRow, SupervisionForm>({
+  tabs: waitingAndDone(spvTodoList, spvDoneList),
+  pageSize: 10,
+  noun: '督办申请',
+  filter: [
+    choice(
+      'type',
+      '所有',
+      ['所有', ...types].map((text, value) => ({ value, text })),
+      { unset: 'null' },
+    ),
+  ],
+  title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
+  card: row => [
+    ['流程类型', wordAt(row.module, '', ...types)],
+    ['创建时间', row.createTime],
+    ['审批状态', wordAt(row.procStatus, '', '已审批-通过', '已审批-拒绝', '待审批', '已撤销')],
+  ],
+  batch: ticked =>
+    spvApprovalSelect({
+      procInstId: ticked.map(row => row.procInstId),
+      isPass: true,
+      comment: '同意。',
+      needDept: false,
+    }),
+
+  form: ({ row, ask }) => ask(spvDetailList<SupervisionForm>, row)?.data,
+  detail: ({ row, form, ask }) => [
+    rows(
+      ['督办编号', form.dbSerialNum],
+      ['督办标题', form.dbTitle],
+      ['督办类别', form.dbTypeName],
+      ['督办事项来源', form.dbSource],
+      ['来文日期', form.dbLwDate],
+      ['来文明示签批内容', form.dbLwContent],
+      ['事项内容及要求', form.dbContentRequest],
+      ['所涉事项要求办结期限', form.dbAskFinaltime],
+      ['重要程度', form.dbLevelName],
+      ['牵头部门', form.leadDeptName],
+      ['责任部门', form.responsibleDepts],
+      ['流程类别', wordAt(form.procType, '', ...types)],
+      isCode(form.procType, 2) && ['延期时间', form.adjustTime],
+      !isNew(form) && ['理由', form.reason],
+    ),
+    mayAskOthers(form) && inputs([toggle('needDept', '是否会签')]),
+    mayAskOthers(form) && own(Departments, ask(getDeptTree)),
+    attachments(
+      listOf(form.dbSwRecord).flatMap(({ attachment }, i) => file(`收文文件${i + 1}`, attachment)),
+      files(form.file, ({ swUrl }) => file('查看来源文件', swUrl)).slice(0, 1),
+      !isNew(form) && form.attachment ? file('查看附件', form.attachment) : [],
+      isNew(form) ? [] : [{ text: '查看表单记录', open: () => previewForm(printed(row, form)) }],
+    ),
+  ],
+  history({ row, ask }) {
+    const answer = ask(spvStepList, { procInstId: row.procInstId })
+    return answer ? answer.data : row.actTaskCommentDTOList
+  },
+  current: () => 0,
+
+  canDecide: ({ row }) => isCode(row.procStatus, 3),
+  extra: { needDept: false, bussinessDept: [] },
+  decide: ({ agree, comment, extra }, { row: { procInstId } }) =>
+    spvCheck({ procInstId, isPass: agree, comment, ...(agree && extra) }),
+  leave: accepted => (accepted ? 1000 : undefined),
+})
+
+const printed = (
+  { procInstId }: Arrived<SupervisionRow>,
+  { procType, dbSerialNum, actualFinishTime, reason, adjustTime }: Arrived<SupervisionForm>,
+) =>
+  `/db/api/dbRecord/review?${queryOf({
+    procType: procType ?? '',
+    dbSerialNum: dbSerialNum ?? '',
+    actualFinishTime: actualFinishTime ?? '',
+    reason: reason ?? '',
+    adjustTime: adjustTime ?? '',
+    procInstId: procInstId ?? '',
+  })}`

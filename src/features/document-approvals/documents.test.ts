@@ -1,0 +1,122 @@
+import { expect, test } from 'vitest'
+import { openMade } from '@/test/made'
+
+const modules = '/pages/modules/officeAuto/homeCollaborate/page'
+const steps = [
+  { taskId: 't1', taskKey: 'k1', taskName: '经办', userName: '江书遥', time: '9:00', type: 'agree' },
+  { taskName: '审核', userName: '方既明' },
+]
+const bid = {
+  id: 4,
+  contractId: 8,
+  procInstId: 'p4',
+  taskName: '审核',
+  deptName: '工程部',
+  nickName: '林若溪',
+  bidName: '桥梁检测',
+  currentAssigneeIsApproval: 1,
+  actTaskCommentDTOList: steps,
+  controlPriceBasis: '2',
+  marketInquiryFileList: [{ name: '询价', url: '/a.pdf' }],
+  purchaseApplyFileList: [{ name: '图纸' }],
+  purchaseApplyFileUpdateList: [],
+  reason: '汛期将至',
+}
+const bidAnswers = {
+  '/bidFileApproval/todoList': { code: 200, data: { rows: [bid], total: 9 } },
+  '/bidFileApproval/doneList': { code: 200, data: { rows: [] } },
+  '/bidFileApply/4': { code: 200, data: { wpsFileId: 'w1' } },
+  '/bidFileApproval/deal': { code: 500, msg: '不行' },
+}
+test('a reader too may send a bid back to a step', async () => {
+  const screen = await openMade(`${modules}/recruit/bidDoc`, {}, bidAnswers)
+  await screen.see('当前累计待审核招标文件(1条)')
+  await screen.tap('已审核')
+  expect(screen.sent('/doneList')[0]!.query).toMatch(/searchStartDate=\d{4}-\d\d-\d\d&searchEndDate=\d{4}-\d\d-\d\d/)
+  await screen.tap('待审核')
+  await screen.tap('工程部 林若溪的申请')
+  await screen.see('招标文件\n查看文件\n文件参数\n文件差异\n所属项目')
+  await screen.see('市场询价附件(询价)\n附件信息（修改后）')
+  await screen.tap('附件(图纸)')
+  await screen.see('未找到相关文件')
+  expect(screen.text()).not.toMatch(/领导批示|同意\n拒绝/)
+  await screen.tap('回退')
+  await screen.see('流程回退:\n江书遥')
+  await screen.tap('确定回退')
+  await screen.see('请输入批示内容！')
+  await screen.type('请输入批示内容', '重做')
+  await screen.tap('确定回退')
+  await screen.see('不行')
+  expect(screen.sent('/deal')[0]!.body).toEqual({
+    procInstId: 'p4',
+    taskName: '审核',
+    comment: '重做',
+    isPass: true,
+    approveType: 'rollback',
+    targetNode: 'k1',
+    rollBackTaskId: 't1',
+  })
+})
+
+const task = {
+  procInstName: '报销单',
+  businessKey: 'b1',
+  taskId: 't1',
+  tblName: 'YC_BUSINESS_TRIP',
+  applyEmpName: '林若溪',
+}
+const form = {
+  tableName: '差旅费报销单',
+  orderNo: 'BX1',
+  amountNumThousandth: '1,200.00',
+  amountStr: '壹仟贰佰元整',
+  data: [{ feeAmountThousandth: '800.00' }, {}],
+  fileList: [{ originalName: '车票', url: '/a.pdf' }],
+}
+const answers = (picture?: string) => ({
+  '/myTodo/list': {
+    code: 200,
+    data: { rows: [task, { ...task, procInstName: '另一张', businessKey: 'b2' }], total: 12 },
+  },
+  '/businessTrip/b1': { code: 200, data: form },
+  '/supplyChainPayment/b1': { code: 200, data: { companyAttr: 1, onDirectorate: '1', invoiceType: '1' } },
+  '/amountDetail/list': {
+    code: 200,
+    rows: [{ varKey: 'bx_form_amount_detail_bm', varKeyName: '财务部', varKeyVal: 3 }],
+  },
+  '/ByBusinessKey/b1': { code: 200, data: [{ userId: 1, type: true, userName: '江书遥' }, { deleteReason: '撤' }] },
+  '/getMySignatureInfo': { code: 200, data: { base64SignatureImg: picture } },
+  '/handCompleteTask': { code: 200, msg: '好了' },
+})
+test('a reimbursement leaves the list when it is decided', async () => {
+  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers('data:image/png;base64,AA=='))
+  await screen.see('当前累计待审批财务报销单(12件)')
+  await screen.tap('报销单')
+  await screen.see('差旅费报销单\n收起\n编号\nBX1')
+  await screen.see('金额合计\n1,200.00\n壹仟贰佰元整')
+  await screen.see('行程1\n金额小计：800.00 元\n出差时间地点')
+  await screen.type('请输入内容', '好')
+  await screen.tap('同意')
+  await screen.see('好了')
+  await screen.see('当前累计待审批财务报销单(11件)')
+  expect(screen.text()).not.toContain('报销单\n申请人')
+  expect(screen.sent('/handCompleteTask')[0]!.body).toEqual([
+    { isPass: true, comment: '好', businessKey: 'b1', taskId: 't1', tblName: 'YC_BUSINESS_TRIP', imgUrl: 'base64Img' },
+  ])
+})
+test('without a signature nothing is passed', async () => {
+  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers())
+  await screen.see('(12件)')
+  await screen.tap('一键通过')
+  await screen.see('请在详情页审核完成您的图片签名后再执行批量审批操作！')
+  const detail = await openMade(
+    `${modules}/Reimbursement/rmDsp`,
+    { record: { ...task, tblName: 'YC_SUPPLY_CHAIN_PAYMENT' }, isView: 1 },
+    answers(),
+  )
+  await detail.see('支出事项上董事会\n是')
+  await detail.see('收款收据')
+  await detail.type('请输入内容', '好')
+  await detail.tap('同意')
+  await detail.see('请完成你的签名！')
+})

@@ -1,0 +1,155 @@
+import dayjs from 'dayjs'
+import { isOk, listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
+import type { Step } from '@/engines/approval/history'
+import { approvalKind } from '@/engines/approval/kind'
+import { file, files, foldedSection, links, rows, section } from '@/engines/approval/sections'
+import { date, text } from '@/engines/list/filter'
+import { emit, on } from '@/screens/events'
+import { previewForm } from '@/widgets/viewing'
+import {
+  getCheckedList,
+  getMySignatureInfo,
+  getRmedDsp,
+  getRmedDspAmountDtl,
+  getRmedList,
+  getRmList,
+  handCompleteTask,
+} from '../api'
+import { cardOf, wordOf, type ReimbursementForm } from '../reimbursementCards'
+
+interface TaskRow {
+  procInstName: string
+  applyEmpName: string
+  applyDeptName: string
+  belongToCompany: string
+  createdTime: string
+  bizAmt: string
+  endTime: string
+  actName: string
+  processStateDesc: string
+  tblName: string
+  businessKey: string
+  procInstId: string
+  actId: string
+  taskId: string
+}
+const decision = (
+  { procInstId, actName, actId, businessKey, taskId, tblName }: Arrived<TaskRow>,
+  isPass: boolean,
+  comment: string,
+) => ({ isPass, procInstId, comment, actName, actId, businessKey, taskId, tblName, imgUrl: 'base64Img' })
+const signature = async () => (await getMySignatureInfo()).data?.base64SignatureImg
+const shares: Record<string, string> = {
+  bx_form_amount_detail_xq: '小区',
+  bx_form_amount_detail_bm: '部门',
+  bx_form_amount_detail_xm: '项目',
+}
+
+export default approvalKind<TaskRow, ReimbursementForm>({
+  tabs: [
+    { text: '待审批', load: getRmList },
+    { text: '已审批', load: getRmedList },
+  ],
+  firstTab: ({ type }) => (type === '2' ? 1 : 0),
+  pageSize: 10,
+  noun: '财务报销单',
+  unit: '件',
+  filter: [
+    text('applyEmpName', '请输入申请人姓名'),
+    date('searchStartDate', '开始日期', { side: 'left', to: 'searchEndDate', start: () => dayFromNow(-365) }),
+    date('searchEndDate', '结束日期', { side: 'right', from: 'searchStartDate', start: () => dayFromNow(1) }),
+  ],
+  loadsOnce: true,
+  setup: ({ drop }) => on<{ data: unknown }>('updateList', ({ data }) => drop(row => row.businessKey === data)),
+  title: row => textOf(row.procInstName),
+  card: (row, _ask, tab) => [
+    ['申请人', row.applyEmpName],
+    ['申请部门', row.applyDeptName],
+    ['所属公司', row.belongToCompany],
+    tab === 1 && ['创建时间', row.createdTime],
+    tab === 2 && row.tblName !== 'YC_JTZG_PROBLEM_RECTIFICATION' && ['金额', row.bizAmt],
+    tab === 2 && ['审批时间', row.endTime],
+    ['当前节点', row.actName],
+    tab === 2 && ['任务状态', row.processStateDesc],
+  ],
+  tabAs: 'isView',
+  batchFault: async () => !(await signature()) && '请在详情页审核完成您的图片签名后再执行批量审批操作！',
+  batch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
+
+  form({ row, ask }) {
+    const word = wordOf(row.tblName)
+    return word && ask(getRmedDsp<ReimbursementForm>, word, row.businessKey)?.data
+  },
+  detail({ row: { tblName, businessKey }, form, ask }) {
+    const word = wordOf(tblName)
+    const printed = `/ycyth/api/${word}/exportPdf/${textOf(businessKey)}`
+    return [
+      section(textOf(form.tableName), ...cardOf(tblName, form)),
+      foldedSection(
+        '金额拆分详情',
+        rows(
+          ...listOf(ask(getRmedDspAmountDtl, { tblName, businessKey })?.rows).map(
+            share =>
+              [
+                `${shares[textOf(share.varKey)] ?? ''}/${textOf(share.varKeyName)}`,
+                `${textOf(share.varKeyVal)} 元\n${textOf(share.varKeyValDesc)}`,
+              ] as const,
+          ),
+        ),
+      ),
+      foldedSection(
+        '附件信息',
+        links(
+          files(form.fileList, ({ originalName, url }) => file(originalName, url)),
+          word ? [{ text: '查看表单', open: () => previewForm(printed) }] : [],
+        ),
+      ),
+    ]
+  },
+  history: ({ row, ask }) => ask(getCheckedList, row.businessKey)?.data,
+  historyFolded: true,
+  step: taskStep,
+  current: (_steps, { history }) => history.filter(step => 'userId' in step).length - 1,
+
+  canDecide: ({ query }) => query.isView === '1',
+  phrases: 'bx_Instruction_shortcut',
+  sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', stored: signature },
+  checks: ({ comment, signature: picture }) => [
+    [!comment.trim(), '请输入批示内容！'],
+    [!picture, '请完成你的签名！'],
+  ],
+  async decide({ agree, comment }, { row }) {
+    const answer = await handCompleteTask([decision(row, agree, comment)])
+    if (isOk(answer)) emit('updateList', { data: row.businessKey })
+    return answer
+  },
+  leave: accepted => (accepted ? 1500 : undefined),
+})
+
+function dayFromNow(days: number) {
+  return dayjs().add(days, 'day').format('YYYY-M-D')
+}
+function taskStep(step: Wire): Step {
+  const isOpen = step.type === undefined || step.type === null
+  const [state, color] =
+    step.type === true
+      ? ['已审批', 'rgb(60, 156, 255)']
+      : step.type === false
+        ? ['不通过', 'red']
+        : !isOpen
+          ? ['', '']
+          : !step.userName
+            ? ['待流转', 'grey']
+            : step.deleteReason
+              ? ['已撤回', 'red']
+              : ['审批中', '#ffaa00']
+  return {
+    title: textOf(step.taskName || step.varKeyName),
+    person: textOf(step.userName || step.varKeyValDesc),
+    time: textOf(step.time),
+    state,
+    color,
+    remark: textOf(step.message),
+    agreed: step.type === true,
+  }
+}

@@ -1,0 +1,32 @@
+import { textOf } from '@/backend/wire'
+
+const digits = '零壹贰叁肆伍陆柒捌玖'
+const places = ['', '拾', '佰', '仟']
+const groups = ['', '万', '亿', '万亿']
+
+/** An amount of money in the capital numerals of cheques: 1050.2 is 壹仟零伍拾元贰角. Nothing for what is no amount. */
+export function inCapitals(amount: unknown) {
+  const text = textOf(amount).trim()
+  const cents = Math.round(Math.abs(Number(text)) * 100)
+  if (!text || !Number.isSafeInteger(cents) || cents >= 1e18) return ''
+  const whole = String(Math.floor(cents / 100))
+  let words = ''
+  for (const [i, digit] of [...whole].entries()) {
+    const place = whole.length - 1 - i
+    if (digit !== '0') words += digits[Number(digit)]! + places[place % 4]!
+    else if (!words.endsWith('零')) words += '零'
+    if (place % 4 === 0) {
+      const isEmpty = /^0+$/.test(whole.slice(Math.max(0, i - 3), i + 1))
+      words = words.replace(/零$/, '') + (isEmpty ? '' : groups[place / 4]!)
+      if (isEmpty && place) words += '零'
+    }
+  }
+  words = words.replace(/零$/, '')
+  const [jiao, fen] = [Math.floor(cents / 10) % 10, cents % 10]
+  const parts = [
+    words && `${words}元`,
+    jiao ? `${digits[jiao]}角` : words && fen ? '零' : '',
+    fen ? `${digits[fen]}分` : '整',
+  ]
+  return (Number(text) < 0 && cents ? '负' : '') + (cents ? parts.join('') : '零元整')
+}

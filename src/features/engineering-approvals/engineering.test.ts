@@ -1,0 +1,152 @@
+import { expect, test } from 'vitest'
+import { openMade } from '@/test/made'
+import { inCapitals } from './amounts'
+import { constructionSteps, signedFields } from './signatureSteps'
+
+const gcgl = '/pages/home/homeAgency/page/gcgl'
+const history = {
+  1: { taskName: '造价', userName: '方既明' },
+  0: { taskName: '监理', userName: '江书遥', time: '9:00', type: 'agree' },
+}
+const row = { constructionId: 3, procInstanceId: 'p3', taskKey: 'asdAgent', constructionName: '北渚桥', applyType: 2 }
+const form = {
+  id: 15,
+  other: 'kept',
+  constructionName: '北渚桥',
+  applyAmount: 1050.2,
+  shouldAmount: 100,
+  asdSubAmount: 7,
+}
+const answers = {
+  '/construction/todoList': { code: 200, rows: [row, { constructionName: '南桥', taskKey: 'fieldEngineerSubmit' }] },
+  '/getConstructionConfirmByConstructionId/3': { code: 200, data: form },
+  '/getConstructionInfo/3': { code: 200, data: { ...form, supervisorAmount: 40 } },
+  '/historyList': { code: 200, data: history },
+  '/constructionConfirmApproval': { code: 200, msg: '好了' },
+  '/constructionApproval': { code: 200, msg: '好了' },
+}
+test('amounts in capitals', () => {
+  const cases: [unknown, string][] = [
+    [0, '零元整'],
+    [1050.2, '壹仟零伍拾元贰角'],
+    ['100000000', '壹亿元整'],
+    [100010, '壹拾万零壹拾元整'],
+    [0.05, '伍分'],
+    [12.05, '壹拾贰元零伍分'],
+    [null, ''],
+    ['abc', ''],
+  ]
+  for (const [amount, words] of cases)
+    expect([amount, inCapitals(amount).replace('角整', '角')]).toEqual([amount, words])
+})
+test('the first step whose text the key contains says what its approver fills', () => {
+  const by = { sign: '/s.png', id: 7, name: '江书遥', opinion: '好' }
+  expect(signedFields(constructionSteps, 'x-generalManager-2', by)).toEqual({
+    generalManagerSign: '/s.png',
+    generalManagerId: 7,
+    generalManagerOpinion: '好',
+  })
+  expect(signedFields(constructionSteps, 'other', by)).toEqual({})
+})
+test('the sampling audit may skip a payment, or signs it', async () => {
+  const screen = await openMade(`${gcgl}/construction/list`, {}, answers)
+  await screen.tap('南桥')
+  await screen.see('请用电脑审批此节点')
+  await screen.tap('北渚桥')
+  await screen.see('类别\n中介费\n工程合同编号')
+  await screen.see('审核历史(2)')
+  await screen.see('监理\n江\n书遥\n处理时间：9:00\n状态：同意')
+  await screen.see('审减金额')
+  await screen.tap('同意')
+  await screen.see('请先完成签名')
+  await screen.tap('跳过')
+  await screen.see('你将跳过此次申请，您确定要这样操作吗？')
+  await screen.tap('确定')
+  await screen.see('好了')
+  expect(screen.sent('/constructionConfirmApproval')[0]!.body).toEqual({
+    ...form,
+    applyAmountCN: inCapitals(1050.2),
+    procInstanceId: 'p3',
+    approvalFlag: 1,
+    approvalOpinions: '未抽审',
+    asdAgent: screen.sandbox.world.user.nickName,
+    asdAgentId: screen.sandbox.world.user.userId,
+    asdOpinion: '未抽审',
+  })
+})
+test('the supervising company says what it finds right', async () => {
+  const record = { ...row, taskKey: 'supervisorApproved', taskId: 't', taskName: '监理' }
+  const screen = await openMade(`${gcgl}/construction/detail`, { record, isView: 1 }, answers)
+  await screen.see('监理部门审核款')
+  await screen.type('请输入金额', '')
+  await screen.tap('同意')
+  await screen.see('请填写审核金额')
+  await screen.type('请输入金额', '39')
+  await screen.tap('同意')
+  await screen.see('好了')
+  expect(screen.sent('/constructionApproval')[0]!.body).toMatchObject({
+    other: 'kept',
+    supervisorAmount: '39',
+    taskId: 't',
+    approvalFlag: 1,
+    approvalOpinions: '',
+  })
+})
+
+const three = {
+  id: 9,
+  procInstId: 'p9',
+  tableType: 'gcjgysd',
+  projectName: '人才公寓',
+  deptName: '工程部',
+  createBy: '林若溪',
+  url: '[{"name":"图纸","url":"/a.pdf"},null]',
+  remark: '尽快',
+}
+const steps = [
+  { taskName: '一', seque: 1, procStatus: '1', time: '9:00' },
+  { varKeyName: '二', varKeyValDesc: '方既明', seque: 2, procStatus: '0' },
+  { taskName: '三', seque: 3 },
+]
+const threeAnswers = {
+  '/weChatApprovalTodo/list': { code: 200, data: [three, { ...three, tableType: 'gcjxsqsyd' }] },
+  '/progress': { code: 200, rows: steps },
+  '/getDicDataByType': { code: 200, data: [{ dictLabel: '合格' }] },
+  '/itemListGcjxsq': { code: 200, rows: [{ projectName: '一二三四五六七八九十一二三四', remark: '急' }] },
+  '/weChatApproval': { code: 200, msg: '好了' },
+}
+const folder = '/pages/home/homeAgency/page/gcglFormThree'
+test('a completion is accepted with its result, under its step', async () => {
+  const screen = await openMade(`${folder}/projectCompletionReceipt/projectCompletionReceipt`, {}, threeAnswers)
+  await screen.see('申请(1条)')
+  await screen.tap('工程部 林若溪的申请')
+  await screen.see('工程竣工验收表单\n收起\n项目名称\n人才公寓')
+  await screen.see('图纸')
+  await screen.see('审核意见(2)\n收起\n二\n方\n既明\n状态：待审批\n一')
+  await screen.tap('综合验收结果')
+  await screen.tap('不合格')
+  await screen.tap('#合格')
+  await screen.tap('同意')
+  await screen.see('好了')
+  expect(screen.sent('/weChatApproval')[0]!.body).toEqual({
+    status: 1,
+    procInstId: 'p9',
+    tableType: 'gcjgysd',
+    opinion: '合格。',
+    id: 9,
+    seque: 2,
+    acceptanceResultStatus: 2,
+  })
+})
+test('machines in short lines, and all steps for who only reads', async () => {
+  const record = { ...three, tableType: 'gcjxsqsyd', tableName: '工程机械申请使用表单' }
+  const screen = await openMade(`${folder}/gcglFormThreeDsp`, { record, isView: 2 }, threeAnswers)
+  await screen.see('明细项1\n项目名称\n一二三四五六七八九十一二\n三四')
+  await screen.see('审核意见(3)\n收起\n三')
+  expect(screen.text()).not.toMatch(/领导批示|综合验收结果/)
+})
+test('a signature waits for the step that it belongs to', async () => {
+  const screen = await openMade(`${folder}/gcglFormThreeDsp`, { record: three, isView: 1 }, threeAnswers)
+  await screen.tap('签名')
+  await screen.see('手写板')
+})

@@ -1,0 +1,218 @@
+import { isCode, listOf, parsed, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
+import { queryOf } from '@/backend/request'
+import type { Step } from '@/engines/approval/history'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { attachments, file, inputs, lines, rows, section, type Line } from '@/engines/approval/sections'
+import { locked, pick } from '@/engines/form/fields'
+import { dates } from '@/engines/list/filter'
+import { previewForm } from '@/widgets/viewing'
+import {
+  approveFormThree,
+  getFormThreeDone,
+  getFormThreePhrases,
+  getFormThreeTodo,
+  getMachines,
+  getProgress,
+  type FormThreeStep,
+} from '../api'
+
+/** The fields of its own that each kind of form has, with their labels. */
+const tables = {
+  gcjxsqsyd: { name: '工程机械申请使用表单', fields: {} },
+  dsffyjsd: {
+    name: '第三方费用结算审核意见表单',
+    fields: {
+      projectAddress: '项目地址',
+      expenseType: '费用类型',
+      constructionUnit: '建设单位',
+      buildingScale: '建筑规模',
+      basicForm: '基础形式',
+      startTime: '工程开工日期',
+      completionTime: '竣工日期',
+      contractCost: '合同价',
+      amountSubmittedForApproval: '送审金额',
+      approvalAmountBuildUnit: '建设单位审定金额',
+      increaseOrDecreaseE: '核增减额',
+      increaseOrDecreaseLv: '核增减率(%)',
+      thirdPartyUnit: '第三方单位',
+      thirdPartyUnitOpinion: '第三方单位意见',
+      remark: '备注',
+    },
+  },
+  gcjsssnblcd: {
+    name: '工程结算送审内部流程表单',
+    fields: {
+      constructionUnit: '建设单位',
+      buildUnit: '施工单位',
+      ownerRepresentative: '业主代表',
+      winningBidPrice: '中标价格',
+      costOfSendingTheTrial: '送审造价',
+      remark: '备注',
+    },
+  },
+  gcjgysd: {
+    name: '工程竣工验收表单',
+    fields: {
+      projectContent: '项目内容',
+      projectAddress: '工程地址',
+      contractCost: '合同造价',
+      startTime: '开工时间',
+      completionTime: '竣工时间',
+      acceptanceTime: '验收时间',
+      buildUnitAcceptancePersonnel: '施工单位验收人员',
+      buildUnitSelfInspectionOpinion: '施工单位自检意见',
+      buildUnitJbr: '施工单位自检意见经办人',
+      buildUnitFzr: '施工单位自检意见负责人',
+      buildUnitLxfs: '施工单位负责人联系方式',
+      constructionUnitAcceptancePersonnel: '建设单位验收人员',
+      constructionUnitAcceptanceOpinion: '建设单位验收意见',
+      constructionUnitJbr: '建设单位验收意见经办人',
+      constructionUnitFzr: '建设单位验收意见负责人',
+      constructionUnitLxfs: '建设单位负责人联系方式',
+      remark: '备注',
+    },
+  },
+}
+type TableType = keyof typeof tables
+const tableOf = (type: unknown) => (Object.hasOwn(tables, textOf(type)) ? tables[type as TableType] : undefined)
+
+interface FormThreeRow extends Wire {
+  id: number
+  procInstId: string
+  tableType: string
+  tableName: string
+  taskName: string
+  /** 1 waits, 2 agreed, 3 refused */
+  procStatus: number
+  projectName: string
+  deptName: string
+  createBy: string
+  createTime: string
+  /** The attachments, as JSON. */
+  url: string
+}
+
+const expenses = (type: unknown) =>
+  Number(type) === 0 ? '监理单位服务费' : Number(type) < 2 ? '检测单位检测费' : '中介单位服务费'
+const ownLines = (row: Arrived<FormThreeRow>): Line[] =>
+  Object.entries<string>(tableOf(row.tableType)?.fields ?? {}).map(([key, label]) => [
+    label,
+    key === 'expenseType' ? expenses(row[key]) : row[key],
+  ])
+/** Long texts in short lines, as the printed form has them. */
+const broken = (text: unknown) => textOf(text).replace(/.{1,12}/gsu, '$&\n')
+
+type Steps = Arrived<FormThreeStep>[]
+const currentOf = (steps: Steps) => steps.find(step => step.procStatus === '0')
+/** The newest first: who decides sees what was handled and his own step, before that the first one. */
+function shownSteps(steps: Steps, isWaiting: boolean) {
+  if (!isWaiting) return [...steps].reverse()
+  const handled = steps.filter(step => step.procStatus === '1')
+  const current = currentOf(steps)
+  return (
+    handled.length ? [...handled, ...(current ? [current] : [])] : steps.filter(step => isCode(step.seque, 1))
+  ).reverse()
+}
+const progressStep = (step: Arrived<FormThreeStep>): Step => ({
+  title: textOf(step.taskName || step.varKeyName),
+  person: textOf(step.approvalUser || step.varKeyValDesc),
+  time: textOf(step.time),
+  state: step.procStatus === '1' ? '已审批' : '待审批',
+  remark: textOf(step.message),
+  agreed: step.procStatus === '1',
+})
+
+/** The forms of the third class. Their lists differ in the kind of form that they keep. */
+const formThree = (only?: TableType) =>
+  approvalKind<FormThreeRow>({
+    tabs: waitingAndDone(getFormThreeTodo, getFormThreeDone),
+    noun: '申请',
+    filter: dates(),
+    fixed: { nickName: '', module: '' },
+    keeps: only && (row => row.tableType === only),
+    title: row => `${textOf(row.deptName)} ${textOf(row.createBy)}的申请`,
+    card: row => [
+      ['申请类型', `${textOf(row.tableName)}的申请`],
+      ['创建时间', row.createTime],
+      ['审批状态', wordAt(row.procStatus, '', '待审批', '已审批-通过', '已审批-拒绝')],
+    ],
+    derive: row => ({ tableName: tableOf(row.tableType)?.name ?? row.tableName }),
+    tabAs: 'isView',
+
+    detail: ({ row, query, ask }) => [
+      section(
+        textOf(row.tableName),
+        rows(
+          ['项目名称', row.projectName],
+          ['申请人公司/部门', row.deptName],
+          ['申请人', row.createBy],
+          ['申请时间', row.createTime],
+          ...ownLines(row),
+        ),
+        row.tableType === 'gcjxsqsyd' &&
+          lines(
+            '详细信息',
+            ask(getMachines, { procInstId: row.procInstId })?.rows,
+            machine => {
+              const cut = machine.remark ? broken : textOf
+              return [
+                ['项目名称', cut(machine.projectName)],
+                ['工程机械名称', cut(machine.projectMachineName)],
+                ['备注', cut(machine.remark)],
+              ]
+            },
+            { heading: '明细项' },
+          ),
+      ),
+      attachments(listOf(parsed(row.url)).flatMap(({ name, url }) => file(name, url))),
+      section('', rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printed(row)) }]])),
+      row.tableType === 'gcjgysd' &&
+        inputs(
+          locked(query.isView !== '1', [pick('acceptanceResultStatus', '综合验收结果', results, { required: true })]),
+        ),
+    ],
+    history: ({ row, query, ask }) =>
+      shownSteps(listOf(ask(getProgress, { procInstId: row.procInstId })?.rows), query.isView === '1'),
+    step: progressStep,
+    current: () => 1,
+
+    canDecide: ({ query }) => query.isView === '1',
+    phrases: ({ row }) => getFormThreePhrases({ dicType: `gcgl_${textOf(row.tableType)}_approval_quick_data` }),
+    sign: {
+      uploadUrl: '/gcgl/api/signUpload',
+      fromData({ row, ask }) {
+        const progress = ask(getProgress, { procInstId: row.procInstId })
+        return (
+          progress && {
+            filetype: 'image',
+            procInstId: textOf(row.procInstId),
+            tableType: textOf(row.tableType),
+            signImgDesc: textOf(row.taskName),
+            seque: textOf(currentOf(listOf(progress.rows))?.seque ?? 0),
+          }
+        )
+      },
+    },
+    extra: { acceptanceResultStatus: 0 },
+    checks: () => [],
+    needs: ({ row, ask }) => ask(getProgress, { procInstId: row.procInstId }),
+    decide: ({ agree, comment, extra }, { row, ask }) =>
+      approveFormThree({
+        status: agree ? 1 : 2,
+        procInstId: row.procInstId,
+        tableType: row.tableType,
+        opinion: comment,
+        id: row.id,
+        seque: currentOf(listOf(ask(getProgress, { procInstId: row.procInstId })?.rows))?.seque ?? 0,
+        ...extra,
+      }),
+  })
+const results = ['施工整改', '合格', '不合格'].map((text, value) => ({ value, text }))
+const printed = ({ id, tableType }: Arrived<FormThreeRow>) =>
+  `/gcgl/api/pmTableApprove/history?${queryOf({ id: id ?? '', tableType: tableType ?? '' })}`
+
+export default formThree()
+export const machines = formThree('gcjxsqsyd')
+export const thirdPartyFees = formThree('dsffyjsd')
+export const settlements = formThree('gcjsssnblcd')
+export const completions = formThree('gcjgysd')

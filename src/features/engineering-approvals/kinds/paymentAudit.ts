@@ -1,0 +1,48 @@
+import { textOf } from '@/backend/wire'
+import { taskComment } from '@/engines/approval/history'
+import { inputs, rows, section } from '@/engines/approval/sections'
+import { locked, number } from '@/engines/form/fields'
+import { inCapitals } from '../amounts'
+import { constructionApprove, constructionConfirmApproval, getConstructionInfo } from '../api'
+import { constructionPayment, decided, paymentLines, type Payment } from '../payments'
+
+interface AuditedPayment extends Payment {
+  shouldAmount: number
+  supervisorAmount: number
+  costMonitorAmount: number
+}
+
+/** The first steps: what the supervising and the cost-monitoring companies find right. */
+export default constructionPayment<AuditedPayment>({
+  form: ({ row, ask }) => ask(getConstructionInfo<AuditedPayment>, row.constructionId)?.data,
+  detail: ({ row, form, query }) => [
+    section('概况', rows(...paymentLines(row, form, form.shouldAmount))),
+    inputs(
+      locked(query.isView !== '1', [
+        row.taskKey === 'supervisorApproved' &&
+          number('supervisorAmount', '监理部门审核款', { placeholder: '请输入金额', required: true }),
+        row.taskKey === 'costMonitorAgency' &&
+          number('costMonitorAmount', '造价监控单位审核款', { placeholder: '请输入金额', required: true }),
+      ]),
+      { supervisorAmount: form.supervisorAmount, costMonitorAmount: form.costMonitorAmount },
+    ),
+  ],
+  step: row => ({ ...taskComment(row), state: row.type ? '已审批' : '待审批' }),
+  checks: ({ agree, extra }, { row }) =>
+    agree
+      ? [
+          [textOf(row.taskKey).includes('supervisorApproved') && !textOf(extra.supervisorAmount), '请填写审核金额'],
+          [textOf(row.taskKey).includes('costMonitorAgency') && !textOf(extra.costMonitorAmount), '请填写审核金额'],
+        ]
+      : [],
+  decide(decision, application) {
+    const { row, form } = application
+    const body = {
+      ...decided(decision, application),
+      shouldAmountCN: inCapitals(form.shouldAmount),
+      taskId: row.taskId,
+      taskName: row.taskName,
+    }
+    return decision.agree ? constructionApprove({ ...body, ...decision.extra }) : constructionConfirmApproval(body)
+  },
+})

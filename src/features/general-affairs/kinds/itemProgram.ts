@@ -1,0 +1,23 @@
+import { textOf } from '@/backend/wire'
+import { attachments, passage, rows } from '@/engines/approval/sections'
+import { openPdf } from '@/widgets/viewing'
+import { applicant, commonRequest, type FormFile } from '../commonRequest'
+
+export interface ItemProgramForm extends FormFile {
+  needName: string
+  workingHours: string
+  systemName: string
+  needIntroduction: string
+}
+
+export default commonRequest<ItemProgramForm>('item-program', {
+  lists: ['getItemProgramAllApprovalList', 'getItemProgramAllApprovalListHis'],
+  noun: '软件开发需求立项审批申请',
+  detail: ({ row, form }) => [
+    applicant(row),
+    rows(['需求名称', form.needName], ['工时概算', form.workingHours]),
+    passage('制度名称', form.systemName),
+    passage('需求简介', form.needIntroduction),
+    form.filename && attachments([{ text: textOf(form.filename), open: () => openPdf(textOf(form.fileurl)) }]),
+  ],
+})

@@ -1,0 +1,32 @@
+import { attachments, passage, rows } from '@/engines/approval/sections'
+import { applicant, byKind, commonRequest, formFile, type FormFile, pad, printed } from '../commonRequest'
+
+export interface MemberVisitForm extends FormFile {
+  documentNumber: string
+  name: string
+  sex: string
+  job: string
+  deptment: string
+  address: string
+  event: string
+}
+
+export default commonRequest<MemberVisitForm>('member-visit', {
+  lists: ['getMemberVisitAllApprovalList', 'getMemberVisitAllApprovalListHis'],
+  noun: '工会会员探望审批申请',
+  filter: byKind(),
+  detail: ({ type, row, form }) => [
+    applicant(row),
+    rows(
+      ['单据编号', form.documentNumber],
+      ['姓名', form.name],
+      ['性别', form.sex],
+      ['职务', form.job],
+      ['工作部门', form.deptment],
+      ['家庭住址', form.address],
+    ),
+    passage('慰问事由', form.event),
+    attachments(formFile(form), printed(row, type)),
+  ],
+  sign: pad,
+})

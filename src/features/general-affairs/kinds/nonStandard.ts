@@ -1,0 +1,26 @@
+import { attachments, rows } from '@/engines/approval/sections'
+import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
+
+export interface NonStandardForm {
+  companyName: string
+  programName: string
+  description: string
+  applysuggestion: string
+}
+
+export default commonRequest<NonStandardForm>('non-standard', {
+  lists: ['getNonStandardAllApprovalList', 'getNonStandardAllApprovalListHis'],
+  noun: '不规范管理行为审批申请',
+  fixed: { type: '' },
+  detail: ({ type, row, form, ask }) => [
+    applicant(row),
+    rows(
+      ['公司名称', form.companyName],
+      ['项目名称', form.programName],
+      ['描述', form.description],
+      ['意见', form.applysuggestion],
+    ),
+    attachments(storedFiles(row, ask), printed(row, type)),
+  ],
+  sign: pad,
+})

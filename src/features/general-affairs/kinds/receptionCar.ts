@@ -1,0 +1,37 @@
+import { textOf } from '@/backend/wire'
+import { attachments, passage, rows } from '@/engines/approval/sections'
+import { dates } from '@/engines/list/filter'
+import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
+
+export interface ReceptionCarForm {
+  deptment: string
+  date: string
+  enddate: string
+  day: number
+  address: string
+  number: number
+  model: string
+  username: string
+  cause: string
+}
+
+export default commonRequest<ReceptionCarForm>('reception-car', {
+  lists: ['getReceptionCarAllApprovalList', 'getAllReceptionCarApprovalListHis'],
+  stepTitle: 'approveName',
+  noun: '接待用车申请',
+  filter: dates('startDate', 'endDate', { openStart: true }),
+  detail: ({ type, row, form, ask }) => [
+    applicant(row),
+    rows(
+      ['用车部门或公司', form.deptment],
+      ['用车时间', `${textOf(form.date)}至${textOf(form.enddate)}，共计${textOf(form.day)}天`],
+      ['目的地', form.address],
+      ['用车人数', form.number],
+      ['用车车型', form.model],
+      ['经办人', form.username],
+    ),
+    attachments(storedFiles(row, ask), printed(row, type)),
+    passage('用车事由', form.cause),
+  ],
+  sign: pad,
+})

@@ -1,0 +1,34 @@
+import type { Arrived } from '@/backend/wire'
+import { lines, rows } from '@/engines/approval/sections'
+import { applicant, type CommonRow } from '../commonRequest'
+
+/** What both kinds of seals are asked for with. */
+export interface SealForm {
+  dataList: {
+    sealuse?: {
+      extendLable2?: number
+      extendLable?: string
+      sealName?: string
+      event?: string
+      number?: number
+    }
+  }[]
+}
+
+export const sealApplicant = (row: Arrived<CommonRow>) => [
+  applicant(row),
+  rows(['经办人', row.username], ['备注', row.remarks]),
+]
+export const sealLines = ({ dataList }: Arrived<SealForm>, always: boolean) =>
+  lines(
+    '印章申请表',
+    dataList,
+    ({ sealuse }) => [
+      ['序号', sealuse?.extendLable2],
+      ['日期', sealuse?.extendLable],
+      ['印章名称', sealuse?.sealName],
+      ['用章事由', sealuse?.event],
+      ['份数', sealuse?.number],
+    ],
+    { always },
+  )

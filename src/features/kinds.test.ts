@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import type { Application, Ask } from '@/engines/approval/application'
+import { taskComment } from '@/engines/approval/history'
+import type { ApprovalKind } from '@/engines/approval/kind'
+import { sectionsOf } from '@/engines/approval/sections'
+
+/** A record that has this in every field. */
+const full = (value: unknown): Wire =>
+  new Proxy({}, { get: (own, key) => (typeof key === 'symbol' || key in own ? Reflect.get(own, key) : value) })
+const values = ['文字', 7, 0, true, null, undefined, {}, [], [null], ['文字'], [7]]
+const hostile: unknown[] = values.flatMap(value => [
+  value,
+  full(value),
+  [full(value)],
+  full([full(value)]),
+  full(full(value)),
+])
+
+function draw(kind: ApprovalKind, value: unknown, isView: string) {
+  const row = full(value)
+  const ask: Ask = () => ({ code: 200, data: value, rows: value }) as never
+  const application = {
+    type: kind.type ?? '',
+    row,
+    query: { isView },
+    extra: { ...kind.extra },
+    ask,
+    sure: () => Promise.reject(new Error()),
+    sureOf: async () => {},
+    get form() {
+      return kind.form ? (recordOf(kind.form(application)) ?? {}) : row
+    },
+    get history() {
+      return listOf(kind.history?.(application))
+    },
+    current: 0,
+    deciding: { comment: '', signature: '', running: false, decide: async () => {}, sign() {} },
+  } satisfies Application as Application
+  kind.title(row, ask)
+  const cards = [1, 2].map(tab => kind.card(row, ask, tab))
+  kind.derive?.(row)
+  kind.keeps?.(row, 1)
+  sectionsOf(kind.detail(application))
+  const steps = application.history.map(step => (kind.step ?? taskComment)(step, application))
+  kind.current?.(steps, application)
+  kind.canDecide(application)
+  kind.buttons?.(application)
+  kind.sign?.fromData?.(application)
+  for (const agree of [true, false])
+    kind.checks?.({ agree, comment: '', signature: '', extra: application.extra }, application)
+  return JSON.stringify([
+    cards.flat().map(line => line && textOf(line[1])),
+    sectionsOf(kind.detail(application)),
+    steps,
+  ])
+}
+
+const modules = import.meta.glob<Record<string, ApprovalKind>>('./*/kinds/*.ts', { eager: true })
+const kinds = Object.entries(modules).flatMap(([file, module]) =>
+  Object.entries(module)
+    .filter(([, kind]) => typeof kind === 'object' && 'canDecide' in kind)
+    .map(([name, kind]) => [`${file} ${name}`, kind] as const),
+)
+test.each(kinds)('%s shows whatever its back-end sends', (_name, kind) => {
+  for (const value of hostile)
+    for (const isView of ['1', '2']) expect(draw(kind, value, isView)).not.toMatch(/NaN|undefined|\[object|"null/)
+})

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { openMade } from '@/test/made'
+
+const detail = '/pages/home/homeAgency/page/hr/dimission/dimissionDsp'
+const row = {
+  uuid: 'u1',
+  procInstId: 'p1',
+  deptName: '工程部',
+  nickName: '林若溪',
+  createTime: '2026-03-01',
+  currentAssigneeIsApproval: 0,
+  taskName: '财务部负责人',
+  workTableAttachment: '/a.docx',
+  actTaskCommentDTOList: [{ taskName: '部门', userName: '江书遥', time: '9:00', type: '1', message: '好' }, null],
+}
+const answers = { '/deal': { code: 500, msg: '不行' } }
+
+test('the finance step asks for the debts', async () => {
+  const screen = await openMade(detail, { record: row }, answers)
+  await screen.see('审核意见(1)')
+  await screen.see('工作交接表\n查看详情\n查看表单')
+  await screen.tap('同意')
+  await screen.see('请填写批示！')
+  await screen.type('请输入内容', ' ')
+  await screen.tap('同意')
+  await screen.see('请选择是否财务欠款！')
+  await screen.tap('是否财务借款')
+  await screen.tap('已归还')
+  await screen.type('请输入', '')
+  await screen.tap('同意')
+  await screen.see('请选择是否有财务欠款！')
+  await screen.type('请输入', '12.5')
+  await screen.tap('同意')
+  await screen.see('不行')
+  await screen.tap('拒绝')
+  expect(screen.sent('/deal').map(({ body }) => body)).toEqual([
+    {
+      isPass: true,
+      procInstId: 'p1',
+      comment: ' ',
+      deptConfirmDimissionDate: null,
+      financialDeptConfirm: 2,
+      financialDeptConfirmDeduct: '12.5',
+    },
+    { isPass: false, procInstId: 'p1', approvalOpinion: ' ', businessId: 'u1' },
+  ])
+})
+test('who may only read sees the comment box and the inputs locked', async () => {
+  const screen = await openMade(
+    detail,
+    { record: { ...row, currentAssigneeIsApproval: 1, taskName: '部门负责人' } },
+    answers,
+  )
+  await screen.see('同意正式离职日期')
+  await screen.see('领导批示')
+  expect(document.querySelector<HTMLTextAreaElement>('.decision textarea')!.disabled).toBe(true)
+  expect(screen.text()).not.toContain('拒绝')
+})

@@ -1,0 +1,88 @@
+import { isCode, textOf } from '@/backend/wire'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { attachments, inputs, rows, type Link } from '@/engines/approval/sections'
+import { numbered } from '@/engines/form/choices'
+import { day, locked, pick, text as input } from '@/engines/form/fields'
+import { dates, text } from '@/engines/list/filter'
+import { openSignedIn, previewForm, previewOffice } from '@/widgets/viewing'
+import { dealDimission, getDimissionDoneList, getDimissionTodoList } from '../api'
+
+interface DimissionRow {
+  uuid: string
+  procInstId: string
+  deptName: string
+  nickName: string
+  applyType: string
+  createTime: string
+  /** 0 while the user has to decide */
+  currentAssigneeIsApproval: number
+  /** The step whose turn it is. */
+  taskName: string
+  workTableAttachment: string
+  actTaskCommentDTOList: object[]
+}
+
+const asksDate = (step: unknown) => step === '部门负责人' || step === '教务处审批'
+const asksDebts = (step: unknown) => step === '财务部负责人'
+
+export default approvalKind<DimissionRow>({
+  tabs: waitingAndDone(getDimissionTodoList, getDimissionDoneList),
+  noun: '离职申请',
+  filter: [text('nickName', '请输入用户名'), ...dates('searchStartDate', 'searchEndDate')],
+  title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
+  card: row => [
+    ['申请类型', row.applyType],
+    ['申请人', row.nickName],
+    ['创建时间', row.createTime],
+    ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
+  ],
+  ticks: true,
+
+  detail: ({ row }) => [
+    rows(
+      ['申请类型', '员工离职申请'],
+      ['申请部门', row.deptName],
+      ['申请人', row.nickName],
+      ['申请时间', row.createTime],
+    ),
+    attachments(documents(row.uuid, textOf(row.workTableAttachment))),
+    inputs(
+      locked(!isCode(row.currentAssigneeIsApproval, 0), [
+        asksDate(row.taskName) && day('deptConfirmDimissionDate', '同意正式离职日期', { required: true }),
+        asksDebts(row.taskName) && [
+          pick('financialDeptConfirm', '是否财务借款', numbered('无借款', '已归还', '未归还'), { required: true }),
+          input('financialDeptConfirmDeduct', '应扣款', { placeholder: '请输入', required: true }),
+        ],
+      ]),
+    ),
+  ],
+  history: ({ row }) => row.actTaskCommentDTOList,
+  current: steps => steps.filter(({ agreed }) => agreed).length,
+
+  canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
+  commentStays: true,
+  refusesAtOnce: true,
+  extra: { deptConfirmDimissionDate: null, financialDeptConfirm: '', financialDeptConfirmDeduct: 0 },
+  checks: ({ agree, comment, extra }, { row }) =>
+    agree
+      ? [
+          [!comment, '请填写批示！'],
+          [asksDate(row.taskName) && !extra.deptConfirmDimissionDate, '请填写离职日期！'],
+          [asksDebts(row.taskName) && !extra.financialDeptConfirm, '请选择是否财务欠款！'],
+          [asksDebts(row.taskName) && extra.financialDeptConfirmDeduct === '', '请选择是否有财务欠款！'],
+        ]
+      : [],
+  decide: ({ agree, comment, extra }, { row: { procInstId, uuid } }) =>
+    dealDimission({
+      isPass: agree,
+      procInstId,
+      ...(agree ? { comment, ...extra } : { approvalOpinion: comment, businessId: uuid }),
+    }),
+  leave: accepted => (accepted ? 1000 : undefined),
+})
+
+const documents = (uuid: unknown, handOver: string): Link[] => [
+  ...(handOver ? [{ text: '工作交接表', open: () => previewOffice(handOver) }] : []),
+  { text: '查看详情', open: () => openSignedIn('/hr/webView/hrFormDimissionApplyView', { uuid }) },
+  { text: '查看表单', open: () => previewForm(`/hr/api/hrFormDimissionApply/downloadPDF/${textOf(uuid)}`) },
+]

@@ -1,0 +1,48 @@
+import { listOf, textOf, type Arrived } from '@/backend/wire'
+import type { Ask } from '@/engines/approval/application'
+import { anyAttachments, passage, type Link, type Part } from '@/engines/approval/sections'
+import { date, text } from '@/engines/list/filter'
+import { ask as tell } from '@/platform/notices'
+import { getContractList, type BusinessType } from './api'
+import { documents, pictures, type Document, type DocumentRow } from './documents'
+import type { Own } from '@/engines/approval/kind'
+
+export interface ProductRow extends DocumentRow {
+  contractId: number
+}
+
+/** What goes into the stock of finished products and what goes out of it differ from the other documents alike. */
+export const finishedProducts = <Row extends ProductRow, Form extends Document>(
+  type: BusinessType,
+  [number, numberPrompt]: [key: string, prompt: string],
+  [day, dayPrompt]: [key: string, prompt: string],
+  own: Own<Row, Form>,
+) =>
+  documents<Row, Form>(type, {
+    filter: [text(number, numberPrompt, { unset: null }), date(day, dayPrompt, { unset: null })],
+    resetLoads: true,
+    ...own,
+  })
+
+export const filesAndRemark = (form: Arrived<Document>): Part[] => [
+  anyAttachments(pictures(form)),
+  passage('备注', form.remark),
+]
+/** The contract in the words of the list of contracts. */
+export function contractOf({ contractId }: Arrived<ProductRow>, ask: Ask) {
+  const contract = listOf(ask(getContractList)?.rows).find(({ id }) => textOf(id) === textOf(contractId))
+  return contract && [contract.contractSn, contract.context, contract.supplierName].map(textOf).join(' ')
+}
+const sum = (figures: unknown[]) => figures.reduce<number>((all, figure) => all + (Number(figure) || 0), 0)
+/** Binary fractions leave a tail behind the last digit: 0.1 + 0.2. */
+export const plain = (figure: number) => (Number.isFinite(figure) ? String(Number(figure.toPrecision(15))) : '')
+export const totals = (amounts: unknown[], quantities: unknown[]) =>
+  `金额：${plain(sum(amounts))}\t数量：${plain(sum(quantities))}`
+
+/** A cell that may be longer than its column. */
+export const wholeText = (value: unknown): Link[] => [
+  {
+    text: textOf(value),
+    open: () => tell({ title: '内容', content: textOf(value), confirmText: '关闭', cancel: false }),
+  },
+]

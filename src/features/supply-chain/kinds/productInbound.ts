@@ -1,0 +1,75 @@
+import { listOf, wordFor } from '@/backend/wire'
+import { rows, table } from '@/engines/approval/sections'
+import { getInboundType } from '../api'
+import type { Document } from '../documents'
+import {
+  contractOf,
+  filesAndRemark,
+  finishedProducts,
+  plain,
+  totals,
+  wholeText,
+  type ProductRow,
+} from '../finishedProducts'
+
+interface InboundRow extends ProductRow {
+  inboundSn: string
+  inboundTime: string
+}
+interface Inbound extends Document {
+  inboundTime: string
+  status: number
+  finiProdInboundDetailsList: {
+    inboundSn: string
+    finiProdName: string
+    specType: string
+    measureUnit: string
+    inboundNum: number
+    price: number
+    smName: string
+  }[]
+}
+
+export default finishedProducts<InboundRow, Inbound>(
+  'finiProdInbound',
+  ['inboundSn', '请输入成品入库编号'],
+  ['inboundTime', '入库时间'],
+  {
+    noun: '成品入库单',
+    card: row => [
+      ['入库编号', row.inboundSn],
+      ['入库时间', row.inboundTime],
+      ['业务部门', row.deptName],
+    ],
+    detail({ row, form, ask }) {
+      const items = listOf(form.finiProdInboundDetailsList)
+      const amount = ({ inboundNum, price }: (typeof items)[number]) => Number(inboundNum) * Number(price)
+      return [
+        rows(
+          [
+            '汇总',
+            totals(
+              items.map(amount),
+              items.map(item => item.inboundNum),
+            ),
+          ],
+          ['入库时间', form.inboundTime],
+          ['合同', contractOf(row, ask)],
+          ['入库类型', wordFor(form.status, ask(getInboundType))],
+        ),
+        table(items, item => [
+          ['成品编号', wholeText(item.inboundSn)],
+          ['成品名称', item.finiProdName],
+          ['成品类型', ''],
+          ['规格型号', item.specType],
+          ['计量单位', item.measureUnit],
+          ['入库成品数量', item.inboundNum],
+          ['成品单价', item.price],
+          ['成品总价', plain(amount(item))],
+          ['仓库名称', item.smName],
+        ]),
+        ...filesAndRemark(form),
+      ]
+    },
+  },
+)

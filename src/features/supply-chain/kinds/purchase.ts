@@ -1,0 +1,73 @@
+import { listOf, textOf, wordFor } from '@/backend/wire'
+import { anyAttachments, passage, rows, section, table } from '@/engines/approval/sections'
+import { choice, date, text } from '@/engines/list/filter'
+import { getClinetList, getPaymentTypeList, getSetList } from '../api'
+import { documents, materials, pictures, voucher, type Document, type DocumentRow } from '../documents'
+
+interface PurchaseRow extends DocumentRow {
+  purchaseSn: string
+  tradeTime: string
+  shouldAmount: number
+  realityAmount: number
+}
+interface Purchase extends Document {
+  purchaseSn: string
+  projectName: string
+  saleClientId: number
+  materialType: string
+  paymentState: string
+  discountAmount: number
+  tradeTime: string
+  purchaseDetails: {
+    typeName?: string
+    commodityName?: string
+    specType?: string
+    measureUnit?: string
+    supplierName?: string
+    purchaseNum?: number
+    price?: number
+  }[]
+}
+
+export default documents<PurchaseRow, Purchase>('purchase', {
+  noun: '采购单',
+  filter: [
+    choice('type', '所有物资类型', materials),
+    text('purchaseSn', '请输入采购订单号'),
+    date('tradeTime', '采购时间', { unset: '' }),
+  ],
+  card: row => [
+    ['采购单编号', row.purchaseSn],
+    ['采购时间', row.tradeTime],
+    ['应收金额', row.shouldAmount],
+    ['实收金额', row.realityAmount, 'beside'],
+  ],
+  detail({ form, ask }) {
+    const client = listOf(ask(getClinetList)?.rows).find(({ id }) => textOf(id) === textOf(form.saleClientId))
+    return [
+      rows(
+        ['采购单编号', form.purchaseSn],
+        ['项目名称', form.projectName],
+        ['销售客户', client?.name],
+        ['物料类型', wordFor(form.materialType, ask(getSetList))],
+        ['支付状态', wordFor(form.paymentState, ask(getPaymentTypeList))],
+        ['折扣金额', form.discountAmount],
+        ['采购日期', form.tradeTime],
+      ),
+      section(
+        '',
+        table(form.purchaseDetails, item => [
+          ['商品类型', item.typeName],
+          ['原料名称', item.commodityName],
+          ['规格型号', item.specType],
+          ['计量单位', item.measureUnit],
+          ['供应商', item.supplierName],
+          ['原料数量', item.purchaseNum],
+          ['原料单价', item.price],
+        ]),
+      ),
+      anyAttachments(pictures(form), voucher(form)),
+      passage('备注', form.remark),
+    ]
+  },
+})
