@@ -1,13 +1,22 @@
 import vue from 'eslint-plugin-vue'
-import { parser } from 'typescript-eslint'
+import { parser, plugin } from 'typescript-eslint'
 
-// Templates only: oxlint reads the scripts.
+// Templates, and promises that nobody waits for: oxlint reads the rest.
 export default [
   ...vue.configs['flat/essential'],
   {
-    files: ['**/*.vue'],
-    languageOptions: { parserOptions: { parser } },
+    files: ['**/*.{ts,vue}'],
+    languageOptions: {
+      parserOptions: {
+        parser,
+        projectService: true,
+        extraFileExtensions: ['.vue'],
+        tsconfigRootDir: import.meta.dirname,
+      },
+    },
+    plugins: { '@typescript-eslint': plugin },
     rules: {
+      '@typescript-eslint/no-floating-promises': 'error',
       'vue/multi-word-component-names': 'off',
       'no-undef': 'off',
       'no-unused-vars': 'off',
@@ -15,4 +24,5 @@ export default [
       'vue/no-mutating-props': ['error', { shallowOnly: true }],
     },
   },
+  { files: ['**/*.ts'], languageOptions: { parser } },
 ]

@@ -16,7 +16,12 @@ export const origin = inject('origin')
 beforeAll(async () => {
   browser = await chromium.launch({
     executablePath: findBrowser(),
-    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
+    args: [
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--disable-quic',
+    ],
   })
 })
 afterAll(() => browser?.close())
@@ -35,7 +40,8 @@ function age() {
     [Crypto.prototype, 'randomUUID'],
     [self, 'structuredClone'],
   ]
-  for (const [owner, names] of since) for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
+  for (const [owner, names] of since)
+    for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
 }
 
 /** An old phone on which somebody has signed in. */
@@ -43,6 +49,8 @@ export async function signedIn(): Promise<BrowserContext> {
   const context = await browser.newContext(phone)
   await context.addInitScript(age)
   // Not in what screens show in frames, which may have no storage.
-  await context.addInitScript(() => void (self === top && localStorage.setItem('token', '"sandbox"')))
+  await context.addInitScript(
+    () => void (self === top && localStorage.setItem('token', '"sandbox"')),
+  )
   return context
 }

@@ -10,7 +10,9 @@ test('the field in use stays above the keyboard, and a missing one comes into si
     const { y, height } = (await field.boundingBox())!
     return y > 0 && y + height < tab.viewportSize()!.height
   }
-  const [first, last] = ['请输入出发地点', '请输入外出具体事由'].map(name => tab.getByPlaceholder(name))
+  const [first, last] = ['请输入出发地点', '请输入外出具体事由'].map(name =>
+    tab.getByPlaceholder(name),
+  )
   await last!.tap()
   await tab.setViewportSize({ width: 360, height: 380 })
   await expect.poll(() => isInSight(last!)).toBe(true)

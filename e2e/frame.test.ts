@@ -10,7 +10,9 @@ test('a lost network takes no icon away', async () => {
   const empty = () =>
     tab
       .locator('svg.icon:visible use')
-      .evaluateAll(icons => icons.filter(icon => !(icon as SVGUseElement).getBBox().width).map(icon => icon.outerHTML))
+      .evaluateAll(icons =>
+        icons.filter(icon => !(icon as SVGUseElement).getBBox().width).map(icon => icon.outerHTML),
+      )
   await expect.poll(empty).toEqual([])
   await context.setOffline(true)
   await tab.getByRole('tab', { name: '我的' }).tap()
@@ -21,12 +23,18 @@ test('a lost network takes no icon away', async () => {
 
 test('a list goes on while there is room on the screen, and then when somebody scrolls', async () => {
   const context = await signedIn()
-  const messages = Array.from({ length: 45 }, (_, i) => ({ uuid: `${i}`, title: `通知${i}`, content: '正文' }))
+  const messages = Array.from({ length: 45 }, (_, i) => ({
+    uuid: `${i}`,
+    title: `通知${i}`,
+    content: '正文',
+  }))
   const asked: number[] = []
   await context.route('**/getUnreadNotifyListByCategory**', (route, request) => {
     const page = Number(new URL(request.url()).searchParams.get('pageNum'))
     asked.push(page)
-    return route.fulfill({ json: { code: 200, data: messages.slice(page * 10 - 10, page * 10), total: 45 } })
+    return route.fulfill({
+      json: { code: 200, data: messages.slice(page * 10 - 10, page * 10), total: 45 },
+    })
   })
   const tab = await context.newPage()
   await tab.setViewportSize({ width: 800, height: 2400 })
@@ -34,7 +42,9 @@ test('a list goes on while there is room on the screen, and then when somebody s
   await tab.getByText('通知29').waitFor()
   expect(asked).toEqual([1, 2, 3])
   await tab.getByText('通知29').scrollIntoViewIfNeeded()
-  await tab.locator('[data-shown=true] .content').evaluate(content => content.scrollTo(0, content.scrollHeight))
+  await tab
+    .locator('[data-shown=true] .content')
+    .evaluate(content => content.scrollTo(0, content.scrollHeight))
   await tab.getByText('通知39').waitFor()
   expect(asked).toEqual([1, 2, 3, 4])
   await context.close()
@@ -80,13 +90,17 @@ test('long texts without a blank stay on a small screen', async () => {
   const tab = await context.newPage()
   await tab.setViewportSize({ width: 320, height: 568 })
   for (const [endpoint, data, address] of cases) {
-    await context.route(`**/${endpoint}**`, route => route.fulfill({ json: { code: 200, data, total: 1 } }))
+    await context.route(`**/${endpoint}**`, route =>
+      route.fulfill({ json: { code: 200, data, total: 1 } }),
+    )
     await tab.goto(`${origin}/#${address}`)
     await tab.getByText(long).first().waitFor()
     const sticksOut = await tab
       .locator('[data-shown=true] .content *')
       .evaluateAll(all =>
-        all.filter(each => each.getBoundingClientRect().right > innerWidth + 1).map(each => each.outerHTML),
+        all
+          .filter(each => each.getBoundingClientRect().right > innerWidth + 1)
+          .map(each => each.outerHTML),
       )
     expect(sticksOut).toEqual([])
   }

@@ -41,13 +41,19 @@ async function openAll(prepare: (tab: Tab) => Promise<unknown>, mustShow: boolea
     const tab = await context.newPage()
     let path = ''
     const complain = (text: string) => complaints.push(`${path}: ${text}`)
-    tab.on('pageerror', error => complain(error.stack?.split('\n').slice(0, 3).join(' ') ?? error.message))
+    tab.on('pageerror', error =>
+      complain(error.stack?.split('\n').slice(0, 3).join(' ') ?? error.message),
+    )
     // The framework catches what a component throws and only reports it. Refused requests are reported there too.
     tab.on('console', message => {
-      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) complain(message.text())
+      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
+        complain(message.text())
     })
     if (mustShow)
-      tab.on('response', response => response.status() >= 400 && complain(`${response.status()} ${response.url()}`))
+      tab.on(
+        'response',
+        response => response.status() >= 400 && complain(`${response.status()} ${response.url()}`),
+      )
     const settled = requestsOf(tab)
     await prepare(tab)
     await tab.goto(`${origin}/#/pages/common/index`)
@@ -91,7 +97,9 @@ test('every page opens, gets its answers and shows something', async () => {
 const hollow = (value: unknown): unknown =>
   Array.isArray(value)
     ? value.map(each =>
-        each && typeof each === 'object' ? Object.fromEntries(Object.keys(each).map(key => [key, null])) : each,
+        each && typeof each === 'object'
+          ? Object.fromEntries(Object.keys(each).map(key => [key, null]))
+          : each,
       )
     : value && typeof value === 'object'
       ? Object.fromEntries(Object.entries(value).map(([key, each]) => [key, hollow(each)]))

@@ -6,7 +6,8 @@ const list = '/pages/home/homeAgency/page/stampUse/stampUse'
 const shown = (tab: Tab) => tab.locator('section[data-shown=true]')
 const at = (tab: Tab) => new URL(tab.url()).hash.slice(1).split('?')[0]
 /** Waits until this page is the one on top. */
-const on = (tab: Tab, path: string) => tab.locator(`section[data-shown=true][data-path="${path}"] .page`).waitFor()
+const on = (tab: Tab, path: string) =>
+  tab.locator(`section[data-shown=true][data-path="${path}"] .page`).waitFor()
 const scrollTop = (tab: Tab) =>
   shown(tab)
     .locator('.content')

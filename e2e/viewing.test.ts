@@ -11,8 +11,13 @@ test('a PDF with letters of the reader’s own fonts is drawn, page by page, and
   const context = await signedIn()
   const tab = await context.newPage()
   const maps: string[] = []
-  tab.on('response', response => response.url().endsWith('.bcmap') && response.ok() && maps.push(response.url()))
-  await tab.goto(`${origin}/#/pages/webview/index?pdfUrl=${encodeURIComponent('/files/documents/合同.pdf')}`)
+  tab.on(
+    'response',
+    response => response.url().endsWith('.bcmap') && response.ok() && maps.push(response.url()),
+  )
+  await tab.goto(
+    `${origin}/#/pages/webview/index?pdfUrl=${encodeURIComponent('/files/documents/合同.pdf')}`,
+  )
   const canvas = shown(tab, 'canvas').first()
   await canvas.waitFor()
   expect(maps.length).toBeGreaterThan(0)
@@ -20,8 +25,12 @@ test('a PDF with letters of the reader’s own fonts is drawn, page by page, and
   const ink = () =>
     canvas.evaluate((element: HTMLCanvasElement) => {
       const { width, height } = element
-      const box = element.getContext('2d')!.getImageData(width * 0.08, height * 0.03, width * 0.3, height * 0.05)
-      return box.data.filter((value, i) => i % 4 === 0 && value < 128).length / (box.width * box.height)
+      const box = element
+        .getContext('2d')!
+        .getImageData(width * 0.08, height * 0.03, width * 0.3, height * 0.05)
+      return (
+        box.data.filter((value, i) => i % 4 === 0 && value < 128).length / (box.width * box.height)
+      )
     })
   expect(await ink()).toBeGreaterThan(0.02)
   const width = () => canvas.evaluate((element: HTMLCanvasElement) => element.width)
@@ -35,7 +44,10 @@ test('one step back leaves a web page, however many links somebody has followed 
   const context = await signedIn()
   const page = (next: number) => `<a href="${next}.html">${next}</a>`
   await context.route(/\/assets\/(ys|\d)\.html/, (route, request) =>
-    route.fulfill({ contentType: 'text/html', body: page(parseInt(request.url().split('/').pop()!) + 1 || 1) }),
+    route.fulfill({
+      contentType: 'text/html',
+      body: page(parseInt(request.url().split('/').pop()!) + 1 || 1),
+    }),
   )
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeMine/index`)
@@ -56,8 +68,12 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
     <map name="m"><area shape="default" href="/assets/qx.html"></map><svg><a xlink:href="/"><text y="20">图</text></a></svg>
     <div style="position:fixed;top:-200px;width:100%;height:200px;z-index:9999">盖住</div><form action="/pay"><input></form>`
   const data = [{ uuid: '1', title: '简报', content }]
-  await context.route('**/getNewsDetail/**', route => route.fulfill({ json: { code: 200, title: '公告', content } }))
-  await context.route('**/getUnreadNotifyList*', route => route.fulfill({ json: { code: 200, total: 1, data } }))
+  await context.route('**/getNewsDetail/**', route =>
+    route.fulfill({ json: { code: 200, title: '公告', content } }),
+  )
+  await context.route('**/getUnreadNotifyList*', route =>
+    route.fulfill({ json: { code: 200, total: 1, data } }),
+  )
   const tab = await context.newPage()
   const ran: string[] = []
   await tab.exposeFunction('run', () => ran.push('ran'))
@@ -65,7 +81,10 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
     await tab.goto(`${origin}/#/pages/home/${page}`)
     await shown(tab, '.rich-text p').tap()
     await shown(tab, '.rich-text').getByText('脚本').tap()
-    for (const link of [shown(tab, '.rich-text').getByText('协议'), shown(tab, '.rich-text [alt=地图]')]) {
+    for (const link of [
+      shown(tab, '.rich-text').getByText('协议'),
+      shown(tab, '.rich-text [alt=地图]'),
+    ]) {
       await link.tap()
       await shown(tab, 'iframe').waitFor()
       await shown(tab, '[aria-label=返回]').tap()
@@ -81,7 +100,9 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
 test('a step back closes a picture before it leaves the screen', async () => {
   const context = await signedIn()
   const content = '<a href="/files/documents/a.png">看图</a>'
-  await context.route('**/getNewsDetail/**', route => route.fulfill({ json: { code: 200, title: '公告', content } }))
+  await context.route('**/getNewsDetail/**', route =>
+    route.fulfill({ json: { code: 200, title: '公告', content } }),
+  )
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeIndex/home`)
   await shown(tab, '.news button').first().tap()
@@ -102,7 +123,9 @@ test('a code in front of the camera is read', async () => {
   await context.addInitScript(drawing => {
     if (self !== top) return
     const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 640 })
-    const picture = Object.assign(new Image(), { src: `data:image/svg+xml,${encodeURIComponent(drawing)}` })
+    const picture = Object.assign(new Image(), {
+      src: `data:image/svg+xml,${encodeURIComponent(drawing)}`,
+    })
     const draw = () => {
       const pen = canvas.getContext('2d')!
       pen.fillStyle = '#fff'

@@ -5,7 +5,11 @@ import { findBrowser } from '../scripts/browser.mjs'
 import { origin, phone } from './browser'
 
 test('a voice note becomes an MP3 that can be heard', async () => {
-  const args = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', '--disable-quic']
+  const args = [
+    '--use-fake-device-for-media-stream',
+    '--use-fake-ui-for-media-stream',
+    '--disable-quic',
+  ]
   const browser = await chromium.launch({ executablePath: findBrowser(), args })
   const context = await browser.newContext(phone)
   await context.addInitScript(() => {
@@ -13,8 +17,12 @@ test('a voice note becomes an MP3 that can be heard', async () => {
     localStorage.setItem('record', 'true')
   })
   const tab = await context.newPage()
-  const upload = tab.waitForResponse(response => response.url().endsWith('/suggestion/api/file/upload'))
-  await tab.goto(`${origin}/#/pages/modules/officeAuto/homeCollaborate/page/suggestManage/suggestionSubmit`)
+  const upload = tab.waitForResponse(response =>
+    response.url().endsWith('/suggestion/api/file/upload'),
+  )
+  await tab.goto(
+    `${origin}/#/pages/modules/officeAuto/homeCollaborate/page/suggestManage/suggestionSubmit`,
+  )
   await tab.getByText('按住说话').hover()
   await tab.mouse.down()
   await tab.getByText('正在录音...').waitFor()

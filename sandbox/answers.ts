@@ -1,5 +1,6 @@
 /** The envelope of every answer. */
-export const ok = (data?: unknown, more: object = {}) => Response.json({ code: 200, msg: '操作成功', data, ...more })
+export const ok = (data?: unknown, more: object = {}) =>
+  Response.json({ code: 200, msg: '操作成功', data, ...more })
 export const refuse = (msg: string, code = 500) => Response.json({ code, msg })
 
 /** A web page that a back-end draws. */
@@ -18,8 +19,10 @@ export function pageOf<T>(
 ) {
   return { total: rows.length, rows: rows.slice((+pageNum - 1) * +pageSize, +pageNum * +pageSize) }
 }
-export const paged = <T>(rows: T[], query: { pageNum?: string | number; pageSize?: string | number }) =>
-  Response.json({ code: 200, msg: '查询成功', ...pageOf(rows, query) })
+export const paged = <T>(
+  rows: T[],
+  query: { pageNum?: string | number; pageSize?: string | number },
+) => Response.json({ code: 200, msg: '查询成功', ...pageOf(rows, query) })
 
 /** Figures that look alive and are the same at every start. */
 export function numbers(seed: number) {

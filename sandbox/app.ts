@@ -36,7 +36,13 @@ export function createSandbox() {
   app.use(async (c, next) => {
     const isJson = c.req.header('content-type')?.startsWith('application/json')
     const body = isJson ? await c.req.json() : undefined
-    requests.push({ method: c.req.method, path: c.req.path, query: c.req.query(), body, headers: c.req.header() })
+    requests.push({
+      method: c.req.method,
+      path: c.req.path,
+      query: c.req.query(),
+      body,
+      headers: c.req.header(),
+    })
     const token = c.req.header('authorization')?.replace(/^Bearer\s*/, '') || c.req.query('token')
     if (!token && !open.test(c.req.path)) return c.json({ code: 1002, msg: '登录状态已失效' })
     await next()

@@ -7,7 +7,9 @@ export function addDictionaries(app: Hono, { dictionaries }: World) {
   const rows = (type = '') => {
     const labels = dictionaries[type]
     if (!labels) return undefined
-    const byValue = Array.isArray(labels) ? labels.map((label, i) => [String(i + 1), label]) : Object.entries(labels)
+    const byValue = Array.isArray(labels)
+      ? labels.map((label, i) => [String(i + 1), label])
+      : Object.entries(labels)
     return ok(byValue.map(([dictValue, dictLabel]) => ({ dictValue, dictLabel })))
   }
   app.get('/wx/api/wechat/common/dicList', c => rows(c.req.query('dictType')) ?? c.notFound())

@@ -1,5 +1,7 @@
-const hex = (text: string) => [...text].map(letter => letter.codePointAt(0)!.toString(16).padStart(4, '0')).join('')
-const line = (text: string, size: number, x: number, y: number) => `BT /F1 ${size} Tf ${x} ${y} Td <${hex(text)}> Tj ET`
+const hex = (text: string) =>
+  [...text].map(letter => letter.codePointAt(0)!.toString(16).padStart(4, '0')).join('')
+const line = (text: string, size: number, x: number, y: number) =>
+  `BT /F1 ${size} Tf ${x} ${y} Td <${hex(text)}> Tj ET`
 
 /** A PDF on A4 whose Chinese letters come from the reader's own fonts, as in most documents of the trade. */
 export function pdf(title: string, pages: string[][]) {
@@ -8,7 +10,9 @@ export function pdf(title: string, pages: string[][]) {
   add('<< /Type /Catalog /Pages 2 0 R >>')
   const kids = pages.map((_, i) => `${6 + i * 2} 0 R`).join(' ')
   add(`<< /Type /Pages /Count ${pages.length} /Kids [${kids}] >>`)
-  add('<< /Type /Font /Subtype /Type0 /BaseFont /STSong-Light /Encoding /UniGB-UCS2-H /DescendantFonts [4 0 R] >>')
+  add(
+    '<< /Type /Font /Subtype /Type0 /BaseFont /STSong-Light /Encoding /UniGB-UCS2-H /DescendantFonts [4 0 R] >>',
+  )
   add(
     '<< /Type /Font /Subtype /CIDFontType0 /BaseFont /STSong-Light /FontDescriptor 5 0 R /DW 1000 ' +
       '/W [1 95 500] /CIDSystemInfo << /Registry (Adobe) /Ordering (GB1) /Supplement 4 >> >>',
@@ -25,7 +29,9 @@ export function pdf(title: string, pages: string[][]) {
       line(`第 ${i + 1} 页，共 ${pages.length} 页`, 10, 260, 40),
     ].join('\n')
     const fonts = '/Resources << /Font << /F1 3 0 R >> >>'
-    add(`<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] ${fonts} /Contents ${7 + i * 2} 0 R >>`)
+    add(
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] ${fonts} /Contents ${7 + i * 2} 0 R >>`,
+    )
     add(`<< /Length ${text.length} >>\nstream\n${text}\nendstream`)
   })
 
@@ -67,7 +73,10 @@ const bodies: [kind: RegExp, type: string, write: (title: string) => string][] =
         title,
         ['一、总则', '二、范围', '三、附则'].map(part => [
           part,
-          ...Array.from({ length: 18 }, (_, i) => `${i + 1}. 各部门按职责分工落实，完成情况于每月 ${i + 3} 日前报送。`),
+          ...Array.from(
+            { length: 18 },
+            (_, i) => `${i + 1}. 各部门按职责分工落实，完成情况于每月 ${i + 3} 日前报送。`,
+          ),
         ]),
       ),
   ],

@@ -29,10 +29,16 @@ export function addFiles(app: Hono) {
       const sent = [...(await c.req.formData()).values()].find(value => typeof value !== 'string')
       const file = (sent ?? new File([], 'empty')) as File
       const number = files.push(file)
-      return ok({ url: `/files/${number}/${encodeURIComponent(file.name)}`, name: file.name, originalName: file.name })
+      return ok({
+        url: `/files/${number}/${encodeURIComponent(file.name)}`,
+        name: file.name,
+        originalName: file.name,
+      })
     })
   app.get('/files/:number/:name', async c => {
     const file = files[Number(c.req.param('number')) - 1]
-    return file ? c.body(await file.arrayBuffer(), 200, { 'Content-Type': file.type }) : c.notFound()
+    return file
+      ? c.body(await file.arrayBuffer(), 200, { 'Content-Type': file.type })
+      : c.notFound()
   })
 }

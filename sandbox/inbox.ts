@@ -14,10 +14,16 @@ const people = [
   ['许清和', '物业服务中心'],
 ] as const
 const remarks = ['同意。', '情况属实，请领导审批。', '已核对，同意办理。']
-const time = (minutesAgo: number) => dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
+const time = (minutesAgo: number) =>
+  dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
 
 /** Applications by their number: how many wait for the user, and how many he has decided already. */
-export function inbox(world: World, kind: Omit<WaitingKind, 'count'>, waiting: number, decided = 2) {
+export function inbox(
+  world: World,
+  kind: Omit<WaitingKind, 'count'>,
+  waiting: number,
+  decided = 2,
+) {
   const { nickName, userId } = world.user
   const start = 4200 + world.waiting.length * 100
   const all: Filed[] = Array.from({ length: waiting + decided }, (_, i) => {
@@ -66,7 +72,8 @@ export function inbox(world: World, kind: Omit<WaitingKind, 'count'>, waiting: n
       paths: readonly [waiting: string, decided: string],
       answer: (those: Filed[], c: Context) => Response | Promise<Response>,
     ) {
-      for (const [i, path] of paths.entries()) app.on(['GET', 'POST'], path, c => answer(list(i === 1), c))
+      for (const [i, path] of paths.entries())
+        app.on(['GET', 'POST'], path, c => answer(list(i === 1), c))
     },
     find: (id: unknown) => all.find(each => String(each.id) === String(id) || each.uuid === id),
     /** Writes the user's step. An application is decided once. */

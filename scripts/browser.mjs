@@ -32,6 +32,8 @@ const runs = file => {
 }
 /** A Chromium of any make that is on this machine: the one in CHROME_PATH, on the PATH, or in its usual place. */
 export function findBrowser() {
-  const onPath = (process.env.PATH ?? '').split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
+  const onPath = (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap(folder => names.map(name => join(folder, name)))
   return [process.env.CHROME_PATH, ...onPath, ...places].filter(Boolean).find(runs)
 }

@@ -6,7 +6,12 @@ const [address = '/pages/startup', picture = '/tmp/look.png', ...taps] = process
 const origin = process.env.ORIGIN ?? 'http://localhost:4500'
 const browser = await chromium.launch({
   executablePath: findBrowser(),
-  args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
+  args: [
+    '--disable-background-networking',
+    '--disable-component-update',
+    '--disable-sync',
+    '--disable-quic',
+  ],
 })
 const [width, height] = (process.env.SIZE || '360x700').split('x').map(Number)
 const context = await browser.newContext({
@@ -19,14 +24,20 @@ const context = await browser.newContext({
 })
 if (!process.env.SIGNED_OUT)
   await context.addInitScript(
-    () => self === top && (localStorage.getItem('token') ?? localStorage.setItem('token', '"sandbox"')),
+    () =>
+      self === top && (localStorage.getItem('token') ?? localStorage.setItem('token', '"sandbox"')),
   )
 const page = await context.newPage()
 page.on('pageerror', error => console.log('ERROR', error.message))
 page.on('console', message => message.type() === 'error' && console.log('CONSOLE', message.text()))
-page.on('response', response => response.status() >= 400 && console.log(response.status(), response.url()))
+page.on(
+  'response',
+  response => response.status() >= 400 && console.log(response.status(), response.url()),
+)
 await page.goto(`${origin}/#${address}`).catch(() => {
-  console.log(`Nothing answers at ${origin}: start the app with "npm run dev", or name its address in ORIGIN`)
+  console.log(
+    `Nothing answers at ${origin}: start the app with "npm run dev", or name its address in ORIGIN`,
+  )
   process.exit(1)
 })
 await page.waitForLoadState('networkidle')

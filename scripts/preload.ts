@@ -15,7 +15,8 @@ export function preload(firstScreens: string): Plugin {
         chunk.imports.forEach(add)
       }
       for (const chunk of Object.values(bundle))
-        if (chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith(firstScreens)) add(chunk.fileName)
+        if (chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith(firstScreens))
+          add(chunk.fileName)
       const link = (rel: string) => (file: string) => ({
         tag: 'link',
         attrs: { rel, crossorigin: true, href: `./${file}` },

@@ -15,7 +15,9 @@ function answerWith(middlewares: Connect.Server, load: () => Promise<Loaded>) {
     load().then(loaded => {
       // A changed module starts with fresh state, an unchanged one keeps what has happened in it.
       if (loaded !== current)
-        answer = getRequestListener(loaded.createSandbox().app.fetch, { overrideGlobalObjects: false })
+        answer = getRequestListener(loaded.createSandbox().app.fetch, {
+          overrideGlobalObjects: false,
+        })
       current = loaded
       return answer(request, response)
     }, next)
@@ -28,10 +30,16 @@ export function sandbox(): Plugin {
     name: 'sandbox',
     apply: () => !process.env.VITEST,
     configureServer: server =>
-      answerWith(server.middlewares, () => server.ssrLoadModule('/sandbox/app.ts') as Promise<Loaded>),
+      answerWith(
+        server.middlewares,
+        () => server.ssrLoadModule('/sandbox/app.ts') as Promise<Loaded>,
+      ),
     configurePreviewServer({ middlewares }) {
       const alias = { '@': `${process.cwd()}/src`, '~': process.cwd() }
-      const loading = runnerImport<Loaded>('./sandbox/app.ts', { configFile: false, resolve: { alias } })
+      const loading = runnerImport<Loaded>('./sandbox/app.ts', {
+        configFile: false,
+        resolve: { alias },
+      })
       answerWith(middlewares, () => loading.then(({ module }) => module))
     },
   }

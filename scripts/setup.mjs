@@ -12,12 +12,14 @@ if (major < 20 || (major === 20 && minor < 19)) {
 }
 
 export const run = (command, args, options = {}) =>
-  spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32', ...options }).status === 0
+  spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32', ...options })
+    .status === 0
 
 /** Installs the packages when they are missing or older than the list of them. */
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json'
-  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
+  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs)
+    return
   console.log('Installing the packages …')
   if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error'])) process.exit(1)
 }
@@ -25,7 +27,10 @@ export function installPackages() {
 /** True when the system's own packages could be installed. */
 function installSystemPackage(name) {
   if (process.getuid?.() !== 0 || spawnSync('apt-get', ['--version']).error) return false
-  const quiet = { env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }, stdio: ['ignore', 'ignore', 'inherit'] }
+  const quiet = {
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  }
   run('apt-get', ['update', '-q'], quiet)
   return run('apt-get', ['install', '-qy', name], quiet)
 }
@@ -45,5 +50,7 @@ export function installBrowser() {
   if (spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout !== '') return
   console.log('No Chinese font found: installing one for the tests …')
   if (!installSystemPackage('fonts-wqy-microhei'))
-    console.warn('That did not work. Without a Chinese font some of the tests in the browser will fail.')
+    console.warn(
+      'That did not work. Without a Chinese font some of the tests in the browser will fail.',
+    )
 }

@@ -3,7 +3,9 @@ import { installPackages } from './setup.mjs'
 installPackages()
 const { build, preview } = await import('vite')
 await build({ logLevel: 'warn' })
-const server = await preview({ preview: { port: Number(process.env.PORT) || 4500, host: process.env.HOST } })
+const server = await preview({
+  preview: { port: Number(process.env.PORT) || 4500, host: process.env.HOST },
+})
 console.log(`
   岚栖云 runs, with a stand-in for the group's back-ends, at
 

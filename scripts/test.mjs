@@ -23,7 +23,7 @@ function check(name, ...command) {
 const checks = await Promise.all([
   check('format', 'oxfmt', '--check', '.'),
   check('lint', 'oxlint', '--deny-warnings'),
-  check('templates', 'eslint', 'src/**/*.vue'),
+  check('templates and promises', 'eslint', 'src/**/*.{ts,vue}'),
   check('types', 'vue-tsc', '--noEmit'),
 ])
 const tests = run('npx', ['vitest', 'run'])

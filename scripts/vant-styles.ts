@@ -48,7 +48,10 @@ export function vantStyles(): Plugin {
     name: 'vant-styles',
     enforce: 'post',
     apply: () => !process.env.VITEST,
-    load: { order: 'pre', handler: id => (id.includes('vant/es/icon/index.css') ? iconStyles() : undefined) },
+    load: {
+      order: 'pre',
+      handler: id => (id.includes('vant/es/icon/index.css') ? iconStyles() : undefined),
+    },
     transform(code, id) {
       if (id.includes('node_modules')) return
       const names = [...code.matchAll(/import\s*\{([^}]*)\}\s*from\s*['"]vant['"]/g)]
@@ -58,10 +61,13 @@ export function vantStyles(): Plugin {
         .map(
           name =>
             ofFunctions[name] ??
-            (/^[A-Z]/.test(name) ? name.replace(/\B[A-Z]/g, letter => `-${letter}`).toLowerCase() : ''),
+            (/^[A-Z]/.test(name)
+              ? name.replace(/\B[A-Z]/g, letter => `-${letter}`).toLowerCase()
+              : ''),
         )
         .filter(Boolean)
-      if (styles.length) return styles.map(style => `import 'vant/es/${style}/style/index';`).join('') + code
+      if (styles.length)
+        return styles.map(style => `import 'vant/es/${style}/style/index';`).join('') + code
     },
   }
 }

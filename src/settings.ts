@@ -31,5 +31,7 @@ export const serverUrl = `${env.VITE_UPDATE_MANIFEST || `${BASE_URL}/assets/lq-a
 /** The sign-in token travels to the gateway and to the group's own origins, to nobody else. */
 export function mayReceiveToken(address: string) {
   const { origin: to } = new URL(address, BASE_URL)
-  return [BASE_URL, WEB_SERVICE_URL, HR_BASE_URL, ...settings.groupOrigins].some(each => new URL(each).origin === to)
+  return [BASE_URL, WEB_SERVICE_URL, HR_BASE_URL, ...settings.groupOrigins].some(
+    each => new URL(each).origin === to,
+  )
 }

@@ -61,7 +61,11 @@ test('a tapped notice opens its page, the first one later than the others', asyn
   await after(1900)
   expect(path()).toBe('/pages/nowhere')
   await after(100)
-  expect([path(), stack.top.value?.query, stack.ids.value.length]).toEqual(['/pages/a', { id: '1' }, 2])
+  expect([path(), stack.top.value?.query, stack.ids.value.length]).toEqual([
+    '/pages/a',
+    { id: '1' },
+    2,
+  ])
   tap({ app_page_path: '/pages/b', app_route_type: 3 })
   const mine = '/pages/home/homeMine/index'
   tap({ app_page_path: mine, app_route_type: '1' })
@@ -83,7 +87,9 @@ test('what a notice opens is not swept away by the end of the start-up screen', 
   await vi.advanceTimersByTimeAsync(3000)
   expect(stack.top.value?.path).toBe('/pages/startup')
   enter(Response.json({ code: 200, user: sandbox.world.user }))
-  await vi.waitFor(() => expect(stack.ids.value).toEqual(['/pages/home/homeIndex/home', expect.any(Number)]))
+  await vi.waitFor(() =>
+    expect(stack.ids.value).toEqual(['/pages/home/homeIndex/home', expect.any(Number)]),
+  )
 })
 
 test('an iPhone shows what arrives while the app runs', async () => {
@@ -112,7 +118,9 @@ async function launchWith(manifest: UpdateManifest | string, status = 200) {
     {
       answer: ({ url }) =>
         url.includes('app.json')
-          ? new Response(typeof manifest === 'string' ? manifest : JSON.stringify(manifest), { status })
+          ? new Response(typeof manifest === 'string' ? manifest : JSON.stringify(manifest), {
+              status,
+            })
           : undefined,
     },
   )
@@ -137,12 +145,17 @@ test.each<[offers: string, manifest: UpdateManifest | string, platform?: 'ios', 
   const screen = await launchWith(manifest, status)
   if (!offered) {
     await new Promise(resolve => setTimeout(resolve, 30))
-    return expect(document.querySelector('.van-dialog')?.textContent ?? '').not.toContain('版本更新')
+    return expect(document.querySelector('.van-dialog')?.textContent ?? '').not.toContain(
+      '版本更新',
+    )
   }
   await screen.see('是否下载更新')
   await screen.tap('下载')
   await screen.see('Download failed: 404')
-  expect(phone.download.mock.calls[0]![0]).toMatchObject({ url: here + offered, sha256: `that of ${offered}` })
+  expect(phone.download.mock.calls[0]![0]).toMatchObject({
+    url: here + offered,
+    sha256: `that of ${offered}`,
+  })
   await screen.tap('确定')
   expect(phone.restart).not.toHaveBeenCalled()
 })

@@ -50,5 +50,6 @@ function pageOpener() {
 
 /** The start-up screen leads on by itself, and would take with it what had been opened on top of it. */
 async function startIsOver() {
-  while (currentStack().top.value?.path === '/pages/startup') await new Promise(resolve => setTimeout(resolve, 100))
+  while (currentStack().top.value?.path === '/pages/startup')
+    await new Promise(resolve => setTimeout(resolve, 100))
 }

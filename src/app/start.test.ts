@@ -52,7 +52,9 @@ test('a sign-in that has ended meanwhile leads to the sign-in screen, whatever b
     expect(dialog.style.display).not.toBe('none')
     dialog.querySelector<HTMLElement>('.van-dialog__confirm')!.click()
   })
-  await vi.waitFor(() => expect(stack.top.value).toMatchObject({ path: '/pages/login/login', state: 'ready' }))
+  await vi.waitFor(() =>
+    expect(stack.top.value).toMatchObject({ path: '/pages/login/login', state: 'ready' }),
+  )
   code = 200
   await stack.switchTab('/pages/home/homeIndex/home')
   await vi.waitFor(() => expect(stack.top.value?.state).toBe('ready'))

@@ -18,7 +18,9 @@ export function createStaffApp(history: RouterHistory) {
     const [{ pages }] = await Promise.all([import('./features'), user])
     return pages
   })
-  const stack = useStack(createScreenStack(history, path => useTabs().isTab(path), '/pages/startup'))
+  const stack = useStack(
+    createScreenStack(history, path => useTabs().isTab(path), '/pages/startup'),
+  )
   connectSession(async () => {
     user = undefined
     // Each expired request leads here: those after the first must not clear what is being typed.

@@ -6,8 +6,10 @@ export interface DictItem {
   dictLabel: string
 }
 /** Two services, each with dictionaries of its own. */
-export const getDicts = (type: string) => quiet.get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`)
-export const getDicList = (query: { dictType: string }) => quiet.get<DictItem[]>('/wx/api/wechat/common/dicList', query)
+export const getDicts = (type: string) =>
+  quiet.get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`)
+export const getDicList = (query: { dictType: string }) =>
+  quiet.get<DictItem[]>('/wx/api/wechat/common/dicList', query)
 
 /** One step of an approval chain. `required` is the text "true" when the applicant must choose a person. */
 export interface WorkflowNode {

@@ -124,7 +124,9 @@ export function pagedList<Row, Filter = undefined>(
  * Something that may run only once at a time, such as a submission. It is free again when it has ended,
  * unless it gives `true` for "done": then it stays closed, because the screen is about to go.
  */
-export function oneAtATime<Args extends unknown[]>(work: (...args: Args) => Promise<boolean | void>) {
+export function oneAtATime<Args extends unknown[]>(
+  work: (...args: Args) => Promise<boolean | void>,
+) {
   const running = ref(false)
   async function run(...args: Args) {
     if (running.value) return

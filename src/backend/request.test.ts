@@ -13,7 +13,15 @@ const opened = (answer: () => Response | Promise<Response>) =>
 
 test('values reach the server whole, wherever they stand', () => {
   expect(path`/user/${'a/b?c#d'}/${7}/${undefined}`).toBe('/user/a%2Fb%3Fc%23d/7/')
-  const query = { name: '甲&乙=丙', none: null, empty: '', left: undefined, zero: 0, off: false, ids: [1, 2] }
+  const query = {
+    name: '甲&乙=丙',
+    none: null,
+    empty: '',
+    left: undefined,
+    zero: 0,
+    off: false,
+    ids: [1, 2],
+  }
   expect(Object.fromEntries(new URLSearchParams(queryOf(query)))).toEqual({
     name: '甲&乙=丙',
     none: '',
@@ -26,7 +34,11 @@ test('values reach the server whole, wherever they stand', () => {
 
 test('each request carries the sign-in, and the caller may replace all but the user id', async () => {
   const sent: Request[] = []
-  await openScreen('/pages/nowhere', {}, { answer: request => (sent.push(request), Response.json({ code: 200 })) })
+  await openScreen(
+    '/pages/nowhere',
+    {},
+    { answer: request => (sent.push(request), Response.json({ code: 200 })) },
+  )
   sent.length = 0
   await get('/list?a=1', { b: 2 })
   await post('/save', undefined, { authorization: 'mine', 'x-req-userid': 'mine' })
@@ -71,24 +83,40 @@ test('any answer of the server is an answer, and only silence is a failure', asy
 test('a request that gets no answer in time fails', async () => {
   await opened(() => Response.json({ code: 200 }))
   vi.stubGlobal('fetch', (_url: string, { signal }: RequestInit) => {
-    return new Promise((_, fail) => signal!.addEventListener('abort', () => fail(new Error('aborted'))))
+    return new Promise((_, fail) =>
+      signal!.addEventListener('abort', () => fail(new Error('aborted'))),
+    )
   })
-  await expect(get('/x', null, {}, { timeout: 10 })).rejects.toMatchObject({ errMsg: 'request:fail timeout' })
+  await expect(get('/x', null, {}, { timeout: 10 })).rejects.toMatchObject({
+    errMsg: 'request:fail timeout',
+  })
 })
 
 test('who asks for a file gets its bytes, or the answer that says why not', async () => {
   let answer = new Response('%PDF', { headers: { 'Content-Type': 'application/pdf' } })
   await opened(() => answer)
-  const file = (await get('/x', null, {}, { responseType: 'arraybuffer' })) as unknown as ArrayBuffer
+  const file = (await get(
+    '/x',
+    null,
+    {},
+    { responseType: 'arraybuffer' },
+  )) as unknown as ArrayBuffer
   expect(new TextDecoder().decode(file)).toBe('%PDF')
   answer = Response.json({ code: 500, msg: '无权导出' })
-  expect(await get('/x', null, {}, { responseType: 'arraybuffer' })).toEqual({ code: 500, msg: '无权导出' })
+  expect(await get('/x', null, {}, { responseType: 'arraybuffer' })).toEqual({
+    code: 500,
+    msg: '无权导出',
+  })
 })
 
 test('an ended sign-in leads to the sign-in screen, also when the sign-out finds it ended', async () => {
   setToken('old')
   storage.set('nickName', '周青')
-  const screen = await openScreen('/pages/nowhere', {}, { answer: () => Response.json({ code: '1003' }) })
+  const screen = await openScreen(
+    '/pages/nowhere',
+    {},
+    { answer: () => Response.json({ code: '1003' }) },
+  )
   const settled = vi.fn()
   get('/x').then(settled, settled)
   await screen.see('登录状态已失效，请重新登陆')
@@ -128,7 +156,10 @@ test('late answers to sign-outs leave alone what is typed, and who has signed in
   setToken('new')
   await screen.stack.switchTab('/pages/home/homeIndex/home')
   await answer(2)
-  expect([storage.get('token'), screen.stack.top.value?.path]).toEqual(['new', '/pages/home/homeIndex/home'])
+  expect([storage.get('token'), screen.stack.top.value?.path]).toEqual([
+    'new',
+    '/pages/home/homeIndex/home',
+  ])
 })
 
 test('the end of an earlier sign-in is not that of the present one', async () => {

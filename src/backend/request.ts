@@ -43,7 +43,10 @@ export const switching = (bare: string) => (settings.profiles === 'prod' ? `/dev
 export function queryOf(data: Query) {
   const texts = Object.entries(data ?? {})
     .filter(([, value]) => value !== undefined)
-    .map(([key, value]) => [key, typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '')])
+    .map(([key, value]) => [
+      key,
+      typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? ''),
+    ])
   return texts.map(pair => pair.map(text => encodeURIComponent(text!)).join('=')).join('&')
 }
 
@@ -91,15 +94,19 @@ async function request<Data, Row>(
   let answer: ApiResponse<Data, Row>
   try {
     console.debug(options.method, bare(address))
-    const response = await fetch(query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address, {
-      method: options.method,
-      headers,
-      body: isGet ? undefined : JSON.stringify(options.data),
-      signal,
-    })
+    const response = await fetch(
+      query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address,
+      {
+        method: options.method,
+        headers,
+        body: isGet ? undefined : JSON.stringify(options.data),
+        signal,
+      },
+    )
     // Who asks for a file may get an error answer instead.
     const isFile =
-      options.responseType === 'arraybuffer' && !response.headers.get('Content-Type')?.includes('application/json')
+      options.responseType === 'arraybuffer' &&
+      !response.headers.get('Content-Type')?.includes('application/json')
     answer = (isFile ? await response.arrayBuffer() : parse(await response.text())) as never
     console.debug('answered', bare(url), answer.code)
   } catch (failure) {

@@ -5,12 +5,18 @@ afterEach(() => void vi.useRealTimers())
 
 test('each picture keeps the reply to it, also a refusal, and a lost one fails them all in the end', async () => {
   const sent: { name: string; give: (reply: object) => void }[] = []
-  vi.stubGlobal('fetch', (_url: string, { body, signal }: { body: FormData; signal: AbortSignal }) => {
-    return new Promise((resolve, fail) => {
-      signal.addEventListener('abort', () => fail(new Error('aborted')))
-      sent.push({ name: (body.get('photo') as File).name, give: reply => resolve(Response.json(reply)) })
-    })
-  })
+  vi.stubGlobal(
+    'fetch',
+    (_url: string, { body, signal }: { body: FormData; signal: AbortSignal }) => {
+      return new Promise((resolve, fail) => {
+        signal.addEventListener('abort', () => fail(new Error('aborted')))
+        sent.push({
+          name: (body.get('photo') as File).name,
+          give: reply => resolve(Response.json(reply)),
+        })
+      })
+    },
+  )
   const upload = (...names: string[]) =>
     imgUpload(
       names.map(name => new File(['x'], name)),

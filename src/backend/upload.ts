@@ -24,7 +24,11 @@ export async function uploadFile(
     name = 'file',
     formData = {},
     header = {},
-  }: { name?: string; formData?: Record<string, string | Blob>; header?: Record<string, string> } = {},
+  }: {
+    name?: string
+    formData?: Record<string, string | Blob>
+    header?: Record<string, string>
+  } = {},
 ): Promise<UploadReply> {
   const body = new FormData()
   for (const [key, value] of Object.entries(formData)) body.append(key, value)
@@ -71,7 +75,9 @@ async function shrinkImage(file: Blob, quality: number) {
   pen.fillRect(0, 0, canvas.width, canvas.height)
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
   picture.close()
-  const small = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality))
+  const small = await new Promise<Blob | null>(resolve =>
+    canvas.toBlob(resolve, 'image/jpeg', quality),
+  )
   if (!small) throw new Error('The picture could not be drawn')
   return small.size < file.size
     ? new File([small], nameOf(file).replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })

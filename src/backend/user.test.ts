@@ -5,7 +5,14 @@ import { RequestFailure } from './request'
 import { checkIn, useUser } from './user'
 
 const form = { username: ' zhouqing ', password: 'x', phoneAuthCode: '', uuid: '' }
-const user = { userId: 7, userName: 'li', nickName: '李', deptId: 3, dept: { deptName: '财务部' }, phonenumber: '139' }
+const user = {
+  userId: 7,
+  userName: 'li',
+  nickName: '李',
+  deptId: 3,
+  dept: { deptName: '财务部' },
+  phonenumber: '139',
+}
 
 /** A signed-in user, with a back-end that gives these answers one after the other. */
 async function withAnswers(...answers: object[]) {
@@ -38,8 +45,19 @@ test('loading the user fills the store and the device', async () => {
     { code: 200, user },
   )
   await store.GetInfo({ appVersion: '1' })
-  expect(store).toMatchObject({ name: 'li', nickName: '李', deptName: '财务部', phoneNumber: '139', roles: ['boss'] })
-  expect(['userId', 'nickName', 'deptName', 'deptId'].map(key => storage.get(key))).toEqual([7, '李', '财务部', 3])
+  expect(store).toMatchObject({
+    name: 'li',
+    nickName: '李',
+    deptName: '财务部',
+    phoneNumber: '139',
+    roles: ['boss'],
+  })
+  expect(['userId', 'nickName', 'deptName', 'deptId'].map(key => storage.get(key))).toEqual([
+    7,
+    '李',
+    '财务部',
+    3,
+  ])
   await store.GetInfo({ appVersion: '1' })
   expect([store.roles, store.permissions]).toEqual([['ROLE_DEFAULT'], ['a']])
   await expect(store.GetInfo({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)

@@ -28,7 +28,10 @@ export const useUser = defineStore('user', {
   state: nobody,
   actions: {
     async Login(form: LoginForm) {
-      const answer = await login({ ...form, username: form.username.trim() }, form.header ?? {}).catch(() => undefined)
+      const answer = await login(
+        { ...form, username: form.username.trim() },
+        form.header ?? {},
+      ).catch(() => undefined)
       if (!answer?.data) throw '登录失败'
       if (!answer.data.access_token) throw '未返回token'
       setToken(answer.data.access_token)
@@ -83,7 +86,9 @@ export const useUser = defineStore('user', {
  */
 export function checkIn() {
   const user = useUser()
-  const answer = user.userId ? getInfo(getToken(), { appVersion: versionInfo.version }) : user.GetInfo()
+  const answer = user.userId
+    ? getInfo(getToken(), { appVersion: versionInfo.version })
+    : user.GetInfo()
   return answer.catch(() => {})
 }
 

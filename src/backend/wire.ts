@@ -14,7 +14,9 @@ export interface Sent<Item> {
  * be a `string` has no `trim` here: `textOf`, `isCode`, `Number` and the sections of a detail take whatever it is.
  */
 export type Arrived<Row> = {
-  readonly [Key in keyof Row]?: unknown extends Row[Key] ? unknown : ArrivedValue<NonNullable<Row[Key]>> | null
+  readonly [Key in keyof Row]?: unknown extends Row[Key]
+    ? unknown
+    : ArrivedValue<NonNullable<Row[Key]>> | null
 }
 type ArrivedValue<Value> = Value extends readonly (infer Item)[]
   ? Sent<Item>
@@ -23,7 +25,9 @@ type ArrivedValue<Value> = Value extends readonly (infer Item)[]
     : string | number | boolean
 
 export const textOf = (value: unknown) =>
-  value === undefined || value === null || typeof value === 'object' ? '' : String(value as string | number | boolean)
+  value === undefined || value === null || typeof value === 'object'
+    ? ''
+    : String(value as string | number | boolean)
 /** Codes come as numbers or as their text. A missing one is no 0. */
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
 /** The back-end has done what it was asked to. */
@@ -36,7 +40,8 @@ export function listOf<Row = Wire>(value: unknown): Row[]
 export function listOf(value: unknown) {
   return Array.isArray(value) ? value.filter(recordOf) : []
 }
-export const recordOf = (value: unknown) => (value && typeof value === 'object' ? (value as Wire) : undefined)
+export const recordOf = (value: unknown) =>
+  value && typeof value === 'object' ? (value as Wire) : undefined
 
 /** What a text field holds as JSON; undefined when it is none. */
 export function parsed(json: unknown): unknown {

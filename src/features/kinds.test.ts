@@ -7,7 +7,10 @@ import { sectionsOf } from '@/engines/approval/sections'
 
 /** A record that has this in every field. */
 const full = (value: unknown): Wire =>
-  new Proxy({}, { get: (own, key) => (typeof key === 'symbol' || key in own ? Reflect.get(own, key) : value) })
+  new Proxy(
+    {},
+    { get: (own, key) => (typeof key === 'symbol' || key in own ? Reflect.get(own, key) : value) },
+  )
 const values = ['文字', 7, 0, true, null, undefined, {}, [], [null], ['文字'], [7]]
 const hostile: unknown[] = values.flatMap(value => [
   value,
@@ -64,5 +67,6 @@ const kinds = Object.entries(modules).flatMap(([file, module]) =>
 )
 test.each(kinds)('%s shows whatever its back-end sends', (_name, kind) => {
   for (const value of hostile)
-    for (const isView of ['1', '2']) expect(draw(kind, value, isView)).not.toMatch(/NaN|undefined|\[object|"null/)
+    for (const isView of ['1', '2'])
+      expect(draw(kind, value, isView)).not.toMatch(/NaN|undefined|\[object|"null/)
 })

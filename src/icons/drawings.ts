@@ -6,4 +6,7 @@ const symbols = Object.entries(files).map(([file, drawing]) =>
     .replace(/^<svg xmlns="[^"]*"/, `<symbol id="icon-${file.slice(2, -4)}"`)
     .replace(/<\/svg>$/, '</symbol>'),
 )
-document.body.insertAdjacentHTML('beforeend', `<svg style="display: none">${symbols.join('')}</svg>`)
+document.body.insertAdjacentHTML(
+  'beforeend',
+  `<svg style="display: none">${symbols.join('')}</svg>`,
+)

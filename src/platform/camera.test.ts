@@ -5,7 +5,10 @@ const asked: string[] = []
 const toasts: string[] = []
 const mocks = {
   './runtime': { isNative: true },
-  './notices': { ask: async ({ content = '' }) => asked.push(content), toast: (text: string) => toasts.push(text) },
+  './notices': {
+    ask: async ({ content = '' }) => asked.push(content),
+    toast: (text: string) => toasts.push(text),
+  },
   '@capacitor/camera': { Camera: camera },
 }
 afterEach(() => {
@@ -17,7 +20,10 @@ afterEach(() => {
 test('the phone gives its pictures as files, and says what to do when it may not', async () => {
   vi.resetModules()
   for (const [name, mock] of Object.entries(mocks)) vi.doMock(name, () => mock)
-  vi.stubGlobal('fetch', async (path: string) => new Response(path, { headers: { 'content-type': 'image/jpeg' } }))
+  vi.stubGlobal(
+    'fetch',
+    async (path: string) => new Response(path, { headers: { 'content-type': 'image/jpeg' } }),
+  )
   const { pickPhotos, takePhoto } = await import('./camera')
 
   camera.takePhoto.mockResolvedValueOnce({ webPath: 'http://localhost/_file_/1' })

@@ -47,5 +47,9 @@ async function fromPhone(take: (camera: CameraPlugin) => Promise<MediaResult[]>)
 async function fileOf({ webPath = '' }: MediaResult, i: number) {
   const picture = await (await fetch(webPath)).blob()
   const type = picture.type || 'image/jpeg'
-  return new File([picture], `${Date.now()}-${i + 1}.${type.split('/')[1]!.replace('jpeg', 'jpg')}`, { type })
+  return new File(
+    [picture],
+    `${Date.now()}-${i + 1}.${type.split('/')[1]!.replace('jpeg', 'jpg')}`,
+    { type },
+  )
 }

@@ -3,7 +3,8 @@ import dayjs from 'dayjs'
 type DateValue = string | number | Date
 
 /** "2024-1" names a day here as "2024-01-01" does, in local time. */
-const read = (value: DateValue) => dayjs(typeof value === 'string' ? value.replace(/-(\d)(?!\d)/g, '-0$1') : value)
+const read = (value: DateValue) =>
+  dayjs(typeof value === 'string' ? value.replace(/-(\d)(?!\d)/g, '-0$1') : value)
 
 export const dataConversion = (value: DateValue) => read(value).format('YYYY-MM-DD HH:mm:ss')
 export const getFormatDateTime = (value: DateValue) => read(value).format('YYYY-M-D H:m:s')
@@ -24,11 +25,16 @@ export function getStepDateWithDate(text: string, step = 4, unit: DateUnit = 'ye
   return dayjs(new Date(date.year(), date.month() + step, date.date())).format('YYYY-MM')
 }
 export const getDateWithStep = (start: string, end: string, step = 4, unit: DateUnit = 'year') =>
-  start && end ? ([getStepDateWithDate(start, step, unit), getStepDateWithDate(end, step, unit)] as const) : ''
+  start && end
+    ? ([getStepDateWithDate(start, step, unit), getStepDateWithDate(end, step, unit)] as const)
+    : ''
 
 const parts: Record<string, string> = { y: 'YYYY', m: 'MM', d: 'DD', h: 'HH', M: 'mm', s: 'ss' }
 /** Fills a letter pattern; every other character stays as it is. */
-export function transDate({ date, fomatStr = 'y-m-d' }: { date?: DateValue; fomatStr?: string } = {}) {
+export function transDate({
+  date,
+  fomatStr = 'y-m-d',
+}: { date?: DateValue; fomatStr?: string } = {}) {
   const moment = date ? read(date) : dayjs()
   return fomatStr.replace(/[ymdhMs]/g, letter => moment.format(parts[letter]))
 }

@@ -22,7 +22,10 @@ export const installer = {
   has: ({ edition }: Package) => storage.get('edition') === edition,
   /** The app has started well. Without this sign a shell goes back to the edition before. */
   keep() {},
-  async download({ edition }: Package, progress: (received: number, total: number) => void): Promise<Download> {
+  async download(
+    { edition }: Package,
+    progress: (received: number, total: number) => void,
+  ): Promise<Download> {
     const { status } = await fetch(location.pathname, { cache: 'reload' })
     progress(1, 1)
     return { status, install: async () => (storage.set('edition', edition), true) }
@@ -34,5 +37,6 @@ export async function checkDigest(content: ArrayBuffer, sha256?: string) {
   if (!sha256) return
   const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', content))
   const text = [...digest].map(byte => byte.toString(16).padStart(2, '0')).join('')
-  if (text !== sha256.toLowerCase()) throw Object.assign(new Error('安装包校验不通过'), { code: 'digest' })
+  if (text !== sha256.toLowerCase())
+    throw Object.assign(new Error('安装包校验不通过'), { code: 'digest' })
 }

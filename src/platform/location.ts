@@ -28,9 +28,16 @@ export async function askForLocation() {
 
 /** The position in the coordinates that the group's services count in (GCJ-02), to some centimetres. */
 export async function locate(): Promise<Place> {
-  const [{ Geolocation: geolocation }, { default: gcoord }] = await Promise.all([plugin(), import('gcoord')])
+  const [{ Geolocation: geolocation }, { default: gcoord }] = await Promise.all([
+    plugin(),
+    import('gcoord'),
+  ])
   const { coords } = await geolocation.getCurrentPosition(precise)
-  const [longitude, latitude] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02)
+  const [longitude, latitude] = gcoord.transform(
+    [coords.longitude, coords.latitude],
+    gcoord.WGS84,
+    gcoord.GCJ02,
+  )
   const short = (degrees: number) => Number(degrees.toFixed(6))
   return { latitude: short(latitude!), longitude: short(longitude!) }
 }

@@ -5,7 +5,9 @@ export async function toMp3(recorded: Blob) {
   const rate = 16_000 // enough for speech; decoding brings the sound to it
   const [encoder, sound] = await Promise.all([
     createMp3Encoder(),
-    recorded.arrayBuffer().then(bytes => new OfflineAudioContext(1, 1, rate).decodeAudioData(bytes)),
+    recorded
+      .arrayBuffer()
+      .then(bytes => new OfflineAudioContext(1, 1, rate).decodeAudioData(bytes)),
   ])
   encoder.configure({ sampleRate: rate, channels: 1, bitrate: 32 })
   const samples = sound.getChannelData(0)

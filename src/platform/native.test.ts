@@ -13,13 +13,20 @@ const plugins = {
   },
   '@capacitor-community/file-opener': { FileOpener: { open } },
   '@capacitor/app': { App: { getInfo: async () => ({ id: 'app', version: '1' }) } },
-  '@capacitor/core': { Capacitor: { getPlatform: () => 'android', convertFileSrc: (uri: string) => uri } },
+  '@capacitor/core': {
+    Capacitor: { getPlatform: () => 'android', convertFileSrc: (uri: string) => uri },
+  },
   '@capacitor/file-transfer': { FileTransfer: { addListener, downloadFile: async () => {} } },
-  '@capacitor/filesystem': { Directory: {}, Filesystem: { getUri: async () => ({ uri: 'file:///update.apk' }) } },
+  '@capacitor/filesystem': {
+    Directory: {},
+    Filesystem: { getUri: async () => ({ uri: 'file:///update.apk' }) },
+  },
   '@capacitor/local-notifications': { LocalNotifications: {} },
   '@capacitor/push-notifications': { PushNotifications: {} },
   '@capawesome/capacitor-badge': { Badge: {} },
-  '@capawesome/capacitor-live-update': { LiveUpdate: { addListener, downloadBundle, deleteBundle: async () => {} } },
+  '@capawesome/capacitor-live-update': {
+    LiveUpdate: { addListener, downloadBundle, deleteBundle: async () => {} },
+  },
 }
 afterEach(() => {
   Object.keys(plugins).forEach(name => vi.doUnmock(name))

@@ -52,8 +52,12 @@ function phonePush(): typeof push {
   return {
     clientId: () => (id ??= register()),
     onClick(run) {
-      void PushNotifications.addListener('pushNotificationActionPerformed', tap => run(tap.notification.data))
-      void LocalNotifications.addListener('localNotificationActionPerformed', tap => run(tap.notification.extra))
+      void PushNotifications.addListener('pushNotificationActionPerformed', tap =>
+        run(tap.notification.data),
+      )
+      void LocalNotifications.addListener('localNotificationActionPerformed', tap =>
+        run(tap.notification.extra),
+      )
     },
     onReceive: run =>
       void PushNotifications.addListener('pushNotificationReceived', ({ title, body, data }) =>
@@ -71,10 +75,14 @@ const download = (newer: Package, progress: Progress) =>
   newer.isFull ? downloadFull(newer, progress) : downloadFiles(newer, progress)
 
 /** The app's own files: the shell fetches, checks and unpacks them by itself. */
-async function downloadFiles({ url, sha256, edition }: Package, progress: Progress): Promise<Download> {
+async function downloadFiles(
+  { url, sha256, edition }: Package,
+  progress: Progress,
+): Promise<Download> {
   const bundleId = edition.replace(/[^\w.]+/g, '-')
-  const listener = await LiveUpdate.addListener('downloadBundleProgress', ({ downloadedBytes, totalBytes }) =>
-    progress(downloadedBytes, totalBytes),
+  const listener = await LiveUpdate.addListener(
+    'downloadBundleProgress',
+    ({ downloadedBytes, totalBytes }) => progress(downloadedBytes, totalBytes),
   )
   try {
     await LiveUpdate.deleteBundle({ bundleId }).catch(() => {}) // what an interrupted attempt has left

@@ -6,11 +6,17 @@ test('a question is asked also when the network is gone before its dialog has co
     throw new TypeError('Failed to fetch')
   })
   const { ask } = await import('./notices')
-  const confirm = vi.fn<(text: string) => boolean>().mockReturnValueOnce(false).mockReturnValueOnce(true)
+  const confirm = vi
+    .fn<(text: string) => boolean>()
+    .mockReturnValueOnce(false)
+    .mockReturnValueOnce(true)
   const alert = vi.fn<(text: string) => void>()
   vi.stubGlobal('confirm', confirm)
   vi.stubGlobal('alert', alert)
-  expect(await Promise.all([ask({ content: '删除吗？' }), ask({ content: '删除吗？' })])).toEqual([false, true])
+  expect(await Promise.all([ask({ content: '删除吗？' }), ask({ content: '删除吗？' })])).toEqual([
+    false,
+    true,
+  ])
   expect(await ask({ content: '已过期', cancel: false })).toBe(true)
   expect(alert).toHaveBeenCalledExactlyOnceWith('已过期')
   vi.doUnmock('./dialog')

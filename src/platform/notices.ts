@@ -23,7 +23,8 @@ function show(notice_: Notice, duration: number | null = 1500) {
 }
 
 /** Each resolves when the toast has been seen for its whole time. */
-export const toast = (title: string, duration?: number | null) => show({ text: String(title ?? '') }, duration)
+export const toast = (title: string, duration?: number | null) =>
+  show({ text: String(title ?? '') }, duration)
 export const successToast = (title: string, duration?: number | null) =>
   show({ text: String(title ?? ''), icon: 'success' }, duration)
 export const errorToast = (title: string, duration?: number | null) =>
@@ -52,7 +53,13 @@ let last: Promise<unknown> = Promise.resolve()
 export const forgetQuestions = () => void (last = Promise.resolve())
 
 /** Asks after the questions before it have been answered. Gives true for the confirming button. */
-export function ask({ title = '提示', content, confirmText = '确定', cancelText = '取消', cancel = true }: Question) {
+export function ask({
+  title = '提示',
+  content,
+  confirmText = '确定',
+  cancelText = '取消',
+  cancel = true,
+}: Question) {
   const answer = last.then(async () => {
     const kit = await import('./dialog').catch(() => undefined)
     // Without a network the browser's own question serves: a tap must not end in nothing.

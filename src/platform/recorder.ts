@@ -12,7 +12,9 @@ export interface Recording {
 }
 
 const listen = async () =>
-  navigator.mediaDevices.getUserMedia({ audio: { channelCount: 1, echoCancellation: true, noiseSuppression: true } })
+  navigator.mediaDevices.getUserMedia({
+    audio: { channelCount: 1, echoCancellation: true, noiseSuppression: true },
+  })
 const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
 /** True when the user has let the app use the microphone before: then nothing stands between his finger and the recorder. */

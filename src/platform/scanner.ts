@@ -1,6 +1,7 @@
 import { isNative } from './runtime'
 
-export const camera = () => navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
+export const camera = () =>
+  navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
 export const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
 /** Asks the user for the use of the camera, if he hasn't been asked yet. */
@@ -18,9 +19,9 @@ export const phoneScanner = isNative
   ? async () => {
       // The plugin's own front would bring a second scanner along, for browsers.
       const { registerPlugin } = await import('@capacitor/core')
-      const scanner = registerPlugin<{ scanBarcode: (options: object) => Promise<{ ScanResult: string }> }>(
-        'CapacitorBarcodeScanner',
-      )
+      const scanner = registerPlugin<{
+        scanBarcode: (options: object) => Promise<{ ScanResult: string }>
+      }>('CapacitorBarcodeScanner')
       const options = {
         hint: 0, // QR codes
         scanInstructions: '将二维码放入框内',

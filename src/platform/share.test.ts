@@ -29,7 +29,9 @@ test('a link goes to the apps that can pass it on, and only a real failure is to
 test('where no app can take it, the address of the invitation is copied', async () => {
   canShare.mockResolvedValue({ value: false })
   const copied: string[] = []
-  vi.stubGlobal('navigator', { clipboard: { writeText: async (text: string) => copied.push(text) } })
+  vi.stubGlobal('navigator', {
+    clipboard: { writeText: async (text: string) => copied.push(text) },
+  })
   await shareMiniProgram('访客邀请', 'pages/share_order?user_id=7')
   expect(copied).toEqual(['http://localhost:4500/#/pages/share_order?user_id=7'])
   expect(notice.value?.text).toContain('已复制')

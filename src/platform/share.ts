@@ -11,7 +11,12 @@ export const shareLink = (title: string, url: string) =>
   })
 
 interface MessagingPlatform {
-  shareCard: (card: { miniProgram: string; path: string; title: string; webUrl: string }) => Promise<void>
+  shareCard: (card: {
+    miniProgram: string
+    path: string
+    title: string
+    webUrl: string
+  }) => Promise<void>
   launch: (what: { miniProgram: string; type: 0 }) => Promise<void>
 }
 /** Opens the released version of the group's mini program. Nothing happens on a phone without the messaging platform. */

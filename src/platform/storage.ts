@@ -63,9 +63,15 @@ const stamp = 'Gcgl-Create-Time'
 export const getToken = <T = string>(key = 'token') =>
   guarded(() => storage.get<T>(key) ?? ('' as T), '获取token错误', '' as T)
 export const setToken = (value: unknown, key = 'token') =>
-  guarded(() => (storage.set(key, value), storage.set(stamp, Date.now())), '缓存token错误', undefined)
+  guarded(
+    () => (storage.set(key, value), storage.set(stamp, Date.now())),
+    '缓存token错误',
+    undefined,
+  )
 export const removeToken = () =>
   guarded(() => (storage.remove('token'), storage.remove(stamp)), '移除token错误', undefined)
-export const getTokenCreateTime = () => guarded(() => storage.get<number>(stamp), '获取token错误', undefined)
-export const resetTokenCreateTime = () => guarded(() => storage.set(stamp, Date.now()), '重置token时间错误', undefined)
+export const getTokenCreateTime = () =>
+  guarded(() => storage.get<number>(stamp), '获取token错误', undefined)
+export const resetTokenCreateTime = () =>
+  guarded(() => storage.set(stamp, Date.now()), '重置token时间错误', undefined)
 export const clearStorageSync = () => guarded(() => storage.clear(), '清理本地缓存错误', undefined)

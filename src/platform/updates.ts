@@ -44,7 +44,9 @@ export const packageOf = (manifest: UpdateManifest, isFull = false): Package => 
 
 /** Whoever can put a package on the phone can read everything in the app. */
 function isTrusted(address: string) {
-  const hosts = settings.packageHosts.length ? settings.packageHosts : [new URL(serverUrl, location.href).host]
+  const hosts = settings.packageHosts.length
+    ? settings.packageHosts
+    : [new URL(serverUrl, location.href).host]
   try {
     const { protocol, host, hostname } = new URL(address)
     const isLoopback = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])$/.test(hostname)
@@ -67,7 +69,8 @@ async function check(address: string, record: VersionRecord, cancel: boolean) {
   if (await ask({ title: '版本更新', content, confirmText: '下载', cancel })) await update(newer)
 }
 export const checkAtLaunch = () => check(serverUrl, versionInfo, false)
-export const checkInfo = (address = serverUrl, record: VersionRecord = versionInfo) => check(address, record, true)
+export const checkInfo = (address = serverUrl, record: VersionRecord = versionInfo) =>
+  check(address, record, true)
 
 const done = '应用资源更新完成！'
 

@@ -23,7 +23,9 @@ test('a page that fails to load, or to build, can be tried again', async () => {
       page('/late', () => () => h('p', '到了'), {
         load: async () => {
           fails('loading')
-          return { default: defineComponent({ setup: () => (fails('building'), () => h('p', '到了')) }) }
+          return {
+            default: defineComponent({ setup: () => (fails('building'), () => h('p', '到了')) }),
+          }
         },
       }),
     ],
@@ -63,7 +65,9 @@ test('who gets his network back, or returns to a page, needn’t ask for it agai
   registerPages([late('/below'), late('/above')], async () => [])
   const screen = await openScreen('/below')
   open('/above')
-  await vi.waitFor(() => expect(screen.stack.top.value).toMatchObject({ path: '/above', state: 'failed' }))
+  await vi.waitFor(() =>
+    expect(screen.stack.top.value).toMatchObject({ path: '/above', state: 'failed' }),
+  )
   dispatchEvent(new Event('offline'))
   await settle()
   isThere = true
@@ -76,9 +80,13 @@ test('who gets his network back, or returns to a page, needn’t ask for it agai
 test('a page whose code is gone from the server comes with the newest edition of the app', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
-  registerPages([page('/old', () => () => null, { load: () => Promise.reject(new TypeError('404')) })], async () => [])
+  registerPages(
+    [page('/old', () => () => null, { load: () => Promise.reject(new TypeError('404')) })],
+    async () => [],
+  )
   let isReachable = false
-  const answer = () => (isReachable ? new Response('<html>') : Promise.reject(new TypeError('no network')))
+  const answer = () =>
+    isReachable ? new Response('<html>') : Promise.reject(new TypeError('no network'))
   const screen = await openScreen('/old', {}, { answer })
   await screen.tap('重试')
   await settle()
@@ -96,7 +104,11 @@ test('a picker gives its result back, and none when the user just returns', asyn
       page(
         '/form',
         () => () =>
-          h('button', { onClick: async () => results.push(await openFor('/picker', { record: row })) }, '选择'),
+          h(
+            'button',
+            { onClick: async () => results.push(await openFor('/picker', { record: row })) },
+            '选择',
+          ),
       ),
       page('/picker', () => {
         const record = useRecord()

@@ -4,7 +4,8 @@ import { toast } from '@/platform/notices'
 import { back, currentStack, type BarButton, type Screen } from './stack'
 import { leave } from './tabs'
 
-export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> = Symbol('screen')
+export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> =
+  Symbol('screen')
 
 /** The screen that a component stands in. */
 export function useScreen() {

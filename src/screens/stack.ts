@@ -39,7 +39,11 @@ const farthest = 49
  * The history entry is the truth: its state names the ids of the screens from the bottom to the top. Each
  * navigation brings the living screens in line with it, so back, forward, reload and relaunch need no cases of their own.
  */
-export function createScreenStack(history: RouterHistory, isTab: (path: string) => boolean, start: string) {
+export function createScreenStack(
+  history: RouterHistory,
+  isTab: (path: string) => boolean,
+  start: string,
+) {
   const Nothing = { render: () => null }
   const router = createRouter({
     history,
@@ -61,9 +65,11 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
   let lastBack = 0
   let last = { address: '', at: 0 }
   /** A tab stands alone, under its path, and is found again there. */
-  const idOver = (below: ScreenId[], path: string) => (!below.length && isTab(path) ? path : nextId++)
+  const idOver = (below: ScreenId[], path: string) =>
+    !below.length && isTab(path) ? path : nextId++
 
-  const staysHere = () => closesPopup() || Boolean(top.value?.hooks.backPress.some(vetoes => vetoes()))
+  const staysHere = () =>
+    closesPopup() || Boolean(top.value?.hooks.backPress.some(vetoes => vetoes()))
   router.beforeEach(() => {
     const goesBack = (inEntry()?.length ?? 0) < ids.value.length
     if (mayVeto && goesBack && staysHere()) return false
@@ -73,7 +79,8 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
     if (goingBack && !failure) lastBack = Date.now()
     goingBack = false
     if (failure) return
-    if (!inEntry()) history.replace(to.fullPath, { ...history.state, screens: [idOver([], to.path)] })
+    if (!inEntry())
+      history.replace(to.fullPath, { ...history.state, screens: [idOver([], to.path)] })
     ids.value = inEntry()!
     if (!top.value) alive.push(screenFor(ids.value.at(-1)!, to))
     // Tabs wait for their next turn, but not beyond a sign-out: the next one to sign in may be somebody else.
@@ -136,7 +143,9 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
     push,
     async pushFor(address: string) {
       const id = await push(address)
-      return id === undefined ? undefined : new Promise<unknown>(resolve => results.set(id, resolve))
+      return id === undefined
+        ? undefined
+        : new Promise<unknown>(resolve => results.set(id, resolve))
     },
     /** Gives false when nobody waits for the result any more, as after a reload. */
     giveBack(id: ScreenId, result: unknown) {
@@ -172,7 +181,9 @@ export function createScreenStack(history: RouterHistory, isTab: (path: string) 
 function closesPopup() {
   const overlays = [...document.querySelectorAll<HTMLElement>('.van-overlay')].filter(
     overlay =>
-      overlay.style.display !== 'none' && !overlay.closest('[data-shown=false]') && !/leave/.test(overlay.className),
+      overlay.style.display !== 'none' &&
+      !overlay.closest('[data-shown=false]') &&
+      !/leave/.test(overlay.className),
   )
   overlays.at(-1)?.click()
   return overlays.length > 0
@@ -193,7 +204,8 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
 }
 
 /** Fetches the code of a page beside that of the frame it needs. */
-const load = async (page: Page) => (await Promise.all([page.load(), page.pullDown && import('./PullDown.vue')]))[0]
+const load = async (page: Page) =>
+  (await Promise.all([page.load(), page.pullDown && import('./PullDown.vue')]))[0]
 
 /** Fetches the page behind a screen. It may be called again when that has failed. */
 export async function fill(screen: Screen) {

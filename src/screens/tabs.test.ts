@@ -25,7 +25,13 @@ test('a module takes over the slots, and the main tabs come back', async () => {
   expect(shown()).toHaveLength(5)
   backHome()
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/home/homeIndex/home'))
-  expect(shown().map(text => text.replace(/\d+$/, ''))).toEqual(['首页', '待办', '报表', '协同', '我的'])
+  expect(shown().map(text => text.replace(/\d+$/, ''))).toEqual([
+    '首页',
+    '待办',
+    '报表',
+    '协同',
+    '我的',
+  ])
   expect(done).toHaveBeenCalledOnce()
 })
 

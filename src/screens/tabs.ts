@@ -32,12 +32,15 @@ const mainTabs = (third: string) => [
   tab('我的', 'home/homeMine/index', 'mine'),
 ]
 const remembered = 'tab-slots'
-const slotsOf = (tabs: TabBarItem[]): TabSlot[] => tabs.map(each => ({ ...each, visible: true, badge: '' }))
+const slotsOf = (tabs: TabBarItem[]): TabSlot[] =>
+  tabs.map(each => ({ ...each, visible: true, badge: '' }))
 
 /** The five slots of the one tab bar, as they stand now. A reload in the browser must find the same bar again. */
 export const useTabs = defineStore('tabs', {
   state: () => ({
-    slots: (JSON.parse(sessionStorage.getItem(remembered) ?? 'null') as TabSlot[] | null) ?? slotsOf(mainTabs('数据')),
+    slots:
+      (JSON.parse(sessionStorage.getItem(remembered) ?? 'null') as TabSlot[] | null) ??
+      slotsOf(mainTabs('数据')),
   }),
   getters: {
     isTab:
@@ -56,7 +59,12 @@ export const useTabs = defineStore('tabs', {
 export function setMenu(tabs: TabBarItem[] = [], done: () => void = () => {}) {
   if (!tabs.length) return
   const store = useTabs()
-  store.slots = store.slots.map((slot, i) => ({ ...slot, ...tabs[i], visible: i < tabs.length, badge: '' }))
+  store.slots = store.slots.map((slot, i) => ({
+    ...slot,
+    ...tabs[i],
+    visible: i < tabs.length,
+    badge: '',
+  }))
   store.remember()
   if (tabs.length <= store.slots.length) queueMicrotask(done)
 }

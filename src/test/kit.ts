@@ -20,7 +20,11 @@ interface Options {
 }
 
 /** Opens a page of the real app by its address. Its requests go to the stand-in back-end without any port. */
-export async function openScreen(path: string, query: Record<string, unknown> = {}, options: Options = {}) {
+export async function openScreen(
+  path: string,
+  query: Record<string, unknown> = {},
+  options: Options = {},
+) {
   const { sandbox = createSandbox(), signedIn = true, answer } = options
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
     const request = () => new Request(input, { ...init, signal: undefined })
@@ -74,7 +78,9 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     async tap(wanted: string) {
       const element = await vi.waitFor(
         () =>
-          byText(wanted) ?? byLabel(wanted) ?? fail(`There is nothing to tap with the text "${wanted}":\n${text()}`),
+          byText(wanted) ??
+          byLabel(wanted) ??
+          fail(`There is nothing to tap with the text "${wanted}":\n${text()}`),
       )
       said = ''
       element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
@@ -83,9 +89,14 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     /** Chooses one value in each column of the open picker, then confirms. */
     async pick(...values: string[]) {
       for (const [i, value] of values.entries()) {
-        const picker = [...document.querySelectorAll('.van-picker')].filter(visible).at(-1) ?? fail('No picker is open')
-        const options = [...(picker.querySelectorAll('.van-picker-column')[i]?.querySelectorAll('li') ?? [])]
-        const option = options.find(li => li.textContent === value) ?? fail(`Column ${i} has no "${value}"`)
+        const picker =
+          [...document.querySelectorAll('.van-picker')].filter(visible).at(-1) ??
+          fail('No picker is open')
+        const options = [
+          ...(picker.querySelectorAll('.van-picker-column')[i]?.querySelectorAll('li') ?? []),
+        ]
+        const option =
+          options.find(li => li.textContent === value) ?? fail(`Column ${i} has no "${value}"`)
         option.click()
         await settle()
       }
@@ -93,7 +104,9 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     },
     /** Types into the field with this label or placeholder. */
     async type(label: string, value: string) {
-      const input = await vi.waitFor(() => field(label) ?? fail(`There is no field "${label}":\n${text()}`))
+      const input = await vi.waitFor(
+        () => field(label) ?? fail(`There is no field "${label}":\n${text()}`),
+      )
       input.value = value
       input.dispatchEvent(new Event('input', { bubbles: true }))
       await settle()
@@ -101,7 +114,9 @@ export async function openScreen(path: string, query: Record<string, unknown> = 
     /** Gives files to the device's chooser that the app has opened. */
     async choose(...files: File[]) {
       const input = await vi.waitFor(
-        () => document.querySelector<HTMLInputElement>('body > input[type=file]') ?? fail('No file chooser is open'),
+        () =>
+          document.querySelector<HTMLInputElement>('body > input[type=file]') ??
+          fail('No file chooser is open'),
       )
       Object.defineProperty(input, 'files', { value: files })
       input.dispatchEvent(new Event('change'))
@@ -117,9 +132,12 @@ const fail = (message: string): never => {
 }
 export const settle = () => new Promise(resolve => setTimeout(resolve))
 const hides = (element: Element) =>
-  (element as HTMLElement).style?.display === 'none' || /leave-active/.test(String(element.className))
-const visible = (element: Element | null): boolean => !element || (!hides(element) && visible(element.parentElement))
-const text = () => [...document.body.children].filter(visible).map(visibleText).join('\n').replace(/\n+/g, '\n')
+  (element as HTMLElement).style?.display === 'none' ||
+  /leave-active/.test(String(element.className))
+const visible = (element: Element | null): boolean =>
+  !element || (!hides(element) && visible(element.parentElement))
+const text = () =>
+  [...document.body.children].filter(visible).map(visibleText).join('\n').replace(/\n+/g, '\n')
 
 function visibleText(node: Node): string {
   if (node.nodeType === 3) return node.textContent!.trim()
@@ -136,16 +154,24 @@ const has = (element: Element, wanted: string) => element.textContent!.trim() ==
 const byText = (wanted: string) =>
   [...document.body.querySelectorAll('*')]
     .filter(
-      element => has(element, wanted) && visible(element) && ![...element.children].some(child => has(child, wanted)),
+      element =>
+        has(element, wanted) &&
+        visible(element) &&
+        ![...element.children].some(child => has(child, wanted)),
     )
     .at(-1)
-const byLabel = (wanted: string) => [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(visible).at(-1)
+const byLabel = (wanted: string) =>
+  [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(visible).at(-1)
 function field(label: string) {
   const inputs = [...document.querySelectorAll<HTMLInputElement>('input, textarea')].filter(visible)
-  const named = inputs.filter(input => input.placeholder === label || input.getAttribute('aria-label') === label)
+  const named = inputs.filter(
+    input => input.placeholder === label || input.getAttribute('aria-label') === label,
+  )
   return (
     named.at(-1) ??
-    byText(label)?.closest('.van-field, label, .field')?.querySelector<HTMLInputElement>('input, textarea') ??
+    byText(label)
+      ?.closest('.van-field, label, .field')
+      ?.querySelector<HTMLInputElement>('input, textarea') ??
     undefined
   )
 }

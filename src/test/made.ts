@@ -1,13 +1,22 @@
 import { openScreen } from './kit'
 
 /** Opens a page whose back-end gives made-up answers: by the end of their path, whatever the method. */
-export async function openMade(path: string, query: Record<string, unknown>, answers: Record<string, unknown>) {
+export async function openMade(
+  path: string,
+  query: Record<string, unknown>,
+  answers: Record<string, unknown>,
+) {
   const sent: { path: string; query: string; body: unknown; method: string }[] = []
   const screen = await openScreen(path, query, {
     answer: async request => {
       const url = new URL(request.url)
       const text = await request.clone().text()
-      sent.push({ path: url.pathname, query: url.search, method: request.method, body: text && JSON.parse(text) })
+      sent.push({
+        path: url.pathname,
+        query: url.search,
+        method: request.method,
+        body: text && JSON.parse(text),
+      })
       const key = Object.keys(answers).find(end => url.pathname.endsWith(end))
       return Response.json(key === undefined ? { code: 200, msg: '' } : answers[key])
     },

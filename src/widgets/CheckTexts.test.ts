@@ -11,7 +11,8 @@ function row(props: object) {
   return {
     wrapper,
     chips,
-    tap: (name: string) => wrapper.findAll('.chips button')[chips().indexOf(name)]!.trigger('click'),
+    tap: (name: string) =>
+      wrapper.findAll('.chips button')[chips().indexOf(name)]!.trigger('click'),
     /** The names that each event has reported as chosen. */
     reported: () =>
       (wrapper.emitted('onSelection') ?? []).map(([selection]) =>
@@ -33,7 +34,10 @@ test('a single choice is reported with its place, and only when it changes', asy
   const { wrapper, tap } = row({ defaultIndex: [1] })
   await tap('甲')
   await tap('乙')
-  expect(wrapper.emitted('onSelection')).toMatchObject([[{ index: 1 }], [{ index: 2, data: [{ name: '乙' }] }]])
+  expect(wrapper.emitted('onSelection')).toMatchObject([
+    [{ index: 1 }],
+    [{ index: 2, data: [{ name: '乙' }] }],
+  ])
 })
 
 test('a new list starts again from the default, an empty one changes nothing', async () => {

@@ -33,9 +33,15 @@ test('a refused signature stays on the pad with the reason, a stored one goes to
   await expect.poll(() => heard).toEqual([['stored', { url: '/files/1.png' }], ['closed']])
 
   const { url, headers } = sent[2]!
-  expect([new URL(url).pathname, headers.get('authorization')]).toEqual(['/gcgl/api/signUpload', 'Bearer test-token'])
+  expect([new URL(url).pathname, headers.get('authorization')]).toEqual([
+    '/gcgl/api/signUpload',
+    'Bearer test-token',
+  ])
   expect(headers.get('content-type')).toMatch(/^multipart\/form-data; boundary=/)
-  const fields = [...(await sent[2]!.formData())].map(([name, value]) => [name, value instanceof File || value])
+  const fields = [...(await sent[2]!.formData())].map(([name, value]) => [
+    name,
+    value instanceof File || value,
+  ])
   expect(fields).toEqual([
     ['seque', '3'],
     ['file', true],

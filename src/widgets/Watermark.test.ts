@@ -32,5 +32,7 @@ test('the pattern follows its lines, in cells as wide as the longest of them', a
   const steps = (line: string) => across(line).map(([, x, y]) => [x, y])
   expect(steps('周青 1').slice(0, 3)).toEqual([0, 60, 120].map(x => [x, 0]))
   lines.value = ['周青 1', '综合管理部门的监督科']
-  await expect.poll(() => steps('综合管理部门的监督科').slice(0, 2)).toEqual([0, 150].map(x => [x, 18]))
+  await expect
+    .poll(() => steps('综合管理部门的监督科').slice(0, 2))
+    .toEqual([0, 150].map(x => [x, 18]))
 })

@@ -5,7 +5,8 @@ import ImgDes from './ImgDes.vue'
 import { listener, openWidget } from './testing'
 
 const photo = (name: string) => new File(['x'], name, { type: 'image/jpeg' })
-const shown = () => [...document.querySelectorAll<HTMLImageElement>('.photo img')].map(({ src }) => src)
+const shown = () =>
+  [...document.querySelectorAll<HTMLImageElement>('.photo img')].map(({ src }) => src)
 const names = (files: unknown) => (files as File[]).map(({ name }) => name)
 
 test('after a failed or refused upload the card shows the photo that the record has', async () => {
@@ -18,7 +19,12 @@ test('after a failed or refused upload the card shows the photo that the record 
   const sent: Request[] = []
   const screen = await openWidget(
     ImgDes,
-    () => ({ index: 4, thumbnail: `${BASE_URL}/files/old.jpg`, lableText: '问题描述', onBindImg: on('photo') }),
+    () => ({
+      index: 4,
+      thumbnail: `${BASE_URL}/files/old.jpg`,
+      lableText: '问题描述',
+      onBindImg: on('photo'),
+    }),
     { answer: request => (sent.push(request), answers.shift()!()) },
   )
   await screen.tap('图片')
@@ -37,7 +43,10 @@ test('after a failed or refused upload the card shows the photo that the record 
   await screen.choose(photo('b.jpg'))
   await expect.poll(() => heard).toEqual([['photo', 4, `${BASE_URL}/files/2/b.jpg`, 'b.jpg']])
   expect(shown()).toEqual([`${BASE_URL}/files/2/b.jpg`])
-  expect([sent[2]!.headers.has('authorization'), (await sent[2]!.formData()).get('mark')]).toEqual([false, '栏杆松动'])
+  expect([sent[2]!.headers.has('authorization'), (await sent[2]!.formData()).get('mark')]).toEqual([
+    false,
+    '栏杆松动',
+  ])
 })
 
 test('photos go into the grid all together or not at all, and as many as there is room for', async () => {
@@ -67,7 +76,10 @@ test('photos go into the grid all together or not at all, and as many as there i
   }
   await add('a.jpg', 'b.jpg')
   await screen.see('图片上传失败')
-  expect([heard.map(([what]) => what), document.querySelectorAll('.tile img').length]).toEqual([['failed'], 0])
+  expect([heard.map(([what]) => what), document.querySelectorAll('.tile img').length]).toEqual([
+    ['failed'],
+    0,
+  ])
 
   fails = false
   await add('a.jpg', 'b.jpg', 'c.jpg', 'd.jpg')
@@ -79,7 +91,10 @@ test('photos go into the grid all together or not at all, and as many as there i
 
   await screen.tap('删除图片2')
   await screen.tap('确定')
-  const [, deleted] = heard[2] as [string, { delImgPath: File; uploadImgPath: File[]; index: number }]
+  const [, deleted] = heard[2] as [
+    string,
+    { delImgPath: File; uploadImgPath: File[]; index: number },
+  ]
   expect([deleted.delImgPath.name, names(deleted.uploadImgPath), deleted.index]).toEqual([
     'b.jpg',
     ['a.jpg', 'c.jpg'],

@@ -3,7 +3,12 @@ import { nextPart, outline, type Touched } from './pen'
 
 /** A straight line to the right, the newest point first. */
 const stroke = (...points: [x: number, time: number][]): Touched[] =>
-  points.map(([x, time], i) => ({ x, y: 0, time, dis: i + 1 < points.length ? x - points[i + 1]![0] : 0 }))
+  points.map(([x, time], i) => ({
+    x,
+    y: 0,
+    time,
+    dis: i + 1 < points.length ? x - points[i + 1]![0] : 0,
+  }))
 
 test('a slow finger draws a wide line, a fast one a thin line', () => {
   const widths = {
@@ -13,7 +18,10 @@ test('a slow finger draws a wide line, a fast one a thin line', () => {
     'resting for a while': stroke([5, 80], [5, 0]),
     'at two places at once': stroke([5, 7], [5, 7]),
   }
-  const drawn = Object.entries(widths).map(([name, line]) => [name, +nextPart(line, 1)!.width.toFixed(2)])
+  const drawn = Object.entries(widths).map(([name, line]) => [
+    name,
+    +nextPart(line, 1)!.width.toFixed(2),
+  ])
   expect(Object.fromEntries(drawn)).toEqual({
     slow: 6,
     fast: 0.9,

@@ -36,7 +36,8 @@ export function nextPart(line: Touched[], before: number) {
   const width = time || length ? Math.min(time / length + lineMin, lineMax) * lineSize : before
   const spots = [0, 1, 2, 3, 4].map(k => {
     const m = k / 4
-    const on = (axis: 'x' | 'y') => (1 - m) ** 2 * start[axis] + 2 * m * (1 - m) * bend[axis] + m ** 2 * end[axis]
+    const on = (axis: 'x' | 'y') =>
+      (1 - m) ** 2 * start[axis] + 2 * m * (1 - m) * bend[axis] + m ** 2 * end[axis]
     return { x: on('x'), y: on('y'), width: before + ((width - before) / 5) * k }
   })
   return { spots, width }

@@ -3,7 +3,10 @@ import dayjs from 'dayjs'
 export type PeriodName = '当年' | '季度' | '当月' | '今日' | '昨日'
 
 /** The first and the last day of a period around today, as yyyy-mm-dd. */
-export function periodOf(name: PeriodName, now: Date | string = new Date()): [start: string, end: string] {
+export function periodOf(
+  name: PeriodName,
+  now: Date | string = new Date(),
+): [start: string, end: string] {
   const today = dayjs(now)
   const quarter = today.startOf('month').subtract(today.month() % 3, 'month')
   const [start, end] = {

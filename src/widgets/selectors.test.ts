@@ -6,8 +6,12 @@ import PoupSelectIndex from './PoupSelectIndex.vue'
 import { listener, openWidget } from './testing'
 
 const departments = () =>
-  ['财务一部', '财务二部', '工程部', '法务部'].map((label, i) => ({ label, checked: i === 2 || i === 0 }))
-const ticked = (rows: { label: string; checked: boolean }[]) => rows.filter(row => row.checked).map(row => row.label)
+  ['财务一部', '财务二部', '工程部', '法务部'].map((label, i) => ({
+    label,
+    checked: i === 2 || i === 0,
+  }))
+const ticked = (rows: { label: string; checked: boolean }[]) =>
+  rows.filter(row => row.checked).map(row => row.label)
 
 test('what the search hides keeps its tick, is counted and handed over', async () => {
   // A list that Vue doesn't watch, as paged lists are.
@@ -61,7 +65,11 @@ test('the wheel hands over the record under its band, and none when it is empty'
     { id: 2, inspectContent: '消防通道', number: null },
     { id: 3, inspectContent: 'aq 标识', number: 'B7' },
   ]
-  const screen = await openWidget(PickerSearch, () => ({ list, ref: picker, onSelectDes: on('chosen') }))
+  const screen = await openWidget(PickerSearch, () => ({
+    list,
+    ref: picker,
+    onSelectDes: on('chosen'),
+  }))
   const choose = async (search?: string, content?: string) => {
     picker.value!.toggle()
     if (search) await screen.type('搜索', search)

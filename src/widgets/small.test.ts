@@ -35,7 +35,9 @@ test('periods end with their last day', () => {
 
 test('only those who have the whole permission see what it guards', async () => {
   const Guarded = () =>
-    ['gcgl:plan:audit', 'gcgl:plan'].map(permission => h(Permission, { permission }, () => `可以 ${permission}`))
+    ['gcgl:plan:audit', 'gcgl:plan'].map(permission =>
+      h(Permission, { permission }, () => `可以 ${permission}`),
+    )
   const asAuditor = () => (useUser().permissions.push('gcgl:plan:audit'), Guarded)
   const screen = await openWidget({ setup: asAuditor }, () => ({}))
   await screen.see('可以 gcgl:plan:audit')
@@ -44,7 +46,8 @@ test('only those who have the whole permission see what it guards', async () => 
 
 test('people keep their order, and new ones end a search', async () => {
   const { heard, on } = listener()
-  const people = (...names: string[]) => names.map((nickName, i) => ({ userId: i + 1, nickName, count: i }))
+  const people = (...names: string[]) =>
+    names.map((nickName, i) => ({ userId: i + 1, nickName, count: i }))
   const data = ref(people('周青', '陈一鸣', '周晓'))
   const screen = await openWidget(DeptUserList, () => ({
     data: data.value,

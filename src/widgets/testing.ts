@@ -10,7 +10,10 @@ export function openWidget(
   options?: Parameters<typeof openScreen>[2],
 ) {
   const path = `/widget-${++count}` as const
-  registerPages([{ path, load: async () => ({ default: { render: () => h(widget, props()) } }) }], async () => [])
+  registerPages(
+    [{ path, load: async () => ({ default: { render: () => h(widget, props()) } }) }],
+    async () => [],
+  )
   return openScreen(path, {}, options)
 }
 /** What a widget told its host, in order. */

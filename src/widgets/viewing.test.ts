@@ -1,7 +1,14 @@
 import { expect, test, vi } from 'vitest'
 import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
-import { previewFile, previewForm, previewImg, previewOffice, previewPdf, serverPage } from './viewing'
+import {
+  previewFile,
+  previewForm,
+  previewImg,
+  previewOffice,
+  previewPdf,
+  serverPage,
+} from './viewing'
 
 const close = vi.hoisted(() => vi.fn<() => void>())
 const showImagePreview = vi.hoisted(() => vi.fn<(options: object) => object>(() => ({ close })))
@@ -37,11 +44,17 @@ test('each kind of file goes to the viewer that can show it', async () => {
     if (typeof given === 'string') previewFile(given)
     else previewImg(given, index)
     await vi.waitFor(() =>
-      expect(showImagePreview).toHaveBeenLastCalledWith(expect.objectContaining({ images, startPosition })),
+      expect(showImagePreview).toHaveBeenLastCalledWith(
+        expect.objectContaining({ images, startPosition }),
+      ),
     )
   }
 
-  for (const address of ['/files/%E8%A1%A8.xlsx', `${origin}/b.xls`, 'https://elsewhere.test/c.xlsx']) {
+  for (const address of [
+    '/files/%E8%A1%A8.xlsx',
+    `${origin}/b.xls`,
+    'https://elsewhere.test/c.xlsx',
+  ]) {
     previewFile(address)
     await vi.waitFor(() => expect(asked.at(-1)![0]).toContain(address))
     await vi.waitFor(() => expect(openWithDevice).toHaveBeenCalledTimes(asked.length))
@@ -90,11 +103,13 @@ test('a document that does not come says so, and no waiting sign stays', async (
 test('a file that comes after its screen was left opens nothing, and holds up no other file', async () => {
   const screen = await openScreen(anywhere)
   openWithDevice.mockReset().mockResolvedValue()
-  screen.stack.push('/pages/common/pages/404/404')
+  void screen.stack.push('/pages/common/pages/404/404')
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
   vi.stubGlobal('fetch', (url: string, { signal }: { signal: AbortSignal }) =>
     url.includes('/slow')
-      ? new Promise((_, reject) => signal.addEventListener('abort', () => reject(new Error('aborted'))))
+      ? new Promise((_, reject) =>
+          signal.addEventListener('abort', () => reject(new Error('aborted'))),
+        )
       : Promise.resolve(new Response('…')),
   )
   void previewOffice('/slow.docx')
@@ -109,7 +124,9 @@ test('a file that comes after its screen was left opens nothing, and holds up no
 test('a form that a back-end writes is fetched with its values and shown as it came', async () => {
   const asked: string[] = []
   const answer = (request: Request) => {
-    asked.push(`${request.method} ${request.url.slice(origin.length)} ${request.headers.get('authorization')}`)
+    asked.push(
+      `${request.method} ${request.url.slice(origin.length)} ${request.headers.get('authorization')}`,
+    )
     return new Response('%PDF', { headers: { 'Content-Type': 'application/pdf' } })
   }
   const screen = await openScreen(anywhere, {}, { answer })
@@ -128,5 +145,6 @@ test('the address of a server page can neither leave the gateway nor lose a valu
     ['.elsewhere.test', undefined, '/.elsewhere.test'],
     ['@elsewhere.test/x', { a: 1 }, '/@elsewhere.test/x?a=1'],
   ]
-  for (const [path, params, expected] of cases) expect(serverPage(path, params)).toBe(origin + expected)
+  for (const [path, params, expected] of cases)
+    expect(serverPage(path, params)).toBe(origin + expected)
 })

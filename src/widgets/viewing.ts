@@ -9,7 +9,9 @@ import { BASE_URL } from '@/settings'
 
 /** A path on the gateway, also one that doesn't begin with "/". What is an address already stays as it is. */
 export const absolute = (address: string) =>
-  /^(https?:\/\/|blob:|data:image\/)/i.test(address) ? address : `${BASE_URL}/${address.replace(/^\/+/, '')}`
+  /^(https?:\/\/|blob:|data:image\/)/i.test(address)
+    ? address
+    : `${BASE_URL}/${address.replace(/^\/+/, '')}`
 
 /** The address of a stored file. Its name may hold "#" and "%" as they are: "3#楼.jpg". */
 export const fileAddress = (address: string) =>
@@ -23,7 +25,8 @@ export function serverPage(path: string, params?: object) {
   return absolute(path) + (query && (path.includes('?') ? '&' : '?') + query)
 }
 /** Shows a web page inside the app. */
-export const openWeb = (url: string) => open('/pages/common/pages/webviewCommon/webviewCommon', { url })
+export const openWeb = (url: string) =>
+  open('/pages/common/pages/webviewCommon/webviewCommon', { url })
 /** Shows a PDF of the back-end inside the app. */
 export const openPdf = (path: string) => previewPdf(path)
 
@@ -57,7 +60,12 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   import('./pictures').then(
     ({ showImagePreview }) => {
       // The stack of screens closes it on a step back, and stays where it is.
-      const viewer = showImagePreview({ images, startPosition, closeable: true, closeOnPopstate: false })
+      const viewer = showImagePreview({
+        images,
+        startPosition,
+        closeable: true,
+        closeOnPopstate: false,
+      })
       // A screen may leave by itself, as after a decision.
       watch(currentStack().top, () => viewer?.close(), { once: true })
     },
@@ -72,7 +80,13 @@ export function previewPdf(address = '', kind = 'network') {
 }
 
 /** The attachment of a received document: as pictures of its pages, or in the PDF viewer. */
-export function previewSwPdf(id: string | number = 0, title = '', address = '', kind = 'network', asImages?: unknown) {
+export function previewSwPdf(
+  id: string | number = 0,
+  title = '',
+  address = '',
+  kind = 'network',
+  asImages?: unknown,
+) {
   if (!address) return missing()
   const filePath = kind === 'network' ? fileAddress(address) : address
   const page = asImages ? 'attachmentImgs/attachmentImgs' : 'webviewCommon/webviewSw'
@@ -85,7 +99,9 @@ export const previewOffice = oneAtATime(async (address?: string) => {
   const file = await download(fileAddress(address))
   if (!file) return
   const { openWithDevice } = await import('@/platform/opener')
-  await openWithDevice(file, fileName(address)).catch(() => void toast('读取文件失败需下载第三方office工具（如wps）'))
+  await openWithDevice(file, fileName(address)).catch(
+    () => void toast('读取文件失败需下载第三方office工具（如wps）'),
+  )
 }).run
 
 /** Shows a form that the back-end writes as a PDF. */
@@ -105,7 +121,8 @@ async function download(address: string, header: Record<string, string> = {}) {
   try {
     const answer = await fetch(address, { headers: { ...bearer(address), ...header }, signal })
     // A back-end may refuse with the status of a success and its usual envelope.
-    const refusal = answer.headers.get('content-type')?.includes('application/json') && (await answer.json())
+    const refusal =
+      answer.headers.get('content-type')?.includes('application/json') && (await answer.json())
     if (answer.status === 200 && !refusal) return await answer.blob()
     void errorToast((answer.status === 200 && refusal.msg) || '下载失败')
   } catch {

@@ -13,7 +13,10 @@ export function namedAnswers() {
   const functions: unknown[] = []
   let used = new Set<string>()
 
-  function ask(what: string | ((...args: unknown[]) => Promise<object | void>), ...args: unknown[]) {
+  function ask(
+    what: string | ((...args: unknown[]) => Promise<object | void>),
+    ...args: unknown[]
+  ) {
     if (typeof what === 'string') return named(what, args[0] as () => Promise<object | void>)
     // What it is asked with has not arrived: this is another request then.
     if (isWaiting() && hasGap(args)) return undefined

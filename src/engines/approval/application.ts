@@ -9,7 +9,10 @@ export interface Ask {
     request: (...args: Args) => Promise<Answer>,
     ...args: Args
   ): Arrived<Answer> | undefined
-  <Answer extends object | void>(name: string, request: () => Promise<Answer>): Arrived<Answer> | undefined
+  <Answer extends object | void>(
+    name: string,
+    request: () => Promise<Answer>,
+  ): Arrived<Answer> | undefined
 }
 
 /** What a definition sees of the application that is open. All that reads an answer is drawn anew when it arrives. */

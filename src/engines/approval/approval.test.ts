@@ -20,7 +20,8 @@ beforeEach(() => {
 })
 const first = () => document.querySelector('.approvals article h3')!.textContent!
 const ticks = () => document.querySelectorAll('article [aria-checked=true]').length
-const sent = ({ requests }: Screen, path: string) => requests.filter(each => each.path.endsWith(path))
+const sent = ({ requests }: Screen, path: string) =>
+  requests.filter(each => each.path.endsWith(path))
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms * 50))
 const openFirst = async (screen: Screen) => {
   await vi.waitFor(() => first())
@@ -55,11 +56,18 @@ test('only the answer to the newest load is shown, and none changes nothing', as
     {},
     {
       answer: ({ url }) =>
-        url.includes('getSealPrimary') ? new Promise<Response>(resolve => waiting.push(resolve as never)) : undefined,
+        url.includes('getSealPrimary')
+          ? new Promise<Response>(resolve => waiting.push(resolve as never))
+          : undefined,
     },
   )
   const answer = (i: number, ...names: string[]) => {
-    waiting[i]!(Response.json({ code: 500, data: names.map((username, id) => ({ id, username, deptName: '甲' })) }))
+    waiting[i]!(
+      Response.json({
+        code: 500,
+        data: names.map((username, id) => ({ id, username, deptName: '甲' })),
+      }),
+    )
     return settle()
   }
   await screen.tap('待审核')
@@ -121,11 +129,15 @@ test('thousands of rows that come at once are drawn as one reads on, and ids tha
   let ids = Array.from({ length: 5000 }, (_, id) => id)
   const answer = ({ url }: Request) =>
     url.includes('getSealPrimary')
-      ? Response.json({ code: 200, data: ids.map(id => ({ id, username: `${id}号`, deptName: '甲' })) })
+      ? Response.json({
+          code: 200,
+          data: ids.map(id => ({ id, username: `${id}号`, deptName: '甲' })),
+        })
       : undefined
   const screen = await openScreen(seals, {}, { answer })
   await screen.see('申请(5000条)')
-  const titles = () => [...document.querySelectorAll('article h3')].map(title => title.textContent!.match(/\d+/)![0])
+  const titles = () =>
+    [...document.querySelectorAll('article h3')].map(title => title.textContent!.match(/\d+/)![0])
   expect(titles()).toHaveLength(60)
   for (const run of screen.stack.top.value!.hooks.reachBottom) run()
   await settle()
@@ -222,7 +234,9 @@ test('who goes back before the answer finds the list as the decision has left it
     {},
     {
       answer: ({ url }) =>
-        url.endsWith('/agree') ? new Promise(resolve => (arrive = () => resolve(undefined))) : undefined,
+        url.endsWith('/agree')
+          ? new Promise(resolve => (arrive = () => resolve(undefined)))
+          : undefined,
     },
   )
   open(seals)
@@ -330,11 +344,16 @@ function openOwn(
     ...own,
   })
   const props = { kind }
-  registerPages([{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }], async () => [])
+  registerPages(
+    [{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }],
+    async () => [],
+  )
   return openScreen(
     '/own',
     { record },
-    { answer: async request => Response.json(await answer(new URL(request.url).pathname, request)) },
+    {
+      answer: async request => Response.json(await answer(new URL(request.url).pathname, request)),
+    },
   )
 }
 
@@ -364,20 +383,23 @@ test('a decision waits for the form that it needs, and asks again when that has 
   expect(decisions).toEqual([{ agree: true, owner: '江书遥' }])
 })
 
-test.each([200, 500])('after the answer %i nothing more is sent until the screen has gone back', async code => {
-  let decisions = 0
-  const screen = await openOwn(
-    { checks: () => [], refusesAtOnce: true, leave: () => 10_000, decide: () => post('/decide') },
-    async path => {
-      if (path === '/decide') decisions++
-      return { code, msg: '答复' }
-    },
-  )
-  await screen.tap('同意')
-  await screen.see('答复')
-  for (const button of ['同意', '拒绝']) await screen.tap(button)
-  expect(decisions).toBe(1)
-})
+test.each([200, 500])(
+  'after the answer %i nothing more is sent until the screen has gone back',
+  async code => {
+    let decisions = 0
+    const screen = await openOwn(
+      { checks: () => [], refusesAtOnce: true, leave: () => 10_000, decide: () => post('/decide') },
+      async path => {
+        if (path === '/decide') decisions++
+        return { code, msg: '答复' }
+      },
+    )
+    await screen.tap('同意')
+    await screen.see('答复')
+    for (const button of ['同意', '拒绝']) await screen.tap(button)
+    expect(decisions).toBe(1)
+  },
+)
 
 test('a kind may check and decide in its own way, with the signature that the server keeps', async () => {
   const decisions: unknown[] = []
@@ -394,7 +416,9 @@ test('a kind may check and decide in its own way, with the signature that the se
           ]
         : [],
     decide: async ({ agree, extra }) => void decisions.push({ agree, ...extra }),
-    buttons: ({ deciding }) => [{ text: '跳过', open: () => deciding.decide(true, { skips: true }) }],
+    buttons: ({ deciding }) => [
+      { text: '跳过', open: () => deciding.decide(true, { skips: true }) },
+    ],
   }
   const open = () => openOwn(kind, async () => ({}))
   const screen = await open()
@@ -416,7 +440,8 @@ test('a kind may check and decide in its own way, with the signature that the se
 })
 
 test('words stay with their application, also where applications have no id', async () => {
-  const words = () => [...document.querySelectorAll<HTMLTextAreaElement>('.decision textarea')].at(-1)!.value
+  const words = () =>
+    [...document.querySelectorAll<HTMLTextAreaElement>('.decision textarea')].at(-1)!.value
   const open = (procInstId: string) => openOwn({}, async () => ({}), { procInstId })
   const screen = await open('a')
   await screen.type('请输入内容', '单价偏高')
@@ -434,9 +459,14 @@ test('a value can be something to tap, a section closed at first, the history mi
       history: undefined,
       detail: () => [
         rows(['合同', link('查看合同')]),
-        lines('清单', [{ name: '' }, { name: '总图' }], ({ name }) => [['图纸', name || link('查看图纸')]], {
-          heading: '明细项',
-        }),
+        lines(
+          '清单',
+          [{ name: '' }, { name: '总图' }],
+          ({ name }) => [['图纸', name || link('查看图纸')]],
+          {
+            heading: '明细项',
+          },
+        ),
         section(
           '新增职责',
           table([{ duty: '用印审核' }], ({ duty }) => [['职责', duty]]),
@@ -468,7 +498,9 @@ test('what stands below a late answer appears after it, or when it takes too lon
     passage('说明', row.place),
   ]
   const open = () =>
-    openOwn({ detail }, path => (path === '/form' ? new Promise(resolve => (arrive = resolve)) : Promise.resolve({})))
+    openOwn({ detail }, path =>
+      path === '/form' ? new Promise(resolve => (arrive = resolve)) : Promise.resolve({}),
+    )
   const screen = await open()
   await screen.see('地点\n三号楼')
   expect(screen.text()).not.toMatch(/负责人|说明|审核意见/)
@@ -509,16 +541,30 @@ test('every back-end tells its history in its own words', () => {
   const assets = stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'des' })
   const cases: [object, object][] = [
     [
-      approvalStep('approveName')({ approveName: '总经理', userName: '方既明', approveTime: '9:00', approveStatus: 1 }),
+      approvalStep('approveName')({
+        approveName: '总经理',
+        userName: '方既明',
+        approveTime: '9:00',
+        approveStatus: 1,
+      }),
       { title: '总经理', person: '方既明', time: '9:00', state: '同意', agreed: true },
     ],
     [
       approvalStep('taskName')({ approveTime: '9:00', approveStatus: 0, approveDesc: '不妥' }),
       { state: '拒绝', remark: '不妥' },
     ],
-    [approvalStep('taskName')({ approveTime: null, approveStatus: 1 }), { title: '', time: '', state: '待审批' }],
-    [taskComment({ taskName: '审核', time: '9:00', type: 'agree', message: '好' }), { state: '同意', remark: '好' }],
-    [assets({ deptName: '仓库', time: '9:00', des: '缺货' }), { title: '仓库', state: '拒绝', remark: '缺货' }],
+    [
+      approvalStep('taskName')({ approveTime: null, approveStatus: 1 }),
+      { title: '', time: '', state: '待审批' },
+    ],
+    [
+      taskComment({ taskName: '审核', time: '9:00', type: 'agree', message: '好' }),
+      { state: '同意', remark: '好' },
+    ],
+    [
+      assets({ deptName: '仓库', time: '9:00', des: '缺货' }),
+      { title: '仓库', state: '拒绝', remark: '缺货' },
+    ],
   ]
   for (const [step, wanted] of cases) expect(step).toMatchObject(wanted)
 })

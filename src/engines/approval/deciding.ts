@@ -34,13 +34,20 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
       signature: kind.sign && signature.value,
       extra: { ...application.extra, ...extra },
     }
-    const checks = kind.checks?.(decision, application) ?? [[!decision.comment.trim(), '请输入批示内容！']]
+    const checks = kind.checks?.(decision, application) ?? [
+      [!decision.comment.trim(), '请输入批示内容！'],
+    ]
     const fault = checks.find(([isFault]) => isFault)
     if (fault) return void toast(fault[1])
     return answered(kind.decide(decision, application))
   }
   const { run: decide, running } = oneAtATime(async (agree: boolean, extra?: Wire) => {
-    if (!agree && !kind.refusesAtOnce && !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))) return
+    if (
+      !agree &&
+      !kind.refusesAtOnce &&
+      !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
+    )
+      return
     const answer = await send(agree, extra)
     if (!answer) return
     const accepted = isOk(answer)

@@ -34,6 +34,12 @@ export const stepFrom =
   }
 export const approvalStep = (title: 'taskName' | 'approveName') =>
   stepFrom({ title, time: 'approveTime', outcome: 'approveStatus', remark: 'approveDesc' })
-export const taskComment = stepFrom({ title: 'taskName', time: 'time', outcome: 'type', remark: 'message' })
+export const taskComment = stepFrom({
+  title: 'taskName',
+  time: 'time',
+  outcome: 'type',
+  remark: 'message',
+})
 
-export const afterLastAgreed = (steps: Step[]) => steps.map(step => step.agreed).lastIndexOf(true) + 1
+export const afterLastAgreed = (steps: Step[]) =>
+  steps.map(step => step.agreed).lastIndexOf(true) + 1

@@ -5,7 +5,9 @@ export function keyboardHeight() {
   const height = ref(0)
   const view = window.visualViewport
   const measure = () => {
-    if (view) height.value = view.scale > 1 ? 0 : Math.max(0, Math.round(innerHeight - view.height - view.offsetTop))
+    if (view)
+      height.value =
+        view.scale > 1 ? 0 : Math.max(0, Math.round(innerHeight - view.height - view.offsetTop))
   }
   view?.addEventListener('resize', measure)
   view?.addEventListener('scroll', measure)

@@ -32,7 +32,10 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   /** The list loads when it is opened and not at each return: `setup` then keeps it up to date. */
   loadsOnce?: boolean
   /** Runs with the list's screen, to listen to what other screens tell. */
-  setup?: (list: { reload: () => unknown; drop: (gone: (row: Arrived<Row>) => boolean) => void }) => unknown
+  setup?: (list: {
+    reload: () => unknown
+    drop: (gone: (row: Arrived<Row>) => boolean) => void
+  }) => unknown
 
   title: (row: Arrived<Row>, ask: Ask) => string
   /** `tab` counts from 1. */
@@ -80,11 +83,17 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   /** Reads the answers without which no decision is checked or sent. They are waited for, and asked for again. */
   needs?: (application: Application<Row, Form>) => unknown
   /** What stops a decision, in this order. A comment must not be blank if it isn't given. */
-  checks?: (decision: Decision, application: Application<Row, Form>) => [fault: boolean, text: string][]
+  checks?: (
+    decision: Decision,
+    application: Application<Row, Form>,
+  ) => [fault: boolean, text: string][]
   /** A refusal is sent without a question before it. */
   refusesAtOnce?: boolean
   /** Giving nothing means that nothing was sent, and that the user has been told why. */
-  decide: (decision: Decision, application: Application<Row, Form>) => Promise<ApiResponse | undefined>
+  decide: (
+    decision: Decision,
+    application: Application<Row, Form>,
+  ) => Promise<ApiResponse | undefined>
   /** Said in place of the server's words when a decision was accepted. */
   done?: string
   /** After how many ms the screen goes back; undefined to stay. */
@@ -94,7 +103,9 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
 export interface Signature<Row extends object = Wire, Form extends object = Row> {
   uploadUrl: string
   /** Travels with the picture. As long as it gives nothing, nobody can sign. */
-  fromData?: (application: Application<Row, Form>) => Record<string, string | number | undefined> | undefined
+  fromData?: (
+    application: Application<Row, Form>,
+  ) => Record<string, string | number | undefined> | undefined
   /** Where the server keeps one signature for each user: asks for its picture, also after a new one was drawn. */
   stored?: () => Promise<unknown>
 }
@@ -103,8 +114,9 @@ export type Own<Row extends object, Form extends object = Row> = Partial<Approva
   Pick<ApprovalKind<Row, Form>, 'detail'>
 
 /** Whoever shows an application needs not know its records. */
-export const approvalKind = <Row extends object, Form extends object = Row>(kind: ApprovalKind<Row, Form>) =>
-  kind as unknown as ApprovalKind
+export const approvalKind = <Row extends object, Form extends object = Row>(
+  kind: ApprovalKind<Row, Form>,
+) => kind as unknown as ApprovalKind
 
 export const waitingAndDone = (todo: Load, done: Load): ApprovalKind['tabs'] => [
   { text: '待审核', load: todo },

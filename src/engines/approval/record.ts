@@ -7,7 +7,8 @@ export type RecordSheet<Row extends object = Wire, Form extends object = Row> = 
   ApprovalKind<Row, Form>,
   'form' | 'detail' | 'history' | 'step' | 'current' | 'historyTitle'
 >
-export const recordSheet = <Form extends object>(sheet: RecordSheet<Wire, Form>) => sheet as unknown as RecordSheet
+export const recordSheet = <Form extends object>(sheet: RecordSheet<Wire, Form>) =>
+  sheet as unknown as RecordSheet
 
 /** The `load` of a page that is nothing but such a record. */
 export const recordPage = definedIn<RecordSheet>(() => import('./RecordPage.vue'), 'sheet')

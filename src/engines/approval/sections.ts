@@ -43,7 +43,9 @@ const isLink = (value: unknown) => typeof (value as Link | undefined)?.open === 
 const valueOf = (value: unknown): Value =>
   Array.isArray(value) && value.some(isLink) ? (value as Link[]) : textOf(value)
 export const shown = (lines: readonly Line[]): Shown[] =>
-  lines.flatMap(line => (line ? [line.length === 1 ? line : ([line[0], valueOf(line[1])] as const)] : []))
+  lines.flatMap(line =>
+    line ? [line.length === 1 ? line : ([line[0], valueOf(line[1])] as const)] : [],
+  )
 
 /** Labels with values. */
 export const rows = (...lines: Line[]): Block => ({ rows: shown(lines), waits: takeMark() })
@@ -69,16 +71,29 @@ export function lines<Item>(
   return (entries.length > 0 || always) && { title, ...look, entries, waits: takeMark() }
 }
 /** The same side by side; there only with items. */
-export function table<Item>(items: Items<Item>, line: (item: Arrived<Item>) => readonly Line[]): Part {
+export function table<Item>(
+  items: Items<Item>,
+  line: (item: Arrived<Item>) => readonly Line[],
+): Part {
   const entries = listOf(items as Sent<Item>).map(item => shown(line(item)))
   if (!entries.length) return undefined
   const columns = entries[0]!.map(([label]) => label)
-  return { columns, cells: entries.map(entry => entry.map(([, value]) => value ?? '')), waits: takeMark() }
+  return {
+    columns,
+    cells: entries.map(entry => entry.map(([, value]) => value ?? '')),
+    waits: takeMark(),
+  }
 }
 /** A section of its own around blocks; it is left out when none of them is there. */
 export function section(title: string, ...parts: Part[]): Part {
   const blocks = parts.filter((part): part is Block => Boolean(part))
-  return blocks.length > 0 && { section: title, blocks, waits: takeMark() || blocks.some(({ waits }) => waits) }
+  return (
+    blocks.length > 0 && {
+      section: title,
+      blocks,
+      waits: takeMark() || blocks.some(({ waits }) => waits),
+    }
+  )
 }
 /** The same, closed at first. */
 export function foldedSection(title: string, ...parts: Part[]): Part {
@@ -86,13 +101,15 @@ export function foldedSection(title: string, ...parts: Part[]): Part {
   return drawn && { ...drawn, folded: true }
 }
 /** A longer text to read, in a section of its own. */
-export const passage = (title: string, value: unknown) => section(title, { text: textOf(value), waits: takeMark() })
+export const passage = (title: string, value: unknown) =>
+  section(title, { text: textOf(value), waits: takeMark() })
 
 /** What can be opened. */
 export const links = (...found: Link[][]): Block => ({ links: found.flat(), waits: takeMark() })
 export const attachments = (...found: Link[][]) => section('附件信息', links(...found))
 /** The same, there only with something to open. */
-export const anyAttachments = (...found: Link[][]) => found.flat().length > 0 && attachments(...found)
+export const anyAttachments = (...found: Link[][]) =>
+  found.flat().length > 0 && attachments(...found)
 /** A stored file under its name. */
 export const file = (name: unknown, address: unknown): Link[] =>
   textOf(name) ? [{ text: textOf(name), open: () => previewFile(textOf(address)) }] : []
@@ -108,7 +125,8 @@ export function own(component: Component, ...needs: unknown[]): Block {
   return { component, waits: takeMark() }
 }
 
-const isThere = (fields: Fields<Wire>): boolean => fields.some(field => (Array.isArray(field) ? isThere(field) : field))
+const isThere = (fields: Fields<Wire>): boolean =>
+  fields.some(field => (Array.isArray(field) ? isThere(field) : field))
 /**
  * What the approver fills in, with the controls of the forms: `decide` and `checks` find it in `extra`. It stands on its
  * own, so that no toggle hides it.

@@ -24,7 +24,10 @@ function openOwn(o: Partial<ApprovalKind<Place>>, answer: (path: string) => Prom
     ...o,
   })
   const props = { kind }
-  registerPages([{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }], async () => [])
+  registerPages(
+    [{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }],
+    async () => [],
+  )
   return openScreen(
     '/own',
     { record: { id: 1, place: '三号楼' } },
@@ -60,7 +63,11 @@ test('too early: a form that is put together of the row and an answer', async ()
   const s = await openOwn(
     {
       form: ({ row, ask }) => ({ ...row, ...(ask('form', () => get('/form'))?.data as object) }),
-      detail: ({ form }) => [rows(['地点', form.place]), rows(['负责人', form.owner]), passage('说明', 'x')],
+      detail: ({ form }) => [
+        rows(['地点', form.place]),
+        rows(['负责人', form.owner]),
+        passage('说明', 'x'),
+      ],
     },
     p => (p === '/form' ? never() : Promise.resolve({})),
   )
@@ -91,7 +98,9 @@ test('a request that needs an answer is made when that has come', async () => {
     },
     path => {
       asked.push(path)
-      return path === '/form' ? new Promise(resolve => (arrive = resolve)) : Promise.resolve({ data: [{}] })
+      return path === '/form'
+        ? new Promise(resolve => (arrive = resolve))
+        : Promise.resolve({ data: [{}] })
     },
   )
   await expect.poll(() => asked).toContain('/form')

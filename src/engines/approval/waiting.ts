@@ -8,7 +8,8 @@ let isMarked = false
 let isAsking = false
 
 export function markMissing() {
-  if (isAsking) throw new Error('A request reads an answer that is still missing. Write `form.id && ask(…)`.')
+  if (isAsking)
+    throw new Error('A request reads an answer that is still missing. Write `form.id && ask(…)`.')
   isMarked = true
 }
 /**

@@ -16,7 +16,10 @@ interface Row extends Dated {
   sum?: number
   title?: string
 }
-type Asked = Choice & { kind: string; give: (answer: Partial<ApiResponse<Row[]>>) => Promise<unknown> }
+type Asked = Choice & {
+  kind: string
+  give: (answer: Partial<ApiResponse<Row[]>>) => Promise<unknown>
+}
 
 /** A board whose answers come when the test says so. */
 const openBoard = (more?: Partial<Board<Row>>, ...kinds: Partial<Kind<Row>>[]) =>
@@ -29,7 +32,11 @@ async function openWith(
   const asked: Asked[] = []
   const load = (kind: string) => (choice: Choice) =>
     new Promise<ApiResponse<Row[]>>(resolve =>
-      asked.push({ ...choice, kind, give: async answer => (resolve({ code: 200, ...answer }), await settle()) }),
+      asked.push({
+        ...choice,
+        kind,
+        give: async answer => (resolve({ code: 200, ...answer }), await settle()),
+      }),
     )
   const kindOf = (kind: Partial<Kind<Row>>, name = kind.name ?? '收入'): Kind<Row> => ({
     name,
@@ -55,7 +62,11 @@ async function openWith(
   registerPages([{ path: '/board', load: async () => page(board) }], async () => [])
   const screen = await openScreen('/board')
   await vi.waitFor(() => expect(document.querySelector('.chart svg')).toBeTruthy())
-  return { ...screen, asked, ranking: () => [...document.querySelectorAll('.cell')].map(cell => cell.textContent) }
+  return {
+    ...screen,
+    asked,
+    ranking: () => [...document.querySelectorAll('.cell')].map(cell => cell.textContent),
+  }
 }
 afterEach(() => void vi.useRealTimers())
 
@@ -67,7 +78,9 @@ const isClosed = (text: string) =>
 
 const labels = () => [...document.querySelectorAll('.chart svg text')]
 const inChart = (...texts: string[]) =>
-  vi.waitFor(() => expect(labels().map(label => label.textContent)).toEqual(expect.arrayContaining(texts)))
+  vi.waitFor(() =>
+    expect(labels().map(label => label.textContent)).toEqual(expect.arrayContaining(texts)),
+  )
 async function tapLabel(text: string) {
   await inChart(text)
   const label = labels().find(each => each.textContent === text)!
@@ -129,7 +142,11 @@ test('an empty page closes the way that led there, and a lost answer leaves the 
   await see('没有加载出来')
   await inChart('2024')
   await tap('重试')
-  expect(asked.slice(2)).toMatchObject([{ pageNum: 1 }, { pageSize: 3 }, { pageSize: 3, pageNum: 1 }])
+  expect(asked.slice(2)).toMatchObject([
+    { pageNum: 1 },
+    { pageSize: 3 },
+    { pageSize: 3, pageNum: 1 },
+  ])
   await asked[4]!.give({ data: rows('2024', 5) })
   await see('2024年当期收入情况')
 })
@@ -224,7 +241,9 @@ test('a board starts where it is told to, and a kind with members of its own beg
     { name: '支出', totalPeriods: ['year', 'month'] },
     { name: '门店', members },
   )
-  expect(asked).toMatchObject([{ kind: '支出', time: 'total', type: 'year', members: [{ id: '丙' }] }])
+  expect(asked).toMatchObject([
+    { kind: '支出', time: 'total', type: 'year', members: [{ id: '丙' }] },
+  ])
   await asked[0]!.give({ data: [...rows('2025', 1, 1, 1), ...rows('2024', 1, 1, 1)] })
   await see('2024年累计')
   await tap('门店')
@@ -253,8 +272,14 @@ test('a board may ask by dates that move with its pages, and rank what stands be
   expect(asked).toMatchObject([{ startDate: '2021-01-01', endDate: '2025-06-15' }])
   await asked[0]!.give({ data: rows('2025', 1, 2, 1) })
   await see('合同情况\n(不含税)')
-  expect(ranking().filter(text => text!.endsWith('合同'))).toEqual(['租赁合同', '供货合同', '维修合同'])
-  const [first, ...others] = [...document.querySelectorAll<HTMLElement>('.square')].map(({ style }) => style.background)
+  expect(ranking().filter(text => text!.endsWith('合同'))).toEqual([
+    '租赁合同',
+    '供货合同',
+    '维修合同',
+  ])
+  const [first, ...others] = [...document.querySelectorAll<HTMLElement>('.square')].map(
+    ({ style }) => style.background,
+  )
   expect(others).toEqual([others[0], others[0]])
   expect(first).not.toBe(others[0])
   await tap('供货合同')
@@ -291,7 +316,12 @@ test.each([false, true])(
 test('a board may keep its page when the period changes, and say in its own way what it ranks', async () => {
   const { asked, tap, see } = await openBoard(
     { keepsPage: true, start: { kind: 1 } },
-    { name: '考核', tip: period => `${period}年度考核`, periods: ['year', 'month'], value: ['now'] },
+    {
+      name: '考核',
+      tip: period => `${period}年度考核`,
+      periods: ['year', 'month'],
+      value: ['now'],
+    },
   )
   await asked[0]!.give({ data: rows('2024', 1) })
   await see('2024年度考核')

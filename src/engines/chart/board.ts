@@ -32,7 +32,13 @@ export function rowsOrThrow<Row>(answer: ApiResponse<Row[]> | Row[]) {
 }
 
 /** A row of the ranking: the figure as it came, and what the table shows of it. */
-export type Ranked<Row> = Row & { ranking: number; name: string; color?: string; score: string | number; record: Row }
+export type Ranked<Row> = Row & {
+  ranking: number
+  name: string
+  color?: string
+  score: string | number
+  record: Row
+}
 
 export interface Tap<Row> extends Choice {
   row: Ranked<Row>
@@ -169,7 +175,8 @@ export interface Line extends Member {
   values: (string | number | null)[]
 }
 
-const fieldOf = <Row>([current, total]: Field<Row>, { time }: Choice) => (time === 'total' && total) || current
+const fieldOf = <Row>([current, total]: Field<Row>, { time }: Choice) =>
+  (time === 'total' && total) || current
 export const rankField = <Row extends Dated>({ rankedBy, value }: Kind<Row>, choice: Choice) =>
   fieldOf(rankedBy ?? value, choice)
 const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Choice) => {
@@ -183,21 +190,32 @@ const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, cho
   return ratio(numberOf(shown ? shown(all, choice.type) : all), rows.length)
 }
 
-export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Choice, colors: string[]): Drawing<Row> {
+export function draw<Row extends Dated>(
+  rows: Row[],
+  kind: Kind<Row>,
+  choice: Choice,
+  colors: string[],
+): Drawing<Row> {
   const members = kind.lines?.(choice) ?? choice.members
   const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
   // What belongs to no period has no place on the board.
   const ours = rows.filter(row => textOf(row.date) && scores.has(String(row[kind.member])))
   for (const row of ours) {
     const { member, several } = kind
-    const those = several && ours.filter(other => other[member] === row[member] && other.date === row.date)
+    const those =
+      several && ours.filter(other => other[member] === row[member] && other.date === row.date)
     const score = those ? meanOf(those, kind, choice) : scoreOf(row, kind, choice)
     scores.get(String(row[member]))!.set(String(row.date), score)
   }
   const periods = [...new Set(ours.map(({ date }) => String(date)))].sort(comparePeriods)
   const lines = members.map(({ id, name }, i) => {
     const own = scores.get(String(id))!
-    return { id, name, color: colors[i % colors.length]!, values: periods.map(period => own.get(period) ?? null) }
+    return {
+      id,
+      name,
+      color: colors[i % colors.length]!,
+      values: periods.map(period => own.get(period) ?? null),
+    }
   })
   const { average: averageOf } = kind
   const average =
@@ -210,7 +228,10 @@ export function draw<Row extends Dated>(rows: Row[], kind: Kind<Row>, choice: Ch
 }
 
 /** The ranking of the rows of one period. Those with equal values keep the order of the answer. */
-export function rank<Row extends Dated>(rows: Row[], { kind, choice, lines }: Drawing<Row>): Ranked<Row>[] {
+export function rank<Row extends Dated>(
+  rows: Row[],
+  { kind, choice, lines }: Drawing<Row>,
+): Ranked<Row>[] {
   const by = rankField(kind, choice)
   const direction = kind.order === 'ascending' ? 1 : kind.order === 'answer' ? 0 : -1
   const member = kind.details ? kind.details.member : kind.member

@@ -29,4 +29,5 @@ export const boardPage = definedIn<MakesBoard>(
 )
 type MakesBoard<Row extends Dated = Dated> = (query: Record<string, string>) => Board<Row>
 /** Whoever shows a board needs not know its rows. */
-export const defineBoard = <Row extends Dated>(make: MakesBoard<Row>) => make as unknown as MakesBoard
+export const defineBoard = <Row extends Dated>(make: MakesBoard<Row>) =>
+  make as unknown as MakesBoard

@@ -35,7 +35,11 @@ test('periods have names and an order in each way of writing them', () => {
     '2024年05月01日',
     '',
   ])
-  expect(['2024-10', '2024-9', '2023-12'].sort(comparePeriods)).toEqual(['2023-12', '2024-9', '2024-10'])
+  expect(['2024-10', '2024-9', '2023-12'].sort(comparePeriods)).toEqual([
+    '2023-12',
+    '2024-9',
+    '2024-10',
+  ])
 })
 
 test('paging ends at 2020 and today, told by the labels as they are written', () => {
@@ -67,10 +71,16 @@ test('a window of dates covers whole periods, and moves by as many as are shown'
     const by = { year: 4, month: 12, day: 30 }[type]
     const windows = [windowUpTo('2025-06-15', type)]
     for (const step of [-by, by]) windows.push(moveWindow(windows.at(-1)!, step, type))
-    expect(windows.map(({ startDate, endDate }) => `${startDate} ${endDate}`)).toEqual([first, before, again])
+    expect(windows.map(({ startDate, endDate }) => `${startDate} ${endDate}`)).toEqual([
+      first,
+      before,
+      again,
+    ])
   }
   const next = new Date().getFullYear() + 1
-  const closed = [`${next - 1}-12-31`, `${next}-01-01`].map(startDate => checkWindowLock({ startDate, endDate: '' }))
+  const closed = [`${next - 1}-12-31`, `${next}-01-01`].map(startDate =>
+    checkWindowLock({ startDate, endDate: '' }),
+  )
   expect(closed).toMatchObject([{ forwardLock: false }, { forwardLock: true, backwardLock: false }])
 })
 
@@ -92,7 +102,12 @@ test('lines keep to their periods, with the mean of those that are there, and a 
     { date: 2025, id: 2, yuan: 200_049 },
     { date: 2024, id: 2, yuan: 30_000 },
   ]
-  const drawing = draw(rows, kind as Kind<Row>, { type: 'year', time: 'current', members } as Choice, ['red', 'blue'])
+  const drawing = draw(
+    rows,
+    kind as Kind<Row>,
+    { type: 'year', time: 'current', members } as Choice,
+    ['red', 'blue'],
+  )
   expect(drawing.lines.map(({ values }) => values)).toEqual([
     [null, '10.00'],
     ['3.00', '20.00'],
@@ -105,7 +120,8 @@ test('lines keep to their periods, with the mean of those that are there, and a 
   }
   const told = drawing.periods.map(
     (name, at) =>
-      tooltip.formatter(series.map(line => ({ name, seriesName: line.name, value: line.data[at] }))).textContent,
+      tooltip.formatter(series.map(line => ({ name, seriesName: line.name, value: line.data[at] })))
+        .textContent,
   )
   expect(told).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
 })
@@ -113,5 +129,10 @@ test('lines keep to their periods, with the mean of those that are there, and a 
 test('rows are cut into groups from the top or from the end', () => {
   const lengths = (count: number, fromEnd = false) =>
     groupsOf(Array.from({ length: count }), 5, fromEnd).map(group => group.length)
-  expect([lengths(12), lengths(12, true), lengths(10), lengths(0)]).toEqual([[5, 5, 2], [2, 5, 5], [5, 5], []])
+  expect([lengths(12), lengths(12, true), lengths(10), lengths(0)]).toEqual([
+    [5, 5, 2],
+    [2, 5, 5],
+    [5, 5],
+    [],
+  ])
 })

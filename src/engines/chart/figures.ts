@@ -11,6 +11,11 @@ export const trimmed = (value: number, decimals: number) => String(Number(fixed(
 export const numberOf = (value: unknown) => Number(value) || 0
 /** Without the traces of binary fractions: 10.1 and 20.2 are 30.3. */
 export const sum = <Row>(rows: Row[], of: keyof Row | ((row: Row) => unknown)) =>
-  Number(rows.reduce((total, row) => total + numberOf(typeof of === 'function' ? of(row) : row[of]), 0).toPrecision(14))
+  Number(
+    rows
+      .reduce((total, row) => total + numberOf(typeof of === 'function' ? of(row) : row[of]), 0)
+      .toPrecision(14),
+  )
 /** 0 when there is nothing to divide by. */
-export const ratio = (part: number, whole: number, decimals = 2) => (whole ? Number(fixed(part / whole, decimals)) : 0)
+export const ratio = (part: number, whole: number, decimals = 2) =>
+  whole ? Number(fixed(part / whole, decimals)) : 0

@@ -1,5 +1,9 @@
 import type { LineSeriesOption } from 'echarts/charts'
-import type { DataZoomComponentOption, GridComponentOption, TooltipComponentOption } from 'echarts/components'
+import type {
+  DataZoomComponentOption,
+  GridComponentOption,
+  TooltipComponentOption,
+} from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
 import type { Dated, Drawing, Line, Ranked } from './board'
 import { numberOf } from './figures'
@@ -9,7 +13,11 @@ export type LineChartOption = ComposeOption<
   LineSeriesOption | GridComponentOption | TooltipComponentOption | DataZoomComponentOption
 >
 
-const touch: DataZoomComponentOption = { type: 'inside', filterMode: 'weakFilter', preventDefaultMouseMove: false }
+const touch: DataZoomComponentOption = {
+  type: 'inside',
+  filterMode: 'weakFilter',
+  preventDefaultMouseMove: false,
+}
 const slider: DataZoomComponentOption = {
   type: 'slider',
   filterMode: 'weakFilter',
@@ -30,7 +38,9 @@ function told(points: Point[], unit: string) {
   const table = document.createElement('table')
   table.createCaption().textContent = `${periodName(points[0]?.name ?? '')} ${unit}`
   const reached = points.filter(({ value }) => value !== null && value !== undefined)
-  for (const { seriesName, value, color } of reached.sort((a, b) => numberOf(b.value) - numberOf(a.value))) {
+  for (const { seriesName, value, color } of reached.sort(
+    (a, b) => numberOf(b.value) - numberOf(a.value),
+  )) {
     const row = table.insertRow()
     row.style.setProperty('--color', String(color))
     for (const text of [seriesName, value]) row.insertCell().textContent = String(text)
@@ -41,7 +51,11 @@ function told(points: Point[], unit: string) {
 /** The chart of a board. With `group`, only the lines of these rows are drawn: the higher in `period`, the thicker. */
 export function lineChart<Row extends Dated>(
   drawing?: Drawing<Row>,
-  { hasSlider = false, group = [], period = '' }: { hasSlider?: boolean; group?: Ranked<Row>[]; period?: string } = {},
+  {
+    hasSlider = false,
+    group = [],
+    period = '',
+  }: { hasSlider?: boolean; group?: Ranked<Row>[]; period?: string } = {},
 ): LineChartOption {
   const { kind, choice, periods = [], lines = [], average } = drawing ?? {}
   const at = periods.indexOf(period)
@@ -52,7 +66,12 @@ export function lineChart<Row extends Dated>(
         .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
         .map((line, k) => [line, 1 + 0.3 * (k + 1)])
     : lines.map(line => [line, 1.5])
-  const line = (name: string, data: Line['values'], color: string, width: number): LineSeriesOption => ({
+  const line = (
+    name: string,
+    data: Line['values'],
+    color: string,
+    width: number,
+  ): LineSeriesOption => ({
     type: 'line',
     name,
     data,
@@ -91,7 +110,12 @@ export function lineChart<Row extends Dated>(
     series: [
       ...shown.map(([{ name, values, color }, width]) => line(name, values, color, width)),
       ...(average
-        ? [{ ...line('平均', average, '#000000', 1), lineStyle: { width: 1, type: 'dashed' as const } }]
+        ? [
+            {
+              ...line('平均', average, '#000000', 1),
+              lineStyle: { width: 1, type: 'dashed' as const },
+            },
+          ]
         : []),
     ],
   }

@@ -6,7 +6,8 @@ interface Size {
   text: string
   value: number
 }
-const sizes = (unit: string, ...values: number[]): Size[] => values.map(value => ({ text: `${value}${unit}`, value }))
+const sizes = (unit: string, ...values: number[]): Size[] =>
+  values.map(value => ({ text: `${value}${unit}`, value }))
 
 /** What each period button offers: how many periods stand side by side, and how many at first. */
 export const periodTypes: Record<PeriodType, { name: string; sizes: Size[]; usual: number }> = {
@@ -16,7 +17,8 @@ export const periodTypes: Record<PeriodType, { name: string; sizes: Size[]; usua
 }
 
 /** Year, month and day of a label; the back-ends write them as 2024-5, 2024-05-01, 202405 and 20240501. */
-const partsOf = (label: string) => /^(\d{4})(?:-?(\d{1,2}))?(?:-?(\d{1,2}))?$/.exec(label)?.slice(1) ?? []
+const partsOf = (label: string) =>
+  /^(\d{4})(?:-?(\d{1,2}))?(?:-?(\d{1,2}))?$/.exec(label)?.slice(1) ?? []
 
 /** 2024-5 is 2024年5月; nothing for a text that names no period. */
 export const periodName = (label: string) =>
@@ -68,7 +70,11 @@ export const windowUpTo = (endDate: string, type: PeriodType): DateWindow => ({
   startDate: shift(endDate, -periodTypes[type].usual, type) + starts[type],
   endDate,
 })
-export const moveWindow = ({ startDate, endDate }: DateWindow, by: number, type: PeriodType): DateWindow => ({
+export const moveWindow = (
+  { startDate, endDate }: DateWindow,
+  by: number,
+  type: PeriodType,
+): DateWindow => ({
   startDate: shift(startDate, by, type) + starts[type],
   endDate: shift(endDate, by, type) + ends[type],
 })

@@ -1,6 +1,13 @@
 import { ref } from 'vue'
 import { getYYMMDD } from '@/platform/dates'
-import { moveWindow, periodTypes, windowUpTo, type DateWindow, type PageLock, type PeriodType } from './periods'
+import {
+  moveWindow,
+  periodTypes,
+  windowUpTo,
+  type DateWindow,
+  type PageLock,
+  type PeriodType,
+} from './periods'
 
 /** The page of periods that a board asks for: as a number for most back-ends, as dates for others. */
 export function usePages({ endDate = getYYMMDD(), keepsPage = false }) {
@@ -28,6 +35,9 @@ export function usePages({ endDate = getYYMMDD(), keepsPage = false }) {
       dates.value = moveWindow(dates.value, by * pageSize.value, type.value!)
     },
     /** An empty page closes the way that led there. */
-    lockWhenEmpty: (): PageLock => ({ backwardLock: lastStep === 'backward', forwardLock: lastStep === 'forward' }),
+    lockWhenEmpty: (): PageLock => ({
+      backwardLock: lastStep === 'backward',
+      forwardLock: lastStep === 'forward',
+    }),
   }
 }

@@ -56,7 +56,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       setData()
     },
   )
-  const memberChips = computed(() => (entries.value.length ? [{ id: '', name: board.all }, ...entries.value] : []))
+  const memberChips = computed(() =>
+    entries.value.length ? [{ id: '', name: board.all }, ...entries.value] : [],
+  )
   const firstMember = computed(() =>
     Math.max(
       0,
@@ -119,18 +121,24 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   /** The period buttons on offer follow the kind and the time. */
   function offerTypes() {
     if (!type.value) setType(types.value[start.period ?? 0] ?? types.value[0]!)
-    else if (board.restarts === 'periods' || !types.value.includes(type.value)) setType(types.value[0]!)
+    else if (board.restarts === 'periods' || !types.value.includes(type.value))
+      setType(types.value[0]!)
   }
 
   const ranking = computed(() => {
     if (!drawing.value || !period.value) return []
     const { kind, rows } = drawing.value
-    return rank(kind.details ? detailRows.value : rows.filter(row => String(row.date) === period.value), drawing.value)
+    return rank(
+      kind.details ? detailRows.value : rows.filter(row => String(row.date) === period.value),
+      drawing.value,
+    )
   })
 
   // Some boards show a few lines at a time.
   const group = ref({ at: 0, fromEnd: false })
-  const groups = computed(() => groupsOf(ranking.value, board.groupsOf ?? Infinity, group.value.fromEnd))
+  const groups = computed(() =>
+    groupsOf(ranking.value, board.groupsOf ?? Infinity, group.value.fromEnd),
+  )
   function stepGroup(to: 'first' | 'last' | -1 | 1) {
     const last = groups.value.length - 1
     if (to === 'first') group.value = { at: 0, fromEnd: false }
@@ -153,7 +161,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     shown: computed(() => groups.value[group.value.at] ?? []),
     loading: computed(() => figures.loading.value || details.loading.value),
     listLoading: list.loading,
-    failed: computed(() => [list, figures].some(({ failed, loading }) => failed.value && !loading.value)),
+    failed: computed(() =>
+      [list, figures].some(({ failed, loading }) => failed.value && !loading.value),
+    ),
     detailsFailed: details.failed,
     tip: computed(() => {
       if (!drawing.value || !period.value) return '排名情况'
@@ -167,7 +177,8 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     }),
     tapLabel(label: string) {
       if (figures.loading.value) return
-      if (start.place !== undefined && !board.staysAtPlace) place = drawing.value!.periods.indexOf(label)
+      if (start.place !== undefined && !board.staysAtPlace)
+        place = drawing.value!.periods.indexOf(label)
       show(label)
     },
     /** Draws another column over the same answer. A new order of the table begins with the newest period. */

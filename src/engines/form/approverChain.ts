@@ -46,13 +46,18 @@ export function approverChain<Args extends unknown[]>(
   const variants = shallowRef<WorkflowDefinition[]>([])
   const shown = shallowRef<WorkflowNode[]>([])
   const current = computed(
-    () => variants.value.find(({ workflowType }) => workflowType === chosen.variant) ?? variants.value[0],
+    () =>
+      variants.value.find(({ workflowType }) => workflowType === chosen.variant) ??
+      variants.value[0],
   )
   const whole = () => current.value?.nodeParam ?? []
   const keyOf = (node: WorkflowNode) => `${current.value?.workflowType}/${whole().indexOf(node)}`
   function personFor(node: WorkflowNode) {
     const candidates = node.userOption ?? []
-    return chosen.people[keyOf(node)] ?? (choosesOnly && candidates.length === 1 ? candidates[0] : undefined)
+    return (
+      chosen.people[keyOf(node)] ??
+      (choosesOnly && candidates.length === 1 ? candidates[0] : undefined)
+    )
   }
 
   let opening = true
@@ -67,7 +72,9 @@ export function approverChain<Args extends unknown[]>(
       const isOffered = ([key, { userId }]: [string, Person]) =>
         variants.value.some(({ workflowType, nodeParam }) =>
           nodeParam?.some(
-            (node, i) => key === `${workflowType}/${i}` && node.userOption?.some(each => each.userId === userId),
+            (node, i) =>
+              key === `${workflowType}/${i}` &&
+              node.userOption?.some(each => each.userId === userId),
           ),
         )
       const kept = opening ? Object.entries(chosen.people).filter(isOffered) : []
@@ -122,6 +129,7 @@ export function approverChain<Args extends unknown[]>(
       chosen.people[keyOf(shown.value[position]!)] = person
     },
     /** One record for each step that has somebody, as the back-end of the form wants it. */
-    records: <T>(record: (step: Step) => T) => steps.value.filter(({ userId }) => userId).map(record),
+    records: <T>(record: (step: Step) => T) =>
+      steps.value.filter(({ userId }) => userId).map(record),
   }
 }

@@ -18,9 +18,11 @@ export interface Choices<Row = unknown> {
 }
 
 /** Choices that stand for themselves. */
-export const texts = (...list: string[]): Choice<never>[] => list.map(text => ({ value: text, text }))
+export const texts = (...list: string[]): Choice<never>[] =>
+  list.map(text => ({ value: text, text }))
 /** Choices that travel as their number, from 1. */
-export const numbered = (...list: string[]): Choice<never>[] => list.map((text, i) => ({ value: i + 1, text }))
+export const numbered = (...list: string[]): Choice<never>[] =>
+  list.map((text, i) => ({ value: i + 1, text }))
 /** Makes choices of records, by the keys of what travels and what is shown. */
 export const named =
   <Row extends object>(value: keyof Row, text: keyof Row) =>

@@ -9,12 +9,16 @@ interface Draft {
 const longest = 30 * 86_400_000
 const place = () => `drafts-${storedUserId()}`
 const recent = () =>
-  Object.entries(storage.get<Record<string, Draft>>(place()) ?? {}).filter(([, { at }]) => at > Date.now() - longest)
+  Object.entries(storage.get<Record<string, Draft>>(place()) ?? {}).filter(
+    ([, { at }]) => at > Date.now() - longest,
+  )
 
 function write(address: string, values: object) {
   if (!storedUserId()) return // nobody knows yet whose it would be
   const others = recent().filter(([each]) => each !== address)
-  const own: [string, Draft][] = Object.keys(values).length ? [[address, { at: Date.now(), values }]] : []
+  const own: [string, Draft][] = Object.keys(values).length
+    ? [[address, { at: Date.now(), values }]]
+    : []
   try {
     storage.set(place(), Object.fromEntries([...others, ...own]))
   } catch (full) {
@@ -31,10 +35,15 @@ export function keepDraft<R extends object>(blank: R, address: string, brief: st
   const draft = recent().find(([each]) => each === address)?.[1]
   const isOld = draft && new Date(draft.at).toDateString() !== new Date().toDateString()
   const kept =
-    draft && Object.fromEntries(Object.entries(draft.values).filter(([key]) => !isOld || !brief.includes(key)))
+    draft &&
+    Object.fromEntries(
+      Object.entries(draft.values).filter(([key]) => !isOld || !brief.includes(key)),
+    )
   const record = reactive({ ...blank, ...kept }) as R
   const changed = () =>
-    Object.fromEntries(Object.entries(record).filter(([key, value]) => JSON.stringify(value) !== before.get(key)))
+    Object.fromEntries(
+      Object.entries(record).filter(([key, value]) => JSON.stringify(value) !== before.get(key)),
+    )
   watch(record, () => write(address, changed()), { deep: true })
   function fill(values: Partial<R>) {
     const own = changed()
@@ -48,6 +57,9 @@ export function keepDraft<R extends object>(blank: R, address: string, brief: st
 
 /** Changes what is kept for a form that isn't alive at the moment, as after a reload on the page above it. */
 export function addToDraft(address: string, key: string, row: unknown) {
-  const values = (recent().find(([each]) => each === address)?.[1].values ?? {}) as Record<string, unknown[]>
+  const values = (recent().find(([each]) => each === address)?.[1].values ?? {}) as Record<
+    string,
+    unknown[]
+  >
   write(address, { ...values, [key]: [...(values[key] ?? []), row] })
 }

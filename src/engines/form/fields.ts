@@ -62,12 +62,18 @@ export const dayAndTime = dated<string>('time')
 export const period = dated<string[]>('range')
 
 /** Yes or no. */
-export const toggle = <R>(key: KeyFor<R, boolean>, label: string, more: Changes<boolean> = {}): Field<R> =>
-  field(SwitchField, key, { label, ...more })
+export const toggle = <R>(
+  key: KeyFor<R, boolean>,
+  label: string,
+  more: Changes<boolean> = {},
+): Field<R> => field(SwitchField, key, { label, ...more })
 
 /** The choices may be loaded by the first look at them. */
-export const people = <R>(key: KeyFor<R, Person[]>, label: string, choices: Choices<Person>): Field<R> =>
-  field(PeopleField, key, { label, choices })
+export const people = <R>(
+  key: KeyFor<R, Person[]>,
+  label: string,
+  choices: Choices<Person>,
+): Field<R> => field(PeopleField, key, { label, choices })
 
 /** Pictures that are sent as soon as they are taken. */
 export const photos = <R, Entry>(
@@ -90,7 +96,10 @@ export const rows = <R, Row extends object>(
 ): Field<R> => field(RowsField, key, { label, ...more })
 
 /** For a button that adds rows: each is made of a record that the user chooses. */
-export const among = <Row, Item>(choices: Choice<Item>[] | Choices<Item>, row: (item: Item) => Row): Among<Row> => ({
+export const among = <Row, Item>(
+  choices: Choice<Item>[] | Choices<Item>,
+  row: (item: Item) => Row,
+): Among<Row> => ({
   choices,
   row: ({ row: item }) => row(item as Item),
 })
@@ -114,8 +123,13 @@ export const heading = (title: string): Field<never> => field(Heading, undefined
 export const locked = <R>(inert: boolean, fields: Fields<NoInfer<R>>): Fields<R> =>
   fields.map(field => {
     if (!field) return field
-    return Array.isArray(field) ? locked(inert, field) : { ...field, props: { ...field.props, inert } }
+    return Array.isArray(field)
+      ? locked(inert, field)
+      : { ...field, props: { ...field.props, inert } }
   })
 /** A component for what no control can do. It gets the value of `key` as its model. */
-export const custom = <R>(is: Component, props: Record<string, unknown> = {}, key?: keyof R & string): Field<R> =>
-  field(is, key, props)
+export const custom = <R>(
+  is: Component,
+  props: Record<string, unknown> = {},
+  key?: keyof R & string,
+): Field<R> => field(is, key, props)

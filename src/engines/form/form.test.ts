@@ -90,7 +90,11 @@ test('a submission leads to what is missing, until it is filled', async () => {
     defineForm({
       blank: () => ({ kind: '', name: '', size: '3' }),
       form: record => ({
-        fields: () => [pick('kind', '类型', texts('甲', '乙')), text('name', '名称'), text('size', '数量')],
+        fields: () => [
+          pick('kind', '类型', texts('甲', '乙')),
+          text('name', '名称'),
+          text('size', '数量'),
+        ],
         checks: () => [
           ['name', '名称不能为空'],
           ['kind', '请选择类型'],
@@ -126,7 +130,10 @@ test('rows are made of a choice, of a page that may give none, or blank, and rem
         fields: () => [
           rows('rows', '物资', {
             adds: {
-              从清单选择: among([{ value: 7, text: '钢筋', row: { title: '钢筋' } }], ({ title }) => ({ name: title })),
+              从清单选择: among(
+                [{ value: 7, text: '钢筋', row: { title: '钢筋' } }],
+                ({ title }) => ({ name: title }),
+              ),
               从页面选择: async () => given.shift(),
               新增: () => ({ name: '' }),
             },
@@ -188,12 +195,17 @@ test('only a real success closes a form and forgets its draft', async () => {
   const { screen } = await opened(
     defineForm({
       blank: () => ({ name: '' }),
-      form: () => ({ fields: () => [text('name', '名称')], send: async () => (await answer()) as ApiResponse }),
+      form: () => ({
+        fields: () => [text('name', '名称')],
+        send: async () => (await answer()) as ApiResponse,
+      }),
     }),
   )
   await screen.type('请输入名称', '会议室改造')
   for (const [gives, says] of answers) {
-    expect(Object.values(storage.get<object>('drafts-1024')!), says).toMatchObject([{ values: { name: '会议室改造' } }])
+    expect(Object.values(storage.get<object>('drafts-1024')!), says).toMatchObject([
+      { values: { name: '会议室改造' } },
+    ])
     answer = gives
     await screen.tap('提交')
     await screen.see(says)
@@ -209,7 +221,10 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
   let size = 2
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ kind: undefined as string | undefined, size: undefined as number | undefined }),
+      blank: () => ({
+        kind: undefined as string | undefined,
+        size: undefined as number | undefined,
+      }),
       form(record) {
         choices = choicesFrom(
           async () => answer,
@@ -256,7 +271,11 @@ test('a control keeps what it holds when a row above it comes or goes', async ()
     defineForm({
       blank: () => ({ name: '' }),
       form: record => ({
-        fields: () => [text('name', '名称'), Boolean(record.name) && custom(Counter), custom(Counter)],
+        fields: () => [
+          text('name', '名称'),
+          Boolean(record.name) && custom(Counter),
+          custom(Counter),
+        ],
         send: async () => {},
       }),
     }),
@@ -303,7 +322,12 @@ test('pictures keep the order in which they were chosen, without the one that wa
       blank: () => ({ photos: [] as { url: string }[] }),
       form: record => ({
         fields: () => [
-          photos('photos', '照片', { to: '/up', max: 9, entry: ({ url }) => ({ url }), shows: ({ url }) => url }),
+          photos('photos', '照片', {
+            to: '/up',
+            max: 9,
+            entry: ({ url }) => ({ url }),
+            shows: ({ url }) => url,
+          }),
         ],
         send: async () => void sent.push(record.photos.map(({ url }) => url)),
       }),
@@ -330,7 +354,10 @@ test('a month is one, and a time has its earliest', async () => {
     defineForm({
       blank: () => ({ month: '', start: '2024-03-05 10:00:00' }),
       form: record => ({
-        fields: () => [month('month', '月份'), dayAndTime('start', '开始', { min: '2024-03-05 09:30:12' })],
+        fields: () => [
+          month('month', '月份'),
+          dayAndTime('start', '开始', { min: '2024-03-05 09:30:12' }),
+        ],
         send: async () => void sent.push({ ...record }),
       }),
     }),
@@ -350,10 +377,14 @@ test('a day that can only be moved back is free again in a form that was left', 
   const { screen, open } = await opened(
     defineForm({
       blank: () => ({ day: '2024-03-15' }),
-      form: () => ({ fields: () => [day('day', '日期', { onlyEarlier: true })], send: async () => {} }),
+      form: () => ({
+        fields: () => [day('day', '日期', { onlyEarlier: true })],
+        send: async () => {},
+      }),
     }),
   )
-  const latest = () => [...document.querySelectorAll('.van-picker-column')].at(-1)!.textContent!.slice(-2)
+  const latest = () =>
+    [...document.querySelectorAll('.van-picker-column')].at(-1)!.textContent!.slice(-2)
   await screen.tap('日期')
   expect(latest()).toBe('31')
   await screen.pick('2024', '03', '10')
@@ -366,7 +397,11 @@ test('a day that can only be moved back is free again in a form that was left', 
 
 test('a chain keeps only choices that its steps still offer', async () => {
   const person = (userId: number) => ({ userId, nickName: `某${userId}` })
-  const node = (orderNum: number, ...ids: number[]) => ({ nodeName: '审批', orderNum, userOption: ids.map(person) })
+  const node = (orderNum: number, ...ids: number[]) => ({
+    nodeName: '审批',
+    orderNum,
+    userOption: ids.map(person),
+  })
   const chosen = noApprovers()
   let nodeParam = [node(1, 1, 2), node(2, 3)]
   const ask = async () => ({ code: 200, data: [{ workflowType: 'group', nodeParam }] })

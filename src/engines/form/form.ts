@@ -71,7 +71,8 @@ export interface FormTools<R> {
   reset: () => void
 }
 /** Whoever shows a form needs not know its record. */
-export const defineForm = <R extends object>(definition: FormDefinition<R>) => definition as unknown as FormDefinition
+export const defineForm = <R extends object>(definition: FormDefinition<R>) =>
+  definition as unknown as FormDefinition
 
 /** The `load` of a page that is nothing but a form. */
 export const formPage = definedIn<FormDefinition>(() => import('./FormScreen.vue'), 'definition')

@@ -38,7 +38,10 @@ let nextId = 0
 const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
 
 /** Sends files as soon as they are chosen. A file counts only when the server's reply names the place where it lies. */
-export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: (entry: Entry) => void) {
+export function useUploads<Entry>(
+  options: () => UploadOptions<Entry>,
+  arrived: (entry: Entry) => void,
+) {
   const all = inject(uploadsKey, new Set())
   const waiting = ref<Sending[]>([])
   /** What the phone has of the stored files, by their place: nobody waits for a picture that he has just sent. */
@@ -46,7 +49,11 @@ export function useUploads<Entry>(options: () => UploadOptions<Entry>, arrived: 
 
   /** A phone's camera makes larger pictures than the services take. */
   async function fitting(file: File) {
-    const { limit = Infinity, tooLarge = `文件大小不能超过${Math.round(limit / 1024 ** 2)}MB`, shrinks } = options()
+    const {
+      limit = Infinity,
+      tooLarge = `文件大小不能超过${Math.round(limit / 1024 ** 2)}MB`,
+      shrinks,
+    } = options()
     if (file.size <= limit && !(shrinks && isPicture(file))) return file
     const small = isPicture(file) && (await imgCompress([file], 60).catch(() => undefined))?.[0]
     if (small && small.size <= limit) return small as File

@@ -13,7 +13,12 @@ export const many = (key: string, prompt: string, choices: () => Choices): Contr
 })
 
 /** One of a few choices that are all in sight. Only a reset takes it back. */
-export const chips = (key: string, prompt: string, choices: Choice[], more?: Partial<Control>): Control => ({
+export const chips = (
+  key: string,
+  prompt: string,
+  choices: Choice[],
+  more?: Partial<Control>,
+): Control => ({
   ...choice(key, prompt, choices, more),
   is: ChipsField,
 })

@@ -41,7 +41,12 @@ export const date = (key: string, prompt: string, more?: More): Control => ({
   unset: prompt,
   ...more,
 })
-export const choice = (key: string, prompt: string, choices: Control['choices'], more?: More): Control => ({
+export const choice = (
+  key: string,
+  prompt: string,
+  choices: Control['choices'],
+  more?: More,
+): Control => ({
   is: 'choice',
   key,
   prompt,
@@ -51,7 +56,11 @@ export const choice = (key: string, prompt: string, choices: Control['choices'],
 })
 /** Choices that a request brings when the panel is first opened. `first` can be chosen until then. */
 export const asked =
-  <Row>(ask: () => Promise<ApiResponse<Row[]>>, take: (rows: Row[]) => Choice<Row>[], first?: Choice<Row>[]) =>
+  <Row>(
+    ask: () => Promise<ApiResponse<Row[]>>,
+    take: (rows: Row[]) => Choice<Row>[],
+    first?: Choice<Row>[],
+  ) =>
   () => {
     const choices = choicesFrom(ask, take, first)
     void choices.load()
@@ -70,6 +79,9 @@ export const dates = (
 export const startValues = (controls: Control[]): Wire =>
   Object.fromEntries(controls.map(({ key, start }) => [key, start?.()]))
 export const sentValues = (controls: Control[], chosen: Wire): Wire =>
-  Object.fromEntries(controls.map(({ key, unset, sent = value => value }) => [key, sent(chosen[key] ?? unset)]))
+  Object.fromEntries(
+    controls.map(({ key, unset, sent = value => value }) => [key, sent(chosen[key] ?? unset)]),
+  )
 /** The controls as they are after "重置". */
-export const afterReset = (controls: Control[]) => controls.map(control => ({ ...control, ...control.afterReset }))
+export const afterReset = (controls: Control[]) =>
+  controls.map(control => ({ ...control, ...control.afterReset }))

@@ -13,7 +13,11 @@ interface Row {
   name: string
   done: number
 }
-const all = Array.from({ length: 25 }, (_, i): Row => ({ id: i + 1, name: `第${i + 1}条`, done: i % 2 }))
+const all = Array.from({ length: 25 }, (_, i): Row => ({
+  id: i + 1,
+  name: `第${i + 1}条`,
+  done: i % 2,
+}))
 const ok = (from: number) => ({ code: 200, rows: all.slice(from, from + 10), total: all.length })
 
 /** Opens a list and gives what it asked for. `answer` may break a request. */
@@ -29,7 +33,9 @@ async function openList(
     card: ({ name }) => ({ title: name }),
     async load(query) {
       queries.push(query)
-      return (answer(queries.length) ?? ok(10 * (Number(query.pageNum ?? 1) - 1))) as { code: number }
+      return (answer(queries.length) ?? ok(10 * (Number(query.pageNum ?? 1) - 1))) as {
+        code: number
+      }
     },
     ...more,
   })
@@ -84,7 +90,9 @@ test('a search that failed is repeated before the old rows grow', async () => {
 })
 
 test('a refusal does not look like an empty list', async () => {
-  const screen = await openList({}, asked => (asked === 1 ? { code: 500, msg: '系统繁忙' } : undefined))
+  const screen = await openList({}, asked =>
+    asked === 1 ? { code: 500, msg: '系统繁忙' } : undefined,
+  )
   await screen.see('没有加载出来')
   await screen.tap('重试')
   await screen.see('第1条')
@@ -103,7 +111,12 @@ test('tabs part a list that came whole, and a row knows its tab', async () => {
 })
 
 test('days travel as their first and last second, several choices together, a chip until it is reset', async () => {
-  const departments = { list: numbered('工程部', '财务部', '法务部'), loading: false, failed: false, again() {} }
+  const departments = {
+    list: numbered('工程部', '财务部', '法务部'),
+    loading: false,
+    failed: false,
+    again() {},
+  }
   const screen = await openList({
     search: text('number', '请输入编号', { unset: undefined }),
     filter: [
@@ -128,7 +141,13 @@ test('days travel as their first and last second, several choices together, a ch
   await screen.tap('条件搜索')
   await screen.tap('重置')
   await screen.tap('搜索')
-  expect(screen.queries.at(-1)).toMatchObject({ from: '', to: '', deptId: '', kind: '', number: undefined })
+  expect(screen.queries.at(-1)).toMatchObject({
+    from: '',
+    to: '',
+    deptId: '',
+    kind: '',
+    number: undefined,
+  })
 })
 
 test('a long press does not open the record', async () => {

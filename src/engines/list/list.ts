@@ -6,7 +6,13 @@ import { definedIn } from '@/screens/pages'
 /** Marks a value as something that needs attention. */
 type Look = 'alert'
 /** A label with its value. A condition in front leaves the line out. */
-export type CardLine = readonly [label: string, value: unknown, look?: Look] | false | '' | 0 | null | undefined
+export type CardLine =
+  | readonly [label: string, value: unknown, look?: Look]
+  | false
+  | ''
+  | 0
+  | null
+  | undefined
 
 /** What a card shows of a record. */
 export interface Card {

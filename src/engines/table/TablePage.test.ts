@@ -35,7 +35,10 @@ const answers: unknown[] = []
 /** Opens the table with these answers to its requests, one after the other. */
 async function openTable(table: Table<Row>, ...given: unknown[]) {
   answers.splice(0, Infinity, ...given)
-  const load = async () => ({ default: (await import('./TablePage.vue')).default, props: { table } })
+  const load = async () => ({
+    default: (await import('./TablePage.vue')).default,
+    props: { table },
+  })
   registerPages([{ path: '/rooms-page', load }], async () => [])
   const asked: string[] = []
   const screen = await openScreen(
@@ -51,7 +54,9 @@ async function openTable(table: Table<Row>, ...given: unknown[]) {
     },
   )
   const green = () =>
-    [...document.querySelectorAll<HTMLElement>('.cell')].filter(cell => cell.style.color).map(cell => cell.textContent)
+    [...document.querySelectorAll<HTMLElement>('.cell')]
+      .filter(cell => cell.style.color)
+      .map(cell => cell.textContent)
   return { screen, asked, green, top: () => screen.stack.top.value! }
 }
 const period = (col: unknown[], ...data: Row[]) => ({ code: 200, data: { col, data } })
@@ -73,7 +78,10 @@ test('green cells of a period open the next page, and a return shows the new per
   for (const nothing of ['62', '0', '301']) await screen.tap(nothing)
   expect(top().path).toBe('/rooms-page')
   await screen.tap('30')
-  expect([top().path, top().query]).toEqual(['/next', { room: '301', label: '2024', n: '2', buildId: '7' }])
+  expect([top().path, top().query]).toEqual([
+    '/next',
+    { room: '301', label: '2024', n: '2', buildId: '7' },
+  ])
   back()
   await screen.see('302')
   expect(document.body.textContent).toMatch(/累计2025年应收/)
@@ -92,7 +100,7 @@ test('what did not come can be asked for again, and never takes away what is the
   await screen.see('301')
   await screen.tap('旋转')
   expect(document.documentElement.className).toBe('across')
-  screen.stack.push('/next')
+  void screen.stack.push('/next')
   await screen.see('页面不存在')
   back()
   await screen.see('301')
@@ -103,7 +111,7 @@ test('the answer to an earlier show does not take the place of a newer one', asy
   const give: ((answer: unknown) => void)[] = []
   const late = () => new Promise(resolve => give.push(resolve))
   const { screen } = await openTable(rooms, late(), late())
-  screen.stack.push('/next')
+  void screen.stack.push('/next')
   await screen.see('页面不存在')
   back()
   await vi.waitFor(() => expect(answers).toEqual([]))

@@ -51,7 +51,9 @@ export interface Table<Row extends object = Wire> {
   /** The line above the table. */
   heading?: string | ((query: Query) => string)
   /** What to GET, with the parameters in their order. Give nothing to send nothing; post by yourself and give the answer. */
-  request?: (query: Query) => readonly [url: string, params?: object] | Promise<ApiResponse> | undefined
+  request?: (
+    query: Query,
+  ) => readonly [url: string, params?: object] | Promise<ApiResponse> | undefined
   /** Stands in place of a request. */
   fixed?: PeriodTable<Row>
   /** Loads when the page opens, not each time it is shown. */
@@ -103,12 +105,19 @@ export function rowsOf<Row>({ data, rows }: ApiResponse) {
 
 /** All columns of a table, with a group for each label at their end. */
 export function columnsOf<Row extends object>(
-  { columns, periods, periodTitle = label => label, periodsUnder, isTotal = () => false }: Table<Row>,
+  {
+    columns,
+    periods,
+    periodTitle = label => label,
+    periodsUnder,
+    isTotal = () => false,
+  }: Table<Row>,
   query: Query,
   labels: string[],
 ) {
   const own = typeof columns === 'function' ? columns(query, labels) : columns
-  const isOne = (list: Measures<Row>): list is readonly [string, More<Row>?] => typeof list[0] === 'string'
+  const isOne = (list: Measures<Row>): list is readonly [string, More<Row>?] =>
+    typeof list[0] === 'string'
   const groups = (periods ? labels : []).map((label, i) => {
     const title = periodTitle(label, query)
     const column = (name: string, field: string, more?: More<Row>) =>
@@ -116,13 +125,21 @@ export function columnsOf<Row extends object>(
     if (isOne(periods!)) return column(title, ...periods)
     return [title, periods!.map(measure => column(...measure))] as const
   })
-  return toTableColumns([...own, ...(periodsUnder ? [[periodsUnder, groups] as const] : groups)], isTotal)
+  return toTableColumns(
+    [...own, ...(periodsUnder ? [[periodsUnder, groups] as const] : groups)],
+    isTotal,
+  )
 }
 
 const isGreen = <Row>({ green, dataIndex }: TableColumn<Row>, row: Row) =>
-  typeof green === 'function' ? green(row) : green === 'always' || Number(row[dataIndex as keyof Row]) > 0
+  typeof green === 'function'
+    ? green(row)
+    : green === 'always' || Number(row[dataIndex as keyof Row]) > 0
 
-const toTableColumns = <Row>(columns: Columns<Row>, isTotal: (row: Row) => boolean): TableColumn<Row>[] =>
+const toTableColumns = <Row>(
+  columns: Columns<Row>,
+  isTotal: (row: Row) => boolean,
+): TableColumn<Row>[] =>
   columns.map(([title, field, more]) => {
     if (typeof field !== 'string') return { title, children: toTableColumns(field, isTotal) }
     const column: TableColumn<Row> = { ...more, title, dataIndex: field }

@@ -19,7 +19,8 @@ export function openDocument(url: string, progress: (share: number) => void) {
     iccUrl: files('iccs'),
     isEvalSupported: false,
   })
-  task.onProgress = ({ loaded, total }: { loaded: number; total: number }) => total && progress(loaded / total)
+  task.onProgress = ({ loaded, total }: { loaded: number; total: number }) =>
+    total && progress(loaded / total)
   return {
     document: task.promise,
     async close() {

@@ -9,12 +9,21 @@ afterEach(() => void (settings.profiles = 'prod'))
 
 test('the address of a report has the form that its back-end reads', () => {
   const report: ServerPage = { path: '/psi/webView/graph/month', devPort: 9202, param: () => '' }
-  const chart: ServerPage = { path: '/law/chart', devPort: 9502, token: false, param: query => query }
+  const chart: ServerPage = {
+    path: '/law/chart',
+    devPort: 9502,
+    token: false,
+    param: query => query,
+  }
   const map: ServerPage = { path: '/map', fresh: true }
   const cases: [ServerPage, 'prod' | 'dev', string][] = [
     [report, 'prod', 'http://localhost:4500/psi/webView/graph/month?token=a%26b&param=%22%22'],
     [report, 'dev', 'http://localhost:9202/psi/webView/graph/month?token=a%26b&param=%22%22'],
-    [chart, 'dev', 'http://localhost:9502/law/chart?param=%7B%22name%22%3A%22%E8%B4%A2%E5%8A%A1%22%7D'],
+    [
+      chart,
+      'dev',
+      'http://localhost:9502/law/chart?param=%7B%22name%22%3A%22%E8%B4%A2%E5%8A%A1%22%7D',
+    ],
     [map, 'prod', 'http://localhost:4500/map?version=5&token=a%26b'],
     [map, 'dev', ''],
     [{ path: '/hr/year', origin: 'https://hr.test' }, 'prod', 'https://hr.test/hr/year'],
@@ -37,9 +46,14 @@ test('a page that asks gets the sign-in of now, and one outside the group never'
   )
   for (const path of ['/report', '/outside']) {
     await openScreen(path)
-    const frame = await vi.waitFor(() => document.querySelector('iframe') ?? Promise.reject(new Error('no frame')))
+    const frame = await vi.waitFor(
+      () => document.querySelector('iframe') ?? Promise.reject(new Error('no frame')),
+    )
     const page = Object.assign(new EventTarget(), { jsFunction })
-    Object.defineProperties(frame, { contentWindow: { value: page }, contentDocument: { value: {} } })
+    Object.defineProperties(frame, {
+      contentWindow: { value: page },
+      contentDocument: { value: {} },
+    })
     localStorage.setItem('token', '"newer"')
     const ask = (source: unknown) =>
       dispatchEvent(Object.assign(new Event('message'), { source, data: { action: 'token' } }))
@@ -47,5 +61,7 @@ test('a page that asks gets the sign-in of now, and one outside the group never'
     ask(page)
     cleanUp()
   }
-  expect(jsFunction.mock.calls.map(([token, what]) => [token, what])).toEqual([['newer', 'setToken']])
+  expect(jsFunction.mock.calls.map(([token, what]) => [token, what])).toEqual([
+    ['newer', 'setToken'],
+  ])
 })

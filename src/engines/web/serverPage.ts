@@ -32,10 +32,16 @@ export const webPage = (page: ServerPage): Page['load'] =>
   )
 
 /** Whether the page is told who has signed in. Pages outside the group never are. */
-export const readsToken = ({ token, origin }: ServerPage) => token !== false && (!origin || mayReceiveToken(origin))
+export const readsToken = ({ token, origin }: ServerPage) =>
+  token !== false && (!origin || mayReceiveToken(origin))
 
 /** Empty when the profile has no place for the page. */
-export function addressOfPage(page: ServerPage, query: Record<string, string>, token: string, version: number) {
+export function addressOfPage(
+  page: ServerPage,
+  query: Record<string, string>,
+  token: string,
+  version: number,
+) {
   const { protocol, hostname } = new URL(BASE_URL)
   const dev = page.devPort && `${protocol}//${hostname}:${page.devPort}`
   const origin = { prod: page.origin ?? BASE_URL, dev }[settings.profiles]

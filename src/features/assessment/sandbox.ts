@@ -1,7 +1,10 @@
 import { numbers, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 
-const departments = '党政综合部 计划统计部 纪检监察室 督察部 财务部 法务部 投融资部 招商部 总工办 战略架构部'.split(' ')
+const departments =
+  '党政综合部 计划统计部 纪检监察室 督察部 财务部 法务部 投融资部 招商部 总工办 战略架构部'.split(
+    ' ',
+  )
 
 export default ({ app }: Sandbox) => {
   /** The months of the year up to the one that is asked for, as 202412. */
@@ -16,7 +19,11 @@ export default ({ app }: Sandbox) => {
         [`meetWorkNum${i + 1}`, figure(d ? 1 : 4, d ? 6 : 11)] as const,
         [`meetBusinessNum${i + 1}`, figure(0, d % 3 ? 5 : 2)] as const,
       ])
-      return { deptName, totalNum: counts.reduce((sum, [, count]) => sum + count, 0), ...Object.fromEntries(counts) }
+      return {
+        deptName,
+        totalNum: counts.reduce((sum, [, count]) => sum + count, 0),
+        ...Object.fromEntries(counts),
+      }
     })
     return ok({ col, data })
   })

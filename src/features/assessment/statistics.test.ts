@@ -12,10 +12,18 @@ test('the meeting table shows the months that the back-end names', async () => {
 })
 
 test.each([
-  ['rows without months', { code: 200, data: { col: [], data: [{ deptName: '法务部', totalNum: 3 }] } }, '数据为空'],
+  [
+    'rows without months',
+    { code: 200, data: { col: [], data: [{ deptName: '法务部', totalNum: 3 }] } },
+    '数据为空',
+  ],
   ['a refusal', { code: 500, msg: '系统繁忙', data: null }, '重试'],
 ])('%s show no table', async (_name, answer, text) => {
-  const screen = await openScreen(page, { date: '2024-02' }, { answer: () => Response.json(answer) })
+  const screen = await openScreen(
+    page,
+    { date: '2024-02' },
+    { answer: () => Response.json(answer) },
+  )
   await screen.see(text)
   expect(screen.text()).not.toContain('主办部门')
 })

@@ -11,7 +11,9 @@ const live = <Row extends object>(
     once: true,
     turning: 'upright',
     request: ({ date }) =>
-      date ? [`/dev-api/smart-office/statistic/${endpoint}`, { date: date.replace('-', '') }] : undefined,
+      date
+        ? [`/dev-api/smart-office/statistic/${endpoint}`, { date: date.replace('-', '') }]
+        : undefined,
     onlyOk: true,
     rows: answer => (labelsOf(answer).length ? rowsOf<Row>(answer) : []),
     empty: '数据为空',

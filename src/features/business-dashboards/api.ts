@@ -24,12 +24,16 @@ const bodyOf = (choice: Choice) => ({
 })
 
 export async function debtorList() {
-  const companies = rowsOrThrow(await post<{ id: number; name: string; deptAlias?: string }[]>(`${report}/debtorList`))
+  const companies = rowsOrThrow(
+    await post<{ id: number; name: string; deptAlias?: string }[]>(`${report}/debtorList`),
+  )
   return companies.map(({ id, name, deptAlias }) => ({ id, name: deptAlias || name }))
 }
 export const debtorReport = (word: DebtReport, choice: Choice) =>
   post<DebtReportRow[]>(`${report}/${word}`, bodyOf(choice))
 export async function debtorProject(dataType: DebtReport, choice: Choice, period: string) {
-  const projects = rowsOrThrow(await post<DebtReportRow[]>(`${report}/debtorProject`, { ...bodyOf(choice), dataType }))
+  const projects = rowsOrThrow(
+    await post<DebtReportRow[]>(`${report}/debtorProject`, { ...bodyOf(choice), dataType }),
+  )
   return projects.filter(({ date }) => String(date) === period)
 }

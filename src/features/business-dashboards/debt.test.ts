@@ -17,7 +17,10 @@ test('the debts of all companies lead to the projects of one, with the same choi
   await screen.tap('累计')
   await screen.tap('月')
   await screen.see('月累计还本付息情况')
-  expect(asked(screen).at(-1)).toEqual(['debtorPay', { ...all, range: 'all', type: 'month', pageSize: 12 }])
+  expect(asked(screen).at(-1)).toEqual([
+    'debtorPay',
+    { ...all, range: 'all', type: 'month', pageSize: 12 },
+  ])
 
   await screen.tap('北渚新城')
   await screen.see('棚改专项借款')
@@ -42,7 +45,13 @@ test('amounts are read in 亿元, with as many decimals as they have', async () 
       : undefined
   const dashboard = await openScreen('/pages/home/statisticalReport/index', {}, { answer })
   await dashboard.tap('债务')
-  await dashboard.see('岚栖控股\n80\n65.4321\n云麓园区\n20\n12.3456\n总债务金额100.00亿元，总债务余额77.78亿元')
-  const projects = await openScreen('/pages/home/statisticalReport/compts/deptDetail', { companyId: 12 }, { answer })
+  await dashboard.see(
+    '岚栖控股\n80\n65.4321\n云麓园区\n20\n12.3456\n总债务金额100.00亿元，总债务余额77.78亿元',
+  )
+  const projects = await openScreen(
+    '/pages/home/statisticalReport/compts/deptDetail',
+    { companyId: 12 },
+    { answer },
+  )
   await projects.see('项目12\n20\n12.35')
 })

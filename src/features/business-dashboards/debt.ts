@@ -32,7 +32,8 @@ function kind(
       ]
     : [['融资主体', 'name', 114]]
   const room = projects ? 150 : 172
-  const width = (field: Field) => (fields.length === 2 ? room / 2 : field === 'interest' ? 62 : (room - 62) / 2)
+  const width = (field: Field) =>
+    fields.length === 2 ? room / 2 : field === 'interest' ? 62 : (room - 62) / 2
   return {
     name,
     tip: name,
@@ -45,14 +46,23 @@ function kind(
     columns: [
       ['排名', 'ranking', 34],
       ...subject,
-      ...fields.map(([field, title]): BoardColumn => [title.replace('(', '\n('), field, width(field)]),
+      ...fields.map(([field, title]): BoardColumn => [
+        title.replace('(', '\n('),
+        field,
+        width(field),
+      ]),
     ],
     cells: row => figures(row, projects ? 2 : 4),
     sums: rows =>
       fields
-        .map(([field, title, total]) => `${total}${fixed(sum(rows, field), 2)}${/\((.+)\)/.exec(title)![1]}`)
+        .map(
+          ([field, title, total]) =>
+            `${total}${fixed(sum(rows, field), 2)}${/\((.+)\)/.exec(title)![1]}`,
+        )
         .join('，'),
-    ...(projects && { details: { load: (choice, period) => debtorProject(report, choice, period) } }),
+    ...(projects && {
+      details: { load: (choice, period) => debtorProject(report, choice, period) },
+    }),
   }
 }
 const kinds = (projects: boolean) => [

@@ -48,7 +48,11 @@ function state(loan: Loan, at: Dayjs) {
   const repaid = loan.amount * within(6, loan.months - 6)
   return { age, issued, repaid, balance: issued - repaid }
 }
-function figuresOf(loan: Loan, from: Dayjs, { type, range }: { type: 'year' | 'month'; range: string }) {
+function figuresOf(
+  loan: Loan,
+  from: Dayjs,
+  { type, range }: { type: 'year' | 'month'; range: string },
+) {
   const last = from.endOf(type).isAfter(dayjs()) ? dayjs() : from.endOf(type)
   const now = state(loan, last)
   const before = range === 'all' ? { issued: 0, repaid: 0 } : state(loan, from.subtract(1, 'day'))
@@ -64,8 +68,17 @@ function figuresOf(loan: Loan, from: Dayjs, { type, range }: { type: 'year' | 'm
   }
 }
 
-type Body = PageOfPeriods & { type: 'year' | 'month'; range: string; companyId: number[]; dataType: DebtReport }
-function rowsOf(body: Body, report: DebtReport, members: { those: Loan[]; who: Partial<DebtReportRow> }[]) {
+type Body = PageOfPeriods & {
+  type: 'year' | 'month'
+  range: string
+  companyId: number[]
+  dataType: DebtReport
+}
+function rowsOf(
+  body: Body,
+  report: DebtReport,
+  members: { those: Loan[]; who: Partial<DebtReportRow> }[],
+) {
   const total = (value: number) => Number(value.toFixed(2))
   return periodsOf(body).flatMap(from =>
     members.map(({ those, who }) => {
@@ -93,14 +106,20 @@ export default function ({ app, world }: Sandbox) {
       const body = await c.req.json<Body>()
       const members = companies
         .filter(({ id }) => body.companyId.includes(id))
-        .map(({ id }) => ({ those: loans.filter(({ companyId }) => companyId === id), who: { id } }))
+        .map(({ id }) => ({
+          those: loans.filter(({ companyId }) => companyId === id),
+          who: { id },
+        }))
       return ok(rowsOf(body, report, members))
     })
   app.post(`${base}/debtorProject`, async c => {
     const body = await c.req.json<Body>()
     const members = loans
       .filter(({ companyId }) => body.companyId.includes(companyId))
-      .map(loan => ({ those: [loan], who: { id: loan.id, name: loan.name, contractNo: loan.contractNo } }))
+      .map(loan => ({
+        those: [loan],
+        who: { id: loan.id, name: loan.name, contractNo: loan.contractNo },
+      }))
     return ok(rowsOf(body, body.dataType, members).filter(({ amount }) => amount))
   })
 }

@@ -23,7 +23,14 @@ export interface PunchRuleConfig {
   enableWriteoffUploadFile?: unknown
   enableWriteoffPosition?: unknown
 }
-export type KqRecordType = 'overtime' | 'leave' | 'travel' | 'epidemic' | 'writeoff' | 'out' | 'onduty'
+export type KqRecordType =
+  | 'overtime'
+  | 'leave'
+  | 'travel'
+  | 'epidemic'
+  | 'writeoff'
+  | 'out'
+  | 'onduty'
 /** One of the user's own applications. Beyond the common fields each kind has its own. */
 export interface KqOwnRecord {
   id: number
@@ -123,11 +130,14 @@ export interface KqDutyApply {
 }
 
 export const getRuleConfig = () => quiet.get<PunchRuleConfig>('/kq/api/ruleConfig/list')
-export const getLocation = (query: { location: string }) => get<RegeoResult>('/kq/api/common/getLocation', query)
+export const getLocation = (query: { location: string }) =>
+  get<RegeoResult>('/kq/api/common/getLocation', query)
 
-export const wfAdd = (body: KqWriteoffApply) => post('/kq/api/personalBusiness/writeoff/addWriteoff', body)
+export const wfAdd = (body: KqWriteoffApply) =>
+  post('/kq/api/personalBusiness/writeoff/addWriteoff', body)
 export const leaveAdd = (body: KqLeaveApply) => post('/kq/api/leave/addLeave', body)
-export const overtimeAdd = (body: KqOvertimeApply) => post('/kq/api/personalBusiness/overtime', body)
+export const overtimeAdd = (body: KqOvertimeApply) =>
+  post('/kq/api/personalBusiness/overtime', body)
 export const btripAdd = (body: KqTravelApply) => post('/kq/api/travel/addTravel', body)
 export const covidAdd = (body: KqEpidemicApply) => post('/kq/api/epidemic/addEpidemic', body)
 export const outAdd = (body: KqOutApply) => post('/kq/api/out/submit', body)
@@ -143,14 +153,19 @@ export const userDutyTimeList = (query: { userId: number }) =>
 export const passOndutye = (id: number) => post(path`/kq/api/onduty/agree?id=${id}`)
 export const rejectOndutye = (id: number) => post(path`/kq/api/onduty/reject?id=${id}`)
 export const cancelOndutye = (id: number) => post(path`/kq/api/onduty/revoke?id=${id}`)
-export const cancelOvertime = (id: number) => get(path`/kq/api/personalBusiness/overtime/cancelOvertime/${id}`)
-export const cancelWriteoff = (id: number) => get(path`/kq/api/personalBusiness/writeoff/cancelWriteoff/${id}`)
+export const cancelOvertime = (id: number) =>
+  get(path`/kq/api/personalBusiness/overtime/cancelOvertime/${id}`)
+export const cancelWriteoff = (id: number) =>
+  get(path`/kq/api/personalBusiness/writeoff/cancelWriteoff/${id}`)
 export const cancelLeave = (query: { id: number }) => get('/kq/api/leave/revertLeave', query)
 export const cancelTravel = (query: { id: number }) => get('/kq/api/travel/revertTravel', query)
 export const cancelCovid = (query: { id: number }) => get('/kq/api/epidemic/revertEpidemic', query)
 export const cancelOut = (query: { id: number }) => get('/kq/api/out/revertOut', query)
 
-export const recordList = (type: KqRecordType, { date, userId }: { date: string; userId?: string | number }) =>
+export const recordList = (
+  type: KqRecordType,
+  { date, userId }: { date: string; userId?: string | number },
+) =>
   quiet.get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId })
 export const recordSubList = (type: KqRecordType, date: string) =>
   quiet.get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date })
@@ -168,7 +183,8 @@ export interface ChildCount {
   takenChildDays?: number
   childTimes?: number
 }
-export const countYear = (body: { userId: string | number }) => quiet.post<AnnualCount>('/kq/api/leave/countYear', body)
+export const countYear = (body: { userId: string | number }) =>
+  quiet.post<AnnualCount>('/kq/api/leave/countYear', body)
 export const countChild = (body: {
   userId: string | number
   startDate: string
@@ -188,7 +204,10 @@ export const getAuthDeptListUserFnCode = ({
   functionCode: string
   userId: string | number
 }) =>
-  quiet.get<Department[]>(switching('/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'), {
-    functionCode,
-    userId,
-  })
+  quiet.get<Department[]>(
+    switching('/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'),
+    {
+      functionCode,
+      userId,
+    },
+  )

@@ -86,11 +86,16 @@ export interface RepairApplication extends Application {
   problemDescription: string
 }
 
-export const addAccept = (body: ReceptionApplication) => post(switching('/colligate/accept/app/add'), body)
-export const addAcceptCar = (body: CarApplication) => post(switching('/colligate/receptioncar/app/add'), body)
-export const addPreApproval = (body: PreApprovalApplication) => post(switching('/colligate/preapproval/app/add'), body)
-export const addSealGroup = (body: SealApplication) => post(switching('/colligate/sealprimary/app/add'), body)
-export const addSbuSealGroup = (body: SealApplication) => post(switching('/colligate/subsealprimary/app/add'), body)
+export const addAccept = (body: ReceptionApplication) =>
+  post(switching('/colligate/accept/app/add'), body)
+export const addAcceptCar = (body: CarApplication) =>
+  post(switching('/colligate/receptioncar/app/add'), body)
+export const addPreApproval = (body: PreApprovalApplication) =>
+  post(switching('/colligate/preapproval/app/add'), body)
+export const addSealGroup = (body: SealApplication) =>
+  post(switching('/colligate/sealprimary/app/add'), body)
+export const addSbuSealGroup = (body: SealApplication) =>
+  post(switching('/colligate/subsealprimary/app/add'), body)
 export const addEquipmentRepair = (body: RepairApplication) =>
   post(switching('/colligate/equipmentrepair/app/add'), body)
 export const getUserList = ({ deptId }: { deptId: string | number }) =>

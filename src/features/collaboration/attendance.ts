@@ -42,10 +42,14 @@ export interface KqPayslipList {
 }
 
 export const getTodoMenu = () => quiet.post<TeamworkMenu>('/wx/api/wechat/teamwork/list')
-export const ovtAllRecord = () => quiet.post<GroupOvertimeRecord[]>('/kq/api/personalBusiness/overtime/allApply')
+export const ovtAllRecord = () =>
+  quiet.post<GroupOvertimeRecord[]>('/kq/api/personalBusiness/overtime/allApply')
 /** `date` is any day of the month. */
-export const getMonthHoliday = (query: { date: string }) => quiet.get<KqMonthMarks>('/kq/api/calendar/holiday', query)
-export const getMonthStatus = (query: { date: string }) => quiet.get<KqDayStatus[]>('/kq/api/calendar/status', query)
-export const getdateClock = (query: { date: string }) => quiet.get<PunchEntry[]>('/kq/api/calendar/clock', query)
+export const getMonthHoliday = (query: { date: string }) =>
+  quiet.get<KqMonthMarks>('/kq/api/calendar/holiday', query)
+export const getMonthStatus = (query: { date: string }) =>
+  quiet.get<KqDayStatus[]>('/kq/api/calendar/status', query)
+export const getdateClock = (query: { date: string }) =>
+  quiet.get<PunchEntry[]>('/kq/api/calendar/clock', query)
 export const salaryList = (query: { year: string | number; empId?: string | number }) =>
   quiet.get<KqPayslipList>('/hr/api/personBusiness/salary/list', query)

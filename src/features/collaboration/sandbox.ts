@@ -4,12 +4,39 @@ import type { Sandbox } from '~/sandbox/app'
 import type { KqOwnRecord, KqRecordType } from './api'
 import { addStandIns } from './standIns'
 
-const departments = ['综合管理部', '工程管理部', '成本合约部', '园区运营部', '财务部', '安全质量部'].map(
-  (deptName, i) => ({ deptId: 131 + i, deptName }),
-)
+const departments = [
+  '综合管理部',
+  '工程管理部',
+  '成本合约部',
+  '园区运营部',
+  '财务部',
+  '安全质量部',
+].map((deptName, i) => ({ deptId: 131 + i, deptName }))
 const people = [
-  ...['陈若溪', '林知远', '黄景行', '许以宁', '谢嘉树', '郑明澈', '苏子衿', '叶书遥', '方怀瑾', '何清和'],
-  ...['沈云舟', '江思齐', '温望舒', '尤静姝', '邱一诺', '汪向晚', '顾南乔', '孟初晴', '贺长风', '韦安澜'],
+  ...[
+    '陈若溪',
+    '林知远',
+    '黄景行',
+    '许以宁',
+    '谢嘉树',
+    '郑明澈',
+    '苏子衿',
+    '叶书遥',
+    '方怀瑾',
+    '何清和',
+  ],
+  ...[
+    '沈云舟',
+    '江思齐',
+    '温望舒',
+    '尤静姝',
+    '邱一诺',
+    '汪向晚',
+    '顾南乔',
+    '孟初晴',
+    '贺长风',
+    '韦安澜',
+  ],
 ].map((nickName, i) => ({ userId: 3001 + i, nickName }))
 const staffOf = (deptId: number) => people.filter((_, i) => i % 3 === deptId % 3)
 
@@ -22,11 +49,20 @@ const punches = ['上班卡', '下班卡', '', '上午下班卡', '下午上班�
 
 type Body = Record<string, never>
 /** Where each kind of attendance application is filed, and what its record shows beyond the common fields. */
-const applications: Record<Exclude<KqRecordType, 'onduty'>, [path: string, more: (body: Body) => object]> = {
-  writeoff: ['personalBusiness/writeoff/addWriteoff', ({ type, date }) => ({ typeName: nameIn(punches, type), date })],
+const applications: Record<
+  Exclude<KqRecordType, 'onduty'>,
+  [path: string, more: (body: Body) => object]
+> = {
+  writeoff: [
+    'personalBusiness/writeoff/addWriteoff',
+    ({ type, date }) => ({ typeName: nameIn(punches, type), date }),
+  ],
   leave: [
     'leave/addLeave',
-    ({ type, halfDay }) => ({ typeName: nameIn(leaves, type), halfDayName: ['', '上午', '下午'][Number(halfDay)] }),
+    ({ type, halfDay }) => ({
+      typeName: nameIn(leaves, type),
+      halfDayName: ['', '上午', '下午'][Number(halfDay)],
+    }),
   ],
   overtime: [
     'personalBusiness/overtime',
@@ -36,7 +72,11 @@ const applications: Record<Exclude<KqRecordType, 'onduty'>, [path: string, more:
     'travel/addTravel',
     ({ day: length, userIds }) => {
       const userList = people.filter(({ userId }) => [userIds].flat().includes(userId as never))
-      return { date: length, userList, nickNameStr: userList.map(({ nickName }) => nickName).join('、') }
+      return {
+        date: length,
+        userList,
+        nickNameStr: userList.map(({ nickName }) => nickName).join('、'),
+      }
     },
   ],
   epidemic: ['epidemic/addEpidemic', () => ({})],
@@ -76,13 +116,18 @@ function attendance({ app, world }: Sandbox) {
 
   const inMonth = (kind: KqRecordType, month = '') => {
     const records = filed(kind).filter(({ createTime }) => createTime?.startsWith(month))
-    const totalDay = records.reduce((sum, { day: length, date }) => sum + Number(length ?? date ?? 0), 0)
+    const totalDay = records.reduce(
+      (sum, { day: length, date }) => sum + Number(length ?? date ?? 0),
+      0,
+    )
     return records.map(record => ({ ...record, params: { totalDay, ...record.params } }))
   }
   for (const kind of ['overtime', 'writeoff'] as const)
     app.get(`/dev-api/kq/uni_app/${kind}Record/list`, c => {
       const { date, userId = world.user.userId } = c.req.query()
-      return ok(undefined, { rows: String(userId) === String(world.user.userId) ? inMonth(kind, date) : [] })
+      return ok(undefined, {
+        rows: String(userId) === String(world.user.userId) ? inMonth(kind, date) : [],
+      })
     })
   for (const kind of ['leave', 'travel', 'epidemic', 'out', 'onduty'] as const)
     app.get(`/kq/api/${kind}/list`, c => ok(inMonth(kind, c.req.query('date'))))
@@ -93,7 +138,9 @@ function attendance({ app, world }: Sandbox) {
     ]),
   )
   const change = (kind: KqRecordType, to: object) => (c: Context) => {
-    const record = filed(kind).find(({ id }) => id === Number(c.req.param('id') ?? c.req.query('id')))
+    const record = filed(kind).find(
+      ({ id }) => id === Number(c.req.param('id') ?? c.req.query('id')),
+    )
     if (!record) return refuse('没有找到这条申请')
     Object.assign(record, { updateTime: now(), ...to })
     return ok()
@@ -120,18 +167,30 @@ function attendance({ app, world }: Sandbox) {
   app.post('/kq/api/leave/countYear', () =>
     ok({ totalAnnualDays: 10, takenAnnualDays: 4, annualTimes: 2, totalAnnualTimes: 3 }),
   )
-  app.post('/kq/api/leave/countChild', () => ok({ totalChildDays: 10, takenChildDays: 2, childTimes: 1 }))
+  app.post('/kq/api/leave/countChild', () =>
+    ok({ totalChildDays: 10, takenChildDays: 2, childTimes: 1 }),
+  )
   app.get('/kq/api/travel/listTravelUsers', () => ok(people))
   app.get('/kq/api/out/userList', () => ok(people))
 
   const duties = (userId: number) =>
-    [3, 10, 17].map((from, i) => ({ id: userId * 10 + i, date: day(from + (userId % 5)), state: 0 }))
-  app.get('/kq/api/onduty/getCurUserTimes', () => ok([...duties(world.user.userId), { id: 1, date: day(1), state: 1 }]))
+    [3, 10, 17].map((from, i) => ({
+      id: userId * 10 + i,
+      date: day(from + (userId % 5)),
+      state: 0,
+    }))
+  app.get('/kq/api/onduty/getCurUserTimes', () =>
+    ok([...duties(world.user.userId), { id: 1, date: day(1), state: 1 }]),
+  )
   app.post('/kq/api/onduty/search', () => ok(people.slice(0, 8)))
   app.get('/kq/api/onduty/ondutyTimes', c => ok(duties(Number(c.req.query('userId')))))
   app.post('/kq/api/onduty/add', async c => {
     const { type, ...body } = await c.req.json()
-    const params = { type: type === 1 ? '换班' : '替班', userName: world.user.nickName, state: '待对方同意' }
+    const params = {
+      type: type === 1 ? '换班' : '替班',
+      userName: world.user.nickName,
+      state: '待对方同意',
+    }
     file('onduty', { ...body, state: 3, params })
     return ok()
   })
@@ -154,7 +213,13 @@ function attendance({ app, world }: Sandbox) {
     reason: '家中有事',
     createTime: now(),
   })
-  file('overtime', { typeName: '加班', day: 1, dayTypeName: '值班加班', date: day(-1), reason: '汛期值班' })
+  file('overtime', {
+    typeName: '加班',
+    day: 1,
+    dayTypeName: '值班加班',
+    date: day(-1),
+    reason: '汛期值班',
+  })
 }
 
 /** The chains and the departments serve every back-end that lets the applicant choose his approvers. */
@@ -172,21 +237,28 @@ function approvers({ app, world }: Sandbox) {
     const chain = world.chains[applyType] ?? usual
     const staff = staffOf(Number(deptId || world.user.deptId))
     return ok(
-      Object.entries(Array.isArray(chain) ? { 集团流程: chain } : chain).map(([workflowName, steps], variant) => ({
-        workflowType: variant ? 'sub_company_process' : 'bloc_process',
-        workflowName,
-        nodeParam: steps.map((nodeName, i) => ({
-          nodeName,
-          orderNum: i + 1,
-          required: String(i < 2),
-          userOption: staff.slice(i, i + 3),
-        })),
-      })),
+      Object.entries(Array.isArray(chain) ? { 集团流程: chain } : chain).map(
+        ([workflowName, steps], variant) => ({
+          workflowType: variant ? 'sub_company_process' : 'bloc_process',
+          workflowName,
+          nodeParam: steps.map((nodeName, i) => ({
+            nodeName,
+            orderNum: i + 1,
+            required: String(i < 2),
+            userOption: staff.slice(i, i + 3),
+          })),
+        }),
+      ),
     )
   }
-  app.get('/dev-api/system/api/system/sysFormWorkflowDefine/getWorkflowDefineByApplyTypeAndDeptId', chainOf)
+  app.get(
+    '/dev-api/system/api/system/sysFormWorkflowDefine/getWorkflowDefineByApplyTypeAndDeptId',
+    chainOf,
+  )
   app.get('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', chainOf)
-  app.get('/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode', () => ok(departments))
+  app.get('/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode', () =>
+    ok(departments),
+  )
 }
 
 export default function collaboration(sandbox: Sandbox) {
@@ -196,9 +268,21 @@ export default function collaboration(sandbox: Sandbox) {
   approvers(sandbox)
 
   Object.assign(world.dictionaries, {
-    seal_name: ['澜州岚栖集团公章', '澜州岚栖集团合同专用章', '澜州岚栖集团工会公章', '法定代表人名章'],
+    seal_name: [
+      '澜州岚栖集团公章',
+      '澜州岚栖集团合同专用章',
+      '澜州岚栖集团工会公章',
+      '法定代表人名章',
+    ],
   })
-  for (const kind of ['accept', 'receptioncar', 'preapproval', 'sealprimary', 'subsealprimary', 'equipmentrepair'])
+  for (const kind of [
+    'accept',
+    'receptioncar',
+    'preapproval',
+    'sealprimary',
+    'subsealprimary',
+    'equipmentrepair',
+  ])
     app.post(`/dev-api/colligate/${kind}/app/add`, async c => {
       const filed = (world.filed[kind] ??= [])
       filed.unshift({ id: 5000 + filed.length, createTime: now(), ...(await c.req.json()) })

@@ -65,5 +65,9 @@ export async function ownerList(companyId: string | number) {
 }
 
 /** `of` names whose figures are asked for, and how. */
-export const ranking = (word: string, { type, pageNum, pageSize }: Choice, of: object, showLoading = true) =>
-  post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize }, {}, {}, showLoading)
+export const ranking = (
+  word: string,
+  { type, pageNum, pageSize }: Choice,
+  of: object,
+  showLoading = true,
+) => post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize }, {}, {}, showLoading)

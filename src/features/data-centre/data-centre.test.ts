@@ -13,7 +13,10 @@ const asked = ({ requests }: Screen) =>
   requests
     .filter(({ path }) => path.startsWith('/gcgl/api/data-common/') && !path.endsWith('-list'))
     .filter(({ method }) => method === 'POST')
-    .map(({ path, body }) => ({ of: path.split('/').at(-1), ...(body as { type: string; projectNumber?: string[] }) }))
+    .map(({ path, body }) => ({
+      of: path.split('/').at(-1),
+      ...(body as { type: string; projectNumber?: string[] }),
+    }))
 test('each choice on the engineering dashboard asks once, for the right companies and projects', async () => {
   const screen = await openScreen(tab)
   await screen.see('公司质量排名情况')
@@ -23,20 +26,30 @@ test('each choice on the engineering dashboard asks once, for the right companie
   const cases: [tap: string, request: object, periods: string][] = [
     ['项目', { of: 'project-quality-info', type: 'year', joinLeadboardRank: 1 }, '年月日'],
     ['月', { of: 'project-quality-info', type: 'month', pageSize: 12 }, '年月日'],
-    ['产值', { of: 'company-outputValue', type: 'year', companyId: offered, pageSize: 4 }, '年月日'],
+    [
+      '产值',
+      { of: 'company-outputValue', type: 'year', companyId: offered, pageSize: 4 },
+      '年月日',
+    ],
     ['日', { of: 'company-outputValue', type: 'day', pageSize: 30 }, '年月日'],
     ['累计', { of: 'company-outputValue', type: 'year' }, '年月'],
     ['人均产值', { of: 'company-outputValue', average: 1 }, '年月'],
     ['公司排名', { of: 'company-leadboard-info', type: 'month', pageSize: 12 }, '月'],
     ['项目排名', { of: 'project-leadboard-info', companyId: offered }, '月'],
-    ['业主代表排名', { of: 'owner-leadboard-info', ownerIds: expect.arrayContaining([900, 901]) }, '月'],
+    [
+      '业主代表排名',
+      { of: 'owner-leadboard-info', ownerIds: expect.arrayContaining([900, 901]) },
+      '月',
+    ],
     ['质量', { of: 'company-quality-info', type: 'year', pageSize: 4 }, '年月日'],
   ]
   for (const [i, [tap, request, periods]] of cases.entries()) {
     await screen.tap(tap)
     await vi.waitFor(() => expect(asked(screen)).toHaveLength(i + 2))
     expect(asked(screen).at(-1)).toMatchObject(request)
-    expect([...document.querySelectorAll('.types button')].map(button => button.textContent).join('')).toBe(periods)
+    expect(
+      [...document.querySelectorAll('.types button')].map(button => button.textContent).join(''),
+    ).toBe(periods)
   }
   // A project of a company that doesn't build.
   expect(asked(screen)[1]!.projectNumber).not.toContain('LQ2021-015')
@@ -51,7 +64,12 @@ const quality = (companyId: number, currentAverageScore: number, currentCheckNum
   currentCheckNum,
 })
 test.each<[taps: string, word: string, rows: object[], shown: string[]]>([
-  ['产值', 'company-outputValue', [{ ...output, date: year }], ['产值(亿)', '1.2346', '合计产值1.2346亿元']],
+  [
+    '产值',
+    'company-outputValue',
+    [{ ...output, date: year }],
+    ['产值(亿)', '1.2346', '合计产值1.2346亿元'],
+  ],
   [
     '产值 日',
     'company-outputValue',
@@ -78,7 +96,8 @@ test.each<[taps: string, word: string, rows: object[], shown: string[]]>([
     tab,
     {},
     {
-      answer: ({ url }) => (url.endsWith(word) ? Response.json({ code: 200, data: rows }) : undefined),
+      answer: ({ url }) =>
+        url.endsWith(word) ? Response.json({ code: 200, data: rows }) : undefined,
     },
   )
   for (const tap of taps.split(' ')) await screen.tap(tap)
@@ -125,7 +144,13 @@ test.each<[kind: string, cell: string, query: object | undefined]>([
 })
 
 test('the projects of a company open as the company was looked at', async () => {
-  const from = { companyName: '岚栖建工', companyId: 131, dataIndex: 0, timeIndex: 1, yearMothDayIndex: 1 }
+  const from = {
+    companyName: '岚栖建工',
+    companyId: 131,
+    dataIndex: 0,
+    timeIndex: 1,
+    yearMothDayIndex: 1,
+  }
   const screen = await openScreen(`${compts}/project/projectDetail`, {
     ...from,
     ownerId: 'undefined',
@@ -133,7 +158,9 @@ test('the projects of a company open as the company was looked at', async () => 
   })
   await screen.see('月累计质量排名情况')
   expect(document.querySelector('h1')!.textContent).toBe('岚栖建工')
-  expect(asked(screen)).toMatchObject([{ of: 'project-quality-info', type: 'month', joinLeadboardRank: 1 }])
+  expect(asked(screen)).toMatchObject([
+    { of: 'project-quality-info', type: 'month', joinLeadboardRank: 1 },
+  ])
   await screen.tap('望潮湾公寓')
   await vi.waitFor(() =>
     expect(screen.stack.top.value!.query).toMatchObject({
@@ -156,14 +183,19 @@ test('the projects of an owner open under the name of the owner', async () => {
 
 test('the risk board weighs companies alike, however often they were inspected', async () => {
   const props = async () => ({ board: riskControl })
-  registerPages([{ path: '/risk', load: withProps(async () => ({ default: BoardPage }), props) }], async () => [])
+  registerPages(
+    [{ path: '/risk', load: withProps(async () => ({ default: BoardPage }), props) }],
+    async () => [],
+  )
   const rows = [quality(131, 5, 30), quality(132, 1, 10)]
   const answer = ({ url }: Request) =>
     url.endsWith('company-quality-info') ? Response.json({ code: 200, data: rows }) : undefined
   const screen = await openScreen('/risk', {}, { answer })
   await screen.see('总计督察40批次，总体平均扣分3.00')
   await screen.tap('岚栖建工')
-  await vi.waitFor(() => expect(screen.stack.top.value!.query).toMatchObject({ ...company, dataIndex: '0' }))
+  await vi.waitFor(() =>
+    expect(screen.stack.top.value!.query).toMatchObject({ ...company, dataIndex: '0' }),
+  )
 })
 
 test('the tab shows the dashboards that its user may see, each from its defaults', async () => {
@@ -184,8 +216,12 @@ test('a large screen shows pages of the web only', async () => {
     openScreen('/pages/home/statisticalReport/dataEaseWebView', { param: { webViewUrl } })
   await open('https://reports.example/screen?a=1')
   await vi.waitFor(() =>
-    expect(document.querySelector('iframe')!.getAttribute('src')).toBe('https://reports.example/screen?a=1'),
+    expect(document.querySelector('iframe')!.getAttribute('src')).toBe(
+      'https://reports.example/screen?a=1',
+    ),
   )
   await open('javascript:alert(1)')
-  expect([...document.querySelectorAll('iframe')].at(-1)!.getAttribute('src') ?? '').not.toContain('alert')
+  expect([...document.querySelectorAll('iframe')].at(-1)!.getAttribute('src') ?? '').not.toContain(
+    'alert',
+  )
 })

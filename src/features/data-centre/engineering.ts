@@ -33,7 +33,8 @@ const companies = { title: '公司', all: '全集团', lock: checkLock }
 function ofCompanies(showLoading: boolean) {
   const byCompany = (word: string, more = {}) => ({
     member: 'companyId' as const,
-    load: (choice: Choice) => ranking(word, choice, { companyId: idsOf(choice), ...more }, showLoading),
+    load: (choice: Choice) =>
+      ranking(word, choice, { companyId: idsOf(choice), ...more }, showLoading),
   })
   let names = new Map<unknown, string>()
   let projects: Project[] = []
@@ -47,7 +48,9 @@ function ofCompanies(showLoading: boolean) {
   }
   /** Somebody who stands for the owner at several companies counts for the first of them. */
   const ownersOf = ({ members }: Choice) => {
-    const all = members.flatMap(company => (owners.get(company.id) ?? []).map(owner => ({ ...owner, company })))
+    const all = members.flatMap(company =>
+      (owners.get(company.id) ?? []).map(owner => ({ ...owner, company })),
+    )
     return all.filter(({ ownerId }, i) => all.findIndex(owner => owner.ownerId === ownerId) === i)
   }
 
@@ -68,7 +71,12 @@ function ofCompanies(showLoading: boolean) {
       lines: projectLines,
       load(choice) {
         const projectNumber = projects.filter(isOffered).map(project => project.projectNumber)
-        return ranking('project-quality-info', choice, { projectNumber, joinLeadboardRank: 1 }, showLoading)
+        return ranking(
+          'project-quality-info',
+          choice,
+          { projectNumber, joinLeadboardRank: 1 },
+          showLoading,
+        )
       },
       columns: [
         ['排名', 'ranking', 36],
@@ -105,18 +113,31 @@ function ofCompanies(showLoading: boolean) {
     ownerRanking: {
       ...ownerRanking,
       member: 'ownerId',
-      lines: choice => ownersOf(choice).map(({ ownerId, ownerName }) => ({ id: ownerId, name: ownerName })),
+      lines: choice =>
+        ownersOf(choice).map(({ ownerId, ownerName }) => ({ id: ownerId, name: ownerName })),
       async load(choice) {
         await findOwners(choice)
         const ownerIds = ownersOf(choice).map(({ ownerId }) => ownerId)
-        return ranking('owner-leadboard-info', choice, { companyId: idsOf(choice), ownerIds }, showLoading)
+        return ranking(
+          'owner-leadboard-info',
+          choice,
+          { companyId: idsOf(choice), ownerIds },
+          showLoading,
+        )
       },
       cells(row, choice) {
         const owner = ownersOf(choice).find(({ ownerId }) => ownerId === row.ownerId)
-        return { name: owner?.company.name, companyId: owner?.company.id, ownerName: owner?.ownerName }
+        return {
+          name: owner?.company.name,
+          companyId: owner?.company.id,
+          ownerName: owner?.ownerName,
+        }
       },
     },
-  } satisfies { members: () => Promise<Member[]> } & Record<string, Kind<Figure> | (() => Promise<Member[]>)>
+  } satisfies { members: () => Promise<Member[]> } & Record<
+    string,
+    Kind<Figure> | (() => Promise<Member[]>)
+  >
 }
 
 /** The dashboard of the data tab: five lines at a time, with the average of all. */
@@ -154,7 +175,13 @@ export function engineering(): Board<Figure> {
           },
         ],
       },
-      { ...all.output, tip: '项目产值排名', average: 'mean', sums: totalOutput(4), onRow: openProjects(1) },
+      {
+        ...all.output,
+        tip: '项目产值排名',
+        average: 'mean',
+        sums: totalOutput(4),
+        onRow: openProjects(1),
+      },
       {
         ...all.outputPerHead,
         tip: '项目人均产值排名',

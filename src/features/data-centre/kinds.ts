@@ -5,15 +5,20 @@ import { open } from '@/screens/stack'
 import type { Figure } from './api'
 
 /** What the figures of a kind look like wherever they are shown; a board adds whose they are and where they come from. */
-type Look = Pick<Kind<Figure>, 'name' | 'tip' | 'value' | 'unit' | 'columns'> & Partial<Kind<Figure>>
+type Look = Pick<Kind<Figure>, 'name' | 'tip' | 'value' | 'unit' | 'columns'> &
+  Partial<Kind<Figure>>
 type Rows = (Ranked<Figure> & { outputValue?: string })[]
 
 const batchesOf = (rows: Rows) => sum(rows, 'currentCheckNum')
-const inspected = (batches: number, average: string | number) => `总计督察${batches}批次，总体平均扣分${average}`
+const inspected = (batches: number, average: string | number) =>
+  `总计督察${batches}批次，总体平均扣分${average}`
 /** Over all inspections. */
 const weightedMean = (rows: Rows) => {
   const batches = batchesOf(rows)
-  const points = sum(rows, ({ score, currentCheckNum }) => numberOf(score) * numberOf(currentCheckNum))
+  const points = sum(
+    rows,
+    ({ score, currentCheckNum }) => numberOf(score) * numberOf(currentCheckNum),
+  )
   return inspected(batches, batches ? fixed(points / batches, 2) : 0)
 }
 /** Over the rows, however many inspections each had. */
@@ -81,7 +86,9 @@ export const outputPerHead: Look = {
     ['产值(万元)', 'outputValue', 74],
     ['平均人数', 'peopleNum', 60],
   ],
-  cells: ({ peopleNum }, _choice, score) => ({ outputValue: fixed(numberOf(peopleNum) * numberOf(score), 2) }),
+  cells: ({ peopleNum }, _choice, score) => ({
+    outputValue: fixed(numberOf(peopleNum) * numberOf(score), 2),
+  }),
   sums: sumsPerHead(2),
 }
 
@@ -129,7 +136,13 @@ export const averagePoints: Kind<Figure>['average'] = (rows, { time }) =>
     ? ratio(sum(rows, 'totalScore'), sum(rows, 'totalCheckNum'))
     : ratio(sum(rows, 'currentScore'), sum(rows, 'currentCheckNum'))
 
-const dataTypes = ['-quality-info', '-outputValue', 'company-ranking', 'project-ranking', 'representative']
+const dataTypes = [
+  '-quality-info',
+  '-outputValue',
+  'company-ranking',
+  'project-ranking',
+  'representative',
+]
 /** A row opens the projects behind it, with the same kind, time and period buttons. */
 export const openProjects =
   (dataIndex: number) =>
@@ -146,7 +159,12 @@ export const openProjects =
       ownerName: (row as { ownerName?: string }).ownerName,
     })
 /** The project's own page finds the record by its number, and hands on the record's id from there. */
-export const openProject = (projectNumber?: string, projectName?: string, sortType = '', dateString = '') =>
+export const openProject = (
+  projectNumber?: string,
+  projectName?: string,
+  sortType = '',
+  dateString = '',
+) =>
   open('/pages/modules/engManage/project/projectDetail/projectDetail', {
     projectNumber,
     projectName,

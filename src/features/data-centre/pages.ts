@@ -8,7 +8,11 @@ export const pages: Page[] = [
     pullDown: true,
     load: () => import('./DataCentre.vue'),
   },
-  { path: '/pages/home/statisticalReport/dataEaseWebView', title: '大屏报表', load: () => import('./LargeScreen.vue') },
+  {
+    path: '/pages/home/statisticalReport/dataEaseWebView',
+    title: '大屏报表',
+    load: () => import('./LargeScreen.vue'),
+  },
   {
     path: '/pages/home/statisticalReport/compts/project/projectDetail',
     load: boardPage(() => import('./projects'), 'projectsBehind'),

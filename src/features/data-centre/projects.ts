@@ -29,8 +29,16 @@ export const projectsBehind = defineBoard<Figure>(query => {
   const ranked = { joinLeadboardRank: 1 }
   const leaderboard = { ...projectRanking, ...byProject('project-leadboard-info', ranked) }
   const kinds = [
-    { ...quality('项目'), ...byProject('project-quality-info', ranked), onRow: toProject('quality') },
-    { ...output('项目'), ...byProject('project-outputValue', ranked), onRow: toProject('outputValue') },
+    {
+      ...quality('项目'),
+      ...byProject('project-quality-info', ranked),
+      onRow: toProject('quality'),
+    },
+    {
+      ...output('项目'),
+      ...byProject('project-outputValue', ranked),
+      onRow: toProject('outputValue'),
+    },
     { ...leaderboard, name: '公司排名', tip: '公司排名' },
     { ...leaderboard, onRow: toProject('') },
     { ...leaderboard, name: '业主代表排名', tip: '业主代表排名' },
@@ -81,7 +89,12 @@ export const riskControl = (): Board<Figure> => {
     lock: checkLock,
     slider: true,
     kinds: [
-      { ...quality('公司'), ...byCompany('company-quality-info'), sums: plainMean, onRow: openProjects(0) },
+      {
+        ...quality('公司'),
+        ...byCompany('company-quality-info'),
+        sums: plainMean,
+        onRow: openProjects(0),
+      },
       { ...output('公司'), ...byCompany('company-outputValue'), onRow: openProjects(1) },
     ],
   }

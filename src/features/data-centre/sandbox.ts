@@ -62,7 +62,8 @@ const sites = (
   ownerId: 900 + (companies.findIndex(([id]) => id === companyId) % owners.length),
 }))
 type Site = (typeof sites)[number]
-const peopleOf = ({ size, projectNumber }: Site) => Math.round(size * (30 + 30 * chance(`${projectNumber}people`)))
+const peopleOf = ({ size, projectNumber }: Site) =>
+  Math.round(size * (30 + 30 * chance(`${projectNumber}people`)))
 
 interface Work {
   output: number
@@ -102,8 +103,8 @@ function reachedBy(site: Site, month: number) {
   return totals[month + 1]!
 }
 function reached(those: Site[], from: Dayjs, type: PeriodType) {
-  const [first, last] = [from, from.endOf(type).isAfter(dayjs()) ? dayjs() : from.endOf(type)].map(day =>
-    day.diff(firstMonth, 'month'),
+  const [first, last] = [from, from.endOf(type).isAfter(dayjs()) ? dayjs() : from.endOf(type)].map(
+    day => day.diff(firstMonth, 'month'),
   )
   const total = those.map(site => reachedBy(site, last!)).reduce((a, b) => add(a, b))
   const before = those.map(site => reachedBy(site, first! - 1)).reduce((a, b) => add(a, b))
@@ -151,7 +152,8 @@ function answer(body: PageOfPeriods, members: { those: Site[]; who: object }[]) 
 
 export default function ({ app }: Sandbox) {
   const base = '/gcgl/api/data-common'
-  const has = (list: unknown[] | undefined, value: unknown) => (list ?? []).map(String).includes(String(value))
+  const has = (list: unknown[] | undefined, value: unknown) =>
+    (list ?? []).map(String).includes(String(value))
 
   app.get(`${base}/construction-company`, () =>
     ok(companies.map(([deptId, deptName, deptAlias]) => ({ deptId, deptName, deptAlias }))),
@@ -160,12 +162,15 @@ export default function ({ app }: Sandbox) {
     const { companyId, ownerUserId } = c.req.query()
     const those = sites.filter(
       site =>
-        (!companyId || String(site.companyId) === companyId) && (!ownerUserId || String(site.ownerId) === ownerUserId),
+        (!companyId || String(site.companyId) === companyId) &&
+        (!ownerUserId || String(site.ownerId) === ownerUserId),
     )
     return ok(those.map(({ since: _since, size: _size, ...project }) => project))
   })
   app.get(`${base}/owner-list`, c => {
-    const ids = new Set(sites.filter(site => String(site.companyId) === c.req.query('companyId')).map(s => s.ownerId))
+    const ids = new Set(
+      sites.filter(site => String(site.companyId) === c.req.query('companyId')).map(s => s.ownerId),
+    )
     return ok([...ids].map(ownerId => ({ ownerId, ownerName: owners[ownerId - 900] })))
   })
 

@@ -19,14 +19,18 @@ export const getBidFileApply = (id: unknown) =>
 
 export const getRmList = (query: object) => quiet.get('/ycyth/api/task/myTodo/list', query)
 export const getRmedList = (query: object) => quiet.get('/ycyth/api/task/myDone/list', query)
-export const getRmedDsp = <Form>(kind: string, key: unknown) => quiet.get<Form>(path`/ycyth/api/${kind}/${key}`)
+export const getRmedDsp = <Form>(kind: string, key: unknown) =>
+  quiet.get<Form>(path`/ycyth/api/${kind}/${key}`)
 export const getRmedDspAmountDtl = (query: { tblName: unknown; businessKey: unknown }) =>
-  quiet.get<unknown, { varKey: string; varKeyName: string; varKeyVal: string; varKeyValDesc: string }>(
-    '/ycyth/api/amountDetail/list',
-    query,
-  )
+  quiet.get<
+    unknown,
+    { varKey: string; varKeyName: string; varKeyVal: string; varKeyValDesc: string }
+  >('/ycyth/api/amountDetail/list', query)
 export const getCheckedList = (key: unknown) =>
-  quiet.get<object[]>(path`/ycyth/api/task/historyComment/ByBusinessKey/${key}`, { orderStr: 'asc' })
+  quiet.get<object[]>(path`/ycyth/api/task/historyComment/ByBusinessKey/${key}`, {
+    orderStr: 'asc',
+  })
 export const getMySignatureInfo = () =>
   quiet.get<{ base64SignatureImg?: string }>('/ycyth/api/userSignature/getMySignatureInfo')
-export const handCompleteTask = (decisions: object[]) => post('/ycyth/api/task/handCompleteTask', decisions)
+export const handCompleteTask = (decisions: object[]) =>
+  post('/ycyth/api/task/handCompleteTask', decisions)

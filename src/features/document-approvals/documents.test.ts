@@ -3,7 +3,14 @@ import { openMade } from '@/test/made'
 
 const modules = '/pages/modules/officeAuto/homeCollaborate/page'
 const steps = [
-  { taskId: 't1', taskKey: 'k1', taskName: '经办', userName: '江书遥', time: '9:00', type: 'agree' },
+  {
+    taskId: 't1',
+    taskKey: 'k1',
+    taskName: '经办',
+    userName: '江书遥',
+    time: '9:00',
+    type: 'agree',
+  },
   { taskName: '审核', userName: '方既明' },
 ]
 const bid = {
@@ -32,7 +39,9 @@ test('a reader too may send a bid back to a step', async () => {
   const screen = await openMade(`${modules}/recruit/bidDoc`, {}, bidAnswers)
   await screen.see('当前累计待审核招标文件(1条)')
   await screen.tap('已审核')
-  expect(screen.sent('/doneList')[0]!.query).toMatch(/searchStartDate=\d{4}-\d\d-\d\d&searchEndDate=\d{4}-\d\d-\d\d/)
+  expect(screen.sent('/doneList')[0]!.query).toMatch(
+    /searchStartDate=\d{4}-\d\d-\d\d&searchEndDate=\d{4}-\d\d-\d\d/,
+  )
   await screen.tap('待审核')
   await screen.tap('工程部 林若溪的申请')
   await screen.see('招标文件\n查看文件\n文件参数\n文件差异\n所属项目')
@@ -79,17 +88,27 @@ const answers = (picture?: string) => ({
     data: { rows: [task, { ...task, procInstName: '另一张', businessKey: 'b2' }], total: 12 },
   },
   '/businessTrip/b1': { code: 200, data: form },
-  '/supplyChainPayment/b1': { code: 200, data: { companyAttr: 1, onDirectorate: '1', invoiceType: '1' } },
+  '/supplyChainPayment/b1': {
+    code: 200,
+    data: { companyAttr: 1, onDirectorate: '1', invoiceType: '1' },
+  },
   '/amountDetail/list': {
     code: 200,
     rows: [{ varKey: 'bx_form_amount_detail_bm', varKeyName: '财务部', varKeyVal: 3 }],
   },
-  '/ByBusinessKey/b1': { code: 200, data: [{ userId: 1, type: true, userName: '江书遥' }, { deleteReason: '撤' }] },
+  '/ByBusinessKey/b1': {
+    code: 200,
+    data: [{ userId: 1, type: true, userName: '江书遥' }, { deleteReason: '撤' }],
+  },
   '/getMySignatureInfo': { code: 200, data: { base64SignatureImg: picture } },
   '/handCompleteTask': { code: 200, msg: '好了' },
 })
 test('a reimbursement leaves the list when it is decided', async () => {
-  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers('data:image/png;base64,AA=='))
+  const screen = await openMade(
+    `${modules}/Reimbursement/check`,
+    {},
+    answers('data:image/png;base64,AA=='),
+  )
   await screen.see('当前累计待审批财务报销单(12件)')
   await screen.tap('报销单')
   await screen.see('差旅费报销单\n收起\n编号\nBX1')
@@ -101,7 +120,14 @@ test('a reimbursement leaves the list when it is decided', async () => {
   await screen.see('当前累计待审批财务报销单(11件)')
   expect(screen.text()).not.toContain('报销单\n申请人')
   expect(screen.sent('/handCompleteTask')[0]!.body).toEqual([
-    { isPass: true, comment: '好', businessKey: 'b1', taskId: 't1', tblName: 'YC_BUSINESS_TRIP', imgUrl: 'base64Img' },
+    {
+      isPass: true,
+      comment: '好',
+      businessKey: 'b1',
+      taskId: 't1',
+      tblName: 'YC_BUSINESS_TRIP',
+      imgUrl: 'base64Img',
+    },
   ])
 })
 test('without a signature nothing is passed', async () => {

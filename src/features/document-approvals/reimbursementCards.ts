@@ -94,12 +94,11 @@ const total = (label: string, form: Form, figure: unknown = form.amountNumThousa
   label,
   [figure, form.amountStr].map(textOf).join('\n'),
 ]
-const account = (title: string, { accountName, bankName, accountNum }: Arrived<Account>, owner = '户名'): Line[] => [
-  [title],
-  [owner, accountName],
-  ['开户行', bankName],
-  ['账号', accountNum],
-]
+const account = (
+  title: string,
+  { accountName, bankName, accountNum }: Arrived<Account>,
+  owner = '户名',
+): Line[] => [[title], [owner, accountName], ['开户行', bankName], ['账号', accountNum]]
 const payee = (form: Form) => account('收款方账号信息', form)
 const destination = (form: Form) => account('资金去向及账号', form, '账户名')
 const receiver = ({ accountName, bankName, accountNum }: Arrived<Account>): Line[] => [
@@ -118,10 +117,13 @@ const special = (form: Form): Line[] => [
 ]
 const ordinary = (form: Form): Line[] => [['普通发票'], ['发票金额', form.invoicePriceThousandth]]
 /** The two schemes have codes of their own. */
-const invoice = (form: Form) => (form.invoiceType === 1 ? special(form) : form.invoiceType === 2 ? ordinary(form) : [])
+const invoice = (form: Form) =>
+  form.invoiceType === 1 ? special(form) : form.invoiceType === 2 ? ordinary(form) : []
 const invoiceOrReceipt = (form: Form): Line[] => {
   if (form.invoiceType === 1) return special(form)
-  return form.invoiceType === 0 ? ordinary(form) : [['收款收据'], ['票据金额', form.billPriceThousandth]]
+  return form.invoiceType === 0
+    ? ordinary(form)
+    : [['收款收据'], ['票据金额', form.billPriceThousandth]]
 }
 const item = { heading: '明细项' }
 
@@ -150,7 +152,11 @@ const reception = (form: Form) => [
   lines(
     '费用明细',
     form.data,
-    each => [['付款项目', each.paymentType], ['付款金额', each.amountNumThousandth], ...receiver(each)],
+    each => [
+      ['付款项目', each.paymentType],
+      ['付款金额', each.amountNumThousandth],
+      ...receiver(each),
+    ],
     item,
   ),
 ]
@@ -173,7 +179,9 @@ const specialPayment = (form: Form, items = form.data) => [
     ['类别', form.feeCostTypeName],
     ...applicant(form),
     ['付款单位', form.paymentUnit],
-    form.companyAttr === 1 ? ['支出事项上董事会', yes(form.onDirectorate)] : ['是否经集团审批', yes(form.onGroup)],
+    form.companyAttr === 1
+      ? ['支出事项上董事会', yes(form.onDirectorate)]
+      : ['是否经集团审批', yes(form.onGroup)],
     ['事由', form.message],
     ...invoiceOrReceipt(form),
     ['费用详情（单位：元）'],
@@ -197,7 +205,11 @@ const supplyChain = (form: Form) => {
   const statement = form.params?.purchaseStatement
   return [
     ...specialPayment(form, form.actList),
-    rows(['采购结算单详情'], ['结算单编号', statement?.purchaseStatementSn], ['结算日期', statement?.closingDate]),
+    rows(
+      ['采购结算单详情'],
+      ['结算单编号', statement?.purchaseStatementSn],
+      ['结算日期', statement?.closingDate],
+    ),
   ]
 }
 const transfer = (form: Form) => [
@@ -278,7 +290,10 @@ const tax = (form: Form) => [
   ),
 ]
 const rectification = (form: Form) => [
-  rows(['日期', form.applyDate], ['申请人', form.applyEmpName], ...applicant(form), ['备注', form.message]),
+  rows(['日期', form.applyDate], ['申请人', form.applyEmpName], ...applicant(form), [
+    '备注',
+    form.message,
+  ]),
 ]
 const trip = (form: Form) => [
   rows(
@@ -336,7 +351,8 @@ const forms: Record<string, readonly [word: string, card: (form: Form) => Part[]
   YC_TU_PAYMENT: ['TUPayment', contractPayment],
   YC_USE_CAR_PAYMENT: ['useCarPayment', useCar],
 }
-const known = (table: unknown) => (Object.hasOwn(forms, textOf(table)) ? forms[textOf(table)] : undefined)
+const known = (table: unknown) =>
+  Object.hasOwn(forms, textOf(table)) ? forms[textOf(table)] : undefined
 /** Nothing for a table that no path leads to. */
 export const wordOf = (table: unknown) => known(table)?.[0]
 export const cardOf = (table: unknown, form: Form) => [

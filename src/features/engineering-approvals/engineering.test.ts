@@ -8,7 +8,13 @@ const history = {
   1: { taskName: '造价', userName: '方既明' },
   0: { taskName: '监理', userName: '江书遥', time: '9:00', type: 'agree' },
 }
-const row = { constructionId: 3, procInstanceId: 'p3', taskKey: 'asdAgent', constructionName: '北渚桥', applyType: 2 }
+const row = {
+  constructionId: 3,
+  procInstanceId: 'p3',
+  taskKey: 'asdAgent',
+  constructionName: '北渚桥',
+  applyType: 2,
+}
 const form = {
   id: 15,
   other: 'kept',
@@ -18,7 +24,10 @@ const form = {
   asdSubAmount: 7,
 }
 const answers = {
-  '/construction/todoList': { code: 200, rows: [row, { constructionName: '南桥', taskKey: 'fieldEngineerSubmit' }] },
+  '/construction/todoList': {
+    code: 200,
+    rows: [row, { constructionName: '南桥', taskKey: 'fieldEngineerSubmit' }],
+  },
   '/getConstructionConfirmByConstructionId/3': { code: 200, data: form },
   '/getConstructionInfo/3': { code: 200, data: { ...form, supervisorAmount: 40 } },
   '/historyList': { code: 200, data: history },
@@ -112,12 +121,19 @@ const threeAnswers = {
   '/weChatApprovalTodo/list': { code: 200, data: [three, { ...three, tableType: 'gcjxsqsyd' }] },
   '/progress': { code: 200, rows: steps },
   '/getDicDataByType': { code: 200, data: [{ dictLabel: '合格' }] },
-  '/itemListGcjxsq': { code: 200, rows: [{ projectName: '一二三四五六七八九十一二三四', remark: '急' }] },
+  '/itemListGcjxsq': {
+    code: 200,
+    rows: [{ projectName: '一二三四五六七八九十一二三四', remark: '急' }],
+  },
   '/weChatApproval': { code: 200, msg: '好了' },
 }
 const folder = '/pages/home/homeAgency/page/gcglFormThree'
 test('a completion is accepted with its result, under its step', async () => {
-  const screen = await openMade(`${folder}/projectCompletionReceipt/projectCompletionReceipt`, {}, threeAnswers)
+  const screen = await openMade(
+    `${folder}/projectCompletionReceipt/projectCompletionReceipt`,
+    {},
+    threeAnswers,
+  )
   await screen.see('申请(1条)')
   await screen.tap('工程部 林若溪的申请')
   await screen.see('工程竣工验收表单\n收起\n项目名称\n人才公寓')
@@ -146,7 +162,11 @@ test('machines in short lines, and all steps for who only reads', async () => {
   expect(screen.text()).not.toMatch(/领导批示|综合验收结果/)
 })
 test('a signature waits for the step that it belongs to', async () => {
-  const screen = await openMade(`${folder}/gcglFormThreeDsp`, { record: three, isView: 1 }, threeAnswers)
+  const screen = await openMade(
+    `${folder}/gcglFormThreeDsp`,
+    { record: three, isView: 1 },
+    threeAnswers,
+  )
   await screen.tap('签名')
   await screen.see('手写板')
 })

@@ -6,13 +6,22 @@ const formThree = () => import('./kinds/formThree')
 export const pages: Page[] = [
   approval(() => import('./kinds/paymentAudit'), {
     list: { path: '/pages/home/homeAgency/page/gcgl/construction/list', title: '工程付款审批' },
-    detail: { path: '/pages/home/homeAgency/page/gcgl/construction/detail', title: '工程付款审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/gcgl/construction/detail',
+      title: '工程付款审批详情',
+    },
   }),
   approval(() => import('./kinds/paymentConfirmation'), {
-    detail: { path: '/pages/home/homeAgency/page/gcgl/construction/detail2', title: '工程付款审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/gcgl/construction/detail2',
+      title: '工程付款审批详情',
+    },
   }),
   approval(formThree, {
-    list: { path: '/pages/home/homeAgency/page/gcglFormThree/gcglFormThree', title: '工程三类表单审批' },
+    list: {
+      path: '/pages/home/homeAgency/page/gcglFormThree/gcglFormThree',
+      title: '工程三类表单审批',
+    },
     detail: { path: '/pages/home/homeAgency/page/gcglFormThree/gcglFormThreeDsp' },
   }),
   approval(

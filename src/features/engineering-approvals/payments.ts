@@ -6,7 +6,12 @@ import type { Line } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
-import { constructionConfirmApproval, getConstructionDone, getConstructionTodo, historyList } from './api'
+import {
+  constructionConfirmApproval,
+  getConstructionDone,
+  getConstructionTodo,
+  historyList,
+} from './api'
 import { inCapitals } from './amounts'
 
 export interface PaymentRow {

@@ -1,9 +1,21 @@
 /** Which fields the approver of a step fills by agreeing: what its key contains, then signature, id, name and opinion. */
-type SignedStep = readonly [contained: string, sign: string, id: string, name: string, opinion: string]
+type SignedStep = readonly [
+  contained: string,
+  sign: string,
+  id: string,
+  name: string,
+  opinion: string,
+]
 
 export const constructionSteps: SignedStep[] = [
   ['fieldEngineerSubmit', 'engineeringAgentSign', 'engineeringAgentId', 'engineeringAgent', ''],
-  ['engineeringDeptManager', 'engineeringDeptManagerSign', 'engineeringDeptManagerId', 'engineeringDeptManager', ''],
+  [
+    'engineeringDeptManager',
+    'engineeringDeptManagerSign',
+    'engineeringDeptManagerId',
+    'engineeringDeptManager',
+    '',
+  ],
   [
     'engineeringChargeLeader',
     'engineeringChargeLeaderSign',

@@ -25,7 +25,8 @@ export interface ApprovalStep {
 }
 
 /** In the profile "prod" the service's name stands twice. */
-export const colligate = (bare: string) => (settings.profiles === 'dev' ? bare : `/dev-api/colligate${bare}`)
+export const colligate = (bare: string) =>
+  settings.profiles === 'dev' ? bare : `/dev-api/colligate${bare}`
 const common = '/colligate/api/commonRequest'
 
 export const getSubList = (body: { id: unknown; type: string }) =>
@@ -36,9 +37,12 @@ export const getPdfFileList = (row: object) =>
   quiet.post<{ filename?: string; fileUrl?: string }[]>(colligate(`${common}/getPdfFileList`), row)
 export const getPdfToImages = (body: { uuid: unknown }) =>
   quiet.post<string[]>(colligate(`${common}/getPdfToImages`), body)
-export const commonCheckAgree = (body: CommonRequestDecision) => post(colligate(`${common}/agree`), body)
-export const commonCheckReject = (body: CommonRequestDecision) => post(colligate(`${common}/reject`), body)
-export const colligateBatchPass = (items: CommonRequestBatchItem[]) => post(colligate(`${common}/batchPass`), items)
+export const commonCheckAgree = (body: CommonRequestDecision) =>
+  post(colligate(`${common}/agree`), body)
+export const commonCheckReject = (body: CommonRequestDecision) =>
+  post(colligate(`${common}/reject`), body)
+export const colligateBatchPass = (items: CommonRequestBatchItem[]) =>
+  post(colligate(`${common}/batchPass`), items)
 
 /** Asks for a list of one kind. Only the seals go through the gate of the details. */
 export const listRequest = (type: string, name: string) => (query: object) =>

@@ -104,7 +104,11 @@ const kinds = [
 const emails = { value: 'email_send', text: '邮件发送申请审批' }
 /** By the kind of application too, though a list holds only its own. */
 export const byKind = ({ withEmails = false } = {}) => [
-  choice('type', '请选择审批类型', withEmails ? [...kinds.slice(0, 11), emails, ...kinds.slice(11)] : kinds),
+  choice(
+    'type',
+    '请选择审批类型',
+    withEmails ? [...kinds.slice(0, 11), emails, ...kinds.slice(11)] : kinds,
+  ),
   ...dates(),
 ]
 
@@ -123,10 +127,13 @@ export const formFile = (form: Arrived<FormFile>) => file(form.filename, form.fi
 export const printed = ({ id }: Arrived<CommonRow>, type: string): Link[] => [
   {
     text: '查看表单记录',
-    open: () => previewForm(`/colligate/api/commonRequest/previewByType?${queryOf({ id: id ?? '', type })}`),
+    open: () =>
+      previewForm(`/colligate/api/commonRequest/previewByType?${queryOf({ id: id ?? '', type })}`),
   },
 ]
 export function pageImages({ uuid }: Arrived<CommonRow>, ask: Ask): Link[] {
   const images = ask(getPdfToImages, { uuid })?.data
-  return Array.isArray(images) && images.length ? [{ text: '查看图片附件', open: () => previewImg(images) }] : []
+  return Array.isArray(images) && images.length
+    ? [{ text: '查看图片附件', open: () => previewImg(images) }]
+    : []
 }

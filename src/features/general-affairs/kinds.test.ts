@@ -9,18 +9,59 @@ beforeEach(() => {
 })
 const dates = { startDate: '请选择开始时间', endDate: '请选择结束时间' }
 const signed = { imageurl: '' }
-const record = { id: 4200, uuid: 'proc-4200', status: 0, username: '苏以宁', deptName: '成本合约部' }
+const record = {
+  id: 4200,
+  uuid: 'proc-4200',
+  status: 0,
+  username: '苏以宁',
+  deptName: '成本合约部',
+}
 
 test.each([
-  ['stampUse/stampUse', 'stampUse/stampUseDsp', 'seal', { type: '' }, '同意', { ...signed, radio: '' }],
+  [
+    'stampUse/stampUse',
+    'stampUse/stampUseDsp',
+    'seal',
+    { type: '' },
+    '同意',
+    { ...signed, radio: '' },
+  ],
   ['subSeal/subSeal', 'subSeal/subSealDsp', 'sub-seal', { type: '' }, '同意', signed],
-  ['accountbank/accountbank', 'accountbank/accountBankDsp', 'account-bank', { type: '' }, '确定', signed],
+  [
+    'accountbank/accountbank',
+    'accountbank/accountBankDsp',
+    'account-bank',
+    { type: '' },
+    '确定',
+    signed,
+  ],
   ['emailSend/emailSend', 'emailSend/emailSendDsp', 'email_send', { type: '' }, '确定', {}],
   ['cardpring/cardpring', 'cardpring/cardPringDsp', 'card-printing', {}, '确定', signed],
-  ['suggestion/suggestion', 'suggestion/suggestionDsp', 'work-suggestion', { type: '' }, '同意', signed],
-  ['preapproval/preapproval', 'preapproval/preapprovalDsp', 'pre-approval', { type: '' }, '同意', {}],
+  [
+    'suggestion/suggestion',
+    'suggestion/suggestionDsp',
+    'work-suggestion',
+    { type: '' },
+    '同意',
+    signed,
+  ],
+  [
+    'preapproval/preapproval',
+    'preapproval/preapprovalDsp',
+    'pre-approval',
+    { type: '' },
+    '同意',
+    {},
+  ],
   ['reception/reception', 'reception/rcpDsp', 'accept', { type: 'accept' }, '同意', signed],
-  ['receptionCar/receptionCar', 'receptionCar/receptionCarDsp', 'reception-car', {}, '同意', signed],
+  [
+    'receptionCar/receptionCar',
+    'receptionCar/receptionCarDsp',
+    'reception-car',
+    {},
+    '同意',
+    signed,
+  ],
   ['receptionWine/receptionWine', 'receptionWine/wineDsp', 'reception-wine', {}, '同意', signed],
   [
     'notification/notification',
@@ -30,13 +71,48 @@ test.each([
     '同意',
     signed,
   ],
-  ['submission/submission', 'submission/submissionDsp', 'submission-and-signing', {}, '同意', signed],
+  [
+    'submission/submission',
+    'submission/submissionDsp',
+    'submission-and-signing',
+    {},
+    '同意',
+    signed,
+  ],
   ['signing/signing', 'signing/signingDsp', 'system-signing', {}, '同意', signed],
-  ['nonstandard/nonstandard', 'nonstandard/nonstandardDsp', 'non-standard', { type: '' }, '同意', signed],
+  [
+    'nonstandard/nonstandard',
+    'nonstandard/nonstandardDsp',
+    'non-standard',
+    { type: '' },
+    '同意',
+    signed,
+  ],
   ['itemprogram/itemprogram', 'itemprogram/itemprogramDsp', 'item-program', {}, '同意', {}],
-  ['startprogram/startprogram', 'startprogram/startprogramDsp', 'start-program', {}, '同意', signed],
-  ['changeprogram/changeprogram', 'changeprogram/changeprogramDsp', 'change-program', { type: '' }, '确定', {}],
-  ['membervisit/membervisit', 'membervisit/membervisitDsp', 'member-visit', { type: '' }, '同意', signed],
+  [
+    'startprogram/startprogram',
+    'startprogram/startprogramDsp',
+    'start-program',
+    {},
+    '同意',
+    signed,
+  ],
+  [
+    'changeprogram/changeprogram',
+    'changeprogram/changeprogramDsp',
+    'change-program',
+    { type: '' },
+    '确定',
+    {},
+  ],
+  [
+    'membervisit/membervisit',
+    'membervisit/membervisitDsp',
+    'member-visit',
+    { type: '' },
+    '同意',
+    signed,
+  ],
   [
     'equipmentRepair/equipmentRepair',
     'equipmentRepair/equipmentRepairDsp',
@@ -57,9 +133,9 @@ test.each([
   const decision = () => requests.find(({ path }) => path.endsWith('/agree'))!.body as object
   await vi.waitFor(() => expect(decision()).toEqual(body))
   expect(Object.keys(decision()).sort()).toEqual(Object.keys(body).sort())
-  expect(requests.filter(({ path }) => path.endsWith('getDetailById')).map(each => each.body)).toEqual([
-    { id: 4200, type },
-  ])
+  expect(
+    requests.filter(({ path }) => path.endsWith('getDetailById')).map(each => each.body),
+  ).toEqual([{ id: 4200, type }])
   expect(sandbox.unknown).toEqual([])
 })
 
@@ -102,12 +178,20 @@ test.each([
   ['itemprogram/itemprogramDsp', { filename: '' }, '需求简介', /附件信息/],
   ['stampUse/stampUseDsp', {}, '印章申请表', /印章名称/],
   ['subSeal/subSealDsp', {}, '经办人', /印章申请表/],
-  ['receptionCar/receptionCarDsp', { date: '2024-03-01', day: 0 }, '2024-03-01至，共计0天', /undefined|null/],
+  [
+    'receptionCar/receptionCarDsp',
+    { date: '2024-03-01', day: 0 },
+    '2024-03-01至，共计0天',
+    /undefined|null/,
+  ],
 ])('what a form lacks is left out or stays empty: %s', async (detail, data, shown, missing) => {
   const screen = await openScreen(
     home + detail,
     { record: { ...record, status: 1 } },
-    { answer: ({ url }) => (url.endsWith('getDetailById') ? Response.json({ code: 200, data }) : undefined) },
+    {
+      answer: ({ url }) =>
+        url.endsWith('getDetailById') ? Response.json({ code: 200, data }) : undefined,
+    },
   )
   await screen.see('审核意见(2)')
   expect(screen.text()).toContain(shown)

@@ -8,27 +8,48 @@ export const pages: Page[] = [
   }),
   approval(() => import('./kinds/subSeal'), {
     list: { path: '/pages/home/homeAgency/page/subSeal/subSeal', title: '子公司印章使用审批' },
-    detail: { path: '/pages/home/homeAgency/page/subSeal/subSealDsp', title: '子公司印章使用审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/subSeal/subSealDsp',
+      title: '子公司印章使用审批详情',
+    },
   }),
   approval(() => import('./kinds/accountBank'), {
     list: { path: '/pages/home/homeAgency/page/accountbank/accountbank', title: '银行账户审批' },
-    detail: { path: '/pages/home/homeAgency/page/accountbank/accountBankDsp', title: '银行账户审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/accountbank/accountBankDsp',
+      title: '银行账户审批详情',
+    },
   }),
   approval(() => import('./kinds/emailSend'), {
     list: { path: '/pages/home/homeAgency/page/emailSend/emailSend', title: '邮件发送申请审批' },
-    detail: { path: '/pages/home/homeAgency/page/emailSend/emailSendDsp', title: '邮件发送申请审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/emailSend/emailSendDsp',
+      title: '邮件发送申请审批详情',
+    },
   }),
   approval(() => import('./kinds/cardPrinting'), {
     list: { path: '/pages/home/homeAgency/page/cardpring/cardpring', title: '名片印刷审批' },
-    detail: { path: '/pages/home/homeAgency/page/cardpring/cardPringDsp', title: '名片印刷审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/cardpring/cardPringDsp',
+      title: '名片印刷审批详情',
+    },
   }),
   approval(() => import('./kinds/workSuggestion'), {
-    list: { path: '/pages/home/homeAgency/page/suggestion/suggestion', title: '工作建议呈签单审批' },
-    detail: { path: '/pages/home/homeAgency/page/suggestion/suggestionDsp', title: '工作建议呈签单审批详情' },
+    list: {
+      path: '/pages/home/homeAgency/page/suggestion/suggestion',
+      title: '工作建议呈签单审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/suggestion/suggestionDsp',
+      title: '工作建议呈签单审批详情',
+    },
   }),
   approval(() => import('./kinds/preApproval'), {
     list: { path: '/pages/home/homeAgency/page/preapproval/preapproval', title: '事前审批' },
-    detail: { path: '/pages/home/homeAgency/page/preapproval/preapprovalDsp', title: '事前审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/preapproval/preapprovalDsp',
+      title: '事前审批详情',
+    },
   }),
   approval(() => import('./kinds/reception'), {
     list: { path: '/pages/home/homeAgency/page/reception/reception', title: '接待审批' },
@@ -36,46 +57,97 @@ export const pages: Page[] = [
   }),
   approval(() => import('./kinds/receptionCar'), {
     list: { path: '/pages/home/homeAgency/page/receptionCar/receptionCar', title: '接待用车审批' },
-    detail: { path: '/pages/home/homeAgency/page/receptionCar/receptionCarDsp', title: '接待用车审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/receptionCar/receptionCarDsp',
+      title: '接待用车审批详情',
+    },
   }),
   approval(() => import('./kinds/receptionWine'), {
-    list: { path: '/pages/home/homeAgency/page/receptionWine/receptionWine', title: '接待用酒审批' },
-    detail: { path: '/pages/home/homeAgency/page/receptionWine/wineDsp', title: '接待用酒审批详情' },
+    list: {
+      path: '/pages/home/homeAgency/page/receptionWine/receptionWine',
+      title: '接待用酒审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/receptionWine/wineDsp',
+      title: '接待用酒审批详情',
+    },
   }),
   approval(() => import('./kinds/notification'), {
     list: { path: '/pages/home/homeAgency/page/notification/notification', title: '督察通报审批' },
-    detail: { path: '/pages/home/homeAgency/page/notification/notificationDsp', title: '督察通报审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/notification/notificationDsp',
+      title: '督察通报审批详情',
+    },
   }),
   approval(() => import('./kinds/submission'), {
     list: { path: '/pages/home/homeAgency/page/submission/submission', title: '督察意见函审批' },
-    detail: { path: '/pages/home/homeAgency/page/submission/submissionDsp', title: '督察意见函审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/submission/submissionDsp',
+      title: '督察意见函审批详情',
+    },
   }),
   approval(() => import('./kinds/signing'), {
     list: { path: '/pages/home/homeAgency/page/signing/signing', title: '督察制度审批' },
     detail: { path: '/pages/home/homeAgency/page/signing/signingDsp', title: '督察制度审批详情' },
   }),
   approval(() => import('./kinds/nonStandard'), {
-    list: { path: '/pages/home/homeAgency/page/nonstandard/nonstandard', title: '不规范管理行为审批' },
-    detail: { path: '/pages/home/homeAgency/page/nonstandard/nonstandardDsp', title: '不规范管理行为审批详情' },
+    list: {
+      path: '/pages/home/homeAgency/page/nonstandard/nonstandard',
+      title: '不规范管理行为审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/nonstandard/nonstandardDsp',
+      title: '不规范管理行为审批详情',
+    },
   }),
   approval(() => import('./kinds/itemProgram'), {
-    list: { path: '/pages/home/homeAgency/page/itemprogram/itemprogram', title: '软件开发需求立项审批' },
-    detail: { path: '/pages/home/homeAgency/page/itemprogram/itemprogramDsp', title: '软件需求立项审批详情' },
+    list: {
+      path: '/pages/home/homeAgency/page/itemprogram/itemprogram',
+      title: '软件开发需求立项审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/itemprogram/itemprogramDsp',
+      title: '软件需求立项审批详情',
+    },
   }),
   approval(() => import('./kinds/startProgram'), {
-    list: { path: '/pages/home/homeAgency/page/startprogram/startprogram', title: '项目启动开发审批' },
-    detail: { path: '/pages/home/homeAgency/page/startprogram/startprogramDsp', title: '项目启动开发审批详批' },
+    list: {
+      path: '/pages/home/homeAgency/page/startprogram/startprogram',
+      title: '项目启动开发审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/startprogram/startprogramDsp',
+      title: '项目启动开发审批详批',
+    },
   }),
   approval(() => import('./kinds/changeProgram'), {
-    list: { path: '/pages/home/homeAgency/page/changeprogram/changeprogram', title: '软件开发项目变更审批' },
-    detail: { path: '/pages/home/homeAgency/page/changeprogram/changeprogramDsp', title: '软件项目变更审批详情' },
+    list: {
+      path: '/pages/home/homeAgency/page/changeprogram/changeprogram',
+      title: '软件开发项目变更审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/changeprogram/changeprogramDsp',
+      title: '软件项目变更审批详情',
+    },
   }),
   approval(() => import('./kinds/memberVisit'), {
-    list: { path: '/pages/home/homeAgency/page/membervisit/membervisit', title: '工会会员探望审批' },
-    detail: { path: '/pages/home/homeAgency/page/membervisit/membervisitDsp', title: '工会会员探望审批详情' },
+    list: {
+      path: '/pages/home/homeAgency/page/membervisit/membervisit',
+      title: '工会会员探望审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/membervisit/membervisitDsp',
+      title: '工会会员探望审批详情',
+    },
   }),
   approval(() => import('./kinds/equipmentRepair'), {
-    list: { path: '/pages/home/homeAgency/page/equipmentRepair/equipmentRepair', title: '机械设备维修审批' },
-    detail: { path: '/pages/home/homeAgency/page/equipmentRepair/equipmentRepairDsp', title: '机械设备维修审批详情' },
+    list: {
+      path: '/pages/home/homeAgency/page/equipmentRepair/equipmentRepair',
+      title: '机械设备维修审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/equipmentRepair/equipmentRepairDsp',
+      title: '机械设备维修审批详情',
+    },
   }),
 ].flat()

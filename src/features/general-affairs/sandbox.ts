@@ -10,7 +10,11 @@ export default function generalAffairs({ app, world }: Sandbox) {
   const inboxes = new Map(
     Object.entries(kinds).map(([type, { page, name, waiting }]) => [
       type,
-      inbox(world, { id: type, typeName: name, appUrl: `/pages/home/homeAgency/page/${page}` }, waiting),
+      inbox(
+        world,
+        { id: type, typeName: name, appUrl: `/pages/home/homeAgency/page/${page}` },
+        waiting,
+      ),
     ]),
   )
   const rowOf = (type: string) => (one: Filed) => ({
@@ -75,12 +79,14 @@ export default function generalAffairs({ app, world }: Sandbox) {
         const { id, type, approveDesc, radio }: Record<string, string> = await c.req.json()
         const answer = inboxes.get(type!)?.decide(id, agreed, approveDesc!) ?? refuse('类型不存在')
         const one = inboxes.get(type!)?.find(id)
-        if (radio && agreed && one?.steps.length === 2) one.steps.push({ task: radio, person: '方既明', userId: 1001 })
+        if (radio && agreed && one?.steps.length === 2)
+          one.steps.push({ task: radio, person: '方既明', userId: 1001 })
         return answer
       })
     app.post(`${common}/batchPass`, async c => {
       const items: { id: number; type: string; approveDesc: string }[] = await c.req.json()
-      for (const { id, type, approveDesc } of items) inboxes.get(type)?.decide(id, true, approveDesc)
+      for (const { id, type, approveDesc } of items)
+        inboxes.get(type)?.decide(id, true, approveDesc)
       return ok()
     })
   }

@@ -19,7 +19,10 @@ import type { SubmissionForm } from './kinds/submission'
 import type { WorkSuggestionForm } from './kinds/workSuggestion'
 
 const day = (ahead: number) => dayjs().add(ahead, 'day').format('YYYY-MM-DD')
-const file = (filename: string) => ({ filename, fileurl: `/files/documents/${encodeURIComponent(filename)}` })
+const file = (filename: string) => ({
+  filename,
+  fileurl: `/files/documents/${encodeURIComponent(filename)}`,
+})
 const seals = (lines: [string, string, number][]): SealForm => ({
   dataList: lines.map(([sealName, event, number], i) => ({
     sealuse: { extendLable2: i + 1, extendLable: day(0), sealName, event, number },
@@ -132,7 +135,12 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
     'suggestion/suggestion',
     '工作建议呈签单审批',
     2,
-    [{ applyTime: day(-1), event: '建议各项目部统一使用电子巡检表，取代纸质记录，\n每月可节省约两天的整理时间。' }],
+    [
+      {
+        applyTime: day(-1),
+        event: '建议各项目部统一使用电子巡检表，取代纸质记录，\n每月可节省约两天的整理时间。',
+      },
+    ],
   ),
   'pre-approval': kind<PreApprovalForm>(
     ['getPreApprovalAllApprovalList', 'getPreApprovalAllApprovalListHis'],
@@ -257,7 +265,12 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
     'signing/signing',
     '督察制度审批',
     1,
-    [{ date: day(-3), content: '《集团督察工作管理办法（修订稿）》：明确督察频次、问题分级和整改时限。' }],
+    [
+      {
+        date: day(-3),
+        content: '《集团督察工作管理办法（修订稿）》：明确督察频次、问题分级和整改时限。',
+      },
+    ],
   ),
   'non-standard': kind<NonStandardForm>(
     ['getNonStandardAllApprovalList', 'getNonStandardAllApprovalListHis'],
@@ -309,7 +322,13 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
     'changeprogram/changeprogram',
     '软件开发项目变更审批',
     1,
-    [{ programName: '抄表系统', workingHours: '增加 24 人时', changeIntroduct: '增加按楼栋批量导出的功能。' }],
+    [
+      {
+        programName: '抄表系统',
+        workingHours: '增加 24 人时',
+        changeIntroduct: '增加按楼栋批量导出的功能。',
+      },
+    ],
   ),
   'member-visit': kind<MemberVisitForm>(
     ['getMemberVisitAllApprovalList', 'getMemberVisitAllApprovalListHis'],

@@ -50,4 +50,5 @@ export const getWriteoffDeptUserList = (query: OfDept) =>
 /** An application for overtime or against a missed punch; a `procStatus` of 4 means withdrawn. */
 export type Application = Record<string, unknown> & { procStatus: number }
 export const applyList = (body: Period) => post<Application[]>(overtime('allApply'), body)
-export const writeoffApplyList = (body: Period) => post<Application[]>(writeoff('allTodayApply'), body)
+export const writeoffApplyList = (body: Period) =>
+  post<Application[]>(writeoff('allTodayApply'), body)

@@ -26,7 +26,10 @@ test('a tile stands for those who may use it, and opens its module in the tab ba
 
   const page = '/pages/modules/organization/structure/index'
   if (!(await findPage(page)))
-    registerPages([{ path: page, load: async () => ({ default: { render: () => null } }) }], async () => [])
+    registerPages(
+      [{ path: page, load: async () => ({ default: { render: () => null } }) }],
+      async () => [],
+    )
   await screen.tap('组织架构')
   await vi.waitFor(() => expect(screen.stack.ids.value).toEqual([page]))
   expect(tabTexts()).toBe('人事,权责,薪酬,资产,档案')
@@ -47,7 +50,9 @@ test('what is not built yet says so', async () => {
 test('each tab names a page and drawings of its own, and a look-up by text finds the park', () => {
   const tabs = [...getMenuList().map(set => set.tabs), ...getKestrelMenuList()]
   expect(tabs.map(set => set.length)).toEqual([3, 3, 3, 3, 3, 3, 5, 5, 4, 4, 2])
-  const drawings = Object.keys(import.meta.glob('@/icons/*.svg')).map(file => file.replace(/.*\/|\.svg/g, ''))
+  const drawings = Object.keys(import.meta.glob('@/icons/*.svg')).map(file =>
+    file.replace(/.*\/|\.svg/g, ''),
+  )
   const used = tabs.flat().flatMap(tab => [tab.iconPath, tab.selectedIconPath])
   expect(used.filter(name => !drawings.includes(name))).toEqual([])
   expect(getMenuList().find(set => set.text === '园区运营')?.tabs[1]?.text).toBe('园区')
@@ -67,7 +72,9 @@ test('news come three at a time and open as articles', async () => {
   expect(screen.requests.filter(({ path }) => path.endsWith('listHotNews'))).toHaveLength(1)
   await screen.tap('澜州湾片区综合管廊全线贯通')
   await screen.see('历时十四个月')
-  expect(document.querySelector('[data-shown=true] h1')?.textContent).toBe('澜州湾片区综合管廊全线贯通')
+  expect(document.querySelector('[data-shown=true] h1')?.textContent).toBe(
+    '澜州湾片区综合管廊全线贯通',
+  )
 })
 
 test('a department of the ranking leads to its people over the same days', async () => {
@@ -109,7 +116,9 @@ test('a period that did not come says so above the rows of the one before', asyn
 test('the points of the first of each list set the scale of its bars', () => {
   const entry = (scoreSum: number) => ({ nickName: `${scoreSum}`, deptName: '', scoreSum })
   const bars = (red: number[], black: number[]) =>
-    scoreRows({ redList: red.map(entry), blackList: black.map(entry) }).map(({ label, pct }) => `${label} ${pct}`)
+    scoreRows({ redList: red.map(entry), blackList: black.map(entry) }).map(
+      ({ label, pct }) => `${label} ${pct}`,
+    )
   expect(bars([100, 50, 40], [-5, -10, -20])).toEqual([
     '100分 90',
     '50分 45',

@@ -8,7 +8,11 @@ export const pages: Page[] = [
     load: () => import('./Home.vue'),
     next: ['/pages/home/homeAgency/index'],
   },
-  { path: '/pages/home/homeIndex/page/nesDsp', title: '新闻详情', load: () => import('./NewsDetail.vue') },
+  {
+    path: '/pages/home/homeIndex/page/nesDsp',
+    title: '新闻详情',
+    load: () => import('./NewsDetail.vue'),
+  },
   {
     path: '/pages/home/homeIndex/page/purchase',
     title: '招采平台',
@@ -17,5 +21,9 @@ export const pages: Page[] = [
       async () => ({ src: settings.procurement }),
     ),
   },
-  { path: '/pages/home/homeIndex/deptUserList', title: '部门人员', load: () => import('./DeptUsers.vue') },
+  {
+    path: '/pages/home/homeIndex/deptUserList',
+    title: '部门人员',
+    load: () => import('./DeptUsers.vue'),
+  },
 ]

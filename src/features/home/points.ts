@@ -43,9 +43,14 @@ export interface ScoreApplication {
 }
 const at = (name: string) => switching(`/hr/scoreRank/${name}`)
 
-export const getScoreRankList = (query: Period) => quiet.get<ScoreRankBoard>(at('getScoreRankList'), query)
+export const getScoreRankList = (query: Period) =>
+  quiet.get<ScoreRankBoard>(at('getScoreRankList'), query)
 export const getScoreRankDetailList = (query: Period & { userId: string | number }) =>
   get<ScoreDetail[]>(at('getScoreRankDetailList'), query)
-export const getScoreOption = (query: { status: string; exportType?: string; optionCode?: string }) =>
-  get<ScoreOption[]>(at('getScoreOption'), query)
-export const addScoreDetailPersonal = (body: ScoreApplication) => post(at('addScoreDetailPersonal'), body)
+export const getScoreOption = (query: {
+  status: string
+  exportType?: string
+  optionCode?: string
+}) => get<ScoreOption[]>(at('getScoreOption'), query)
+export const addScoreDetailPersonal = (body: ScoreApplication) =>
+  post(at('addScoreDetailPersonal'), body)

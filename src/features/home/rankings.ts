@@ -15,7 +15,8 @@ import { getScoreRankList, type ScoreRankBoard, type ScoreRankEntry } from './po
 import { getDeptWorkRecordRankList } from './workRecords'
 
 const periodOf = ([startDate, endDate]: [string, string]): Period => ({ startDate, endDate })
-const rowsOf = async <Row>(request: Promise<ApiResponse<Row[]>>) => listOf<Row>((await answered(request)).data)
+const rowsOf = async <Row>(request: Promise<ApiResponse<Row[]>>) =>
+  listOf<Row>((await answered(request)).data)
 
 /** The users behind a department's figure, by the type that the page's address carries. */
 export const userLists = { overtime: getOvertimeDeptUserList, writeoff: getWriteoffDeptUserList }
@@ -24,7 +25,8 @@ const attendance = (type: keyof typeof userLists, load: typeof getOvertimeDeptRa
   periods: ['当年', '季度', '当月', '今日'],
   start: '今日',
   load: async range => (await rowsOf(load(periodOf(range)))).map(deptRow),
-  open: (deptId, range) => open('/pages/home/homeIndex/deptUserList', { params: { deptId, range, type } }),
+  open: (deptId, range) =>
+    open('/pages/home/homeIndex/deptUserList', { params: { deptId, range, type } }),
 })
 /** A department without anybody in it has no share. */
 const share = (part?: number | null, whole?: number | null, pct?: number | null) => ({
@@ -69,7 +71,10 @@ export function scoreRows(board?: ScoreRankBoard | null): RankingRow[] {
       low,
     }))
   }
-  return [...rows(listOf(board?.redList), false), ...rows(listOf<ScoreRankEntry>(board?.blackList).reverse(), true)]
+  return [
+    ...rows(listOf(board?.redList), false),
+    ...rows(listOf<ScoreRankEntry>(board?.blackList).reverse(), true),
+  ]
 }
 export const points: Ranking = {
   periods: ['当年', '季度', '当月'],

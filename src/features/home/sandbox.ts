@@ -41,10 +41,16 @@ function createStaff(user: { userId: number; nickName: string; deptId: number })
     deptId,
     deptName,
     users: Array.from({ length: size }, (_, at) => {
-      const name = surnames[i % surnames.length]! + givenNames[(i * 5 + Math.floor(i / 20)) % givenNames.length]!
+      const name =
+        surnames[i % surnames.length]! +
+        givenNames[(i * 5 + Math.floor(i / 20)) % givenNames.length]!
       i++
       const self = deptId === user.deptId && at === 0
-      return { userId: self ? user.userId : 2000 + i, nickName: self ? user.nickName : name, eager: next(0, 100) }
+      return {
+        userId: self ? user.userId : 2000 + i,
+        nickName: self ? user.nickName : name,
+        eager: next(0, 100),
+      }
     }),
   }))
 }
@@ -54,7 +60,8 @@ const today = () => new Date().toLocaleDateString('sv')
 function daysOf(from = today(), to = from) {
   const last = to < today() ? to : today()
   const days: number[] = []
-  for (let day = Date.parse(from); day <= Date.parse(last); day += dayLength) days.push(day / dayLength)
+  for (let day = Date.parse(from); day <= Date.parse(last); day += dayLength)
+    days.push(day / dayLength)
   return days
 }
 /** The same day and person give the same number from 0 to 99 each time. */
@@ -68,7 +75,9 @@ export default function home({ app, world }: Sandbox) {
   world.permissions.push(...homeTiles.map(tile => tile.permiss))
   const staff = createStaff(world.user)
 
-  app.get('/system/api/news/listHotNews', () => ok(undefined, { rows: news(), total: news().length }))
+  app.get('/system/api/news/listHotNews', () =>
+    ok(undefined, { rows: news(), total: news().length }),
+  )
   app.get('/system/api/news/getNewsDetail/:id', c => {
     const found = news().find(({ id }) => id === Number(c.req.param('id')))
     return found ? ok(undefined, found) : refuse('新闻不存在')
@@ -91,13 +100,18 @@ export default function home({ app, world }: Sandbox) {
       const days = daysOf(startDate, endDate)
       const ranks = staff.map(({ deptId, deptName, users }) => {
         const count = users.filter(user => countOf(user, days)).length
-        return { deptId, deptName, params: { count, userCount: users.length, pct: percent(count, users.length) } }
+        return {
+          deptId,
+          deptName,
+          params: { count, userCount: users.length, pct: percent(count, users.length) },
+        }
       })
       return ok(ranks.sort((a, b) => b.params.pct - a.params.pct))
     })
     app.get(`${service}DeptUserList`, c => {
       const days = daysOf(...(c.req.query('range')?.split(',') ?? []))
-      const users = staff.find(({ deptId }) => deptId === Number(c.req.query('deptId')))?.users ?? []
+      const users =
+        staff.find(({ deptId }) => deptId === Number(c.req.query('deptId')))?.users ?? []
       const rows = users.map(user => ({
         userId: user.userId,
         nickName: user.nickName,
@@ -108,10 +122,14 @@ export default function home({ app, world }: Sandbox) {
   }
 
   app.get('/dev-api/hr/workRecord/getDeptWorkRecordRankList', c => {
-    const workdays = daysOf(c.req.query('startDate'), c.req.query('endDate')).filter(day => ![2, 3].includes(day % 7))
+    const workdays = daysOf(c.req.query('startDate'), c.req.query('endDate')).filter(
+      day => ![2, 3].includes(day % 7),
+    )
     const ranks = staff.map(({ deptId, deptName, users }) => {
       const reportTotal = users.length * workdays.length
-      const filed = users.map(user => workdays.filter(day => chance(user.userId, day, 3) < 45 + user.eager / 2).length)
+      const filed = users.map(
+        user => workdays.filter(day => chance(user.userId, day, 3) < 45 + user.eager / 2).length,
+      )
       const reportNum = filed.reduce((sum, each) => sum + each, 0)
       return { deptId, deptName, reportNum, reportTotal, pct: percent(reportNum, reportTotal) }
     })

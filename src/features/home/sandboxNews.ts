@@ -66,11 +66,14 @@ const articles: Article[] = [
     title: '物业服务中心开展冬季设备联检，覆盖二十一个园区',
     newsTypeName: '园区资讯',
     daysAgo: 16,
-    text: ['物业服务中心组织对二十一个园区的供暖、消防和电梯设备进行联合检查，发现问题四十七项，已当场处理三十九项。'],
+    text: [
+      '物业服务中心组织对二十一个园区的供暖、消防和电梯设备进行联合检查，发现问题四十七项，已当场处理三十九项。',
+    ],
   },
 ]
 
-const day = (daysAgo: number) => new Date(Date.now() - daysAgo * 86_400_000).toLocaleDateString('sv')
+const day = (daysAgo: number) =>
+  new Date(Date.now() - daysAgo * 86_400_000).toLocaleDateString('sv')
 export const news = () =>
   articles.map(({ text, daysAgo, ...article }, i) => ({
     ...article,
@@ -78,7 +81,10 @@ export const news = () =>
     newsDate: day(daysAgo),
     picUrl: `files/news/${i + 1}.svg`,
     content: text
-      .map((paragraph, at) => `<p>${paragraph}</p>${at ? '' : `<p><img src="/files/news/${i + 1}.svg"></p>`}`)
+      .map(
+        (paragraph, at) =>
+          `<p>${paragraph}</p>${at ? '' : `<p><img src="/files/news/${i + 1}.svg"></p>`}`,
+      )
       .join(''),
   }))
 

@@ -45,11 +45,13 @@ export const getUserWorkRecordRankList = (query: { deptId: string | number; reco
   get<UserWorkRecordRank[]>(at('getUserWorkRecordRankList'), query)
 export const getDutyMapByUser = (userId: string | number) =>
   get<DutyMap>(switching(path`/hr/workRecord/getDutyMapByUser/${userId}`))
-export const checkSubmittedToday = (query: OfUser & { date: string }) => get<boolean>(at('checkSubmittedToday'), query)
+export const checkSubmittedToday = (query: OfUser & { date: string }) =>
+  get<boolean>(at('checkSubmittedToday'), query)
 export const getWorkRecordByDateAndUserId = (query: OfUser & { date: string }) =>
   get<WorkRecord>(at('getWorkRecordByDateAndUserId'), query)
 export const getWordRecordDetail = (query: OfUser & { recordDate: string }) =>
   get<WorkRecord>(at('getWordRecordDetail'), query)
-export const getWorkRecordList = (query: OfUser & Period) => get<WorkRecord[]>(at('getWorkRecordList'), query)
+export const getWorkRecordList = (query: OfUser & Period) =>
+  get<WorkRecord[]>(at('getWorkRecordList'), query)
 export const addWorkRecord = (body: WorkRecord) => post(at('add'), body)
 export const updateWorkRecord = (body: WorkRecord) => post(at('update'), body)

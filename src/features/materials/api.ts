@@ -50,15 +50,23 @@ export interface Department {
   deptName: string
 }
 export const getAuthDept = (query: { userId: Id; functionCode: string }) =>
-  quiet.get<Department[]>('/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode', query)
+  quiet.get<Department[]>(
+    '/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode',
+    query,
+  )
 export const getWorkflowDefine = (query: { applyType: string; deptId?: Id }) =>
   quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', query)
 
-export const addPmTableGcwzcg = (body: PmTableGcwzcg) => post('/dev-api/gcgl/pmTableGcwzcg/addAttach', body)
-export const addpmTableGcwzrkd = (body: object) => post('/dev-api/gcgl/pmTableGcwzrkd/addAttach', body)
-export const addPmTableGcwzsyjhbAttach = (body: object) => post('/dev-api/gcgl/pmTableGcwzsyjhb/addAttach', body)
-export const addPmTableGcwzthdAttach = (body: object) => post('/dev-api/gcgl/pmTableGcwzthd/addAttach', body)
-export const addPmTableGcwzysbAttach = (body: object) => post('/dev-api/gcgl/pmTableGcwzysb/addAttach', body)
+export const addPmTableGcwzcg = (body: PmTableGcwzcg) =>
+  post('/dev-api/gcgl/pmTableGcwzcg/addAttach', body)
+export const addpmTableGcwzrkd = (body: object) =>
+  post('/dev-api/gcgl/pmTableGcwzrkd/addAttach', body)
+export const addPmTableGcwzsyjhbAttach = (body: object) =>
+  post('/dev-api/gcgl/pmTableGcwzsyjhb/addAttach', body)
+export const addPmTableGcwzthdAttach = (body: object) =>
+  post('/dev-api/gcgl/pmTableGcwzthd/addAttach', body)
+export const addPmTableGcwzysbAttach = (body: object) =>
+  post('/dev-api/gcgl/pmTableGcwzysb/addAttach', body)
 export const addPmTableWzdbd = (body: object) => post('/gcgl/pmTableWzdbd', body)
 export const addConstructionOut = (body: object) => post('/gcgl/constructionOut', body)
 export const addProjectBudget = (body: object) => post('/gcgl/projectBudget', body)

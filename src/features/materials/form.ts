@@ -48,7 +48,9 @@ interface MaterialForm<R, Row> {
 const noCandidates = '未选择申请部门或该节点职能未配置'
 
 /** The frame of the forms with which project staff file material tables. */
-export function materialForm<R extends object, Row extends object>(definition: MaterialForm<R, Row>) {
+export function materialForm<R extends object, Row extends object>(
+  definition: MaterialForm<R, Row>,
+) {
   const columns = definition.row({} as Row).map(({ key, props }) => {
     const { label } = props as { label: string }
     return [key, definition.titles?.[key as keyof Row] ?? nameIn(label)]
@@ -67,18 +69,29 @@ export function materialForm<R extends object, Row extends object>(definition: M
         const chain = approverChain(
           record.chosen[i]!,
           async (deptId?: string | number) => {
-            const [first] = rowsOf<WorkflowDefinition>(await getWorkflowDefine({ applyType: step.applyType, deptId }))
+            const [first] = rowsOf<WorkflowDefinition>(
+              await getWorkflowDefine({ applyType: step.applyType, deptId }),
+            )
             // These forms offer no choice between the variants.
             return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
           },
           { keepsLast: true },
         )
-        void chain.open((step.department && (record[step.department.id] as string | null)) ?? undefined)
+        void chain.open(
+          (step.department && (record[step.department.id] as string | null)) ?? undefined,
+        )
         return { ...step, chain }
       })
       const header = definition.header(record)
-      const shown = steps.flatMap(({ department, ...step }) => (department ? [{ ...step, department }] : []))
-      const choosing = ({ nodes, department, people, chain }: (typeof shown)[number]): Fields<object> => [
+      const shown = steps.flatMap(({ department, ...step }) =>
+        department ? [{ ...step, department }] : [],
+      )
+      const choosing = ({
+        nodes,
+        department,
+        people,
+        chain,
+      }: (typeof shown)[number]): Fields<object> => [
         pick<Record<string, string>>(department.id, department.title, departments, {
           placeholder: department.placeholder,
           changed(deptId, chosen) {
@@ -105,18 +118,27 @@ export function materialForm<R extends object, Row extends object>(definition: M
       return {
         fields: () => [
           header(),
-          custom(RowTable, { title: '物资列表', columns, entry: () => definition.entry(record) }, definition.rows),
+          custom(
+            RowTable,
+            { title: '物资列表', columns, entry: () => definition.entry(record) },
+            definition.rows,
+          ),
           definition.attaches &&
-            files<{ files: { name: string }[] }, { name: string }>('files', `附件 ${record.files.length}/1`, {
-              to: '/dev-api/gcgl/file/upload',
-              header: bearer,
-              entry: (_, { name }) => ({ name }),
-            }),
+            files<{ files: { name: string }[] }, { name: string }>(
+              'files',
+              `附件 ${record.files.length}/1`,
+              {
+                to: '/dev-api/gcgl/file/upload',
+                header: bearer,
+                entry: (_, { name }) => ({ name }),
+              },
+            ),
           shown.length > 0 && [heading('审批人选择'), ...shown.map(choosing)],
         ],
         checks() {
           const entered = { ...record, ...chosenPeople() }
-          const placeOf = (key: Key<R>) => steps.find(({ people }) => people?.some(([name]) => name === key))?.nodes
+          const placeOf = (key: Key<R>) =>
+            steps.find(({ people }) => people?.some(([name]) => name === key))?.nodes
           return [
             ...definition.checks.map(([key, text]): Check<typeof record> => [
               isMissing(entered[key]),

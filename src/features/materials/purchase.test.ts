@@ -44,7 +44,8 @@ test('a purchase goes out with its rows and with the people of both chains', asy
   await screen.tap('提交')
   await screen.see('工程部经办人不能为空')
   expect(document.querySelector('.faulty')!.contains(steps()[0]!)).toBe(true)
-  for (const [i, person] of ['陈若溪', '许以宁', '苏子衿'].entries()) await choose(i, titles[i]!, person)
+  for (const [i, person] of ['陈若溪', '许以宁', '苏子衿'].entries())
+    await choose(i, titles[i]!, person)
   await screen.tap('提交')
   await screen.see('提交成功！')
   expect(filed(screen)).toMatchObject([
@@ -56,7 +57,9 @@ test('a purchase goes out with its rows and with the people of both chains', asy
       projectDeptJbrUserId: 3001,
       manager: '江思齐',
       businessList: [{ nodeName: '经办人', userId: 3001, nickName: '陈若溪' }, {}, {}],
-      pmTableGcwzcgAttachList: [{ materialName: '水泥', entryTime: expect.stringMatching(/^\d{4}\/\d\d\/\d\d$/) }],
+      pmTableGcwzcgAttachList: [
+        { materialName: '水泥', entryTime: expect.stringMatching(/^\d{4}\/\d\d\/\d\d$/) },
+      ],
       procStatus: '0',
       filesObj: [],
     },

@@ -34,7 +34,12 @@ export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
   steps: [
     {
       applyType: 'gcgl_gcwzcg_1',
-      department: { title: '经办部门', placeholder: '请选择经办部门', id: 'applyDeptId', name: 'applyDeptIdName' },
+      department: {
+        title: '经办部门',
+        placeholder: '请选择经办部门',
+        id: 'applyDeptId',
+        name: 'applyDeptIdName',
+      },
       nodes: 'businessList',
       people: [
         ['projectDeptJbr', 'projectDeptJbrUserId'],

@@ -10,7 +10,11 @@ const manifest = (answer: () => Response) => (request: Request) =>
   request.url.includes('/app.json') ? answer() : undefined
 
 test('a newer version is offered, and only when there is one', async () => {
-  const newer = { version: '1.0.175', wgtVersion: 175, wgtUrl: 'http://localhost:4500/assets/new.wgt' }
+  const newer = {
+    version: '1.0.175',
+    wgtVersion: 175,
+    wgtUrl: 'http://localhost:4500/assets/new.wgt',
+  }
   const cases: [() => Response, boolean][] = [
     [() => Response.json(newer), true],
     [() => Response.json({ ...newer, version: '1.0.174' }), false],
@@ -25,7 +29,9 @@ test('a newer version is offered, and only when there is one', async () => {
     expect(screen.text().includes('更新')).toBe(isOffered)
     cleanUp()
   }
-  const answer = manifest(() => Response.json({ ...newer, wgtUrl: 'https://elsewhere.test/new.wgt' }))
+  const answer = manifest(() =>
+    Response.json({ ...newer, wgtUrl: 'https://elsewhere.test/new.wgt' }),
+  )
   const screen = await openScreen(mine, {}, { answer })
   await screen.tap('更新')
   await screen.tap('下载')
@@ -38,7 +44,9 @@ test('what a scanned code says decides where it leads', async () => {
     detect = async () => [{ rawValue: 'anti:form/7?x=1:more' }]
   }
   vi.stubGlobal('BarcodeDetector', Reader)
-  const mediaDevices = { getUserMedia: async () => Object.assign(new MediaStream(), { getTracks: () => [] }) }
+  const mediaDevices = {
+    getUserMedia: async () => Object.assign(new MediaStream(), { getTracks: () => [] }),
+  }
   vi.stubGlobal('navigator', { userAgent: navigator.userAgent, mediaDevices })
   const screen = await openScreen(mine)
   await screen.tap('扫一扫')
@@ -74,7 +82,8 @@ test('a web sign-in counts as done only when the server says so', async () => {
 
 test('the work bench takes the second place in the tab bar and gives it back', async () => {
   const screen = await openScreen(mine)
-  const tabs = () => [...document.querySelectorAll('.tab-bar [role=tab]')].map(tab => tab.textContent!.trim())
+  const tabs = () =>
+    [...document.querySelectorAll('.tab-bar [role=tab]')].map(tab => tab.textContent!.trim())
   const before = tabs()
   await screen.tap('姓名')
   expect(tabs()).toEqual(['首页', '工作', before[2], '我的'])
@@ -87,7 +96,9 @@ test('leaving asks first, stays when it is refused, and takes the screens of the
   const sandbox = createSandbox()
   sandbox.world.user.phonenumber = '0571/8800#1'
   const answer = (request: Request) =>
-    isRefused && request.url.includes('/user/logout/') ? Response.json({ code: 500, msg: '有未交接的事项' }) : undefined
+    isRefused && request.url.includes('/user/logout/')
+      ? Response.json({ code: 500, msg: '有未交接的事项' })
+      : undefined
   const screen = await openScreen(mine, {}, { answer, sandbox })
   storage.set('loginAccount', 'zhouqing')
   await screen.tap('注销账号')

@@ -22,5 +22,6 @@ export async function follow(text: string) {
     return
   }
   if (!(await ask({ content: '确定要授权登录澜州岚栖云吗？' }))) return
-  if (await accepted(webLogin({ loginType: 'web_login_user:', key: text }))) void successToast('操作成功')
+  if (await accepted(webLogin({ loginType: 'web_login_user:', key: text })))
+    void successToast('操作成功')
 }

@@ -6,7 +6,11 @@ export function switchWorkBench(isOn: boolean) {
   const second = isOn
     ? { text: '工作', pagePath: '/pages/home/workBench/index' }
     : { text: '待办', pagePath: '/pages/home/homeAgency/index' }
-  Object.assign(tabs.slots[1]!, second, { iconPath: 'todo', selectedIconPath: 'todo-fill', visible: true })
+  Object.assign(tabs.slots[1]!, second, {
+    iconPath: 'todo',
+    selectedIconPath: 'todo-fill',
+    visible: true,
+  })
   tabs.slots[3]!.visible = !isOn
   tabs.remember()
 }

@@ -21,5 +21,8 @@ test.each([
     path: '/gdzc/api/use/approval',
     body: { ids: [7], approvalDes: '好', approvalStatus },
   })
-  expect(screen.requests.find(({ path }) => path.endsWith('approvalList'))!.query).toEqual({ bzId: '7', type: 'use' })
+  expect(screen.requests.find(({ path }) => path.endsWith('approvalList'))!.query).toEqual({
+    bzId: '7',
+    type: 'use',
+  })
 })

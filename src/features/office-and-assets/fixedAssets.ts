@@ -19,10 +19,14 @@ export interface AssetRow {
   /** 1 waits, 2 agreed, 3 refused */
   aStatus: number | string
 }
-export const statusText = ({ aStatus }: Arrived<AssetRow>) => wordAt(aStatus, '', '待审批', '已通过', '已驳回')
+export const statusText = ({ aStatus }: Arrived<AssetRow>) =>
+  wordAt(aStatus, '', '待审批', '已通过', '已驳回')
 
 /** A kind of application on the back-end of the fixed assets. The row is the form; only its items are asked for. */
-export const fixedAssets = (kind: AssetKind, own: Own<AssetRow> & Pick<ApprovalKind<AssetRow>, 'card'>) =>
+export const fixedAssets = (
+  kind: AssetKind,
+  own: Own<AssetRow> & Pick<ApprovalKind<AssetRow>, 'card'>,
+) =>
   approvalKind<AssetRow>({
     type: kind,
     tabs: waitingAndDone(

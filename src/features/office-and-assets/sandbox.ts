@@ -13,7 +13,11 @@ const assets = [
 export default function officeAndAssets({ app, world }: Sandbox) {
   const uses = inbox(
     world,
-    { id: 'asset-use', typeName: '固定资产领用审批', appUrl: '/pages/home/homeAgency/page/assetUse/assetUse' },
+    {
+      id: 'asset-use',
+      typeName: '固定资产领用审批',
+      appUrl: '/pages/home/homeAgency/page/assetUse/assetUse',
+    },
     4,
   )
   const row = (one: Filed) => ({
@@ -30,23 +34,27 @@ export default function officeAndAssets({ app, world }: Sandbox) {
   uses.answerLists(app, ['/gdzc/api/use/todoList', '/gdzc/api/use/doneList'], (those, c) => {
     const day = c.req.query('applyDate') ?? ''
     const rows = those.map(row)
-    return ok(undefined, { rows: /^\d/.test(day) ? rows.filter(({ billDate }) => billDate === day) : rows })
+    return ok(undefined, {
+      rows: /^\d/.test(day) ? rows.filter(({ billDate }) => billDate === day) : rows,
+    })
   })
   app.get('/gdzc/api/use/itemList', c => {
     const id = Number(c.req.query('id'))
-    const rows = assets.slice(0, (id % 3) + 1).map(([assetName, modelTypeName, brand, norm, price, unit], i) => ({
-      assetName,
-      assetNum: `ZC-${id}-${i + 1}`,
-      modelTypeName,
-      brand,
-      norm,
-      num: i + 1,
-      unit,
-      bookValue: price,
-      priceTotal: price * (i + 1),
-      userName: uses.find(id)?.person,
-      remark: '',
-    }))
+    const rows = assets
+      .slice(0, (id % 3) + 1)
+      .map(([assetName, modelTypeName, brand, norm, price, unit], i) => ({
+        assetName,
+        assetNum: `ZC-${id}-${i + 1}`,
+        modelTypeName,
+        brand,
+        norm,
+        num: i + 1,
+        unit,
+        bookValue: price,
+        priceTotal: price * (i + 1),
+        userName: uses.find(id)?.person,
+        remark: '',
+      }))
     return ok(undefined, { rows, total: rows.length })
   })
   app.get('/gdzc/api/approvalList', c =>
@@ -62,16 +70,22 @@ export default function officeAndAssets({ app, world }: Sandbox) {
     }),
   )
   app.post('/gdzc/api/use/approval', async c => {
-    const { ids, approvalDes, approvalStatus }: { ids: number[]; approvalDes: string; approvalStatus: number } =
-      await c.req.json()
+    const {
+      ids,
+      approvalDes,
+      approvalStatus,
+    }: { ids: number[]; approvalDes: string; approvalStatus: number } = await c.req.json()
     return uses.decide(ids[0], approvalStatus === 2, approvalDes)
   })
   app.get('/gdzc/api/use/exportPdf', c => {
     const one = uses.find(c.req.query('id'))
     return one
-      ? new Response(pdf('固定资产领用审批单', [[`申请人：${one.person}`, `申请部门：${one.department}`]]), {
-          headers: { 'Content-Type': 'application/pdf' },
-        })
+      ? new Response(
+          pdf('固定资产领用审批单', [[`申请人：${one.person}`, `申请部门：${one.department}`]]),
+          {
+            headers: { 'Content-Type': 'application/pdf' },
+          },
+        )
       : c.notFound()
   })
 }

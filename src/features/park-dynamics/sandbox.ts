@@ -2,7 +2,18 @@ import { numbers, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 
 const statistics = '/dev-api/smart-park-api/api/gardenn'
-const buildings = ['A1栋', 'A2栋', 'A3栋', 'B1栋', 'B2栋', 'C1栋', '孵化中心', '人才公寓', '商业街', '员工食堂']
+const buildings = [
+  'A1栋',
+  'A2栋',
+  'A3栋',
+  'B1栋',
+  'B2栋',
+  'C1栋',
+  '孵化中心',
+  '人才公寓',
+  '商业街',
+  '员工食堂',
+]
 
 /** In yuan and fen. What is due is made of the rented area; most of it has been paid. */
 function rentOf(building: string, i: number, villageId: number) {

@@ -24,13 +24,17 @@ export interface RentStatRow {
 
 const toBuilding =
   (type: 0 | 1): Opens<RentStatRow> =>
-  ({ row, query }) => [`${pages}zjManageDetail`, { buildId: row.buildId, type, villageName: query.name }]
+  ({ row, query }) => [
+    `${pages}zjManageDetail`,
+    { buildId: row.buildId, type, villageName: query.name },
+  ]
 
 export const zjManage = defineTable<RentStatRow>({
   title: '租金管理',
   heading: ({ name = '' }) => `${name}租金管理统计`,
   request: ({ villageId, name }) => [`${statistics}getRentalFree`, { villageId, name }],
-  prepare: rows => rows.map(row => ({ ...row, depositUnAmount: row.depositUnAmount ?? row.depositunAmount })),
+  prepare: rows =>
+    rows.map(row => ({ ...row, depositUnAmount: row.depositUnAmount ?? row.depositunAmount })),
   isTotal: row => row.index === '合计',
   columns: [
     ['类别', 'buildName', { width: 56 }],

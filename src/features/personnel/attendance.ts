@@ -34,7 +34,13 @@ export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own
       ['创建时间', row.createTime],
     ],
     batch: ticked =>
-      batchPass(ticked.map(({ procInstId, module: applyType }) => ({ isPass: true, procInstId, applyType }))),
+      batchPass(
+        ticked.map(({ procInstId, module: applyType }) => ({
+          isPass: true,
+          procInstId,
+          applyType,
+        })),
+      ),
 
     canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
     history: ({ row }) => row.actTaskCommentDTOList,

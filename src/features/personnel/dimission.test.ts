@@ -11,7 +11,10 @@ const row = {
   currentAssigneeIsApproval: 0,
   taskName: '财务部负责人',
   workTableAttachment: '/a.docx',
-  actTaskCommentDTOList: [{ taskName: '部门', userName: '江书遥', time: '9:00', type: '1', message: '好' }, null],
+  actTaskCommentDTOList: [
+    { taskName: '部门', userName: '江书遥', time: '9:00', type: '1', message: '好' },
+    null,
+  ],
 }
 const answers = { '/deal': { code: 500, msg: '不行' } }
 

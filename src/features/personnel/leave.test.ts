@@ -2,7 +2,13 @@ import { expect, test } from 'vitest'
 import { openScreen } from '@/test/kit'
 
 const detail = '/pages/home/homeAgency/page/leave/leaveDsp'
-const record = { procInstId: 'p1', module: 'blocLeave', userId: 7, leaveType: 3, currentAssigneeIsApproval: 0 }
+const record = {
+  procInstId: 'p1',
+  module: 'blocLeave',
+  userId: 7,
+  leaveType: 3,
+  currentAssigneeIsApproval: 0,
+}
 
 test.each([
   [{ leaveTypeName: '年假' }, 'countYear', { userId: 7 }, '已休天数\n0\n已请次数\n2'],
@@ -35,8 +41,13 @@ test.each([
 })
 
 test('a refused count shows no figures: a 0 would speak for the applicant', async () => {
-  const answer = ({ url }: Request) => (url.endsWith('countYear') ? Response.json({ code: 500 }) : undefined)
-  const screen = await openScreen(detail, { record: { ...record, leaveTypeName: '年假' } }, { answer })
+  const answer = ({ url }: Request) =>
+    url.endsWith('countYear') ? Response.json({ code: 500 }) : undefined
+  const screen = await openScreen(
+    detail,
+    { record: { ...record, leaveTypeName: '年假' } },
+    { answer },
+  )
   await screen.see('已休天数\n已请次数\n本次请假天数')
 })
 

@@ -8,6 +8,9 @@ export const pages: Page[] = [
   }),
   approval(() => import('./kinds/dimission'), {
     list: { path: '/pages/home/homeAgency/page/hr/dimission/dimission', title: '员工离职审批' },
-    detail: { path: '/pages/home/homeAgency/page/hr/dimission/dimissionDsp', title: '员工离职审批详情' },
+    detail: {
+      path: '/pages/home/homeAgency/page/hr/dimission/dimissionDsp',
+      title: '员工离职审批详情',
+    },
   }),
 ].flat()

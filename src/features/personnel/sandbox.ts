@@ -40,7 +40,8 @@ export default function personnel({ app, world }: Sandbox) {
       halfDayName: leaveDay === 0.5 ? '上午' : '',
       leaveChildBirthday: leaveType === 9 ? '2024-05-18' : '',
       content,
-      files: leaveType === 3 ? [{ fileName: '诊断证明.jpg', url: '/files/documents/诊断证明.jpg' }] : [],
+      files:
+        leaveType === 3 ? [{ fileName: '诊断证明.jpg', url: '/files/documents/诊断证明.jpg' }] : [],
       actTaskCommentDTOList: one.steps.map(({ task, person, time, agreed, remark }) => ({
         taskName: task,
         userName: person,
@@ -50,22 +51,34 @@ export default function personnel({ app, world }: Sandbox) {
       })),
     }
   }
-  requests.answerLists(app, ['/kq/api/kqApproval/todoList', '/kq/api/kqApproval/doneList'], (those, c) => {
-    const { module, nickName = '', startDate, endDate, ...page } = c.req.query()
-    const found = those.filter(
-      one => module === 'blocLeave' && one.person.includes(nickName) && isBetween(one, startDate, endDate),
-    )
-    return ok(pageOf(found.map(row), page))
-  })
-  const decide = ({ procInstId, isPass, comment }: KqDecision) => requests.decide(procInstId, isPass, comment)
+  requests.answerLists(
+    app,
+    ['/kq/api/kqApproval/todoList', '/kq/api/kqApproval/doneList'],
+    (those, c) => {
+      const { module, nickName = '', startDate, endDate, ...page } = c.req.query()
+      const found = those.filter(
+        one =>
+          module === 'blocLeave' &&
+          one.person.includes(nickName) &&
+          isBetween(one, startDate, endDate),
+      )
+      return ok(pageOf(found.map(row), page))
+    },
+  )
+  const decide = ({ procInstId, isPass, comment }: KqDecision) =>
+    requests.decide(procInstId, isPass, comment)
   app.post('/kq/api/kqApproval/deal', async c => decide(await c.req.json()))
   app.post('/kq/api/kqApproval/batchPass', async c => {
     for (const item of (await c.req.json()) as KqDecision[]) decide({ ...item, comment: '同意。' })
     return ok()
   })
 
-  app.post('/kq/api/leave/countYear', () => ok({ totalAnnualDays: 10, takenAnnualDays: 4, annualTimes: 2 }))
-  app.post('/kq/api/leave/countChild', () => ok({ totalChildDays: 10, takenChildDays: 3, childTimes: 3 }))
+  app.post('/kq/api/leave/countYear', () =>
+    ok({ totalAnnualDays: 10, takenAnnualDays: 4, annualTimes: 2 }),
+  )
+  app.post('/kq/api/leave/countChild', () =>
+    ok({ totalChildDays: 10, takenChildDays: 3, childTimes: 3 }),
+  )
   app.post('/kq/api/leave/countOthers', () => ok({ takenDays: 1.5, times: 2 }))
   for (const path of ['listTodo', 'listDone'])
     app.get(`/hr/api/hrFormDimissionApply/${path}`, () => ok(undefined, { rows: [] }))

@@ -1,3 +1,5 @@
 import type { Page } from '@/screens/pages'
 
-export const pages: Page[] = [{ path: '/components/poupSelect/select', title: '', load: () => import('./Select.vue') }]
+export const pages: Page[] = [
+  { path: '/components/poupSelect/select', title: '', load: () => import('./Select.vue') },
+]

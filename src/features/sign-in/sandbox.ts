@@ -23,7 +23,9 @@ export default function signIn({ app, world }: Sandbox) {
       c.req.header('login-style') === 'phoneAuthCode'
         ? form.username === phonenumber && form.phoneAuthCode === textMessage
         : form.username === userName && form.password === password
-    return isRight ? ok({ access_token: crypto.randomUUID(), expires_in: 720 }) : refuse('用户不存在/密码错误')
+    return isRight
+      ? ok({ access_token: crypto.randomUUID(), expires_in: 720 })
+      : refuse('用户不存在/密码错误')
   })
   app.get('/dev-api/auth/logout', () => ok())
   app.get('/wx/api/wechat/qrLogin', () => ok())
@@ -55,7 +57,8 @@ const service = {
   服务变更: '系统维护或升级可能造成短时中断，重要变更会在应用内通知。',
 }
 const privacy = {
-  我们收集的信息: '账号、姓名、部门、手机号，以及设备标识和操作日志，用于登录、消息推送和优化应用性能。',
+  我们收集的信息:
+    '账号、姓名、部门、手机号，以及设备标识和操作日志，用于登录、消息推送和优化应用性能。',
   设备权限:
     '相机用于扫码和拍照上传，位置用于考勤和现场检查，麦克风用于语音意见。仅在使用相应功能时申请，拒绝后其他功能不受影响。',
   信息的保存: '信息保存在集团的服务器上，不会提供给第三方，法律法规另有规定的除外。',

@@ -106,7 +106,10 @@ test('a code is asked for once a minute, and only success is called that', async
   const screen = await openScreen(
     '/pages/login/login',
     {},
-    { ...signedOut, answer: ({ url }) => (url.includes('getPhoneAuthCode') ? answers[asked++]!() : undefined) },
+    {
+      ...signedOut,
+      answer: ({ url }) => (url.includes('getPhoneAuthCode') ? answers[asked++]!() : undefined),
+    },
   )
   await screen.tap('验证码登录')
   await screen.type('用户名', '13800001024')
@@ -149,7 +152,8 @@ test('only an iPhone asks for consent, and it asks until it is given', async () 
 
 test('a token opens the home tab when it still yields the user', async () => {
   let works = true
-  const answer = ({ url }: Request) => (url.includes('getInfo') && !works ? Response.json({ code: 500 }) : undefined)
+  const answer = ({ url }: Request) =>
+    url.includes('getInfo') && !works ? Response.json({ code: 500 }) : undefined
   const screen = await openScreen('/pages/startup', {}, { answer })
   await vi.waitFor(() => expect(screen.stack.ids.value).toEqual([home]))
   works = false
@@ -165,7 +169,10 @@ test('whoever signs in on a bad network does not pass for the user before', asyn
   const screen = await openScreen(
     overtime,
     {},
-    { answer: ({ url }) => (isDown && url.includes('getInfo') ? Promise.reject(new TypeError('down')) : undefined) },
+    {
+      answer: ({ url }) =>
+        isDown && url.includes('getInfo') ? Promise.reject(new TypeError('down')) : undefined,
+    },
   )
   await screen.type('请输入加班事由', '月底盘点')
   await useUser().LogOut()

@@ -34,7 +34,8 @@ export const getScDetail = (query: Business) =>
   quiet.get(path`/dev-api/psi/${query.businessType}/${query.businessId}`, query)
 export const approvalHis = (body: Business) => quiet.post('/dev-api/psi/todo/approvalHis', body)
 export const scAgree = (body: PsiApprovalDecision) => post('/dev-api/psi/todo/approval', body)
-export const batchApproval = (body: PsiApprovalDecision[]) => post('/dev-api/psi/api/psi/batchApproval', body)
+export const batchApproval = (body: PsiApprovalDecision[]) =>
+  post('/dev-api/psi/api/psi/batchApproval', body)
 
 export const getSetList = () => getDicts('jxc_material_type')
 export const getPaymentTypeList = () => getDicts('psi_payment')
@@ -46,4 +47,5 @@ export interface Contract {
   supplierName: string
 }
 export const getContractList = () => quiet.get<unknown, Contract>('/dev-api/psi/contract/list')
-export const getClinetList = () => quiet.get<unknown, { id: number; name: string }>('/dev-api/psi/client/list')
+export const getClinetList = () =>
+  quiet.get<unknown, { id: number; name: string }>('/dev-api/psi/client/list')

@@ -50,7 +50,10 @@ export function psiStep(row: Wire): Step {
 }
 
 /** A kind of document of purchase, sales and stock. Its lists are paged, and a refused decision leaves the screen open. */
-export function documents<Row extends DocumentRow, Form extends Document>(type: BusinessType, own: Own<Row, Form>) {
+export function documents<Row extends DocumentRow, Form extends Document>(
+  type: BusinessType,
+  own: Own<Row, Form>,
+) {
   const subject = ({ id, createBy }: Arrived<DocumentRow>) => ({
     businessType: type,
     businessId: id,
@@ -66,7 +69,10 @@ export function documents<Row extends DocumentRow, Form extends Document>(type: 
     title: row => `${textOf(row.deptName)} ${textOf(row.userName)}的申请`,
     card: () => [],
     tabAs: 'isView',
-    batch: ticked => batchApproval(ticked.map(row => ({ ...subject(row), approvalStatus: '1', approvalDesc: '同意' }))),
+    batch: ticked =>
+      batchApproval(
+        ticked.map(row => ({ ...subject(row), approvalStatus: '1', approvalDesc: '同意' })),
+      ),
 
     canDecide: ({ query }) => query.isView === '1',
     form: ({ row, ask }) => ask(getScDetail, { businessType: type, businessId: row.id })?.data,
@@ -74,7 +80,11 @@ export function documents<Row extends DocumentRow, Form extends Document>(type: 
     step: psiStep,
     current: steps => steps.filter(step => step.state !== '待审批').length,
     decide: ({ agree, comment }, { row, form }) =>
-      scAgree({ ...subject({ ...row, ...form }), approvalStatus: agree ? 1 : 2, approvalDesc: comment }),
+      scAgree({
+        ...subject({ ...row, ...form }),
+        approvalStatus: agree ? 1 : 2,
+        approvalDesc: comment,
+      }),
     leave: accepted => (accepted ? 1000 : undefined),
     ...own,
   })
@@ -90,4 +100,5 @@ export function pictures({ applyFileList }: Arrived<Document>): Link[] {
   const addresses = Array.isArray(applyFileList) ? applyFileList.map(each => textOf(each?.url)) : []
   return addresses.map((_, i) => ({ text: `文件${i + 1}`, open: () => previewImg(addresses, i) }))
 }
-export const voucher = ({ fileName, fileUrl }: Arrived<Document>) => (fileUrl ? file(fileName || '凭证', fileUrl) : [])
+export const voucher = ({ fileName, fileUrl }: Arrived<Document>) =>
+  fileUrl ? file(fileName || '凭证', fileUrl) : []

@@ -29,7 +29,10 @@ const answers = {
       ],
     },
   },
-  '/contract/list': { code: 200, rows: [null, { id: 8, contractSn: 'HT8', context: '管件', supplierName: '青麓' }] },
+  '/contract/list': {
+    code: 200,
+    rows: [null, { id: 8, contractSn: 'HT8', context: '管件', supplierName: '青麓' }],
+  },
   '/psi_inbound_type': { code: 200, data: [{ dictValue: '2', dictLabel: '生产入库' }] },
   '/todo/list': { code: 200, rows: [{ id: 5, contractId: '8', inboundSn: 'RK5' }], total: 3 },
   '/todo/approval': { code: 500, msg: '不行' },
@@ -39,7 +42,9 @@ test('what goes into the stock is counted, priced and named', async () => {
   await screen.see('当前累计待审核成品入库单(3条)')
   expect(screen.sent('/todo/list')[0]!.body).toMatchObject({ inboundSn: null, inboundTime: null })
   await screen.tap('RK5')
-  await screen.see('汇总\n金额：57.5\t数量：5\n入库时间\n2026-03-01\n合同\nHT8 管件 青麓\n入库类型\n生产入库')
+  await screen.see(
+    '汇总\n金额：57.5\t数量：5\n入库时间\n2026-03-01\n合同\nHT8 管件 青麓\n入库类型\n生产入库',
+  )
   await screen.see('37.5\n')
   await screen.tap('CP1')
   await screen.see('内容\nCP1\n关闭')
@@ -56,7 +61,11 @@ test('what goes into the stock is counted, priced and named', async () => {
   })
 })
 test('what goes out of it has its totals from the back-end', async () => {
-  const screen = await openMade(`${folder}/finiProdOutbound/dsp`, { record: { id: 5 }, isView: 2 }, answers)
+  const screen = await openMade(
+    `${folder}/finiProdOutbound/dsp`,
+    { record: { id: 5 }, isView: 2 },
+    answers,
+  )
   await screen.see('汇总\n金额：57.5\t数量：5\n出库时间\n合同\n')
   expect(screen.text()).not.toContain('领导批示')
 })

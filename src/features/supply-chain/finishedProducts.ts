@@ -30,12 +30,18 @@ export const filesAndRemark = (form: Arrived<Document>): Part[] => [
 ]
 /** The contract in the words of the list of contracts. */
 export function contractOf({ contractId }: Arrived<ProductRow>, ask: Ask) {
-  const contract = listOf(ask(getContractList)?.rows).find(({ id }) => textOf(id) === textOf(contractId))
-  return contract && [contract.contractSn, contract.context, contract.supplierName].map(textOf).join(' ')
+  const contract = listOf(ask(getContractList)?.rows).find(
+    ({ id }) => textOf(id) === textOf(contractId),
+  )
+  return (
+    contract && [contract.contractSn, contract.context, contract.supplierName].map(textOf).join(' ')
+  )
 }
-const sum = (figures: unknown[]) => figures.reduce<number>((all, figure) => all + (Number(figure) || 0), 0)
+const sum = (figures: unknown[]) =>
+  figures.reduce<number>((all, figure) => all + (Number(figure) || 0), 0)
 /** Binary fractions leave a tail behind the last digit: 0.1 + 0.2. */
-export const plain = (figure: number) => (Number.isFinite(figure) ? String(Number(figure.toPrecision(15))) : '')
+export const plain = (figure: number) =>
+  Number.isFinite(figure) ? String(Number(figure.toPrecision(15))) : ''
 export const totals = (amounts: unknown[], quantities: unknown[]) =>
   `金额：${plain(sum(amounts))}\t数量：${plain(sum(quantities))}`
 

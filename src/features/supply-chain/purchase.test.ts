@@ -6,8 +6,16 @@ const home = '/pages/home/homeAgency/page/supplyChain/purchase/'
 
 test('purchases are sought by material, and passed with the codes of the batch', async () => {
   const screen = await openScreen(`${home}purchase`)
-  const last = (path: string) => screen.requests.filter(each => each.path.endsWith(path)).at(-1)!.body
-  const nothing = { businessType: 'purchase', pageNum: 1, pageSize: 10, purchaseSn: '', type: '', tradeTime: '' }
+  const last = (path: string) =>
+    screen.requests.filter(each => each.path.endsWith(path)).at(-1)!.body
+  const nothing = {
+    businessType: 'purchase',
+    pageNum: 1,
+    pageSize: 10,
+    purchaseSn: '',
+    type: '',
+    tradeTime: '',
+  }
   await screen.see('(23条)')
   expect(last('/todo/list')).toEqual(nothing)
   await screen.tap('条件搜索')
@@ -37,18 +45,27 @@ test('codes become labels, and who only looks can decide nothing', async () => {
     {
       answer: ({ url }) =>
         url.includes('/psi/purchase/')
-          ? Response.json({ data: { materialType: 1, paymentState: '2', saleClientId: '7', purchaseDetails: [] } })
+          ? Response.json({
+              data: { materialType: 1, paymentState: '2', saleClientId: '7', purchaseDetails: [] },
+            })
           : undefined,
     },
   )
   await screen.see('审核意见(')
-  expect(screen.text()).toContain('销售客户\n鹿鸣智造科技有限公司\n物料类型\n钢材\n支付状态\n已支付\n')
+  expect(screen.text()).toContain(
+    '销售客户\n鹿鸣智造科技有限公司\n物料类型\n钢材\n支付状态\n已支付\n',
+  )
   expect(screen.text()).not.toMatch(/商品类型|附件信息|领导批示/)
 })
 
 test('a purchase whose form has not come yet is decided under its own number', async () => {
-  const answer = ({ url }: Request) => (url.includes('/psi/purchase/') ? new Promise<never>(() => {}) : undefined)
-  const screen = await openScreen(`${home}dsp`, { record: { id: 6301, createBy: 'u7' }, isView: 1 }, { answer })
+  const answer = ({ url }: Request) =>
+    url.includes('/psi/purchase/') ? new Promise<never>(() => {}) : undefined
+  const screen = await openScreen(
+    `${home}dsp`,
+    { record: { id: 6301, createBy: 'u7' }, isView: 1 },
+    { answer },
+  )
   await screen.type('请输入内容', '好')
   await screen.tap('同意')
   const decision = screen.requests.find(({ path }) => path.endsWith('/todo/approval'))

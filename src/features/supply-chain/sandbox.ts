@@ -21,7 +21,11 @@ export default function supplyChain({ app, world }: Sandbox) {
   })
   const purchases = inbox(
     world,
-    { id: 'psi-purchase', typeName: '采购单', appUrl: '/pages/home/homeAgency/page/supplyChain/purchase/purchase' },
+    {
+      id: 'psi-purchase',
+      typeName: '采购单',
+      appUrl: '/pages/home/homeAgency/page/supplyChain/purchase/purchase',
+    },
     23,
     3,
   )
@@ -47,24 +51,39 @@ export default function supplyChain({ app, world }: Sandbox) {
       remark: '按周计划分两批进场，卸货由项目部负责。',
       fileName: '采购合同.pdf',
       fileUrl: '/files/documents/采购合同.pdf',
-      applyFileList: [{ url: '/files/documents/报价单.jpg' }, { url: '/files/documents/送货单.jpg' }],
+      applyFileList: [
+        { url: '/files/documents/报价单.jpg' },
+        { url: '/files/documents/送货单.jpg' },
+      ],
       purchaseDetails: [
-        { typeName, commodityName, specType, measureUnit, supplierName: '青麓建材有限公司', purchaseNum, price },
+        {
+          typeName,
+          commodityName,
+          specType,
+          measureUnit,
+          supplierName: '青麓建材有限公司',
+          purchaseNum,
+          price,
+        },
       ],
     }
   }
-  purchases.answerLists(app, ['/dev-api/psi/todo/list', '/dev-api/psi/todo/doneList'], async (those, c) => {
-    const { purchaseSn, type, tradeTime, ...page }: Record<string, string> = await c.req.json()
-    const found = those
-      .map(document)
-      .filter(
-        each =>
-          each.purchaseSn.includes(purchaseSn ?? '') &&
-          (!type || each.materialType === type) &&
-          (!tradeTime || each.tradeTime === tradeTime),
-      )
-    return paged(found, page)
-  })
+  purchases.answerLists(
+    app,
+    ['/dev-api/psi/todo/list', '/dev-api/psi/todo/doneList'],
+    async (those, c) => {
+      const { purchaseSn, type, tradeTime, ...page }: Record<string, string> = await c.req.json()
+      const found = those
+        .map(document)
+        .filter(
+          each =>
+            each.purchaseSn.includes(purchaseSn ?? '') &&
+            (!type || each.materialType === type) &&
+            (!tradeTime || each.tradeTime === tradeTime),
+        )
+      return paged(found, page)
+    },
+  )
   app.get('/dev-api/psi/client/list', () => ok(undefined, { rows: clients }))
   app.get('/dev-api/psi/purchase/:id', c => {
     const one = purchases.find(c.req.param('id'))

@@ -13,7 +13,8 @@ export interface TodoTypeItem {
 }
 
 export const todoList = () => quiet.get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1')
-export const todoListExt = () => quiet.get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count')
+export const todoListExt = () =>
+  quiet.get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count')
 
 /** The kinds that the user has put on his work bench. */
 export const getPinned = () => quiet.get<TodoTypeItem['id'][]>('/wx/api/app/todo/get_todo_id_list')
@@ -36,8 +37,9 @@ type Receiver = { receiver: string | number }
 
 export const getMsgMenu = (query: Receiver) =>
   quiet.get<TodoTypeItem[]>('/msg/api/bizCategory/getBizCategoryCount', query)
-export const getMsgList = (query: Receiver & { category: string | number; pageNum: number; pageSize: number }) =>
-  quiet.get<MessageItem[]>('/msg/api/notifyContent/getUnreadNotifyListByCategory', query)
+export const getMsgList = (
+  query: Receiver & { category: string | number; pageNum: number; pageSize: number },
+) => quiet.get<MessageItem[]>('/msg/api/notifyContent/getUnreadNotifyListByCategory', query)
 export const msgClearMsg = (body: Receiver & { bizCategory: string | number }) =>
   post('/msg/api/notifyContent/clearMsg', body)
 export const msgUpdateStatus = (body: Receiver & { uuids: string[] }) =>

@@ -4,7 +4,9 @@ import type { TodoTypeItem } from './api'
 export function grouped(kinds: TodoTypeItem[]) {
   const groups = new Map<string, TodoTypeItem[]>()
   for (const kind of kinds) {
-    const picture = Number(kind.count) ? 'waiting' : (/\/[^/]*(?=\.[^.]*$)/.exec(kind.pic ?? '')?.[0] ?? '')
+    const picture = Number(kind.count)
+      ? 'waiting'
+      : (/\/[^/]*(?=\.[^.]*$)/.exec(kind.pic ?? '')?.[0] ?? '')
     groups.set(picture, [...(groups.get(picture) ?? []), kind])
   }
   return [...groups.values()].flat()

@@ -14,7 +14,12 @@ export function targetOf({ link, linkType, linkParam }: Partial<MessageItem>, to
   }
   if (Number(linkType) === 1) return { page: addressOf(link, { ...params, token }) }
   if (Number(linkType) !== 2) return undefined
-  return { web: serverPage(link, { ...params, token: mayReceiveToken(absolute(link)) ? token : undefined }) }
+  return {
+    web: serverPage(link, {
+      ...params,
+      token: mayReceiveToken(absolute(link)) ? token : undefined,
+    }),
+  }
 }
 
 /** Marks the figures in a text that may hold markup, whose own figures stay as they are. */

@@ -31,34 +31,67 @@ const categories = [
 
 type Notice = [category: number, bizTypeName: string, title: string, content: string, news?: number]
 const notices: Notice[] = [
-  [1, '会议通知', '四季度经营分析会', '周五 14:30 在总部三楼第二会议室召开，请提前准备本部门数据。', 2],
-  [1, '公文', '关于元旦放假安排的通知', '元旦放假三天，请各部门安排好值班人员并于周四前报综合管理部。'],
+  [
+    1,
+    '会议通知',
+    '四季度经营分析会',
+    '周五 14:30 在总部三楼第二会议室召开，请提前准备本部门数据。',
+    2,
+  ],
+  [
+    1,
+    '公文',
+    '关于元旦放假安排的通知',
+    '元旦放假三天，请各部门安排好值班人员并于周四前报综合管理部。',
+  ],
   [1, '考勤', '您有一次缺卡待核销', '昨日下班未打卡，请在三个工作日内提交核销申请。'],
   [1, '培训', '消防安全线上培训即将截止', '您还有两节课未完成，截止时间为本周日 24:00。'],
   [1, '系统', '移动办公新版已上线', '新增批量审批和离线草稿，点击查看说明。', 6],
   [2, '报修', 'B2 栋 1103 空调不制冷', '租户报修，已派单给维修二组，请关注处理进度。'],
   [2, '租赁', '科创园 A1-502 合同即将到期', '合同将于下月十五日到期，请联系租户确认续租意向。', 4],
-  [3, '安全检查', '澜州湾综合管廊项目有三项整改', '临边防护缺失两处，配电箱未上锁一处，请在三日内整改并回复。', 3],
+  [
+    3,
+    '安全检查',
+    '澜州湾综合管廊项目有三项整改',
+    '临边防护缺失两处，配电箱未上锁一处，请在三日内整改并回复。',
+    3,
+  ],
   [3, '进度', '青梓科创园三期主体封顶', '较计划工期提前二十天，下一节点为幕墙样板验收。', 1],
   [3, '签证', '有一份工程签证待确认', '地下室降水台班增加，金额待成本合约部审核。'],
   [4, '库存', '水泥库存低于安全线', 'P.O 42.5 散装水泥剩余 86 吨，低于安全库存 120 吨。'],
-  [6, '日报', '昨日经营简报', '昨日回款 <b>368.5 万元</b>，完成月度目标的 72%；新签合同 4 份，出租率 92%。'],
+  [
+    6,
+    '日报',
+    '昨日经营简报',
+    '昨日回款 <b>368.5 万元</b>，完成月度目标的 72%；新签合同 4 份，出租率 92%。',
+  ],
   [6, '周报', '上周经营简报', '上周产值 2140 万元，环比上升 6%；安全隐患整改率 98%。'],
 ]
 
 function createMessages() {
-  const sentAt = (i: number) => new Date(Date.now() - (i * 5 + 1) * 3_100_000).toLocaleString('sv').slice(0, 16)
-  return notices.map(([category, bizTypeName, title, content, news], i): MessageItem & { category: number } => ({
-    category,
-    uuid: `notice-${i + 1}`,
-    bizTypeName,
-    sendTime: sentAt(i),
-    title,
-    content,
-    ...(news
-      ? { link: '/pages/home/homeIndex/page/nesDsp', linkType: 1, linkParam: JSON.stringify({ id: news }) }
-      : { link: 'msg/notice.html', linkType: '2', linkParam: JSON.stringify({ uuid: `notice-${i + 1}` }) }),
-  }))
+  const sentAt = (i: number) =>
+    new Date(Date.now() - (i * 5 + 1) * 3_100_000).toLocaleString('sv').slice(0, 16)
+  return notices.map(
+    ([category, bizTypeName, title, content, news], i): MessageItem & { category: number } => ({
+      category,
+      uuid: `notice-${i + 1}`,
+      bizTypeName,
+      sendTime: sentAt(i),
+      title,
+      content,
+      ...(news
+        ? {
+            link: '/pages/home/homeIndex/page/nesDsp',
+            linkType: 1,
+            linkParam: JSON.stringify({ id: news }),
+          }
+        : {
+            link: 'msg/notice.html',
+            linkType: '2',
+            linkParam: JSON.stringify({ uuid: `notice-${i + 1}` }),
+          }),
+    }),
+  )
 }
 
 export default function todo({ app, world }: Sandbox) {
@@ -66,7 +99,16 @@ export default function todo({ app, world }: Sandbox) {
     ok(world.waiting.map(kind => ({ ...kind, pic: pictureOf(kind), count: kind.count() }))),
   )
   app.get('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count', () =>
-    ok([{ id: 'park-1', typeName: '园区事项', count: '0', pic: '/agency/park.png', des: '', appUrl: '' }]),
+    ok([
+      {
+        id: 'park-1',
+        typeName: '园区事项',
+        count: '0',
+        pic: '/agency/park.png',
+        des: '',
+        appUrl: '',
+      },
+    ]),
   )
 
   const pinned = new Set<string>()

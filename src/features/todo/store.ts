@@ -6,7 +6,8 @@ import { badge } from '@/platform/badge'
 import { onBackHome, removeBadge, setBadge, useTabs } from '@/screens/tabs'
 import { getMsgMenu, todoList, todoListExt, type TodoTypeItem } from './api'
 
-const sum = (kinds: TodoTypeItem[]) => kinds.reduce((all, { count }) => all + (parseInt(String(count)) || 0), 0)
+const sum = (kinds: TodoTypeItem[]) =>
+  kinds.reduce((all, { count }) => all + (parseInt(String(count)) || 0), 0)
 
 async function kindsOf(request: Promise<ApiResponse<TodoTypeItem[]>>) {
   const { code, msg, data } = await request

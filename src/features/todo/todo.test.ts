@@ -28,7 +28,15 @@ const answerWith = (path: string, answer: () => unknown) => async (request: Requ
   request.url.includes(path) ? Response.json(await answer()) : undefined
 
 test('kinds with work stand together, the others beside those with the same picture', () => {
-  const kinds = ['A 0 /a/x.png', 'B 2 /a/y.png', 'C 0 /b/x.png', 'D 1 ', 'E 0 /a/y.png', 'F 0 ', 'G 0 http://p/x.jpg']
+  const kinds = [
+    'A 0 /a/x.png',
+    'B 2 /a/y.png',
+    'C 0 /b/x.png',
+    'D 1 ',
+    'E 0 /a/y.png',
+    'F 0 ',
+    'G 0 http://p/x.jpg',
+  ]
   const list = kinds.map(text => {
     const [typeName, count, pic] = text.split(' ')
     return { id: text, typeName: typeName!, count: count!, pic } satisfies TodoTypeItem
@@ -109,16 +117,23 @@ test('messages are read in the category that lists them, and all counts follow',
 
 test('a refused "all read" gives the reason and stays', async () => {
   const answer = answerWith('clearMsg', () => ({ code: 500, msg: '消息服务维护中' }))
-  const screen = await openScreen('/pages/home/homeAgency/msgPage/msgEngin/msgEngin', {}, { answer })
+  const screen = await openScreen(
+    '/pages/home/homeAgency/msgPage/msgEngin/msgEngin',
+    {},
+    { answer },
+  )
   await screen.tap('全部已读')
   await screen.see('消息服务维护中')
   await screen.see('澜州湾综合管廊项目有三项整改')
 })
 
 test('a message leads to a page of the app or of the group, and takes the token to nobody else', () => {
-  const web = (link: string) => targetOf({ link, linkType: '2', linkParam: '{"a":"x&y"}' }, 'T')?.web
+  const web = (link: string) =>
+    targetOf({ link, linkType: '2', linkParam: '{"a":"x&y"}' }, 'T')?.web
   const host = location.origin
-  expect(targetOf({ link: '/pages/a', linkType: 1, linkParam: '' }, 'T')).toEqual({ page: '/pages/a?token=T' })
+  expect(targetOf({ link: '/pages/a', linkType: 1, linkParam: '' }, 'T')).toEqual({
+    page: '/pages/a?token=T',
+  })
   expect(web('/report/day?b=1')).toBe(`${host}/report/day?b=1&a=x%26y&token=T`)
   for (const link of ['.evil.example/x', '@evil.example/x', '//evil.example/x'])
     expect(new URL(web(link)!).origin).toBe(host)
@@ -143,7 +158,8 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
     {},
     {
       answer: async request => {
-        if (request.url.includes('get_todo_count')) return Response.json({ code: 200, data: [kind('园区', '3')] })
+        if (request.url.includes('get_todo_count'))
+          return Response.json({ code: 200, data: [kind('园区', '3')] })
         if (!request.url.includes('todo/list')) return undefined
         if (++calls === 3) return Response.json({ code: 500 })
         const mine = calls
@@ -163,7 +179,12 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
   await expect(store.GetTodoList()).rejects.toBeDefined()
   await store.GetTodoListExt()
   expect(store.list.map(({ typeName }) => typeName)).toEqual(['第2次', '园区'])
-  expect(documents.$state).toEqual({ rvhandleList: [{ id: 1 }], checkList: [], rvhanldeTotal: 0, checkTotal: 0 })
+  expect(documents.$state).toEqual({
+    rvhandleList: [{ id: 1 }],
+    checkList: [],
+    rvhanldeTotal: 0,
+    checkTotal: 0,
+  })
   expect(badgeOf(1)).toBe('5')
 })
 
@@ -195,7 +216,9 @@ test('a kind is put on the work bench, and its heart fills once the server has i
   await screen.tap('添加用印审批到工作台') // an impatient finger
   await screen.see('将添加到工作台展示?')
   await screen.tap('确定')
-  await vi.waitFor(() => expect(document.querySelector('[aria-label="从工作台移除用印审批"]')).toBeTruthy())
+  await vi.waitFor(() =>
+    expect(document.querySelector('[aria-label="从工作台移除用印审批"]')).toBeTruthy(),
+  )
   await settle()
   expect(screen.text()).not.toContain('到工作台展示?')
 })

@@ -16,7 +16,11 @@ export const pages: Page[] = [
     title: '岚栖云',
     load: () => import('./WebPage.vue'),
   },
-  { path: '/pages/webview/index', title: '文件预览', load: () => import('@/engines/web/PdfPage.vue') },
+  {
+    path: '/pages/webview/index',
+    title: '文件预览',
+    load: () => import('@/engines/web/PdfPage.vue'),
+  },
   { path: '/pages/common/pages/webviewCommon/webviewSw', ...attachment(false) },
   { path: '/pages/common/pages/attachmentImgs/attachmentImgs', ...attachment(true) },
   {
@@ -29,7 +33,11 @@ export const pages: Page[] = [
     title: '在线文档',
     load: () => import('./OnlineDocument.vue'),
   },
-  { path: '/pages/common/pages/watermark/watermark', title: '水印', load: () => import('@/widgets/Watermark.vue') },
+  {
+    path: '/pages/common/pages/watermark/watermark',
+    title: '水印',
+    load: () => import('@/widgets/Watermark.vue'),
+  },
   { path: '/pages/common/pages/404/404', title: 'not found', load: blank },
   { path: '/pages/common/index', title: '岚栖云', load: blank },
 ]

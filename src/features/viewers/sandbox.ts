@@ -23,7 +23,11 @@ export default function viewers({ app }: Sandbox) {
     const id = Number(c.req.param('id'))
     // An attachment now and then has not been turned into pictures.
     const pages = id % 5 === 0 ? 0 : 3
-    return ok(Array.from({ length: pages }, (_, i) => ({ url: `/files/documents/收文${id}第${i + 1}页.png` })))
+    return ok(
+      Array.from({ length: pages }, (_, i) => ({
+        url: `/files/documents/收文${id}第${i + 1}页.png`,
+      })),
+    )
   })
 
   app.get('/wx/api/wechat/formAntiFakeParam/getInfo/:uid', c => {
@@ -48,7 +52,9 @@ export default function viewers({ app }: Sandbox) {
       ],
     })
   })
-  app.get('/files/form-view', () => drawnPage('印章使用申请表', '<p>用印文件：工程款支付说明。份数：2。</p>'))
+  app.get('/files/form-view', () =>
+    drawnPage('印章使用申请表', '<p>用印文件：工程款支付说明。份数：2。</p>'),
+  )
 
   app.get('/dev-api/formCenter/wps/weboffice/url', c =>
     ok({

@@ -7,7 +7,10 @@ const webPage = '/pages/common/pages/webviewCommon/webviewCommon'
 
 test('a web page is shown with its own query, and a script in an address never runs', async () => {
   const cases: [url: string, src: string | undefined][] = [
-    ['https://pages.test/form?id=1&Authorization=a%2Bb', 'https://pages.test/form?id=1&Authorization=a%2Bb'],
+    [
+      'https://pages.test/form?id=1&Authorization=a%2Bb',
+      'https://pages.test/form?id=1&Authorization=a%2Bb',
+    ],
     ['https%3A%2F%2Fpages.test%2Fform%3Fid%3D1', 'https://pages.test/form?id=1'],
     ['/gcgl/view?id=2', 'http://localhost:4500/gcgl/view?id=2'],
     ['https%3A%2F%2Fpages.test%2F%E8%B4', undefined],
@@ -21,7 +24,9 @@ test('a web page is shown with its own query, and a script in an address never r
     else await screen.see('没有可以显示的页面')
     expect(frame()?.src).toBe(src)
     // Where the user stands is nothing for pages outside the group.
-    expect(/geolocation/.test(frame()?.getAttribute('allow') ?? '')).toBe(/localhost/.test(src ?? ''))
+    expect(/geolocation/.test(frame()?.getAttribute('allow') ?? '')).toBe(
+      /localhost/.test(src ?? ''),
+    )
     cleanUp()
   }
 })
@@ -55,10 +60,17 @@ test('the online document is handed over once both the answer and the editor pag
       if (request.url.includes('weboffice')) await held
       return undefined
     }
-    const screen = await openScreen('/pages/home/wps/wpsWorkflowComponent/wpsView', { inputParam }, { answer })
+    const screen = await openScreen(
+      '/pages/home/wps/wpsWorkflowComponent/wpsView',
+      { inputParam },
+      { answer },
+    )
     const receiveData = vi.fn<(record: object) => void>()
     await vi.waitFor(() => expect(frame()).not.toBeNull())
-    Object.defineProperties(frame()!, { contentWindow: { value: { receiveData } }, contentDocument: { value: {} } })
+    Object.defineProperties(frame()!, {
+      contentWindow: { value: { receiveData } },
+      contentDocument: { value: {} },
+    })
     const steps = [() => frame()!.dispatchEvent(new Event('load')), answerNow]
     for (const step of isPageFirst ? steps : steps.reverse()) {
       expect(receiveData).not.toHaveBeenCalled()
@@ -66,7 +78,12 @@ test('the online document is handed over once both the answer and the editor pag
       await new Promise(resolve => setTimeout(resolve, 20))
     }
     expect(receiveData).toHaveBeenCalledExactlyOnceWith(
-      expect.objectContaining({ ...inputParam, token: 'document-token', isTrackRevisions: true, timeout: 600_000 }),
+      expect.objectContaining({
+        ...inputParam,
+        token: 'document-token',
+        isTrackRevisions: true,
+        timeout: 600_000,
+      }),
     )
     expect(screen.requests.find(({ path }) => path.endsWith('weboffice/url'))!.query).toEqual({
       _w_fileid: '7',
@@ -83,7 +100,11 @@ test('the online document is handed over once both the answer and the editor pag
 
 test('an attachment is shown as pictures, and as the document itself when one of them is missing', async () => {
   const attachment = '/pages/common/pages/attachmentImgs/attachmentImgs'
-  const query = { id: 3, title: '通知 & 附件', filePath: 'http://localhost:4500/files/documents/a.pdf' }
+  const query = {
+    id: 3,
+    title: '通知 & 附件',
+    filePath: 'http://localhost:4500/files/documents/a.pdf',
+  }
   const screen = await openScreen(attachment, query)
   await screen.see('通知 & 附件')
   await vi.waitFor(() => expect(document.querySelectorAll('.page-pictures img')).toHaveLength(3))
@@ -106,7 +127,12 @@ test('an attachment is shown as pictures, and as the document itself when one of
 
 test('the record behind a scanned code leads on, with the sign-in only inside the group', async () => {
   const page = '/pages/common/pages/formAntiFake/formAntiFake'
-  const field = (fieldName: string, link: string, linkType: number) => ({ fieldName, fieldValue: '', link, linkType })
+  const field = (fieldName: string, link: string, linkType: number) => ({
+    fieldName,
+    fieldValue: '',
+    link,
+    linkType,
+  })
   const cases: [object, string, string][] = [
     [field('单据', '/pages/common/index?id=1%262', 1), 'id', '1&2'],
     [
@@ -114,11 +140,24 @@ test('the record behind a scanned code leads on, with the sign-in only inside th
       'url',
       'http://localhost:4500/form?id=1&Authorization=test-token',
     ],
-    [field('外部', 'https://elsewhere.test/form?id=1', 2), 'url', 'https://elsewhere.test/form?id=1'],
+    [
+      field('外部', 'https://elsewhere.test/form?id=1', 2),
+      'url',
+      'https://elsewhere.test/form?id=1',
+    ],
   ]
   for (const [extParam, name, value] of cases) {
-    const data = { tableName: '用印表', isApproval: false, approvalState: '通过', extParams: [extParam] }
-    const screen = await openScreen(page, { uid: 'a/b' }, { answer: () => Response.json({ code: 200, data }) })
+    const data = {
+      tableName: '用印表',
+      isApproval: false,
+      approvalState: '通过',
+      extParams: [extParam],
+    }
+    const screen = await openScreen(
+      page,
+      { uid: 'a/b' },
+      { answer: () => Response.json({ code: 200, data }) },
+    )
     await screen.see('用印表')
     expect(screen.text()).not.toContain('审批状态')
     await screen.tap('点击查看')

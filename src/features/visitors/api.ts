@@ -28,7 +28,8 @@ export const getTodoMessage = ({ id }: { id: string | number }) =>
   quiet.get<VisitTodoEntry>(service + path`/todo_message/detail/${id}`)
 export const todoMessageUpdate = (body: { id: string | number; status: number }) =>
   post(service + path`/todo_message/update/${body.id}`, body)
-export const getVisit = ({ id }: { id: string | number }) => get<VisitRecord>(service + path`/visit/detail/${id}`)
+export const getVisit = ({ id }: { id: string | number }) =>
+  get<VisitRecord>(service + path`/visit/detail/${id}`)
 
 /** By the value of `status`. */
 export const statusTexts = ['待审批', '同意', '拒绝']

@@ -11,21 +11,24 @@ const guests = [
 ] as const
 
 export default function visitors({ app, world }: Sandbox) {
-  const day = (ahead: number) => new Date(Date.now() + ahead * 86_400_000).toLocaleString('sv').slice(0, 10)
-  const visits: VisitTodoEntry[] = guests.map(([vistorsName, vistorsTel, vistorsCompany, des, status], i) => ({
-    detail: {
-      id: 500 + i,
-      vistorsName,
-      vistorsTel,
-      vistorsCompany,
-      byVisitorName: world.user.nickName,
-      byVisitorCompany: world.user.dept.deptName,
-      validDate: status === 1 ? `${day(2)} 18:00:00` : undefined,
-      des,
-      byVisitorTime: `${day(1 + (i % 3))} ${9 + i}:30`,
-    },
-    todo_message: { id: 900 + i, status },
-  }))
+  const day = (ahead: number) =>
+    new Date(Date.now() + ahead * 86_400_000).toLocaleString('sv').slice(0, 10)
+  const visits: VisitTodoEntry[] = guests.map(
+    ([vistorsName, vistorsTel, vistorsCompany, des, status], i) => ({
+      detail: {
+        id: 500 + i,
+        vistorsName,
+        vistorsTel,
+        vistorsCompany,
+        byVisitorName: world.user.nickName,
+        byVisitorCompany: world.user.dept.deptName,
+        validDate: status === 1 ? `${day(2)} 18:00:00` : undefined,
+        des,
+        byVisitorTime: `${day(1 + (i % 3))} ${9 + i}:30`,
+      },
+      todo_message: { id: 900 + i, status },
+    }),
+  )
   const find = (id: string) => visits.find(({ todo_message }) => String(todo_message.id) === id)
   const service = '/dev-api/lq-smart-park/api/oa'
 
@@ -37,7 +40,11 @@ export default function visitors({ app, world }: Sandbox) {
   })
   app.get(`${service}/todo_message/list`, c => {
     const status = c.req.query('status')
-    return ok(visits.filter(({ todo_message }) => status === undefined || todo_message.status === Number(status)))
+    return ok(
+      visits.filter(
+        ({ todo_message }) => status === undefined || todo_message.status === Number(status),
+      ),
+    )
   })
   app.get(`${service}/todo_message/detail/:id`, c => {
     const visit = find(c.req.param('id'))

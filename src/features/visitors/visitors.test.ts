@@ -12,8 +12,12 @@ test('a visit is answered and leaves the list of those that wait', async () => {
   expect(screen.text()).not.toContain('门禁有效时间')
   await screen.tap('同意')
   await screen.see('更改成功')
-  const answered = screen.requests.filter(({ method }) => method === 'POST').map(({ path, body }) => [path, body])
-  expect(answered).toEqual([['/dev-api/lq-smart-park/api/oa/todo_message/update/900', { id: '900', status: 1 }]])
+  const answered = screen.requests
+    .filter(({ method }) => method === 'POST')
+    .map(({ path, body }) => [path, body])
+  expect(answered).toEqual([
+    ['/dev-api/lq-smart-park/api/oa/todo_message/update/900', { id: '900', status: 1 }],
+  ])
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
   await vi.waitFor(() => expect(screen.text()).not.toContain('陈默'))
 
@@ -21,7 +25,9 @@ test('a visit is answered and leaves the list of those that wait', async () => {
   await screen.tap('陈默')
   await screen.see('门禁有效时间')
   expect(document.querySelector('[data-shown=true] footer')).toBeNull()
-  const asked = screen.requests.filter(({ path }) => path.endsWith('/list')).map(({ query }) => query)
+  const asked = screen.requests
+    .filter(({ path }) => path.endsWith('/list'))
+    .map(({ query }) => query)
   expect([asked[0], asked.at(-1)]).toEqual([
     { messageType: '1', status: '0' },
     { messageType: '1', status: '1' },
@@ -35,7 +41,11 @@ test('a refused answer says why, and the visit can still be answered', async () 
     posted.push((await request.json()).status)
     return Response.json({ code: 500, msg: '该预约已处理' })
   }
-  const screen = await openScreen(page('visitor_order'), { type: 2, id: 500, todo_id: 900 }, { answer })
+  const screen = await openScreen(
+    page('visitor_order'),
+    { type: 2, id: 500, todo_id: 900 },
+    { answer },
+  )
   await screen.tap('拒绝')
   await screen.see('该预约已处理')
   await screen.tap('同意')

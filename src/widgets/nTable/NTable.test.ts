@@ -10,7 +10,9 @@ const columns = [
   { title: '金额', dataIndex: 'money', sort: true },
 ]
 async function show(props: object) {
-  const table = mount(NTable as never, { props: { columns, colKey: 'dataIndex', ...props } as never })
+  const table = mount(NTable as never, {
+    props: { columns, colKey: 'dataIndex', ...props } as never,
+  })
   await nextTick()
   const tapText = (text: string) =>
     table
@@ -22,7 +24,9 @@ async function show(props: object) {
     tapText,
     /** The texts of each row, from left to right. */
     rows: () => {
-      const sides = table.findAll('.table-body').map(side => side.findAll('.row').map(row => row.findAll('.cell')))
+      const sides = table
+        .findAll('.table-body')
+        .map(side => side.findAll('.row').map(row => row.findAll('.cell')))
       return sides[0]!.map((cells, i) => [...cells, ...sides[1]![i]!].map(cell => cell.text()))
     },
   }
@@ -40,7 +44,9 @@ test('a column tree gives titles that span, and leaves that carry cells', () => 
     ['B', 80, false],
     ['C', 150, false],
   ])
-  expect(cells.map(({ column, level, rows, from, to }) => [column.title, level, rows, from, to])).toEqual([
+  expect(
+    cells.map(({ column, level, rows, from, to }) => [column.title, level, rows, from, to]),
+  ).toEqual([
     ['A', 0, 2, 0, 1],
     ['G', 0, 1, 1, 3],
     ['B', 1, 1, 1, 2],
@@ -65,15 +71,15 @@ test('a title sorts the rows of the host, downwards first, and leaves them to it
     orders.push(names())
   }
   expect(orders).toEqual(['戊甲丙丁乙', '丙甲戊丁乙', '戊甲丙丁乙'])
-  expect(table.emitted('onSort')!.map(([sort]) => (sort as { sortType: string }).sortType)).toEqual([
-    'desc',
-    'asc',
-    'desc',
-  ])
+  expect(table.emitted('onSort')!.map(([sort]) => (sort as { sortType: string }).sortType)).toEqual(
+    ['desc', 'asc', 'desc'],
+  )
   expect(JSON.stringify(tableData)).toBe(before)
   await table.setProps({ tableData: tableData.slice(0, 3) } as never)
   expect(names()).toBe('甲乙丙')
-  expect(sortList({ list: [{ a: '第10栋' }, { a: '第9栋' }], sortBy: 'a', sortOrder: 'asc' })[0]).toEqual({
+  expect(
+    sortList({ list: [{ a: '第10栋' }, { a: '第9栋' }], sortBy: 'a', sortOrder: 'asc' })[0],
+  ).toEqual({
     a: '第9栋',
   })
 })
@@ -88,7 +94,9 @@ test('a tap on a title without sorting reaches the host only where the title let
     tableData: [],
   })
   for (const title of ['普通', '可点', '组', '内']) await tapText(title)
-  expect(table.emitted('onHeaderClick')!.map(([column]) => (column as { title: string }).title)).toEqual(['可点', '组'])
+  expect(
+    table.emitted('onHeaderClick')!.map(([column]) => (column as { title: string }).title),
+  ).toEqual(['可点', '组'])
   expect(table.emitted('onSort')).toBeUndefined()
 })
 
@@ -115,12 +123,18 @@ test('nested rows open one by one or all at once, and a tap tells where the row 
   expect(row).toEqual({ id: '3', name: '项目部', level: 2, parentIds: ['1', '2'], hasChildren: 0 })
   expect(column).toMatchObject({ dataIndex: 'name' })
 
-  await table.setProps({ isGroup: true, tableData: [{ ...tableData[0], open: true }, tableData[1]] } as never)
+  await table.setProps({
+    isGroup: true,
+    tableData: [{ ...tableData[0], open: true }, tableData[1]],
+  } as never)
   expect(names()).toEqual(['集团', '公司'])
 })
 
 test('each page has its own totals, and a column with anything but numbers has none', async () => {
-  const tableData = [1, '2', null, ' 3 ', 0.1, 0.2, 3e8, '无'].map((money, i) => ({ name: `${i}`, money }))
+  const tableData = [1, '2', null, ' 3 ', 0.1, 0.2, 3e8, '无'].map((money, i) => ({
+    name: `${i}`,
+    money,
+  }))
   const { rows, tapText, table } = await show({
     tableData,
     columns: [columns[0], { ...columns[1], formatNum: true }],

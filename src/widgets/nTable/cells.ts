@@ -4,8 +4,13 @@ import { lineHeight, linesOf, type CellText, type Column, type Leaf } from './co
 import type { Entry } from './rows'
 
 function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<object>): CellText {
-  const shown = column.template && !isSum ? column.template(row as never) : (row as Record<string, unknown>)[key]
-  return shown !== null && typeof shown === 'object' && 'text' in shown ? (shown as CellText) : { text: shown }
+  const shown =
+    column.template && !isSum
+      ? column.template(row as never)
+      : (row as Record<string, unknown>)[key]
+  return shown !== null && typeof shown === 'object' && 'text' in shown
+    ? (shown as CellText)
+    : { text: shown }
 }
 const picture = (address: string) =>
   address ? h('img', { src: fileAddress(address), loading: 'lazy', alt: '' }) : undefined
@@ -27,7 +32,8 @@ export function heightOf(leaves: Leaf<Column<never>>[], fontSize: number, isTree
     for (let i = 0; i < texts.length; i++) {
       const leaf = texts[i]!
       const value = row[leaf.key]
-      if (typeof value === 'number' || (typeof value === 'string' && value.length <= fits[i]!)) continue
+      if (typeof value === 'number' || (typeof value === 'string' && value.length <= fits[i]!))
+        continue
       const { text, square } = cellOf(leaf, entry)
       const before = (nests(leaf) ? entry.level * indent + 26 : 0) + (square ? 15 : 0)
       lines = Math.max(lines, linesOf(text, leaf.width - before, fontSize))
@@ -56,16 +62,21 @@ export const Cells: FunctionalComponent<{
         const style = `width:${leaf.width}px${color && !entry.isSum ? `;color:${color}` : ''}`
         const words = text === null || text === undefined ? '' : String(text)
         if (isOpen && i === 0)
-          return h('div', { class: 'cell first', style: `${style};padding-left:${entry.level * indent + 30}px` }, [
-            entry.hasChildren
-              ? h('i', {
-                  class: isOpen(entry as never) ? 'toggle open' : 'toggle',
-                  style: `left:${entry.level * indent}px`,
-                })
-              : undefined,
-            words,
-          ])
-        if (leaf.column.isImage && !entry.isSum) return h('div', { class: 'cell', style }, [picture(words)])
+          return h(
+            'div',
+            { class: 'cell first', style: `${style};padding-left:${entry.level * indent + 30}px` },
+            [
+              entry.hasChildren
+                ? h('i', {
+                    class: isOpen(entry as never) ? 'toggle open' : 'toggle',
+                    style: `left:${entry.level * indent}px`,
+                  })
+                : undefined,
+              words,
+            ],
+          )
+        if (leaf.column.isImage && !entry.isSum)
+          return h('div', { class: 'cell', style }, [picture(words)])
         if (square)
           return h('div', { class: 'cell', style }, [
             h('span', [h('i', { class: 'square', style: `background:${square}` }), words]),

@@ -109,11 +109,16 @@ export const sorts = ({ column, key }: { column: Column<never>; key: string }) =
   Boolean(column.sort && key) && !isOff(column.ableSort)
 
 /** The header cells with their spans, and the leaves that carry cells, of a column tree. */
-export function layout<Row, C extends Column<Row>>(columns: C[], colKey: string, stickSide: boolean) {
+export function layout<Row, C extends Column<Row>>(
+  columns: C[],
+  colKey: string,
+  stickSide: boolean,
+) {
   const shown = (list: C[]) => list.filter(column => !column.hidden && !column.Hidden)
   const below = (column: C) => shown((column.children ?? []) as C[])
   const isHeading = (column: C) => Boolean(column.children?.length)
-  const depthOf = (column: C): number => (isHeading(column) ? 1 + Math.max(0, ...below(column).map(depthOf)) : 1)
+  const depthOf = (column: C): number =>
+    isHeading(column) ? 1 + Math.max(0, ...below(column).map(depthOf)) : 1
   const depth = Math.max(1, ...shown(columns).map(depthOf))
   const cells: HeadCell<C>[] = []
   const leaves: Leaf<C>[] = []
@@ -123,9 +128,20 @@ export function layout<Row, C extends Column<Row>>(columns: C[], colKey: string,
     const isFirst = top === columns[0]
     const from = leaves.length
     const own = Number(column.width) || width
-    const cell = { column, top, key, level, rows: 1, from, to: from, isFirst, align: column.titleTextAlign ?? align }
+    const cell = {
+      column,
+      top,
+      key,
+      level,
+      rows: 1,
+      from,
+      to: from,
+      isFirst,
+      align: column.titleTextAlign ?? align,
+    }
     cells.push(cell)
-    if (isHeading(column)) for (const child of below(column)) walk(child, top, level + 1, own, cell.align)
+    if (isHeading(column))
+      for (const child of below(column)) walk(child, top, level + 1, own, cell.align)
     else {
       leaves.push({ column, key, width: own, fixed: stickSide && isFirst })
       cell.rows = depth - level
@@ -142,9 +158,13 @@ export function stretch<C>(leaves: Leaf<C>[], room: number): Leaf<C>[] {
   if (!width || room <= width) return leaves
   const widths = leaves.map(leaf => Math.floor((leaf.width * room) / width))
   const rest = room - widths.reduce((sum, each) => sum + each, 0)
-  return leaves.map((leaf, i) => ({ ...leaf, width: widths[i]! + (i === leaves.length - 1 ? rest : 0) }))
+  return leaves.map((leaf, i) => ({
+    ...leaf,
+    width: widths[i]! + (i === leaves.length - 1 ? rest : 0),
+  }))
 }
-export const widthOf = (leaves: { width: number }[]) => leaves.reduce((sum, leaf) => sum + leaf.width, 0)
+export const widthOf = (leaves: { width: number }[]) =>
+  leaves.reduce((sum, leaf) => sum + leaf.width, 0)
 
 export const lineHeight = (fontSize: number) => Math.ceil(fontSize * 1.4)
 /** How many lines a text needs. It is reckoned, not measured: thousands of cells are asked. */
@@ -156,7 +176,9 @@ export function linesOf(text: unknown, width: number, fontSize: number) {
   return all.split('\n').reduce((lines, line) => {
     let length = 0
     // A Chinese character that doesn't fit goes to the next line as a whole.
-    const most = /[^\0-\u2e7f]/.test(line) ? Math.max(1, Math.floor(room / fontSize)) : room / fontSize
+    const most = /[^\0-\u2e7f]/.test(line)
+      ? Math.max(1, Math.floor(room / fontSize))
+      : room / fontSize
     for (let i = 0; i < line.length; i++) {
       const code = line.charCodeAt(i)
       length += code > 0x2e7f ? 1 : code > 64 && code < 91 ? 0.72 : 0.6

@@ -5,7 +5,10 @@ const weight = (bold?: boolean) => (bold === undefined ? undefined : bold ? 'bol
 const border = (shows?: boolean) => (shows === false ? '0' : undefined)
 
 /** The host's options as variables of the style sheet, which itself says what holds without them. */
-export const lookOf = (body: TableOpt & { fontSize: number }, head: HeaderOpt & { fontSize: number }) => ({
+export const lookOf = (
+  body: TableOpt & { fontSize: number },
+  head: HeaderOpt & { fontSize: number },
+) => ({
   '--size': px(body.fontSize),
   '--row-line': px(lineHeight(body.fontSize)),
   '--color': body.color,

@@ -28,7 +28,10 @@ export function flatten<Row>(rows: Row[], level = 0, parent?: Entry<Row>, into: 
 export const groupsOf = <Row>(rows: Row[]) => rows.filter(row => childrenOf(row).length)
 
 /** What a tap hands to the host: a copy of the row that knows its place. */
-export function displayRow<Row>({ row, level, parent, hasChildren, isSum }: Entry<Row>, idKey: string): Row {
+export function displayRow<Row>(
+  { row, level, parent, hasChildren, isSum }: Entry<Row>,
+  idKey: string,
+): Row {
   const parentIds: string[] = []
   for (let above = parent; above; above = above.parent)
     parentIds.unshift(String((above.row as Record<string, unknown>)[idKey] ?? ''))
@@ -46,7 +49,8 @@ function numberOf(value: unknown) {
 export function numTransform(value: unknown) {
   const number = numberOf(value)
   if (Number.isNaN(number)) return value
-  const [unit, name] = Math.abs(number) >= 1e8 ? [1e8, '亿'] : Math.abs(number) >= 1e4 ? [1e4, '万'] : [1, '']
+  const [unit, name] =
+    Math.abs(number) >= 1e8 ? [1e8, '亿'] : Math.abs(number) >= 1e4 ? [1e4, '万'] : [1, '']
   if (!name) return String(number)
   return `${(Math.sign(number) * Math.round(Math.abs(number) / (unit / 10))) / 10}${name}`
 }
@@ -57,13 +61,22 @@ export function sumRow<Row, C extends { isImage?: boolean; noSum?: boolean; form
   leaves: Leaf<C>[],
   idKey: string,
 ): Entry<Row> {
-  const row: Record<string, unknown> = { [idKey]: 'sum-row', parentIds: [], level: 0, hasChildren: false, isSum: true }
+  const row: Record<string, unknown> = {
+    [idKey]: 'sum-row',
+    parentIds: [],
+    level: 0,
+    hasChildren: false,
+    isSum: true,
+  }
   for (const [i, { key, column }] of leaves.entries()) {
     if (i === 0) row[key] = '总计'
     else if (!column.isImage) row[key] = column.noSum ? '-' : total(key, column.formatNum)
   }
   function total(key: string, short = false) {
-    const sum = entries.reduce((all, { row }) => all + numberOf((row as Record<string, unknown>)[key]), 0)
+    const sum = entries.reduce(
+      (all, { row }) => all + numberOf((row as Record<string, unknown>)[key]),
+      0,
+    )
     if (Number.isNaN(sum)) return '-'
     const exact = Number(sum.toPrecision(15)) // 0.1 + 0.2 is 0.3 to whoever reads it
     return short ? numTransform(exact) : exact
@@ -73,7 +86,15 @@ export function sumRow<Row, C extends { isImage?: boolean; noSum?: boolean; form
 
 const collator = new Intl.Collator('zh-CN', { numeric: true })
 /** Numbers by their size, "1,200" and "35%" among them. Texts among numbers and what is missing come last, in both directions. */
-export function sortList<Row>({ list, sortBy, sortOrder }: { list: Row[]; sortBy: string; sortOrder: 'asc' | 'desc' }) {
+export function sortList<Row>({
+  list,
+  sortBy,
+  sortOrder,
+}: {
+  list: Row[]
+  sortBy: string
+  sortOrder: 'asc' | 'desc'
+}) {
   const direction = sortOrder === 'desc' ? -1 : 1
   const keyed = list.map(row => {
     const value = (row as Record<string, unknown>)[sortBy]

@@ -1,4 +1,12 @@
-import { computed, onBeforeUnmount, onMounted, shallowRef, watch, type Ref, type ShallowRef } from 'vue'
+import {
+  computed,
+  onBeforeUnmount,
+  onMounted,
+  shallowRef,
+  watch,
+  type Ref,
+  type ShallowRef,
+} from 'vue'
 
 const rowsInBlock = 5
 /** Blocks that are kept ready on each side of the view. */
@@ -12,7 +20,8 @@ export function useDrawing<Entry>(
   heightOf: () => (entry: Entry) => number,
 ) {
   const blocks = computed(() => {
-    const list: { i: number; top: number; bottom: number; entries: Entry[]; heights: number[] }[] = []
+    const list: { i: number; top: number; bottom: number; entries: Entry[]; heights: number[] }[] =
+      []
     const all = entries()
     const height = heightOf()
     for (let from = 0, top = 0; from < all.length; from += rowsInBlock) {
@@ -41,15 +50,24 @@ export function useDrawing<Entry>(
   }
   /** What is in view is drawn at once, and one more block on each side with every second frame. */
   function draw(afresh = false) {
-    const { scrollTop = 0, scrollLeft = 0, clientHeight = 0, clientWidth = 0 } = scroller.value ?? {}
+    const {
+      scrollTop = 0,
+      scrollLeft = 0,
+      clientHeight = 0,
+      clientWidth = 0,
+    } = scroller.value ?? {}
     // Of a table that stands whole in a longer page, only a part is on the screen.
     const y = scroller.value?.getBoundingClientRect().top ?? 0
     const count = blocks.value.length
     const from = Math.min(blockAt(scrollTop + Math.max(0, -y)), Math.max(0, count - 1))
-    const to = Math.min(count, blockAt(scrollTop + Math.min(clientHeight || 800, innerHeight - y)) + 1)
+    const to = Math.min(
+      count,
+      blockAt(scrollTop + Math.min(clientHeight || 800, innerHeight - y)) + 1,
+    )
     const [left, right] = across.value
     const margin = clientWidth / 2
-    const isNearEdge = (left > 0 && scrollLeft < left + margin) || scrollLeft + clientWidth + margin > right
+    const isNearEdge =
+      (left > 0 && scrollLeft < left + margin) || scrollLeft + clientWidth + margin > right
     if (clientWidth && (isNearEdge || right === Infinity)) {
       const start = Math.max(0, scrollLeft - 2 * clientWidth)
       across.value = [start, start + 5 * clientWidth]

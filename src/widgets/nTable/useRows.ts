@@ -36,8 +36,12 @@ export function useRows<Row extends object>(
     return props.isGroup ? groupsOf(rows) : rows
   })
   const hasSum = computed(() => Boolean(sums().isShowSum) && !props.isGroup)
-  const pagesItself = computed(() => Boolean(props.pagerOpt?.show) && typeof props.currentPage !== 'number')
-  const perPage = computed(() => Math.max(1, (props.pagerOpt?.pageSize ?? 10) - Number(hasSum.value)))
+  const pagesItself = computed(
+    () => Boolean(props.pagerOpt?.show) && typeof props.currentPage !== 'number',
+  )
+  const perPage = computed(() =>
+    Math.max(1, (props.pagerOpt?.pageSize ?? 10) - Number(hasSum.value)),
+  )
   const entries = computed(() => {
     const from = (innerCurPage.value - 1) * perPage.value
     const all = flatten(pagesItself.value ? top.value.slice(from, from + perPage.value) : top.value)
@@ -48,8 +52,10 @@ export function useRows<Row extends object>(
 
   const isTree = computed(() => entries.value.some(entry => entry.hasChildren))
   const isOpen = ({ row }: Entry<Row>) =>
-    turned.has(toRaw(row)) !== (props.isGroup ? Boolean((row as { open?: boolean }).open) : isOpenAll.value)
-  const isShown = ({ parent }: Entry<Row>): boolean => !parent || (isOpen(parent) && isShown(parent))
+    turned.has(toRaw(row)) !==
+    (props.isGroup ? Boolean((row as { open?: boolean }).open) : isOpenAll.value)
+  const isShown = ({ parent }: Entry<Row>): boolean =>
+    !parent || (isOpen(parent) && isShown(parent))
 
   return {
     shown: computed(() => (isTree.value ? entries.value.filter(isShown) : entries.value)),
@@ -59,7 +65,8 @@ export function useRows<Row extends object>(
     sortBy(key: string, autoSort: boolean) {
       sortType.value = nowSortKey.value === key && sortType.value === 'desc' ? 'asc' : 'desc'
       nowSortKey.value = key
-      if (autoSort) sorted.value = sortList({ list: given.value, sortBy: key, sortOrder: sortType.value })
+      if (autoSort)
+        sorted.value = sortList({ list: given.value, sortBy: key, sortOrder: sortType.value })
     },
     pagesItself,
     innerCurPage,

@@ -10,7 +10,9 @@ beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/colligate'
 type Opened = Awaited<ReturnType<typeof openScreen>>
 const filed = ({ requests }: Opened, kind: string) =>
-  requests.filter(({ path }) => path === `/dev-api/colligate/${kind}/app/add`).map(({ body }) => body)
+  requests
+    .filter(({ path }) => path === `/dev-api/colligate/${kind}/app/add`)
+    .map(({ body }) => body)
 const chainsAsked = ({ requests }: Opened) =>
   requests
     .filter(({ path }) => path.endsWith('getWorkflowDefineByApplyTypeAndDeptId'))
@@ -21,10 +23,12 @@ async function pick(screen: Opened, label: string, choice: string) {
 }
 
 test('the size of a reception decides who must agree to it', () => {
-  const chain = ['部门负责人', '部门分管领导', '接待专员', '集团总经理', '集团董事长'].map((nodeName, i) => ({
-    nodeName,
-    orderNum: i + 1,
-  }))
+  const chain = ['部门负责人', '部门分管领导', '接待专员', '集团总经理', '集团董事长'].map(
+    (nodeName, i) => ({
+      nodeName,
+      orderNum: i + 1,
+    }),
+  )
   const cases: [kind: string, guests: string, companions: string, orders: number[]][] = [
     ['商务接待', '3', '0', [1, 2]],
     ['商务接待', '5', '3', [1, 2, 4]],
@@ -73,7 +77,9 @@ test('a reception that has grown since its chain was shortened stops at the step
   await pick(screen, '3.集团总经理', '方怀瑾')
   await pick(screen, '4.集团董事长', '江思齐')
   await screen.tap('确 定')
-  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/modules/officeAuto/homeCollaborate/index'))
+  await vi.waitFor(() =>
+    expect(screen.stack.top.value?.path).toBe('/pages/modules/officeAuto/homeCollaborate/index'),
+  )
   expect(filed(screen, 'accept')).toMatchObject([
     {
       acceptDeptId: 131,
@@ -108,7 +114,8 @@ test('a refusal drops the approvers and keeps the rest', async () => {
     `${at}/accept/preapproval`,
     {},
     {
-      answer: ({ url }) => (url.endsWith('/app/add') ? Response.json({ code: 500, msg: '流程已更新' }) : undefined),
+      answer: ({ url }) =>
+        url.endsWith('/app/add') ? Response.json({ code: 500, msg: '流程已更新' }) : undefined,
     },
   )
   await pick(screen, '申请部门:', '综合管理部')
@@ -121,7 +128,10 @@ test('a refusal drops the approvers and keeps the rest', async () => {
   await screen.tap('确 定')
   await screen.see('流程已更新')
   await vi.waitFor(() => expect(screen.text()).not.toContain('黄景行'))
-  expect([...document.querySelectorAll('textarea')].map(({ value }) => value)).toEqual(['会议室改造', '同意'])
+  expect([...document.querySelectorAll('textarea')].map(({ value }) => value)).toEqual([
+    '会议室改造',
+    '同意',
+  ])
   expect(chainsAsked(screen)).toEqual([
     ['colligate_preapproval', '131'],
     ['colligate_preapproval', '131'],

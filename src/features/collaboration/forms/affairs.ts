@@ -48,7 +48,10 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
     form(record) {
       const { department, approveType, keeps = (_, nodes) => nodes } = definition
       const { shown } = useScreen()
-      const departments = choicesFrom(getAuthDeptListUserFnCode, named<Department>('deptId', 'deptName'))
+      const departments = choicesFrom(
+        getAuthDeptListUserFnCode,
+        named<Department>('deptId', 'deptName'),
+      )
       void departments.load({ functionCode: 'operator', userId: storedUserId() })
 
       const chain = approverChain(
@@ -57,7 +60,8 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         { keeps: nodes => keeps(record, nodes) },
       )
       const asked = () => {
-        const applyType = typeof definition.chain === 'string' ? definition.chain : definition.chain(record)
+        const applyType =
+          typeof definition.chain === 'string' ? definition.chain : definition.chain(record)
         return [applyType, (record[department] ?? getToken('deptId')) as string | number] as const
       }
       const reload = () => chain.load(...asked())

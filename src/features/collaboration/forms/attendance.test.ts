@@ -11,9 +11,12 @@ type Opened = Awaited<ReturnType<typeof openScreen>>
 type Answer = (request: Request) => Response | undefined | Promise<Response | undefined>
 const form = (name: string, answer?: Answer) => openScreen(`${at}/${name}`, {}, { answer })
 const sent = ({ requests }: Opened, path: string) =>
-  requests.filter(request => request.path === `/kq/api/${path}` && request.method === 'POST').map(({ body }) => body)
-const on = (path: string, give: () => Response | undefined | Promise<Response>) => (request: Request) =>
-  request.url.includes(path) ? give() : undefined
+  requests
+    .filter(request => request.path === `/kq/api/${path}` && request.method === 'POST')
+    .map(({ body }) => body)
+const on =
+  (path: string, give: () => Response | undefined | Promise<Response>) => (request: Request) =>
+    request.url.includes(path) ? give() : undefined
 /** An answer that comes when the test says so. */
 function deferred() {
   let resolve!: (response: Response) => void
@@ -34,7 +37,8 @@ async function fillOvertime(screen: Opened, reason: string) {
 }
 const reasonShown = () => [...document.querySelectorAll('textarea')].at(-1)!.value
 
-const today = (text: string) => vi.useFakeTimers({ now: new Date(`${text}T09:00:00+08:00`), toFake: ['Date'] })
+const today = (text: string) =>
+  vi.useFakeTimers({ now: new Date(`${text}T09:00:00+08:00`), toFake: ['Date'] })
 afterEach(() => void vi.useRealTimers())
 
 test('a form says what is missing, sends once, and again only when something has changed', async () => {
@@ -61,7 +65,9 @@ test('a form says what is missing, sends once, and again only when something has
   await screen.tap('确认提交')
   await screen.see('提交成功')
   await screen.tap('已提交')
-  expect(sent(screen, 'personalBusiness/overtime')).toEqual([{ dayType: 2, date: '2024-3-5', reason: '月底盘点' }])
+  expect(sent(screen, 'personalBusiness/overtime')).toEqual([
+    { dayType: 2, date: '2024-3-5', reason: '月底盘点' },
+  ])
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/record`))
   expect(screen.stack.top.value?.query).toEqual({ type: 'overtime' })
   screen.stack.back()
@@ -136,7 +142,10 @@ test('a picture counts only when the server has stored it, and a form waits for 
   await screen.tap('确认提交')
   await screen.see('提交成功')
   expect(sent(screen, 'epidemic/addEpidemic')).toMatchObject([
-    { locus: '家-地铁-公司', upload: [{ img: '/files/a.jpg', fileName: 'fits.jpg', isShow: false }] },
+    {
+      locus: '家-地铁-公司',
+      upload: [{ img: '/files/a.jpg', fileName: 'fits.jpg', isShow: false }],
+    },
   ])
 })
 
@@ -216,11 +225,17 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
   let isAllowed = false
   const getCurrentPosition = (give: (position: object) => void, refuse: (why: object) => void) =>
     isAllowed ? give(place) : refuse({ code: 1 })
-  vi.stubGlobal('navigator', { ...navigator, userAgent: navigator.userAgent, geolocation: { getCurrentPosition } })
+  vi.stubGlobal('navigator', {
+    ...navigator,
+    userAgent: navigator.userAgent,
+    geolocation: { getCurrentPosition },
+  })
   let lookUps = 0
   const screen = await form(
     'writeoff',
-    on('/getLocation', () => (lookUps++ ? undefined : Promise.reject(new TypeError('Failed to fetch')))),
+    on('/getLocation', () =>
+      lookUps++ ? undefined : Promise.reject(new TypeError('Failed to fetch')),
+    ),
   )
   await screen.see('定位地址')
   await screen.tap('核销类型')
@@ -243,7 +258,11 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
   await screen.tap('确认提交')
   await screen.see('提交成功')
   expect(sent(screen, 'personalBusiness/writeoff/addWriteoff')).toMatchObject([
-    { type: 5, address: '东澜省澜州市青梓区岚栖科创园东门(岚栖大道86号)', upload: [{ fileName: 'me.jpg' }] },
+    {
+      type: 5,
+      address: '东澜省澜州市青梓区岚栖科创园东门(岚栖大道86号)',
+      upload: [{ fileName: 'me.jpg' }],
+    },
   ])
   const asked = screen.requests
     .find(({ path }) => path.endsWith('getLocation'))!
@@ -322,5 +341,7 @@ test('companions are chosen from all colleagues, whatever the search shows', asy
   await screen.type('请输入出差事由', '验收')
   await screen.tap('确认提交')
   await screen.see('提交成功')
-  expect(sent(screen, 'travel/addTravel')).toMatchObject([{ userIds: [3002], transport: 1, day: 1, upload: [] }])
+  expect(sent(screen, 'travel/addTravel')).toMatchObject([
+    { userIds: [3002], transport: 1, day: 1, upload: [] },
+  ])
 })

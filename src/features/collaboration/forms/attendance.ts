@@ -7,7 +7,8 @@ import type { KqAttachment, KqRecordType } from '../api'
 /** What the attendance applications have in common. The input stays after a success, below the user's records. */
 export function filing(type: KqRecordType, heading: string) {
   const { shown } = useScreen()
-  const records = () => open('/pages/modules/officeAuto/homeCollaborate/page/attendance/record', { type })
+  const records = () =>
+    open('/pages/modules/officeAuto/homeCollaborate/page/attendance/record', { type })
   return {
     heading,
     submit: '确认提交',

@@ -23,7 +23,11 @@ export default affairsForm({
   form: () => ({
     fields: () => [
       day('time', '开始时间:', { required, placeholder: '请选择用车开始时间', onlyEarlier: true }),
-      day('endtime', '结束时间:', { required, placeholder: '请选择用车结束时间', onlyEarlier: true }),
+      day('endtime', '结束时间:', {
+        required,
+        placeholder: '请选择用车结束时间',
+        onlyEarlier: true,
+      }),
       area('cause', '事由:', { required }),
       text('address', '前往目的地:', { required }),
       number('number', '用车人数:', { required, placeholder: '请输入用车人数 (数字类型)' }),

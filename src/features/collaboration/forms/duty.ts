@@ -3,7 +3,14 @@ import { choicesFrom, named, numbered } from '@/engines/form/choices'
 import { area, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
-import { dutyAdd, dutySearch, dutyTimeList, userDutyTimeList, type KqDutyDate, type KqUserOption } from '../api'
+import {
+  dutyAdd,
+  dutySearch,
+  dutyTimeList,
+  userDutyTimeList,
+  type KqDutyDate,
+  type KqUserOption,
+} from '../api'
 import { filing, isLonger } from './attendance'
 
 const swap = 1
@@ -40,7 +47,8 @@ export default defineForm({
             if (userId) void theirs.load({ userId: Number(userId) })
           },
         }),
-        record.type === swap && pick('toDate', '换班日期', theirs, { empty: '先选择有值班的换班人员' }),
+        record.type === swap &&
+          pick('toDate', '换班日期', theirs, { empty: '先选择有值班的换班人员' }),
         area('reason', '换班原因', { max: 100 }),
       ],
       checks: () => [

@@ -22,7 +22,9 @@ export default defineForm({
           changed: start => void (start > record.endDate && (record.endDate = start)),
         }),
         day('endDate', '结束日期', { min: record.startDate }),
-        area('locus', '活动轨迹(出发地-交通方式-途径地点-到达地点)', { placeholder: '请输入活动轨迹' }),
+        area('locus', '活动轨迹(出发地-交通方式-途径地点-到达地点)', {
+          placeholder: '请输入活动轨迹',
+        }),
         area('reason', '事由描述', { placeholder: '请输入外出事由' }),
         photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/epidemic/upload')),
       ],

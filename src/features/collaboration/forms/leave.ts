@@ -67,7 +67,8 @@ export default defineForm({
     watch(() => [record.startDate, record.endDate], setLength)
     // A form that was left yesterday may begin a day later now.
     if (later() > 0) setLength()
-    const lengths = () => (later() > 0 ? [later() + 1] : [0.5, 1]).map(value => ({ value, text: String(value) }))
+    const lengths = () =>
+      (later() > 0 ? [later() + 1] : [0.5, 1]).map(value => ({ value, text: String(value) }))
 
     return {
       ...filing('leave', '请假申请'),
@@ -106,7 +107,11 @@ export default defineForm({
           [record.day === 0.5 && !record.halfDay, '请选择请假时间', 'halfDay'],
           ['reason', '请输入请假原因'],
           [isCounting, '正在查询年假次数，请稍候'],
-          [record.type === annual && year.count('annualTimes') >= allowed, `请年假次数超过${allowed}次~`, 'type'],
+          [
+            record.type === annual && year.count('annualTimes') >= allowed,
+            `请年假次数超过${allowed}次~`,
+            'type',
+          ],
         ]
       },
       send: () =>

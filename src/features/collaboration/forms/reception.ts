@@ -7,7 +7,11 @@ import { affairsForm, attachment, noDepartment } from './affairs'
 const heads = ['部门负责人', '部门分管领导']
 const withManager = [...heads, '集团总经理']
 /** From how many people on the manager must agree, and from how many on everybody in the chain. */
-const limits: Record<string, [number, number]> = { 公务接待: [9, 30], 业务接待: [9, 30], 商务接待: [4, 9] }
+const limits: Record<string, [number, number]> = {
+  公务接待: [9, 30],
+  业务接待: [9, 30],
+  商务接待: [4, 9],
+}
 
 /** The steps of a chain that a reception of this kind and size needs. */
 export function stepsFor(kind: string, guests: string, companions: string, nodes: WorkflowNode[]) {
@@ -68,7 +72,9 @@ export default affairsForm({
         },
         removes: true,
         fields: () => [
-          pick('acceptType', '项目类型:', texts('接待住宿', '接待用餐', '其他'), { placeholder: '请选择项目类型' }),
+          pick('acceptType', '项目类型:', texts('接待住宿', '接待用餐', '其他'), {
+            placeholder: '请选择项目类型',
+          }),
           day('acceptDate', '接待时间:', { placeholder: '请选择接待时间', onlyEarlier: true }),
           text('acceptPalace', '接待地点:'),
           number('acceptPepople', '人数:'),

@@ -2,7 +2,12 @@ import { getDicList, type DictItem } from '@/backend/dictionaries'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { area, day, number, photos, pick, rows } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { addSbuSealGroup, addSealGroup, type ColligateAttachment, type SealRow } from '../applications'
+import {
+  addSbuSealGroup,
+  addSealGroup,
+  type ColligateAttachment,
+  type SealRow,
+} from '../applications'
 import { affairsForm, attachment, noDepartment, type Contents } from './affairs'
 
 const required = true

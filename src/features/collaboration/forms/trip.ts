@@ -25,7 +25,10 @@ export default defineForm({
     return {
       ...filing('travel', '出差申请'),
       fields: () => [
-        day('startDate', '开始日期', { min: today, changed: start => void (record.endDate = start) }),
+        day('startDate', '开始日期', {
+          min: today,
+          changed: start => void (record.endDate = start),
+        }),
         day('endDate', '结束日期', { min: record.startDate, max: '2030-12-31' }),
         shows('出差天数', length()),
         pick('transport', '交通工具', numbered('火车', '飞机', '汽车', '其他')),

@@ -39,7 +39,11 @@ export default defineForm({
       ...filing('writeoff', '核销申请'),
       fields: () => [
         day('date', '核销日期', bounds),
-        pick('type', '核销类型', loading.value ? awaited : isCode(rules.value?.clockFrequency, 4) ? fourTimes : twice),
+        pick(
+          'type',
+          '核销类型',
+          loading.value ? awaited : isCode(rules.value?.clockFrequency, 4) ? fourTimes : twice,
+        ),
         area('reason', '核销原因', { max: 100 }),
         needsPhoto() &&
           photos('upload', '上传附件(核销须上传本人与所在地合照)', {

@@ -39,7 +39,8 @@ interface SupervisionForm extends SupervisionItem {
 
 const types = ['立项', '延期', '办结', '撤销']
 const isNew = ({ procType }: Arrived<SupervisionForm>) => isCode(procType, 1)
-const mayAskOthers = (form: Arrived<SupervisionForm>) => Boolean(form.generalManagement) && !isNew(form)
+const mayAskOthers = (form: Arrived<SupervisionForm>) =>
+  Boolean(form.generalManagement) && !isNew(form)
 
 export default approvalKind<SupervisionRow, SupervisionForm>({
   tabs: waitingAndDone(spvTodoList, spvDoneList),

@@ -37,8 +37,11 @@ interface MailQuery {
 export const add = (body: NewMail) => post('/suggestion/api/mailbox/addMail', body)
 export const recordList = (body: { date: string }) =>
   quiet.post<MailboxMail[]>('/suggestion/api/mailbox/recordList', body)
-export const todoList = (body: MailQuery) => quiet.post<MailboxMail[]>('/suggestion/api/mailbox/todoList', body)
-export const doneList = (body: MailQuery) => quiet.post<MailboxMail[]>('/suggestion/api/mailbox/doneList', body)
+export const todoList = (body: MailQuery) =>
+  quiet.post<MailboxMail[]>('/suggestion/api/mailbox/todoList', body)
+export const doneList = (body: MailQuery) =>
+  quiet.post<MailboxMail[]>('/suggestion/api/mailbox/doneList', body)
 export const reply = (body: { mailUuid: string; ack: string; time: string }) =>
   post('/suggestion/api/mailbox/addReply', body)
-export const ruleConfig = () => quiet.get<{ secretary?: string | number }>('/suggestion/api/mailbox/ruleConfig')
+export const ruleConfig = () =>
+  quiet.get<{ secretary?: string | number }>('/suggestion/api/mailbox/ruleConfig')

@@ -11,7 +11,8 @@ import { suggestionUpload } from '../suggestions/api'
 import { add, ruleConfig, type MailFile } from './api'
 import Hint from './Hint.vue'
 
-const records = () => open('/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord')
+const records = () =>
+  open('/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord')
 
 export default defineForm({
   blank: () => ({ title: '', content: '', files: [] as MailFile[] }),
@@ -22,10 +23,12 @@ export default defineForm({
     // The secretary has a mailbox to answer, not a form to write to himself.
     const isSecretary = ref(false)
     void newestWins(ruleConfig, ({ data }) => {
-      isSecretary.value = Boolean(data?.secretary) && String(data!.secretary) === String(user.userId)
+      isSecretary.value =
+        Boolean(data?.secretary) && String(data!.secretary) === String(user.userId)
     }).run()
     watchEffect(() => {
-      if (isSecretary.value && shown.value) void redirect('/pages/home/homeAgency/page/mailbox/mailbox')
+      if (isSecretary.value && shown.value)
+        void redirect('/pages/home/homeAgency/page/mailbox/mailbox')
     })
 
     return {
@@ -40,14 +43,22 @@ export default defineForm({
             counted: true,
             placeholder: '标题,例如:关于某某事项的问题或建议',
           }),
-          area('content', '简述', { max: 200, placeholder: '请简要描述你在工作过程中的遇到问题或建议' }),
+          area('content', '简述', {
+            max: 200,
+            placeholder: '请简要描述你在工作过程中的遇到问题或建议',
+          }),
           files('files', '附件', {
             to: suggestionUpload,
             max: 10,
             limit: 30 * 1024 ** 2,
             accept: '.png,.jpg,.jpeg,.pdf',
             button: '+附件上传',
-            entry: ({ url }, { name, size }): MailFile & { size: number } => ({ name, size, url, fileName: name }),
+            entry: ({ url }, { name, size }): MailFile & { size: number } => ({
+              name,
+              size,
+              url,
+              fileName: name,
+            }),
             open: ({ url }) => previewFile(url),
             failed: name => `${name}上传失败`,
           }),
@@ -68,7 +79,13 @@ export default defineForm({
       submit: '确认提交',
       stays: true,
       buttons: [{ text: '申请记录', tap: records }],
-      send: () => add({ ...record, deptId: user.deptId, deptName: user.deptName, phoneNumber: user.phoneNumber }),
+      send: () =>
+        add({
+          ...record,
+          deptId: user.deptId,
+          deptName: user.deptName,
+          phoneNumber: user.phoneNumber,
+        }),
       done: () => void successToast('提交成功', 1500).then(() => shown.value && records()),
     }
   },

@@ -21,9 +21,16 @@ test('a mail is written, sent once and found in the records', async () => {
   await screen.tap('确认提交')
   await screen.see('提交成功')
   await screen.tap('已提交')
-  const sent = screen.requests.filter(({ path }) => path.endsWith('/addMail')).map(({ body }) => body)
+  const sent = screen.requests
+    .filter(({ path }) => path.endsWith('/addMail'))
+    .map(({ body }) => body)
   expect(sent).toMatchObject([
-    { title: '班车时间', deptId: 131, deptName: '综合管理部', files: [{ name: '时刻表.pdf', fileName: '时刻表.pdf' }] },
+    {
+      title: '班车时间',
+      deptId: 131,
+      deptName: '综合管理部',
+      files: [{ name: '时刻表.pdf', fileName: '时刻表.pdf' }],
+    },
   ])
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/mailRecord`))
   await screen.tap('班车时间')
@@ -33,9 +40,13 @@ test('a mail is written, sent once and found in the records', async () => {
 
 test('the secretary is led to the mails that wait for him', async () => {
   const answer = ({ url }: Request) =>
-    url.includes('ruleConfig') ? Response.json({ code: 200, data: { secretary: '1024' } }) : undefined
+    url.includes('ruleConfig')
+      ? Response.json({ code: 200, data: { secretary: '1024' } })
+      : undefined
   const { stack } = await openScreen(`${at}/mailbox`, {}, { answer })
-  await vi.waitFor(() => expect(stack.top.value?.path).toBe('/pages/home/homeAgency/page/mailbox/mailbox'))
+  await vi.waitFor(() =>
+    expect(stack.top.value?.path).toBe('/pages/home/homeAgency/page/mailbox/mailbox'),
+  )
   expect(stack.ids.value).toHaveLength(1)
 })
 

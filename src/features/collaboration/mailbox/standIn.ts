@@ -29,7 +29,10 @@ export function mailbox({ app, world }: Sandbox) {
     files: [{ name: '需求统计.pdf', url: '/files/documents/需求统计.pdf' }],
     status: 1,
     replyList: [
-      { time: dayjs().add(2, 'day').format('YYYY-MM-DD 15:30'), ack: '建议很好，请带上统计表到三楼会议室面谈。' },
+      {
+        time: dayjs().add(2, 'day').format('YYYY-MM-DD 15:30'),
+        ack: '建议很好，请带上统计表到三楼会议室面谈。',
+      },
     ],
   })
   file({ title: '关于夜校课程的想法', content: '能否把工程造价的课程安排在周四晚上？' })

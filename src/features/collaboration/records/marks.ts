@@ -6,9 +6,13 @@ export interface CalendarMark {
   info?: string
 }
 /** Later marks win: who works on a day off sees "班". Of two states of one day the first one counts. */
-export function marksOf(status: KqDayStatus[] = [], { holiday, onduty, overtime }: KqMonthMarks = {}): CalendarMark[] {
+export function marksOf(
+  status: KqDayStatus[] = [],
+  { holiday, onduty, overtime }: KqMonthMarks = {},
+): CalendarMark[] {
   const marks = new Map<string, CalendarMark>()
-  for (const entry of status) if (!marks.has(entry.time)) marks.set(entry.time, { ...entry, date: entry.time })
+  for (const entry of status)
+    if (!marks.has(entry.time)) marks.set(entry.time, { ...entry, date: entry.time })
   const mark = (days: string[] | undefined, info: string) => {
     for (const day of days ?? []) {
       const date = day.slice(0, 10)

@@ -12,13 +12,20 @@ const posts = (screen: Awaited<ReturnType<typeof openScreen>>, part: string) =>
 
 test('a card shows what belongs to its kind', () => {
   const labels = (kind: keyof typeof cards, record: Partial<KqOwnRecord>) =>
-    Object.fromEntries((cards[kind](record as KqOwnRecord).lines ?? []).flatMap(line => (line ? [line] : [])))
+    Object.fromEntries(
+      (cards[kind](record as KqOwnRecord).lines ?? []).flatMap(line => (line ? [line] : [])),
+    )
   expect(labels('leave', { day: 0.5, halfDayName: '上午' })).toMatchObject({ 请假时间: '上午' })
   expect(labels('leave', { day: 1, halfDayName: '上午' })).not.toHaveProperty('请假时间')
-  expect(labels('travel', { userList: [], nickNameStr: '旧名单' })).toMatchObject({ 陪同人员: '无' })
+  expect(labels('travel', { userList: [], nickNameStr: '旧名单' })).toMatchObject({
+    陪同人员: '无',
+  })
   expect(labels('onduty', { toDate: '2024-05-01' })).toHaveProperty('换班日期')
   expect(labels('onduty', { toDate: '' })).not.toHaveProperty('换班日期')
-  expect(cards.leave({ typeName: '年假', day: 2 } as KqOwnRecord)).toMatchObject({ title: '年假', aside: '2天' })
+  expect(cards.leave({ typeName: '年假', day: 2 } as KqOwnRecord)).toMatchObject({
+    title: '年假',
+    aside: '2天',
+  })
 })
 
 test('an application that was filed is in the list, is revoked, and shows it', async () => {
@@ -72,11 +79,15 @@ test.each([
     url.includes('/onduty/list') ? Response.json({ code: 200, data: [record] }) : undefined
   const screen = await openScreen(`${at}/record`, { type: 'onduty' }, { answer })
   await screen.see('更换类型')
-  expect([...document.querySelectorAll('.duty-actions button')].map(each => each.textContent?.trim())).toEqual(buttons)
+  expect(
+    [...document.querySelectorAll('.duty-actions button')].map(each => each.textContent?.trim()),
+  ).toEqual(buttons)
   if (!path) return
   await screen.tap(buttons.at(-1)!)
   if (path === 'revoke') await screen.tap('确定')
-  await vi.waitFor(() => expect(posts(screen, `/onduty/${path}`)).toEqual([[`/kq/api/onduty/${path}`, { id: '7' }]]))
+  await vi.waitFor(() =>
+    expect(posts(screen, `/onduty/${path}`)).toEqual([[`/kq/api/onduty/${path}`, { id: '7' }]]),
+  )
 })
 
 test('the marks of a month: the later kind wins, the first state of a day counts', () => {
@@ -86,7 +97,11 @@ test('the marks of a month: the later kind wins, the first state of a day counts
       { time: '2024-05-02', info: '迟到' },
       { time: '2024-05-06', info: '正常' },
     ],
-    { holiday: ['2024-05-01', '2024-05-04'], onduty: ['2024-05-06 08:00:00'], overtime: ['2024-05-01'] },
+    {
+      holiday: ['2024-05-01', '2024-05-04'],
+      onduty: ['2024-05-06 08:00:00'],
+      overtime: ['2024-05-01'],
+    },
   )
   expect(marks.map(({ date, info }) => `${date} ${info}`)).toEqual([
     '2024-05-02 正常',

@@ -60,7 +60,9 @@ export function records({ app, world }: Sandbox) {
   )
 
   const daysOf = (month = '') =>
-    Array.from({ length: dayjs(month || undefined).daysInMonth() }, (_, i) => dayjs(month || undefined).date(i + 1))
+    Array.from({ length: dayjs(month || undefined).daysInMonth() }, (_, i) =>
+      dayjs(month || undefined).date(i + 1),
+    )
   const isOff = (day: dayjs.Dayjs) => [0, 6].includes(day.day())
   app.get('/kq/api/calendar/holiday', c => {
     const days = daysOf(c.req.query('date'))
@@ -75,7 +77,10 @@ export function records({ app, world }: Sandbox) {
     ok(
       daysOf(c.req.query('date'))
         .filter(day => !isOff(day) && day.isBefore(dayjs(), 'day'))
-        .map(day => ({ time: day.format('YYYY-MM-DD'), info: day.date() % 13 === 2 ? '迟到' : '正常' })),
+        .map(day => ({
+          time: day.format('YYYY-MM-DD'),
+          info: day.date() % 13 === 2 ? '迟到' : '正常',
+        })),
     ),
   )
   app.get('/kq/api/calendar/clock', c => {
@@ -83,8 +88,15 @@ export function records({ app, world }: Sandbox) {
     if (isOff(day) || day.isAfter(dayjs())) return ok([])
     const late = day.date() % 13 === 2
     return ok([
-      { type: '上班卡', time: late ? '09:12:31' : '08:51:07', way: '门禁打卡', state: late ? '迟到' : '正常' },
-      ...(day.isBefore(dayjs(), 'day') ? [{ type: '下班卡', time: '17:38:45', way: '门禁打卡', state: '正常' }] : []),
+      {
+        type: '上班卡',
+        time: late ? '09:12:31' : '08:51:07',
+        way: '门禁打卡',
+        state: late ? '迟到' : '正常',
+      },
+      ...(day.isBefore(dayjs(), 'day')
+        ? [{ type: '下班卡', time: '17:38:45', way: '门禁打卡', state: '正常' }]
+        : []),
     ])
   })
 }

@@ -1,6 +1,7 @@
 import { type ApiResponse, path, post, quiet } from '@/backend/request'
 
-export const conversation = '/pages/modules/officeAuto/homeCollaborate/page/suggestManage/suggestDsp'
+export const conversation =
+  '/pages/modules/officeAuto/homeCollaborate/page/suggestManage/suggestDsp'
 export const suggestionUpload = '/suggestion/api/file/upload'
 
 export interface SuggestionSubmission {
@@ -53,10 +54,12 @@ export const sgBoxList = (query: object) => quiet.get('/suggestion/api/box/list'
 export const rvBoxList = (query: object) => quiet.get('/suggestion/api/inbox/list', query)
 export const sgRdList = (query: object) => quiet.get('/suggestion/api/records/list', query)
 
-export const seeSuggestion = (id: number) => quiet.get(path`/suggestion/api/records/see/${id}`) as Promise<Conversation>
+export const seeSuggestion = (id: number) =>
+  quiet.get(path`/suggestion/api/records/see/${id}`) as Promise<Conversation>
 export const reply = (body: { suggestionId: number; content: string; userType: 2 }) =>
   quiet.post('/suggestion/api/reply', body)
-export const replyAttachment = (body: ReplyAttachment) => quiet.post('/suggestion/api/replyAttachment', body)
+export const replyAttachment = (body: ReplyAttachment) =>
+  quiet.post('/suggestion/api/replyAttachment', body)
 export const finish = (suggestionId: number) =>
   post('/suggestion/api/box/finish', { complete: 1, status: 1, suggestionId })
 

@@ -5,17 +5,27 @@ import type { Conversation, SuggestionReply } from './api'
 export interface SuggestionMessage extends SuggestionReply {
   msgType?: 'image' | 'voice'
 }
-const kinds: Record<string, 'image' | 'voice'> = { jpg: 'image', png: 'image', gif: 'image', mp3: 'voice' }
+const kinds: Record<string, 'image' | 'voice'> = {
+  jpg: 'image',
+  png: 'image',
+  gif: 'image',
+  mp3: 'voice',
+}
 const kindOf = (address: string) => kinds[address.split('.').pop()!.toLowerCase()]
 
 /** The suggestion itself opens the conversation, each of its files as a message of its own. */
-export function messagesOf({ suggestionRecord: record, suggestionReplies }: Conversation): SuggestionMessage[] {
+export function messagesOf({
+  suggestionRecord: record,
+  suggestionReplies,
+}: Conversation): SuggestionMessage[] {
   if (!record) return []
   const { userId, userName: username, content, imageUrl } = record
   const files = [imageUrl ?? []].flat().map(fileUrl => ({ userId, username, fileUrl }))
   return [{ userId, username, content }, ...files, ...listOf<SuggestionReply>(suggestionReplies)]
     .filter((each: SuggestionReply) => each.content || each.fileUrl)
     .map((each: SuggestionReply) =>
-      each.fileUrl ? { ...each, fileUrl: fileAddress(each.fileUrl), msgType: kindOf(each.fileUrl) } : each,
+      each.fileUrl
+        ? { ...each, fileUrl: fileAddress(each.fileUrl), msgType: kindOf(each.fileUrl) }
+        : each,
     )
 }

@@ -34,7 +34,13 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
       item.stored ??= (await uploadFile(item.file, suggestionUpload)).data
       const { url: fileUrl, originalName = item.file.name } = item.stored ?? {}
       if (!fileUrl) throw new RequestFailure('not stored')
-      const body = { suggestionId, userType: 2, fileUrl, originalName, suggestionReplyId: suggestionId } as const
+      const body = {
+        suggestionId,
+        userType: 2,
+        fileUrl,
+        originalName,
+        suggestionReplyId: suggestionId,
+      } as const
       const { code, msg } = await replyAttachment(body)
       if (!isCode(code, 200)) throw new RequestFailure(msg ?? 'refused')
       item.state = 'sent'
@@ -52,7 +58,13 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
   }
   async function send(files: File[], msgType: Outgoing['msgType']) {
     const items = files.map(file =>
-      reactive<Outgoing>({ id: nextId++, file, msgType, local: URL.createObjectURL(file), state: 'sending' }),
+      reactive<Outgoing>({
+        id: nextId++,
+        file,
+        msgType,
+        local: URL.createObjectURL(file),
+        state: 'sending',
+      }),
     )
     outgoing.value.push(...items)
     for (const item of items) {

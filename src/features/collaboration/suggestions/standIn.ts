@@ -38,7 +38,10 @@ function tone() {
   write(36, 'data')
   bytes.setUint32(40, length, true)
   for (let i = 0; i < length; i++)
-    bytes.setUint8(44 + i, 128 + 40 * Math.sin((i / rate) * Math.PI * 2 * (300 + 80 * Math.sin(i / 900))))
+    bytes.setUint8(
+      44 + i,
+      128 + 40 * Math.sin((i / rate) * Math.PI * 2 * (300 + 80 * Math.sin(i / 900))),
+    )
   return bytes.buffer
 }
 
@@ -47,9 +50,20 @@ export function suggestions({ app, world }: Sandbox) {
   const all: { record: SuggestionRecord; replies: SuggestionReply[] }[] = []
   function file(record: Partial<SuggestionRecord>, replies: SuggestionReply[] = []) {
     const id = 800 + all.length
-    const writer = { userId: 0, userName: '', phone: null, type: 2, status: 0, complete: 0, createTime: now() }
+    const writer = {
+      userId: 0,
+      userName: '',
+      phone: null,
+      type: 2,
+      status: 0,
+      complete: 0,
+      createTime: now(),
+    }
     const serialNum = `YJ${dayjs().format('YYYYMM')}${id}`
-    all.unshift({ record: { id, suggestionId: id + 5000, serialNum, ...writer, ...record }, replies })
+    all.unshift({
+      record: { id, suggestionId: id + 5000, serialNum, ...writer, ...record },
+      replies,
+    })
   }
   for (let i = 27; i > 0; i--) {
     const writer = writers[i % writers.length]!
@@ -65,7 +79,9 @@ export function suggestions({ app, world }: Sandbox) {
         status: Number(isClosed),
         complete: Number(isClosed),
       },
-      isClosed ? [{ ...me(), username: me().userName, content: '已转相关部门处理，谢谢反馈。' }] : [],
+      isClosed
+        ? [{ ...me(), username: me().userName, content: '已转相关部门处理，谢谢反馈。' }]
+        : [],
     )
   }
   app.get('/files/suggestions/:name', c =>
@@ -91,7 +107,9 @@ export function suggestions({ app, world }: Sandbox) {
     const rows = found(c.req.query()).filter((_, i) => i % 2)
     return ok(undefined, { rows, total: rows.length })
   })
-  app.get('/suggestion/api/records/list', c => ok(undefined, pageOf(found(c.req.query()), c.req.query())))
+  app.get('/suggestion/api/records/list', c =>
+    ok(undefined, pageOf(found(c.req.query()), c.req.query())),
+  )
 
   const find = (id: unknown) => all.find(({ record }) => record.suggestionId === Number(id))
   app.get('/suggestion/api/records/see/:id', c => {

@@ -38,7 +38,8 @@ afterEach(() => void vi.restoreAllMocks())
 /** Holds the button for so many ms, while the finger moves to the given heights. */
 async function hold(ms = 0, ...moves: number[]) {
   const button = [...document.querySelectorAll('.hold-to-talk')].at(-1)!
-  const touch = (type: string, clientY: number) => button.dispatchEvent(new PointerEvent(type, { clientY }))
+  const touch = (type: string, clientY: number) =>
+    button.dispatchEvent(new PointerEvent(type, { clientY }))
   const clock = vi.spyOn(performance, 'now').mockReturnValue(0)
   touch('pointerdown', 500)
   await settle()
@@ -73,7 +74,13 @@ test('a voice note is kept when it is long enough and was not slid away', async 
   await screen.tap('确认提交')
   await screen.see('提交成功')
   expect(sent(screen, 'box')).toMatchObject([
-    { type: 2, appId: 31, phone: null, content: '', imageUrl: [expect.stringMatching(/^\/files\/2\/\d+\.mp3$/)] },
+    {
+      type: 2,
+      appId: 31,
+      phone: null,
+      content: '',
+      imageUrl: [expect.stringMatching(/^\/files\/2\/\d+\.mp3$/)],
+    },
   ])
   const upload = screen.requests.find(({ path }) => path.endsWith('/file/upload'))
   expect(upload?.headers.Authorization).toBe('Bearer test-token')
@@ -90,8 +97,13 @@ test('without a microphone the user learns how to go on', async () => {
 })
 
 test('a picture goes with its own address, whichever arrived first', async () => {
-  const replies = [{ code: 500 }, { code: 200, data: { url: '/b.jpg' } }, { code: 200, data: { url: '/a.jpg' } }]
-  const answer = ({ url }: Request) => (url.endsWith('/file/upload') ? Response.json(replies.shift()) : undefined)
+  const replies = [
+    { code: 500 },
+    { code: 200, data: { url: '/b.jpg' } },
+    { code: 200, data: { url: '/a.jpg' } },
+  ]
+  const answer = ({ url }: Request) =>
+    url.endsWith('/file/upload') ? Response.json(replies.shift()) : undefined
   const screen = await openScreen(`${at}/suggestionSubmit`, {}, { answer })
   await screen.tap('添加图片')
   await screen.choose(new File(['a'], 'a.jpg'), new File(['b'], 'b.jpg'))
@@ -110,7 +122,11 @@ test('a picture goes with its own address, whichever arrived first', async () =>
 
 test('a conversation shows files by their ending', () => {
   const writer = { userId: 1, userName: '陈若溪' }
-  const suggestionRecord = { ...writer, content: '见附件', imageUrl: ['/a.JPG', '/b.mp3', '/c.wav'] } as never
+  const suggestionRecord = {
+    ...writer,
+    content: '见附件',
+    imageUrl: ['/a.JPG', '/b.mp3', '/c.wav'],
+  } as never
   const suggestionReplies = [
     null as never,
     { userId: 2, username: '周青', content: '' },
@@ -119,14 +135,21 @@ test('a conversation shows files by their ending', () => {
   const kinds = messagesOf({ code: 200, suggestionRecord, suggestionReplies }).map(
     ({ username, content, msgType }) => `${username} ${content ?? msgType}`,
   )
-  expect(kinds).toEqual(['陈若溪 见附件', '陈若溪 image', '陈若溪 voice', '陈若溪 undefined', '周青 收到'])
+  expect(kinds).toEqual([
+    '陈若溪 见附件',
+    '陈若溪 image',
+    '陈若溪 voice',
+    '陈若溪 undefined',
+    '周青 收到',
+  ])
   expect(messagesOf({ code: 500 })).toEqual([])
 })
 
 const question = '车辆申请提交后能不能看到司机的联系方式？'
 test('a refused reply stays in its field; a closed suggestion changes its tab', async () => {
   let refusal: object | undefined = { code: 500, msg: '内容含敏感词' }
-  const answer = ({ url }: Request) => (refusal && url.endsWith('/reply') ? Response.json(refusal) : undefined)
+  const answer = ({ url }: Request) =>
+    refusal && url.endsWith('/reply') ? Response.json(refusal) : undefined
   const screen = await openScreen(`${at}/suggestBox`, {}, { answer })
   await screen.see('当前累计待回复意见反馈(8条)')
   await screen.tap(question)
@@ -177,11 +200,22 @@ test('a picture that did not arrive in a conversation can be sent again', async 
 })
 
 test('the conversation offers what its list allows', async () => {
-  const record = { suggestionId: 5800, phone: null, complete: 0, status: 0, userName: '陈若溪', createTime: '' }
+  const record = {
+    suggestionId: 5800,
+    phone: null,
+    complete: 0,
+    status: 0,
+    userName: '陈若溪',
+    createTime: '',
+  }
   const received = await openScreen(`${at}/suggestDsp`, { record, isView: 1, type: 1 })
   await received.see('暂无')
   expect(received.text()).not.toContain('关闭会话')
   expect(document.querySelector('[placeholder=请输入内容]')).not.toBeNull()
-  const over = await openScreen(`${at}/suggestDsp`, { record: { ...record, complete: 1 }, isView: 2, type: 0 })
+  const over = await openScreen(`${at}/suggestDsp`, {
+    record: { ...record, complete: 1 },
+    isView: 2,
+    type: 0,
+  })
   await over.see('会话已结束')
 })

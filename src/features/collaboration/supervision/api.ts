@@ -30,14 +30,17 @@ export const getSpvAllList = (query: object) => quiet.get('/db/api/dbRecord/AllL
 export const getSpvRecord = ({ id }: { id: string | number }) =>
   quiet.get<SupervisionItem>(path`/db/api/dbRecord/${id}`)
 export const getDeptTree = () => quiet.get<DbDeptNode[]>('/db/api/dbRecord/deptTree')
-export const getAllDbProject = () => quiet.get<{ projectName: string }[]>('/db/api/dbRecord/getAllDbProject')
+export const getAllDbProject = () =>
+  quiet.get<{ projectName: string }[]>('/db/api/dbRecord/getAllDbProject')
 export const getAllDbStatus = () => quiet.get<DictItem[]>('/db/api/dbRecord/getAllDbStatus')
-export const getAllDbLeve = () => quiet.get<{ id: number; name: string }[]>('/db/api/dbRecord/getAllDbLeve')
+export const getAllDbLeve = () =>
+  quiet.get<{ id: number; name: string }[]>('/db/api/dbRecord/getAllDbLeve')
 
 /** The applications that set a supervised matter up, or change or end it. */
 export const spvTodoList = (query: object) => quiet.get('/db/api/todoItem/list', query)
 export const spvDoneList = (query: object) => quiet.get('/db/api/todoItem/doneList', query)
-export const spvDetailList = <Detail>(row: object) => quiet.post<Detail>('/db/api/todoItem/detail', { params: row })
+export const spvDetailList = <Detail>(row: object) =>
+  quiet.post<Detail>('/db/api/todoItem/detail', { params: row })
 export const spvStepList = (query: { procInstId: unknown }) =>
   quiet.get<object[]>('/db/api/todoItem/getProcessHistory', query)
 interface SpvDecision {
@@ -48,4 +51,5 @@ interface SpvDecision {
   bussinessDept?: string[]
 }
 export const spvCheck = (body: SpvDecision) => post('/db/api/todoItem/deal', body)
-export const spvApprovalSelect = (body: SpvDecision) => post('/db/api/todoItem/approvalSelect', body)
+export const spvApprovalSelect = (body: SpvDecision) =>
+  post('/db/api/todoItem/approvalSelect', body)

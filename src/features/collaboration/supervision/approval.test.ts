@@ -2,7 +2,14 @@ import { expect, test } from 'vitest'
 import { openMade } from '@/test/made'
 
 const list = '/pages/home/homeAgency/page/supervise/supervise'
-const row = { id: 1, procInstId: 'p&1', procStatus: '3', deptName: '工程部', nickName: '林若溪', module: 2 }
+const row = {
+  id: 1,
+  procInstId: 'p&1',
+  procStatus: '3',
+  deptName: '工程部',
+  nickName: '林若溪',
+  module: 2,
+}
 const form = {
   dbTitle: '消防整改',
   procType: 2,
@@ -16,7 +23,10 @@ const form = {
 const answers = {
   '/todoItem/list': { code: 200, data: { rows: [row], total: 12 } },
   '/todoItem/detail': { code: 200, data: form },
-  '/getProcessHistory': { code: 200, data: [{ taskName: '立项', userName: '江书遥', time: '9:00', type: 0 }] },
+  '/getProcessHistory': {
+    code: 200,
+    data: [{ taskName: '立项', userName: '江书遥', time: '9:00', type: 0 }],
+  },
   '/deptTree': {
     code: 200,
     data: [
@@ -62,7 +72,13 @@ test('agreeing may ask others to sign', async () => {
   await expect
     .poll(() => screen.sent('/deal').map(({ body }) => body))
     .toEqual([
-      { procInstId: 'p&1', isPass: true, comment: '好', needDept: true, bussinessDept: ['12', '30'] },
+      {
+        procInstId: 'p&1',
+        isPass: true,
+        comment: '好',
+        needDept: true,
+        bussinessDept: ['12', '30'],
+      },
       { procInstId: 'p&1', isPass: false, comment: '好' },
     ])
 })

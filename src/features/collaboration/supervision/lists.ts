@@ -19,11 +19,20 @@ const filter: Control[] = [
   text('dbTitle', '请输入督办标题'),
   text('dbSource', '请输入事项来源'),
   many('deptId', '请选择部门名称', asked(getDeptTree, named('id', 'label'))),
-  many('projectName', '请选择项目名称', asked(getAllDbProject, named('projectName', 'projectName'))),
+  many(
+    'projectName',
+    '请选择项目名称',
+    asked(getAllDbProject, named('projectName', 'projectName')),
+  ),
   choice('dbLevel', '请选择重要程度', asked(getAllDbLeve, named('id', 'name'))),
-  choice('dbStatus', '请选择督办状态', asked(getAllDbStatus, named('dictValue', 'dictLabel'), [overdue]), {
-    start: () => overdue.value,
-  }),
+  choice(
+    'dbStatus',
+    '请选择督办状态',
+    asked(getAllDbStatus, named('dictValue', 'dictLabel'), [overdue]),
+    {
+      start: () => overdue.value,
+    },
+  ),
 ]
 
 const items = (load: typeof getSpvList, heading: string) =>
@@ -32,7 +41,8 @@ const items = (load: typeof getSpvList, heading: string) =>
     once: true,
     filter,
     heading: count => heading + count,
-    open: ({ id }) => open('/pages/modules/officeAuto/homeCollaborate/page/supervise/spDet', { id }),
+    open: ({ id }) =>
+      open('/pages/modules/officeAuto/homeCollaborate/page/supervise/spDet', { id }),
   })
 export const mine = items(getSpvList, '当前累计督办条数:')
 export const all = items(getSpvAllList, '当前累计督办条数：')

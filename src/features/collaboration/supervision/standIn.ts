@@ -3,12 +3,28 @@ import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { SupervisionItem } from './api'
 
-const titles = ['消防通道整治', '科创园二期竣工备案', '农民工工资专户检查', '汛期排水设施维护', '老旧电梯更新改造']
+const titles = [
+  '消防通道整治',
+  '科创园二期竣工备案',
+  '农民工工资专户检查',
+  '汛期排水设施维护',
+  '老旧电梯更新改造',
+]
 const sources = ['集团周例会', '区住建局来文', '安全生产专题会']
 const levels = ['一般', '重要', '紧急']
 const departments = ['综合管理部', '工程管理部', '成本合约部', '园区运营部', '财务部', '安全质量部']
 const projects = ['岚栖科创园二期', '青梓人才公寓', '澜州滨江驿站']
-const states = ['待接收', '办理中', '待审核', '已退回', '延期办理', '已暂停', '已办结', '已终止', '已过期']
+const states = [
+  '待接收',
+  '办理中',
+  '待审核',
+  '已退回',
+  '延期办理',
+  '已暂停',
+  '已办结',
+  '已终止',
+  '已过期',
+]
 
 export function supervision({ app }: Sandbox) {
   const day = (from: number) => dayjs().add(from, 'day').format('YYYY-MM-DD')
@@ -54,11 +70,16 @@ export function supervision({ app }: Sandbox) {
       )
       .map(({ item }) => item)
   }
-  for (const path of ['list', 'doneList']) app.get(`/db/api/todoItem/${path}`, () => ok(pageOf([], {})))
+  for (const path of ['list', 'doneList'])
+    app.get(`/db/api/todoItem/${path}`, () => ok(pageOf([], {})))
   app.get('/db/api/dbRecord/list', c => ok(pageOf(found(true, c.req.query()), c.req.query())))
   app.get('/db/api/dbRecord/AllList', c => ok(pageOf(found(false, c.req.query()), c.req.query())))
-  app.get('/db/api/dbRecord/deptTree', () => ok(departments.map((label, i) => ({ id: 131 + i, label }))))
-  app.get('/db/api/dbRecord/getAllDbProject', () => ok(projects.map(projectName => ({ projectName }))))
+  app.get('/db/api/dbRecord/deptTree', () =>
+    ok(departments.map((label, i) => ({ id: 131 + i, label }))),
+  )
+  app.get('/db/api/dbRecord/getAllDbProject', () =>
+    ok(projects.map(projectName => ({ projectName }))),
+  )
   app.get('/db/api/dbRecord/getAllDbStatus', () =>
     ok(states.map((dictLabel, i) => ({ dictValue: String(i + 1), dictLabel }))),
   )

@@ -7,7 +7,8 @@ const at = '/pages/modules/officeAuto/homeCollaborate/page/supervise'
 
 test('the list opens with what is overdue, and takes several projects at once', async () => {
   const screen = await openScreen(`${at}/spviseRecord`)
-  const asked = () => screen.requests.filter(({ path }) => path.endsWith('/AllList')).map(({ query }) => query)
+  const asked = () =>
+    screen.requests.filter(({ path }) => path.endsWith('/AllList')).map(({ query }) => query)
   await screen.see('当前累计督办条数：24')
   expect(asked()[0]).toEqual({
     ...{ pageNum: '1', pageSize: '10', dbTitle: '', dbSource: '', dbLevel: '', dbStatus: '9' },
@@ -36,7 +37,8 @@ test.each([
     ['收文文件4'],
   ],
 ])('an item %s', async (_name, data, shown, missing) => {
-  const answer = ({ url }: Request) => (url.endsWith('/35') ? Response.json({ code: 200, data }) : undefined)
+  const answer = ({ url }: Request) =>
+    url.endsWith('/35') ? Response.json({ code: 200, data }) : undefined
   const screen = await openScreen(`${at}/spDet`, { id: 35 }, { answer })
   for (const text of shown) await screen.see(text)
   for (const text of missing) expect(screen.text()).not.toContain(text)

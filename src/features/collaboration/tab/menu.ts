@@ -26,7 +26,8 @@ const parkTiles: TeamworkMenuItem[] = [
     id: 'orders',
     menuName: '销售订单',
     pic: '/images/icon/icon-yijian-chakan.png',
-    appUrl: '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract/order-list/order-list',
+    appUrl:
+      '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract/order-list/order-list',
   },
 ]
 
@@ -41,8 +42,15 @@ export function sectionsOf(menu: TeamworkMenu, permissions: string[]): Section[]
     { title: '招采管理', tiles: allowed('purchase_manage') },
     { title: '收发文管理', tiles: allowed('sw_manage') },
     // The queries on law and meetings come with those on expenses only.
-    { title: '查询管理', tiles: allowed('bx_manage').length ? allowed('bx_manage', 'law_manage', 'meet_manage') : [] },
-    { title: '我的管理', tiles: allowed('hr_manage', 'db_manage'), stays: Boolean(menu.hr_manage ?? menu.db_manage) },
+    {
+      title: '查询管理',
+      tiles: allowed('bx_manage').length ? allowed('bx_manage', 'law_manage', 'meet_manage') : [],
+    },
+    {
+      title: '我的管理',
+      tiles: allowed('hr_manage', 'db_manage'),
+      stays: Boolean(menu.hr_manage ?? menu.db_manage),
+    },
     { title: '投融资债务', tiles: allowed('trzzw_manage') },
     { title: '园区管理', tiles: parkTiles },
     { title: '意见箱管理', tiles: allowed('suggestion_manage') },

@@ -35,7 +35,9 @@ const menu: Record<string, [menuName: string, page: string][]> = {
 
 export function tab({ app, world }: Sandbox) {
   const permissionOf = (page: string) => `app:teamwork:${page.split('/').at(-1)}`
-  world.permissions.push(...Object.values(menu).flatMap(tiles => tiles.map(([, page]) => permissionOf(page))))
+  world.permissions.push(
+    ...Object.values(menu).flatMap(tiles => tiles.map(([, page]) => permissionOf(page))),
+  )
   app.post('/wx/api/wechat/teamwork/list', () =>
     ok(
       Object.fromEntries(

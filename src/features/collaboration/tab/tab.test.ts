@@ -5,7 +5,10 @@ import { drawingOf, sectionsOf } from './menu'
 const tab = '/pages/modules/officeAuto/homeCollaborate/index'
 const tile = (menuName: string, permission?: string) => ({ id: menuName, menuName, permission })
 const shown = (menu: Parameters<typeof sectionsOf>[0], ...permissions: string[]) =>
-  sectionsOf(menu, permissions).map(({ title, tiles }) => [title, ...tiles.map(({ menuName }) => menuName)])
+  sectionsOf(menu, permissions).map(({ title, tiles }) => [
+    title,
+    ...tiles.map(({ menuName }) => menuName),
+  ])
 
 test('the menu holds what the user may use', () => {
   const park = ['园区管理', '访客邀请', '访客列表', '销售订单']
@@ -30,12 +33,12 @@ test('the menu holds what the user may use', () => {
 
 test('a tile has a drawing that tells what it is', () => {
   const of = (appUrl: string, pic = '') => drawingOf({ id: 1, menuName: '', appUrl, pic })
-  expect([of('/x/attendance/punch'), of('/x/seal/group'), of('', 'icon-yongche.png'), of('', 'x')]).toEqual([
-    'clock',
-    'seal',
-    'car',
-    'form',
-  ])
+  expect([
+    of('/x/attendance/punch'),
+    of('/x/seal/group'),
+    of('', 'icon-yongche.png'),
+    of('', 'x'),
+  ]).toEqual(['clock', 'seal', 'car', 'form'])
 })
 
 test('the tab opens its tiles, and comes back after a lost connection', async () => {

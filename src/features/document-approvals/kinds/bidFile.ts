@@ -1,7 +1,17 @@
 import { isCode, isOk, recordOf, textOf, type Arrived, type Sent, type Wire } from '@/backend/wire'
 import { taskComment } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, file, files, links, own, passage, rows, section, type Link } from '@/engines/approval/sections'
+import {
+  attachments,
+  file,
+  files,
+  links,
+  own,
+  passage,
+  rows,
+  section,
+  type Link,
+} from '@/engines/approval/sections'
 import { dates, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
@@ -54,14 +64,19 @@ const mayDecide = (row: Row) => isCode(row.currentAssigneeIsApproval, 0)
 /** Nobody looks for what he has decided long ago, if he doesn't say so. */
 function lastWeek(query: Wire) {
   if (query.searchStartDate || query.searchEndDate) return query
-  const [searchStartDate, searchEndDate] = [dayjs().subtract(7, 'day'), dayjs()].map(day => day.format('YYYY-MM-DD'))
+  const [searchStartDate, searchEndDate] = [dayjs().subtract(7, 'day'), dayjs()].map(day =>
+    day.format('YYYY-MM-DD'),
+  )
   return { ...query, searchStartDate, searchEndDate }
 }
 
 export default approvalKind<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }>({
   tabs: waitingAndDone(getDocList, query => getDocedList(lastWeek(query))),
   noun: '招标文件',
-  filter: [text('bidName', '请输入招标名称'), ...dates('searchStartDate', 'searchEndDate', { unset: '' })],
+  filter: [
+    text('bidName', '请输入招标名称'),
+    ...dates('searchStartDate', 'searchEndDate', { unset: '' }),
+  ],
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [
     ['申请类型', '招标文件申请'],
@@ -93,7 +108,10 @@ export default approvalKind<BidFileRow, { wpsFileId: string; wpsAssertUrl: strin
         ['需求单位名称', row.requireUnit],
         ['联系方式', row.contactWay],
         ['控制价依据', row.controlPriceBasisName],
-        row.contractId && ['招标文件', form.wpsFileId ? online(form) : view('purchaseDocumentView', row.contractId)],
+        row.contractId && [
+          '招标文件',
+          form.wpsFileId ? online(form) : view('purchaseDocumentView', row.contractId),
+        ],
         ['所属项目', view('projectDetailView', row.id)],
         ['招标清单', view('listingDetailView', row.id)],
         ['项目招标需求计划表', [{ text: '点击查看', open: () => previewForm(printed(row)) }]],
@@ -112,7 +130,10 @@ export default approvalKind<BidFileRow, { wpsFileId: string; wpsAssertUrl: strin
   history: ({ row }) => row.actTaskCommentDTOList,
   step: (step, { extra }) => ({
     ...taskComment(step),
-    action: step.userName && step.time ? { text: '回退', run: () => (extra.rollBackTo = step) } : undefined,
+    action:
+      step.userName && step.time
+        ? { text: '回退', run: () => (extra.rollBackTo = step) }
+        : undefined,
   }),
 
   canDecide: ({ row }) => mayDecide(row),
@@ -123,7 +144,11 @@ export default approvalKind<BidFileRow, { wpsFileId: string; wpsAssertUrl: strin
       taskName,
       isPass: agree,
       comment,
-      ...(step && { approveType: 'rollback', targetNode: step.taskKey, rollBackTaskId: step.taskId }),
+      ...(step && {
+        approveType: 'rollback',
+        targetNode: step.taskKey,
+        rollBackTaskId: step.taskId,
+      }),
     })
   },
   leave: accepted => (accepted ? 1500 : 1000),
@@ -143,7 +168,8 @@ const online = ({ wpsFileId, wpsAssertUrl }: Online): Link[] => [
   },
   {
     text: '文件参数',
-    open: () => open('/pages/home/wps/wpsWorkflowComponent/wpsParamsView', { wpsFileId, type: 'zc' }),
+    open: () =>
+      open('/pages/home/wps/wpsWorkflowComponent/wpsParamsView', { wpsFileId, type: 'zc' }),
   },
   { text: '文件差异', open: () => openSignedIn('/law/contractApprovedWpsView', { wpsFileId }) },
 ]

@@ -37,7 +37,17 @@ const decision = (
   { procInstId, actName, actId, businessKey, taskId, tblName }: Arrived<TaskRow>,
   isPass: boolean,
   comment: string,
-) => ({ isPass, procInstId, comment, actName, actId, businessKey, taskId, tblName, imgUrl: 'base64Img' })
+) => ({
+  isPass,
+  procInstId,
+  comment,
+  actName,
+  actId,
+  businessKey,
+  taskId,
+  tblName,
+  imgUrl: 'base64Img',
+})
 const signature = async () => (await getMySignatureInfo()).data?.base64SignatureImg
 const shares: Record<string, string> = {
   bx_form_amount_detail_xq: '小区',
@@ -56,11 +66,20 @@ export default approvalKind<TaskRow, ReimbursementForm>({
   unit: '件',
   filter: [
     text('applyEmpName', '请输入申请人姓名'),
-    date('searchStartDate', '开始日期', { side: 'left', to: 'searchEndDate', start: () => dayFromNow(-365) }),
-    date('searchEndDate', '结束日期', { side: 'right', from: 'searchStartDate', start: () => dayFromNow(1) }),
+    date('searchStartDate', '开始日期', {
+      side: 'left',
+      to: 'searchEndDate',
+      start: () => dayFromNow(-365),
+    }),
+    date('searchEndDate', '结束日期', {
+      side: 'right',
+      from: 'searchStartDate',
+      start: () => dayFromNow(1),
+    }),
   ],
   loadsOnce: true,
-  setup: ({ drop }) => on<{ data: unknown }>('updateList', ({ data }) => drop(row => row.businessKey === data)),
+  setup: ({ drop }) =>
+    on<{ data: unknown }>('updateList', ({ data }) => drop(row => row.businessKey === data)),
   title: row => textOf(row.procInstName),
   card: (row, _ask, tab) => [
     ['申请人', row.applyEmpName],
@@ -73,7 +92,8 @@ export default approvalKind<TaskRow, ReimbursementForm>({
     tab === 2 && ['任务状态', row.processStateDesc],
   ],
   tabAs: 'isView',
-  batchFault: async () => !(await signature()) && '请在详情页审核完成您的图片签名后再执行批量审批操作！',
+  batchFault: async () =>
+    !(await signature()) && '请在详情页审核完成您的图片签名后再执行批量审批操作！',
   batch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
 
   form({ row, ask }) {

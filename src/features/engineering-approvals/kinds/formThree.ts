@@ -2,7 +2,15 @@ import { isCode, listOf, parsed, textOf, wordAt, type Arrived, type Wire } from 
 import { queryOf } from '@/backend/request'
 import type { Step } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, file, inputs, lines, rows, section, type Line } from '@/engines/approval/sections'
+import {
+  attachments,
+  file,
+  inputs,
+  lines,
+  rows,
+  section,
+  type Line,
+} from '@/engines/approval/sections'
 import { locked, pick } from '@/engines/form/fields'
 import { dates } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
@@ -74,7 +82,8 @@ const tables = {
   },
 }
 type TableType = keyof typeof tables
-const tableOf = (type: unknown) => (Object.hasOwn(tables, textOf(type)) ? tables[type as TableType] : undefined)
+const tableOf = (type: unknown) =>
+  Object.hasOwn(tables, textOf(type)) ? tables[type as TableType] : undefined
 
 interface FormThreeRow extends Wire {
   id: number
@@ -110,7 +119,9 @@ function shownSteps(steps: Steps, isWaiting: boolean) {
   const handled = steps.filter(step => step.procStatus === '1')
   const current = currentOf(steps)
   return (
-    handled.length ? [...handled, ...(current ? [current] : [])] : steps.filter(step => isCode(step.seque, 1))
+    handled.length
+      ? [...handled, ...(current ? [current] : [])]
+      : steps.filter(step => isCode(step.seque, 1))
   ).reverse()
 }
 const progressStep = (step: Arrived<FormThreeStep>): Step => ({
@@ -165,19 +176,28 @@ const formThree = (only?: TableType) =>
           ),
       ),
       attachments(listOf(parsed(row.url)).flatMap(({ name, url }) => file(name, url))),
-      section('', rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printed(row)) }]])),
+      section(
+        '',
+        rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printed(row)) }]]),
+      ),
       row.tableType === 'gcjgysd' &&
         inputs(
-          locked(query.isView !== '1', [pick('acceptanceResultStatus', '综合验收结果', results, { required: true })]),
+          locked(query.isView !== '1', [
+            pick('acceptanceResultStatus', '综合验收结果', results, { required: true }),
+          ]),
         ),
     ],
     history: ({ row, query, ask }) =>
-      shownSteps(listOf(ask(getProgress, { procInstId: row.procInstId })?.rows), query.isView === '1'),
+      shownSteps(
+        listOf(ask(getProgress, { procInstId: row.procInstId })?.rows),
+        query.isView === '1',
+      ),
     step: progressStep,
     current: () => 1,
 
     canDecide: ({ query }) => query.isView === '1',
-    phrases: ({ row }) => getFormThreePhrases({ dicType: `gcgl_${textOf(row.tableType)}_approval_quick_data` }),
+    phrases: ({ row }) =>
+      getFormThreePhrases({ dicType: `gcgl_${textOf(row.tableType)}_approval_quick_data` }),
     sign: {
       uploadUrl: '/gcgl/api/signUpload',
       fromData({ row, ask }) {
@@ -203,7 +223,8 @@ const formThree = (only?: TableType) =>
         tableType: row.tableType,
         opinion: comment,
         id: row.id,
-        seque: currentOf(listOf(ask(getProgress, { procInstId: row.procInstId })?.rows))?.seque ?? 0,
+        seque:
+          currentOf(listOf(ask(getProgress, { procInstId: row.procInstId })?.rows))?.seque ?? 0,
         ...extra,
       }),
   })

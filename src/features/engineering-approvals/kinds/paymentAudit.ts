@@ -20,9 +20,15 @@ export default constructionPayment<AuditedPayment>({
     inputs(
       locked(query.isView !== '1', [
         row.taskKey === 'supervisorApproved' &&
-          number('supervisorAmount', '监理部门审核款', { placeholder: '请输入金额', required: true }),
+          number('supervisorAmount', '监理部门审核款', {
+            placeholder: '请输入金额',
+            required: true,
+          }),
         row.taskKey === 'costMonitorAgency' &&
-          number('costMonitorAmount', '造价监控单位审核款', { placeholder: '请输入金额', required: true }),
+          number('costMonitorAmount', '造价监控单位审核款', {
+            placeholder: '请输入金额',
+            required: true,
+          }),
       ]),
       { supervisorAmount: form.supervisorAmount, costMonitorAmount: form.costMonitorAmount },
     ),
@@ -31,8 +37,14 @@ export default constructionPayment<AuditedPayment>({
   checks: ({ agree, extra }, { row }) =>
     agree
       ? [
-          [textOf(row.taskKey).includes('supervisorApproved') && !textOf(extra.supervisorAmount), '请填写审核金额'],
-          [textOf(row.taskKey).includes('costMonitorAgency') && !textOf(extra.costMonitorAmount), '请填写审核金额'],
+          [
+            textOf(row.taskKey).includes('supervisorApproved') && !textOf(extra.supervisorAmount),
+            '请填写审核金额',
+          ],
+          [
+            textOf(row.taskKey).includes('costMonitorAgency') && !textOf(extra.costMonitorAmount),
+            '请填写审核金额',
+          ],
         ]
       : [],
   decide(decision, application) {
@@ -43,6 +55,8 @@ export default constructionPayment<AuditedPayment>({
       taskId: row.taskId,
       taskName: row.taskName,
     }
-    return decision.agree ? constructionApprove({ ...body, ...decision.extra }) : constructionConfirmApproval(body)
+    return decision.agree
+      ? constructionApprove({ ...body, ...decision.extra })
+      : constructionConfirmApproval(body)
   },
 })

@@ -23,12 +23,20 @@ const notDrawn = '未抽审'
 export default constructionPayment<ConfirmedPayment>({
   form: ({ row, ask }) => ask(getConstructionConfirm<ConfirmedPayment>, row.constructionId)?.data,
   detail: ({ row, form, query }) => [
-    section('概况', rows(...paymentLines(row, form, form.applyAmount, ['工程合同编号', form.contractNo]))),
+    section(
+      '概况',
+      rows(...paymentLines(row, form, form.applyAmount, ['工程合同编号', form.contractNo])),
+    ),
     section(
       '',
       rows([
         '详情',
-        [{ text: '查看详情', open: () => openSignedIn('/gcgl/AntiFake/constructionConfirmView', { formId: form.id }) }],
+        [
+          {
+            text: '查看详情',
+            open: () => openSignedIn('/gcgl/AntiFake/constructionConfirmView', { formId: form.id }),
+          },
+        ],
       ]),
     ),
     inputs(
@@ -65,7 +73,10 @@ export default constructionPayment<ConfirmedPayment>({
     const { agree, comment, signature, extra } = decision
     const { isSkipped, ...amounts } = extra
     const { userId: id, nickName: name } = useUser()
-    const body = { ...decided(decision, application), applyAmountCN: inCapitals(application.form.applyAmount) }
+    const body = {
+      ...decided(decision, application),
+      applyAmountCN: inCapitals(application.form.applyAmount),
+    }
     if (!agree) return constructionConfirmApproval(body)
     const byStep = isSkipped
       ? { approvalOpinions: notDrawn, asdAgent: name, asdAgentId: id, asdOpinion: notDrawn }

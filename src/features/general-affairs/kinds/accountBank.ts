@@ -1,5 +1,13 @@
 import { attachments, passage, rows } from '@/engines/approval/sections'
-import { applicant, byKind, commonRequest, formFile, type FormFile, pad, printed } from '../commonRequest'
+import {
+  applicant,
+  byKind,
+  commonRequest,
+  formFile,
+  type FormFile,
+  pad,
+  printed,
+} from '../commonRequest'
 
 export interface AccountBankForm extends FormFile {
   company: string

@@ -18,6 +18,7 @@ export default commonRequest<ItemProgramForm>('item-program', {
     rows(['需求名称', form.needName], ['工时概算', form.workingHours]),
     passage('制度名称', form.systemName),
     passage('需求简介', form.needIntroduction),
-    form.filename && attachments([{ text: textOf(form.filename), open: () => openPdf(textOf(form.fileurl)) }]),
+    form.filename &&
+      attachments([{ text: textOf(form.filename), open: () => openPdf(textOf(form.fileurl)) }]),
   ],
 })

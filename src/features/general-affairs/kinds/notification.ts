@@ -10,12 +10,19 @@ export interface NotificationForm {
 }
 
 export default commonRequest<NotificationForm>('notification-and-signature', {
-  lists: ['getNotificationAndSignatureAllApprovalList', 'getAllNotificationAndSignatureApprovalListHis'],
+  lists: [
+    'getNotificationAndSignatureAllApprovalList',
+    'getAllNotificationAndSignatureApprovalListHis',
+  ],
   noun: '督察通报审批申请',
   fixed: { type: '' },
   detail: ({ type, row, form }) => [
     applicant(row),
-    rows(['公司名称', form.companyname], ['项目名称', form.projectname], ['申请时间', form.applydate]),
+    rows(
+      ['公司名称', form.companyname],
+      ['项目名称', form.projectname],
+      ['申请时间', form.applydate],
+    ),
     passage('督办通报描述', form.briefing),
     passage('经办人建议', form.applysuggestion),
     attachments(printed(row, type)),

@@ -1,5 +1,12 @@
 import { attachments, passage, rows } from '@/engines/approval/sections'
-import { applicant, byKind, commonRequest, formFile, type FormFile, printed } from '../commonRequest'
+import {
+  applicant,
+  byKind,
+  commonRequest,
+  formFile,
+  type FormFile,
+  printed,
+} from '../commonRequest'
 
 export interface PreApprovalForm extends FormFile {
   cause: string

@@ -1,6 +1,14 @@
 import { attachments, own } from '@/engines/approval/sections'
 import HandOver from '../HandOver.vue'
-import { byKind, commonRequest, pad, pageImages, passAll, printed, storedFiles } from '../commonRequest'
+import {
+  byKind,
+  commonRequest,
+  pad,
+  pageImages,
+  passAll,
+  printed,
+  storedFiles,
+} from '../commonRequest'
 import { sealApplicant, sealLines, type SealForm } from './sealUse'
 
 export default commonRequest<SealForm>('seal', {

@@ -15,7 +15,12 @@ export default commonRequest<StartProgramForm>('start-program', {
   noun: '项目启动开发审批申请',
   detail: ({ row, form }) => [
     applicant(row),
-    rows(['申请时间', form.date], ['编号', form.number], ['项目名称', form.programName], ['工时', form.workingHours]),
+    rows(
+      ['申请时间', form.date],
+      ['编号', form.number],
+      ['项目名称', form.programName],
+      ['工时', form.workingHours],
+    ),
     passage('委员会成员审签', form.committee),
     passage('经办人建议', form.applysuggestion),
   ],

@@ -14,7 +14,11 @@ export default commonRequest<SubmissionForm>('submission-and-signing', {
   noun: '督察意见函申请',
   detail: ({ type, row, form }) => [
     applicant(row),
-    rows(['公司名称', form.companyname], ['项目名称', form.projectname], ['申请时间', form.applydate]),
+    rows(
+      ['公司名称', form.companyname],
+      ['项目名称', form.projectname],
+      ['申请时间', form.applydate],
+    ),
     attachments(printed(row, type)),
     passage('督办意见简述', form.suggestion),
     passage('经办人建议', form.applysuggestion),

@@ -48,9 +48,12 @@ export default approvalKind<DimissionRow>({
     attachments(documents(row.uuid, textOf(row.workTableAttachment))),
     inputs(
       locked(!isCode(row.currentAssigneeIsApproval, 0), [
-        asksDate(row.taskName) && day('deptConfirmDimissionDate', '同意正式离职日期', { required: true }),
+        asksDate(row.taskName) &&
+          day('deptConfirmDimissionDate', '同意正式离职日期', { required: true }),
         asksDebts(row.taskName) && [
-          pick('financialDeptConfirm', '是否财务借款', numbered('无借款', '已归还', '未归还'), { required: true }),
+          pick('financialDeptConfirm', '是否财务借款', numbered('无借款', '已归还', '未归还'), {
+            required: true,
+          }),
           input('financialDeptConfirmDeduct', '应扣款', { placeholder: '请输入', required: true }),
         ],
       ]),
@@ -62,14 +65,21 @@ export default approvalKind<DimissionRow>({
   canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
   commentStays: true,
   refusesAtOnce: true,
-  extra: { deptConfirmDimissionDate: null, financialDeptConfirm: '', financialDeptConfirmDeduct: 0 },
+  extra: {
+    deptConfirmDimissionDate: null,
+    financialDeptConfirm: '',
+    financialDeptConfirmDeduct: 0,
+  },
   checks: ({ agree, comment, extra }, { row }) =>
     agree
       ? [
           [!comment, '请填写批示！'],
           [asksDate(row.taskName) && !extra.deptConfirmDimissionDate, '请填写离职日期！'],
           [asksDebts(row.taskName) && !extra.financialDeptConfirm, '请选择是否财务欠款！'],
-          [asksDebts(row.taskName) && extra.financialDeptConfirmDeduct === '', '请选择是否有财务欠款！'],
+          [
+            asksDebts(row.taskName) && extra.financialDeptConfirmDeduct === '',
+            '请选择是否有财务欠款！',
+          ],
         ]
       : [],
   decide: ({ agree, comment, extra }, { row: { procInstId, uuid } }) =>
@@ -84,5 +94,8 @@ export default approvalKind<DimissionRow>({
 const documents = (uuid: unknown, handOver: string): Link[] => [
   ...(handOver ? [{ text: '工作交接表', open: () => previewOffice(handOver) }] : []),
   { text: '查看详情', open: () => openSignedIn('/hr/webView/hrFormDimissionApplyView', { uuid }) },
-  { text: '查看表单', open: () => previewForm(`/hr/api/hrFormDimissionApply/downloadPDF/${textOf(uuid)}`) },
+  {
+    text: '查看表单',
+    open: () => previewForm(`/hr/api/hrFormDimissionApply/downloadPDF/${textOf(uuid)}`),
+  },
 ]

@@ -18,7 +18,13 @@ interface LeaveRow extends AttendanceRow {
 
 /** How much leave of the same kind the applicant has had. Two kinds are counted in a way of their own. */
 function taken(row: Arrived<LeaveRow>, ask: Ask) {
-  const { userId, leaveTypeName, leaveType, leaveStartDate: startDate, leaveChildBirthday: childBirthday } = row
+  const {
+    userId,
+    leaveTypeName,
+    leaveType,
+    leaveStartDate: startDate,
+    leaveChildBirthday: childBirthday,
+  } = row
   if (leaveTypeName === '年假') {
     const year = ask(countYear, { userId })?.data
     return rows(

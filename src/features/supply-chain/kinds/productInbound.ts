@@ -43,7 +43,8 @@ export default finishedProducts<InboundRow, Inbound>(
     ],
     detail({ row, form, ask }) {
       const items = listOf(form.finiProdInboundDetailsList)
-      const amount = ({ inboundNum, price }: (typeof items)[number]) => Number(inboundNum) * Number(price)
+      const amount = ({ inboundNum, price }: (typeof items)[number]) =>
+        Number(inboundNum) * Number(price)
       return [
         rows(
           [

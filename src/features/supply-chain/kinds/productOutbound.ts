@@ -1,7 +1,14 @@
 import { listOf } from '@/backend/wire'
 import { rows, table } from '@/engines/approval/sections'
 import type { Document } from '../documents'
-import { contractOf, filesAndRemark, finishedProducts, totals, wholeText, type ProductRow } from '../finishedProducts'
+import {
+  contractOf,
+  filesAndRemark,
+  finishedProducts,
+  totals,
+  wholeText,
+  type ProductRow,
+} from '../finishedProducts'
 
 interface OutboundRow extends ProductRow {
   outboundSn: string

@@ -2,7 +2,14 @@ import { listOf, textOf, wordFor } from '@/backend/wire'
 import { anyAttachments, passage, rows, section, table } from '@/engines/approval/sections'
 import { choice, date, text } from '@/engines/list/filter'
 import { getClinetList, getPaymentTypeList, getSetList } from '../api'
-import { documents, materials, pictures, voucher, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  materials,
+  pictures,
+  voucher,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface PurchaseRow extends DocumentRow {
   purchaseSn: string
@@ -43,7 +50,9 @@ export default documents<PurchaseRow, Purchase>('purchase', {
     ['实收金额', row.realityAmount, 'beside'],
   ],
   detail({ form, ask }) {
-    const client = listOf(ask(getClinetList)?.rows).find(({ id }) => textOf(id) === textOf(form.saleClientId))
+    const client = listOf(ask(getClinetList)?.rows).find(
+      ({ id }) => textOf(id) === textOf(form.saleClientId),
+    )
     return [
       rows(
         ['采购单编号', form.purchaseSn],
