@@ -6,9 +6,12 @@ import { origin, signedIn } from './browser'
 // The lists of pages are data, but what stands beside them may ask where it runs.
 Object.assign(globalThis, { location: new URL(origin) })
 const parts = import.meta.glob<Page[]>('../src/features/*/pages.ts', { import: 'pages' })
+/** `PAGES=car,seal` opens only the pages whose path holds one of these. */
+const wanted = process.env.PAGES?.split(',') ?? ['']
 const pages = (await Promise.all(Object.values(parts).map(load => load())))
   .flat()
   .filter(({ path }) => !path.startsWith('/pages/dev/')) // not in the built app
+  .filter(({ path }) => wanted.some(part => path.includes(part)))
 
 /** These show nothing of their own, or lead on at once. */
 const blank = ['/pages/startup', '/pages/common/index', '/pages/common/pages/404/404']
