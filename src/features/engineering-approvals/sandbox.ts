@@ -2,11 +2,6 @@ import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 
 export default function engineeringApprovals({ app }: Sandbox) {
-  for (const path of [
-    '/gcgl/api/construction/todoList',
-    '/gcgl/api/construction/doneList',
-    '/gcgl/api/approval/weChatApprovalTodo/list',
-    '/gcgl/api/approval/weChatApprovalDone/list',
-  ])
+  for (const path of ['/gcgl/api/construction/todoList', '/gcgl/api/construction/doneList'])
     app.get(path, () => ok([]))
 }

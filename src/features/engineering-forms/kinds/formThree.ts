@@ -138,7 +138,7 @@ const formThree = (only?: TableType) =>
   approvalKind<FormThreeRow>({
     tabs: waitingAndDone(getFormThreeTodo, getFormThreeDone),
     noun: '申请',
-    filter: dates(),
+    filter: dates('startDate', 'endDate', { unset: '' }),
     fixed: { nickName: '', module: '' },
     keeps: only && (row => row.tableType === only),
     title: row => `${textOf(row.deptName)} ${textOf(row.createBy)}的申请`,

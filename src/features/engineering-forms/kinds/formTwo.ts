@@ -1,0 +1,67 @@
+import { textOf } from '@/backend/wire'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { rows, section } from '@/engines/approval/sections'
+import { dates } from '@/engines/list/filter'
+import { openSignedIn } from '@/widgets/viewing'
+import { decideTable, getTableItem, getTablesDone, getTablesTodo, type TableItem } from '../api'
+
+/** The forms of the second class. Their lists differ in the table that they keep. */
+const formTwo = (only?: string, module = only ?? '') =>
+  approvalKind<TableItem>({
+    tabs: waitingAndDone(getTablesTodo, getTablesDone),
+    noun: '申请',
+    filter: dates('startDate', 'endDate', { unset: '' }),
+    fixed: { nickName: '', module },
+    keeps: only ? row => row.businessTable === only : undefined,
+    title: row => `${textOf(row.applyUserName)}的申请`,
+    card: row => [
+      ['申请类型', row.tableName],
+      ['创建时间', row.createTime],
+    ],
+    ticks: true,
+    tabAs: 'isView',
+
+    form: ({ row, ask }) => ask(getTableItem, row.id)?.data,
+    detail: ({ row, form: { businessTableId, businessTable } }) => [
+      section(
+        textOf(row.tableName),
+        rows(
+          ['项目名称', row.projectName],
+          ['表单类型', row.tableName],
+          ['申请人', row.applyUserName],
+        ),
+      ),
+      businessTableId &&
+        section(
+          '',
+          rows([
+            '详情',
+            [
+              {
+                text: '查看详情',
+                open: () =>
+                  openSignedIn('/gcgl/AntiFake/gcglElForm', { businessTableId, businessTable }),
+              },
+            ],
+          ]),
+        ),
+    ],
+
+    canDecide: ({ query }) => query.isView === '1',
+    commentTitle: '审批意见',
+    placeholder: '请输入审批意见',
+    needs: ({ form }) => form,
+    checks: (_, { form }) => [[!form.businessTable, '申请内容没有加载成功，请稍后重试']],
+    decide: ({ agree, comment }, { form }) =>
+      decideTable({ ...form, approved: agree ? 1 : 2, comment }),
+  })
+
+export default formTwo()
+export const purchasePlans = formTwo('pm_table_gcwzcg')
+export const usePlans = formTwo('pm_table_gcwzsyjhb')
+/** The back-end has no name for these: they are picked out of all. */
+export const transfers = formTwo('pm_table_wzdbd', '')
+export const acceptances = formTwo('pm_table_gcwzysb')
+export const receipts = formTwo('pm_table_gcwzrkd')
+export const returns = formTwo('pm_table_gcwzthd')
+export const maintenance = formTwo('pm_table_wxgcspb')
