@@ -27,6 +27,8 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   filter?: Control[]
   /** Sent with each load, whatever the filter holds. */
   fixed?: Wire
+  /** A tap on the tab that is open loads nothing. */
+  openTabRests?: boolean
   /** "重置" also loads. */
   resetLoads?: boolean
   /** The list loads when it is opened and not at each return: `setup` then keeps it up to date. */

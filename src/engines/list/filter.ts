@@ -1,4 +1,4 @@
-import type { Component } from 'vue'
+import { watch, type Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
 import { choicesFrom, type Choice, type Choices } from '@/engines/form/choices'
@@ -17,7 +17,7 @@ export interface Control {
   sent?: (value: unknown) => unknown
   /** What differs once "重置" has been tapped. */
   afterReset?: { prompt?: string; unset?: unknown }
-  choices?: Choice[] | ((chosen: Wire) => Choices)
+  choices?: Choice[] | ((tab: () => number) => Choices)
   /** Keys of the dates between which this one must lie. */
   from?: string
   to?: string
@@ -64,6 +64,14 @@ export const asked =
   () => {
     const choices = choicesFrom(ask, take, first)
     void choices.load()
+    return choices
+  }
+/** Choices that differ from tab to tab. Tabs count from 1. */
+export const askedByTab =
+  <Row>(ask: (tab: number) => Promise<ApiResponse<Row[]>>, take: (rows: Row[]) => Choice<Row>[]) =>
+  (tab: () => number) => {
+    const choices = choicesFrom(ask, take)
+    watch(tab, now => choices.load(now), { immediate: true })
     return choices
   }
 /** Two dates side by side, each bounding the other. With an open start the first one may lie after the second. */
