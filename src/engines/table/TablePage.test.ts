@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { registerPages } from '@/screens/pages'
 import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
-import type { Table } from './table'
+import { defineTable, type TabbedTables, type Table } from './table'
 
 interface Row {
   room: string
@@ -33,7 +33,7 @@ const rooms: Table<Row> = {
 }
 const answers: unknown[] = []
 /** Opens the table with these answers to its requests, one after the other. */
-async function openTable(table: Table<Row>, ...given: unknown[]) {
+async function openTable(table: Table<Row> | TabbedTables, ...given: unknown[]) {
   answers.splice(0, Infinity, ...given)
   const load = async () => ({
     default: (await import('./TablePage.vue')).default,
@@ -145,4 +145,30 @@ test('rows can stand in the definition, with one column for each period and one 
   await screen.tap('3万')
   expect(top().query).toEqual({ record: JSON.stringify(row), title: '累计' })
   expect(asked).toEqual([])
+})
+
+test('tables under tabs load side by side, sort by themselves and leave each other alone', async () => {
+  const sorted = (url: string): Table<Row> => ({
+    once: true,
+    request: () => [url],
+    columns: [
+      ['房号', 'room'],
+      ['累计', 'total', { sort: true }],
+    ],
+  })
+  const { screen, asked } = await openTable(
+    {
+      tabs: {
+        公司排名: defineTable(sorted('/rooms')),
+        小区排名: defineTable(sorted('/rooms/own')),
+      },
+    },
+    { data: [9, 10].map(total => ({ room: `甲${total}`, total })) },
+    { data: [9, 10].map(total => ({ room: `乙${total}`, total })) },
+  )
+  await screen.see('甲9')
+  await screen.tap('小区排名')
+  await screen.tap('累计')
+  await vi.waitFor(() => expect(document.body.textContent).toMatch(/甲9甲10.*乙10乙9/))
+  expect(asked).toEqual(['', '/own'])
 })

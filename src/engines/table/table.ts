@@ -44,10 +44,26 @@ export type Measures<Row> =
   | readonly (readonly [title: string, field: string, more?: More<Row>])[]
   | readonly [field: string, more?: More<Row>]
 
-/** A page with one table. */
-export interface Table<Row extends object = Wire> {
+/** What belongs to the page around its tables. */
+interface Frame {
   /** Takes the place of the registered title when the page opens. */
   title?: string | ((query: Query) => string)
+  /** "upright": opens upright and can be turned; "as it is": never turns. Otherwise it opens as the screen stands. */
+  turning?: 'upright' | 'as it is'
+  /** Buttons in the title bar beside the one that turns the screen. */
+  reloads?: boolean
+  leadsHome?: boolean
+  /** Tells when there is no network. */
+  warnsOffline?: boolean
+}
+
+/** A page with several tables, each with the name of its tab. */
+export interface TabbedTables extends Frame {
+  tabs: Record<string, Table>
+}
+
+/** A page with one table. */
+export interface Table<Row extends object = Wire> extends Frame {
   /** The line above the table. */
   heading?: string | ((query: Query) => string)
   /** What to GET, with the parameters in their order. Give nothing to send nothing; post by yourself and give the answer. */
@@ -79,18 +95,11 @@ export interface Table<Row extends object = Wire> {
   empty?: string
   /** The first column moves with the others. */
   loose?: boolean
-  /** "upright": opens upright and can be turned; "as it is": never turns. Otherwise it opens as the screen stands. */
-  turning?: 'upright' | 'as it is'
-  /** Buttons in the title bar beside the one that turns the screen. */
-  reloads?: boolean
-  leadsHome?: boolean
-  /** Tells when there is no network. */
-  warnsOffline?: boolean
 }
 
 /** Whoever shows a table needs not know its rows. */
 export const defineTable = <Row extends object>(table: Table<Row>) => table as unknown as Table
-export const tablePage = definedIn<Table>(() => import('./TablePage.vue'), 'table')
+export const tablePage = definedIn<Table | TabbedTables>(() => import('./TablePage.vue'), 'table')
 
 export const labelsOf = ({ data }: ApiResponse) => {
   const { col } = (data ?? {}) as PeriodTable<unknown>

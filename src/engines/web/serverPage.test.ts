@@ -15,7 +15,7 @@ test('the address of a report has the form that its back-end reads', () => {
     token: false,
     param: query => query,
   }
-  const map: ServerPage = { path: '/map', fresh: true }
+  const map: ServerPage = { path: '/map', map: true }
   const cases: [ServerPage, 'prod' | 'dev', string][] = [
     [report, 'prod', 'http://localhost:4500/psi/webView/graph/month?token=a%26b&param=%22%22'],
     [report, 'dev', 'http://localhost:9202/psi/webView/graph/month?token=a%26b&param=%22%22'],
@@ -32,6 +32,7 @@ test('the address of a report has the form that its back-end reads', () => {
     settings.profiles = profile
     expect(addressOfPage(page, { name: '财务' }, 'a&b', 5)).toBe(address)
   }
+  expect(addressOfPage(map, {}, '', 5)).toBe('')
 })
 
 test('a page that asks gets the sign-in of now, and one outside the group never', async () => {

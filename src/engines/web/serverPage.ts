@@ -15,8 +15,8 @@ export interface ServerPage {
   param?: (query: Record<string, string>) => unknown
   /** Further values of the address, behind the token. */
   query?: (query: Record<string, string>) => object
-  /** The server page keeps its old state unless each load has an address of its own. */
-  fresh?: boolean
+  /** A map keeps its old state unless each load has a number of its own, and there is none without a sign-in. */
+  map?: boolean
   /** Buttons in the title bar. */
   reloads?: boolean
   leadsHome?: boolean
@@ -35,6 +35,9 @@ export const webPage = (page: ServerPage): Page['load'] =>
 export const readsToken = ({ token, origin }: ServerPage) =>
   token !== false && (!origin || mayReceiveToken(origin))
 
+/** From 1 to 100. */
+export const newVersion = () => 1 + Math.floor(Math.random() * 100)
+
 /** Empty when the profile has no place for the page. */
 export function addressOfPage(
   page: ServerPage,
@@ -45,9 +48,9 @@ export function addressOfPage(
   const { protocol, hostname } = new URL(BASE_URL)
   const dev = page.devPort && `${protocol}//${hostname}:${page.devPort}`
   const origin = { prod: page.origin ?? BASE_URL, dev }[settings.profiles]
-  if (!origin) return ''
+  if (!origin || (page.map && !token)) return ''
   const values = queryOf({
-    version: page.fresh ? version : undefined,
+    version: page.map ? version : undefined,
     token: readsToken(page) ? token : undefined,
     // The JSON of an empty text too: two quotation marks, as the report pages expect.
     param: page.param && JSON.stringify(page.param(query)),
