@@ -88,7 +88,7 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   checks?: (
     decision: Decision,
     application: Application<Row, Form>,
-  ) => [fault: boolean, text: string][]
+  ) => (readonly [fault: boolean, text: string])[]
   /** A refusal is sent without a question before it. */
   refusesAtOnce?: boolean
   /** Giving nothing means that nothing was sent, and that the user has been told why. */

@@ -1,8 +1,63 @@
-import { path, put, quiet } from '@/backend/request'
+import type { DictItem } from '@/backend/dictionaries'
+import { path, post, put, quiet, switching } from '@/backend/request'
 
-const construction = '/gcgl/api/construction'
-export const getConstructionTodo = (query: object) => quiet.get(`${construction}/todoList`, query)
-export const getConstructionDone = (query: object) => quiet.get(`${construction}/doneList`, query)
+type Id = string | number
+/** The lists take whatever stands in their filter. */
+const lists = (todo: string, done: string) => ({
+  todo: (query: object) => quiet.get(todo, query),
+  done: (query: object) => quiet.get(done, query),
+})
+
+// Forms of the building sites
+
+export interface SiteDecision {
+  formId: unknown
+  taskId: unknown
+  taskName: unknown
+  formType: string
+  approvalFlag: 1 | 2
+  approvalOpinions: string
+}
+export const outbounds = lists(
+  '/gcgl/api/constructionOut/listConstructionOutTodo',
+  '/gcgl/api/constructionOut/listConstructionOutDone',
+)
+export const getOutbound = <Form>(id: unknown) =>
+  quiet.get<Form>(path`/gcgl/api/constructionOut/${id}`)
+export const decideOutbound = (body: SiteDecision) =>
+  put('/gcgl/api/constructionOut/approveConstructionOut', body)
+export const machineReturns = lists(
+  '/gcgl/api/machineReturn/listMachineReturnTodo',
+  '/gcgl/api/machineReturn/listMachineReturnDone',
+)
+export const getMachineReturn = <Form>(id: unknown) =>
+  quiet.get<Form>(path`/gcgl/api/machineReturn/${id}`)
+export const decideMachineReturn = (body: SiteDecision) =>
+  put('/gcgl/api/machineReturn/approveMachineReturn', body)
+export const settlements = lists(
+  '/gcgl/api/constructionSettlement/listConstructionSettlementTodo',
+  '/gcgl/api/constructionSettlement/listConstructionSettlementDone',
+)
+export const decideSettlement = (body: SiteDecision) =>
+  put('/gcgl/api/constructionSettlement/approveConstructionSettlement', body)
+export const deposits = lists(
+  '/gcgl/api/constructionDeposit/listDepositTodo',
+  '/gcgl/api/constructionDeposit/listDepositDone',
+)
+export const getDeposit = <Form>(id: unknown) =>
+  quiet.get<Form>(path`/gcgl/api/constructionDeposit/${id}`)
+export const decideDeposit = (body: SiteDecision) =>
+  put('/gcgl/api/constructionDeposit/approveDeposit', body)
+/** The steps by their order. */
+export const getDepositHistory = (query: { businessId: unknown }) =>
+  quiet.get<Record<string, FlowStep>>('/dev-api/gcgl/flow/getProcessHistory', query)
+
+// Payments that are signed
+
+export const constructions = lists(
+  '/gcgl/api/construction/todoList',
+  '/gcgl/api/construction/doneList',
+)
 export const getConstructionInfo = <Payment>(id: unknown) =>
   quiet.get<Payment>(path`/gcgl/api/construction/getConstructionInfo/${id}`)
 export const getConstructionConfirm = <Payment>(id: unknown) =>
@@ -10,6 +65,75 @@ export const getConstructionConfirm = <Payment>(id: unknown) =>
 export const historyList = (query: { procInstId: unknown; pageNum?: number; pageSize?: number }) =>
   quiet.get<unknown>('/dev-api/gcgl/construction/historyList', query)
 export const constructionApprove = (body: object) =>
-  put(`${construction}/constructionApproval`, body)
+  put('/gcgl/api/construction/constructionApproval', body)
 export const constructionConfirmApproval = (body: object) =>
-  put(`${construction}/constructionConfirmApproval`, body)
+  put('/gcgl/api/construction/constructionConfirmApproval', body)
+
+export const paymentApplications = lists(
+  '/gcgl/api/constructionApply/todoList',
+  '/gcgl/api/constructionApply/doneList',
+)
+export const getPaymentApplication = <Payment>(id: unknown) =>
+  quiet.get<Payment>(path`/gcgl/api/constructionApply/${id}`)
+export const decidePaymentApplication = (body: object) =>
+  put('/gcgl/api/constructionApply/approval', body)
+export const getAmountTypes = () =>
+  quiet.get<DictItem[]>('/dev-api/system/dict/data/type/amount_type')
+export const getConstructionTypes = () =>
+  quiet.get<DictItem[]>('/dev-api/system/dict/data/type/construction_type')
+
+export const payments = lists(
+  '/gcgl/api/constructionPayConfirm/todoList',
+  '/gcgl/api/constructionPayConfirm/doneList',
+)
+export const getPayment = <Payment>(id: unknown) =>
+  quiet.get<Payment>(path`/gcgl/api/constructionPayConfirm/${id}`)
+export const decidePayment = (body: object) =>
+  put('/gcgl/api/constructionPayConfirm/approval', body)
+
+// Flows of named steps
+
+export interface FlowStep {
+  name: string
+  taskName: string
+  userName: string
+  approveTime: string
+  /** 1 agreed, 2 refused */
+  approveStatus: number
+  approveDesc: string
+}
+export interface FlowDecision {
+  approveStatus: 1 | 2
+  approveDesc: string
+  approveType: string
+  businessId: unknown
+  createBy: unknown
+  /** The address of the signature. */
+  approveImg?: string | null
+}
+export const getFormFlow = (body: { approveType: string; businessId: unknown }) =>
+  quiet.post<FlowStep[]>(switching('/gcgl/flow/getFormFlow'), body)
+/** The server keeps one signature for each user. */
+export const getSignature = (userId: Id) =>
+  quiet.get<{ imageUrlCode: string }>(switching(path`/gcgl/gcSignature/${userId}`))
+export const storeSignature = (body: { userId: Id; imageUrlCode: string }) =>
+  quiet.post(switching('/gcgl/gcSignature'), body)
+
+const flow = (name: string) => ({
+  todo: (query: object) => quiet.get(switching(`/gcgl/${name}/todoList`), query),
+  done: (query: object) => quiet.get(switching(`/gcgl/${name}/doneList`), query),
+  get: <Form>(id: unknown) => quiet.get<Form>(switching(`/gcgl/${name}/`) + path`${id}`),
+  decide: (body: FlowDecision) => post(switching(`/gcgl/${name}/approval`), body),
+})
+export type Flow = ReturnType<typeof flow>
+export const projectFunds = flow('gcProjectFunds')
+export const updateProjectFunds = (funds: object) => put(switching('/gcgl/gcProjectFunds'), funds)
+/** The companies with applications in a tab, and how many each has. */
+export const getFundsCompanies = (cmenu: number) =>
+  quiet.get<{ sysDept: { belongToCompanyId: Id; belongToCompany: string }; num: number }[]>(
+    switching('/gcgl/gcProjectFunds/getGcProjectFundsCompany'),
+    { cmenu },
+  )
+export const fundsPayments = flow('gcProjectFundsPay')
+export const fundsSummaries = flow('gcProjectFundsSummary')
+export const visas = flow('pmVisaApprove')

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import { openMade } from '@/test/made'
 import { inCapitals } from './amounts'
-import { constructionSteps, signedFields } from './signatureSteps'
+import {
+  applicationSteps,
+  constructionSteps,
+  firstStepsOf142,
+  laterStepsOf142,
+  paymentSteps,
+  signedFields,
+} from './signatureSteps'
 
 const gcgl = '/pages/home/homeAgency/page/gcgl'
 const history = {
@@ -50,12 +57,12 @@ test('amounts in capitals', () => {
 })
 test('the first step whose text the key contains says what its approver fills', () => {
   const by = { sign: '/s.png', id: 7, name: '江书遥', opinion: '好' }
-  expect(signedFields(constructionSteps, 'x-generalManager-2', by)).toEqual({
+  expect(signedFields([constructionSteps], 'x-generalManager-2', by)).toEqual({
     generalManagerSign: '/s.png',
     generalManagerId: 7,
     generalManagerOpinion: '好',
   })
-  expect(signedFields(constructionSteps, 'other', by)).toEqual({})
+  expect(signedFields([constructionSteps], 'other', by)).toEqual({})
 })
 test('the sampling audit may skip a payment, or signs it', async () => {
   const screen = await openMade(`${gcgl}/construction/list`, {}, answers)
@@ -100,4 +107,129 @@ test('the supervising company says what it finds right', async () => {
     approvalFlag: 1,
     approvalOpinions: '',
   })
+})
+
+test('the signature of a payment goes into the fields of its step, in every table that has one', () => {
+  const by = { sign: '/s.png', id: 7, name: '江书遥', opinion: '好' }
+  const tables = [paymentSteps, firstStepsOf142, laterStepsOf142]
+  expect(signedFields(tables, 'groupChargeLeader', by)).toEqual({
+    generalManagerSign: '/s.png',
+    generalManagerId: 7,
+    generalManagerOpinion: '好',
+    groupChargeLeaderSign: '/s.png',
+    groupChargeLeaderId: 7,
+    groupChargeLeader: '江书遥',
+    groupChargeLeaderOpinion: '好',
+  })
+  expect(signedFields([applicationSteps], 'constructionChargeLeader', by)).toEqual({
+    constructionPresidentSign: '/s.png',
+    constructionPresidentId: 7,
+    constructionPresidentOpinion: '江书遥',
+  })
+})
+
+const site = { id: 8, taskId: 't8', taskName: '分管领导' }
+const siteDecision = { formId: 8, taskId: 't8', taskName: '分管领导', approvalFlag: 2 }
+const flowForm = { id: 8, createBy: 'lin', kept: 1 }
+const flowDecision = { approveStatus: 2, approveDesc: '不妥', businessId: 8, createBy: 'lin' }
+const refusals: [page: string, path: string, body: object][] = [
+  ['constructionOut/detail', 'approveConstructionOut', siteDecision],
+  ['machineReturn/detail', 'approveMachineReturn', siteDecision],
+  ['constructionSettlement/detail', 'approveConstructionSettlement', siteDecision],
+  ['constructionDeposit/detail', 'approveDeposit', siteDecision],
+  [
+    'constructionPayConfirm/detail',
+    'constructionPayConfirm/approval',
+    { ...flowForm, procInstanceId: 'p8', approvalFlag: 2 },
+  ],
+  [
+    'gcConstruction/gcConstructionConfirmDsp',
+    'gcProjectFunds/approval',
+    { ...flowDecision, approveType: 'gc_project_funds', approveImg: null },
+  ],
+  [
+    'gcProjectFundsPay/gcProjectFundsPayDsp',
+    'gcProjectFundsPay/approval',
+    { ...flowDecision, approveType: 'gc_project_funds_pay', approveImg: null },
+  ],
+  [
+    'gcProjectFundsSummary/gcProjectFundsSummaryDsp',
+    'gcProjectFundsSummary/approval',
+    { ...flowDecision, approveType: 'gc_projectFunds_summary', approveImg: null },
+  ],
+  [
+    'pmVisaApprove/pmVisaApproveDsp',
+    'pmVisaApprove/approval',
+    { ...flowDecision, approveType: 'pmVisaApprove' },
+  ],
+]
+test.each(refusals)('%s is refused in the words of its back-end', async (page, path, body) => {
+  const record = { ...site, procInstanceId: 'p8', constructionPayConfirmId: 8 }
+  const screen = await openMade(
+    `${gcgl}/${page}`,
+    { record, isView: 1 },
+    { '/8': { code: 200, data: flowForm }, '/gcProjectFunds': { code: 200 } },
+  )
+  await screen.type(page.startsWith('pmVisa') ? '请输入内容' : '请输入审批意见', '不妥')
+  await screen.tap('拒绝')
+  await screen.tap('确定')
+  await expect.poll(() => screen.sent(path)[0]?.body).toMatchObject(body)
+})
+
+const funds = {
+  id: 8,
+  createBy: 'lin',
+  currentApprovalNote: '计划统计部经办人',
+  contractName: '南桥',
+}
+test('an amount that is not stored decides nothing', async () => {
+  const answers = {
+    '/gcProjectFunds/8': { code: 200, data: funds },
+    '/gcSignature/1024': { code: 200, data: { imageUrlCode: '/sign.png' } },
+    '/gcProjectFunds': { code: 500, msg: '金额超出合同' },
+  }
+  const screen = await openMade(
+    `${gcgl}/gcConstruction/gcConstructionConfirmDsp`,
+    { record: { id: 8 }, isView: 1 },
+    answers,
+  )
+  await screen.see('南桥')
+  await screen.type('请输入审减金额', '12.5')
+  await screen.type('请输入审批意见', '同意')
+  await screen.tap('同意')
+  await screen.see('金额超出合同')
+  expect(screen.sent('/gcProjectFunds')[0]!.body).toEqual({ ...funds, psdSubAmount: '12.5' })
+  expect(screen.sent('/approval')).toEqual([])
+})
+
+test('an application that was handled may be refused later with the words of then', async () => {
+  const record = { taskKey: 'subCompanyAccounting', constructionApplyConfirmId: 8 }
+  const data = { id: 8, instanceId: 'p8', type: 2, financeOpinion: '已核' }
+  const works = [{ amountType: 1 }, { amountType: '2', builderName: '沈知行' }]
+  const screen = await openMade(
+    `${gcgl}/constructionApplyConfirm/detail`,
+    { record, isView: 2 },
+    {
+      '/constructionApply/8': {
+        code: 200,
+        data: { ...data, constructionApplyConfirmDetailList: works },
+      },
+      '/amount_type': {
+        code: 200,
+        data: [
+          { dictValue: '1', dictLabel: '进度款' },
+          { dictValue: '2', dictLabel: '结算款' },
+        ],
+      },
+      '/historyList': { code: 200, data: history },
+    },
+  )
+  await screen.see('款项类别\n进度款')
+  await screen.see('款项类别\n结算款')
+  await screen.see('中介单位项目负责人\n沈知行')
+  await screen.tap('拒绝')
+  await screen.tap('确定')
+  await expect
+    .poll(() => screen.sent('/constructionApply/approval')[0]?.body)
+    .toMatchObject({ ...data, approvalFlag: 2, approvalOpinions: '已核' })
 })

@@ -1,120 +1,62 @@
-import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { useUser } from '@/backend/user'
+import { recordOf, textOf, type Arrived } from '@/backend/wire'
+import type { ApiResponse } from '@/backend/request'
 import type { Application, Decision } from '@/engines/approval/application'
 import { taskComment } from '@/engines/approval/history'
-import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
-import type { Line } from '@/engines/approval/sections'
-import { text } from '@/engines/list/filter'
-import { toast } from '@/platform/notices'
-import { open } from '@/screens/stack'
 import {
-  constructionConfirmApproval,
-  getConstructionDone,
-  getConstructionTodo,
-  historyList,
-} from './api'
-import { inCapitals } from './amounts'
+  approvalKind,
+  waitingAndDone,
+  type ApprovalKind,
+  type Load,
+  type Own,
+} from '@/engines/approval/kind'
+import { inputs } from '@/engines/approval/sections'
+import { locked, number } from '@/engines/form/fields'
+import { text } from '@/engines/list/filter'
+import { ask as confirm } from '@/platform/notices'
+import { BASE_URL } from '@/settings'
+import { signedFields, type SignedStep } from './signatureSteps'
 
+/** What the lists of the payments have in common. */
 export interface PaymentRow {
-  constructionId: number
   procInstanceId: string
   taskKey: string
-  taskId: string
   taskName: string
-  /** 1 for works, 2 for the services of agents */
-  applyType: number
-  applyTypeName: string
   constructionName: string
   projectName: string
-  applyUserName: string
   applyTime: string
-  deptId: number
-  deptType: number
-}
-export interface Payment {
-  constructionName: string
-  contractor: string
-  preBankAmount: number
-  contractAmount: number
-  settlementAmount: number
-  confirmSumAmount: number
-  confirmSumAmountRate: number
-  applyAmount: number
-  applyRate: number
-  confirmAmount: number
-  biddingSituation: string
-  biddingAmount: number
-  provisionalAmount: number
-  constructionPeriod: string
-  builderName: string
 }
 
-const audits = ['constructionUnit', 'supervisorApproved', 'costMonitorAgency', 'costMonitorManager']
-const confirmations = [
-  'engineeringDeptManager',
-  'engineeringChargeLeader',
-  'constructionDeptManagerApply',
-  'constructionChargeLeaderApply',
-  'generalManager',
-  'groupChargeLeader',
-  'otherCompany',
-  'psdAgent',
-  'asdAgent',
-]
-/** The step decides which detail opens. Some steps are handled at a desk only. */
-function openPayment(row: Arrived<PaymentRow>, tab: number) {
-  const has = (part: string) => textOf(row.taskKey).includes(part)
-  const detail = (name: string) =>
-    open(`/pages/home/homeAgency/page/gcgl/construction/${name}`, { record: row, isView: tab })
-  const isOfDesk = isCode(row.deptId, 131) && !isCode(row.deptType, 1)
-  if (audits.some(has)) detail('detail')
-  else if (
-    confirmations.some(has) ||
-    (has('costEngineerApply') && !isOfDesk) ||
-    (has('fieldEngineerSubmit') && tab === 2)
-  )
-    detail('detail2')
-  else if (tab === 1) void toast('请用电脑审批此节点', 2000)
-}
-
-/** The payments for construction: one list, and two details that differ in what the approver adds. */
-export const constructionPayment = <Form extends Payment>(own: Own<PaymentRow, Form>) =>
-  approvalKind<PaymentRow, Form>({
-    tabs: waitingAndDone(getConstructionTodo, getConstructionDone),
+/** A payment on its way through many hands. */
+export const paymentKind = <Row extends PaymentRow, Form extends object>({
+  lists: { todo, done },
+  ...own
+}: { lists: { todo: Load; done: Load } } & Own<Row, Form> &
+  Pick<ApprovalKind<Row, Form>, 'card' | 'decide'>) =>
+  approvalKind<Row, Form>({
+    tabs: waitingAndDone(todo, done),
     noun: '申请',
     filter: [text('constructionName', '请输入项目名')],
     title: row => textOf(row.constructionName),
-    card: row => [
-      ['项目名称', row.projectName || row.constructionName],
-      ['申请人', row.applyUserName],
-      ['申请时间', row.applyTime],
-      ['流程名称', row.taskName],
-    ],
     ticks: true,
-    derive: row => ({ applyTypeName: wordAt(row.applyType, '', '工程款', '中介费') }),
-    open: openPayment,
-
-    history({ row, ask }) {
-      const steps = ask(historyList, { procInstId: row.procInstanceId })?.data
-      // As a list, or as a record with the order for its keys.
-      return Array.isArray(steps) ? steps : Object.values(steps ?? {})
-    },
-    historyTitle: '审核历史',
+    tabAs: 'isView',
     step: taskComment,
-
     canDecide: ({ query }) => query.isView === '1',
-    commentTitle: '审批意见',
     placeholder: '请输入审批意见',
     phrases: 'gck_approval_quick_data',
     checks: () => [],
     needs: ({ form }) => form,
-    decide: (decision, application) => constructionConfirmApproval(decided(decision, application)),
     ...own,
   })
+export const projectOf = (row: Arrived<PaymentRow>) => row.projectName || row.constructionName
+/** The steps come as a list, or as a record with the order for its keys. */
+export const stepsIn = (answer: Arrived<ApiResponse> | undefined) =>
+  Object.values(recordOf(answer?.data) ?? {})
 
 /** A decision carries the whole payment back. */
-export const decided = <Form extends Payment>(
+export const decided = <Row extends PaymentRow, Form extends object>(
   { agree, comment }: Decision,
-  { row, form }: Application<PaymentRow, Form>,
+  { row, form }: Application<Row, Form>,
 ) => ({
   ...form,
   procInstanceId: row.procInstanceId,
@@ -122,28 +64,81 @@ export const decided = <Form extends Payment>(
   approvalOpinions: comment,
 })
 
-export const paymentLines = (
-  row: Arrived<PaymentRow>,
-  form: Arrived<Payment>,
-  asked: unknown,
-  contract?: Line,
-): Line[] => [
-  ['类别', row.applyTypeName],
-  contract,
-  ['工程名', form.constructionName],
-  ['承包单位名称', form.contractor],
-  ['申请付款金额', `${textOf(asked)} (${inCapitals(asked)})`],
-  ['预存金付款金额(元)', form.preBankAmount],
-  ['合同金额(元)', form.contractAmount],
-  ['结算金额(元)', form.settlementAmount],
-  ['至今已审批金额', form.confirmSumAmount],
-  ['至今已审金额占比', `${textOf(form.confirmSumAmountRate)}%`],
-  ['本次承包单位申请付款金额', `${textOf(form.applyAmount)}元`],
-  ['本次承包单位申请付款金额占比', `${textOf(form.applyRate)} %`],
-  ['本次监理单位审核付款金额', `${textOf(form.confirmAmount)} 元`],
-  ['招标情况', form.biddingSituation],
-  ['招标控制价总金额/中标费率(元)', form.biddingAmount],
-  ['暂列金额(元)', form.provisionalAmount],
-  ['工期', form.constructionPeriod],
-  ['施工方现场建造师/监理工程师', form.builderName],
-]
+interface Signed<Row extends PaymentRow, Form extends object> {
+  send: (body: object) => Promise<ApiResponse>
+  /** Say which fields the signature fills. */
+  steps: (form: Arrived<Form>) => SignedStep[][]
+  /** What else travels back with the payment. */
+  adds?: (application: Application<Row, Form>) => object
+}
+const auditors = { psdAgent: 'psdSubAmount', asdAgent: 'asdSubAmount' } as const
+const isAt = ({ taskKey }: Arrived<PaymentRow>, step: keyof typeof auditors) =>
+  textOf(taskKey).includes(step)
+const notDrawn = '未抽审'
+
+/** How the later steps are decided: each approver signs, and two of them may cut the amount. */
+export function signed<Row extends PaymentRow, Form extends object>({
+  send,
+  steps,
+  adds,
+}: Signed<Row, Form>) {
+  type Deciding = Pick<ApprovalKind<Row, Form>, 'sign' | 'buttons' | 'checks' | 'decide'>
+  return {
+    sign: { uploadUrl: '/gcgl/api/file/upload' },
+    // Not every payment is drawn for the last audit.
+    buttons: ({ row, deciding }) =>
+      isAt(row, 'asdAgent')
+        ? [
+            {
+              text: '跳过',
+              open: async () =>
+                (await confirm({ content: '你将跳过此次申请，您确定要这样操作吗？' })) &&
+                deciding.decide(true, { isSkipped: true }),
+            },
+          ]
+        : [],
+    checks({ agree, signature, extra }, { row }) {
+      if (!agree || extra.isSkipped) return []
+      return [
+        [!signature, '请先完成签名'],
+        [isAt(row, 'psdAgent') && !textOf(extra.psdSubAmount), '请填写审减金额'],
+        [isAt(row, 'asdAgent') && !textOf(extra.asdSubAmount), '请填写审减金额'],
+      ]
+    },
+    decide(decision, application) {
+      const { agree, comment, signature, extra } = decision
+      const { isSkipped, ...amounts } = extra
+      const { userId: id, nickName: name } = useUser()
+      const body = { ...decided(decision, application), ...adds?.(application) }
+      if (!agree) return send(body)
+      if (isSkipped)
+        return send({
+          ...body,
+          approvalOpinions: notDrawn,
+          asdAgent: name,
+          asdAgentId: id,
+          asdOpinion: notDrawn,
+        })
+      const signer = { sign: BASE_URL + signature, id, name, opinion: comment }
+      const fields = signedFields(steps(application.form), textOf(application.row.taskKey), signer)
+      return send({ ...body, ...amounts, ...fields })
+    },
+  } satisfies Deciding
+}
+
+/** The amounts by which two of the steps can cut a payment. */
+export const reductions = (
+  { row, query }: Pick<Application<PaymentRow>, 'row' | 'query'>,
+  { psdSubAmount, asdSubAmount }: Arrived<{ psdSubAmount: number; asdSubAmount: number }>,
+) =>
+  inputs(
+    locked(
+      query.isView !== '1',
+      (['psdAgent', 'asdAgent'] as const).map(
+        step =>
+          isAt(row, step) &&
+          number(auditors[step], '审减金额', { placeholder: '请输入审减金额', required: true }),
+      ),
+    ),
+    { psdSubAmount, asdSubAmount },
+  )

@@ -4,9 +4,14 @@ import { inputs, rows, section } from '@/engines/approval/sections'
 import { locked, number } from '@/engines/form/fields'
 import { inCapitals } from '../amounts'
 import { constructionApprove, constructionConfirmApproval, getConstructionInfo } from '../api'
-import { constructionPayment, decided, paymentLines, type Payment } from '../payments'
+import {
+  constructionPayment,
+  paymentLines,
+  type ConstructionPayment,
+} from '../constructionPayments'
+import { decided } from '../payments'
 
-interface AuditedPayment extends Payment {
+interface AuditedPayment extends ConstructionPayment {
   shouldAmount: number
   supervisorAmount: number
   costMonitorAmount: number

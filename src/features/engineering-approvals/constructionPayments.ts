@@ -1,0 +1,110 @@
+import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import type { ApprovalKind, Own } from '@/engines/approval/kind'
+import type { Line } from '@/engines/approval/sections'
+import { toast } from '@/platform/notices'
+import { open } from '@/screens/stack'
+import { inCapitals } from './amounts'
+import { constructions, historyList } from './api'
+import { paymentKind, projectOf, stepsIn, type PaymentRow } from './payments'
+
+export interface ConstructionRow extends PaymentRow {
+  constructionId: number
+  taskId: string
+  /** 1 for works, 2 for the services of agents */
+  applyType: number
+  applyTypeName: string
+  applyUserName: string
+  deptId: number
+  deptType: number
+}
+export interface ConstructionPayment {
+  constructionName: string
+  contractor: string
+  preBankAmount: number
+  contractAmount: number
+  settlementAmount: number
+  confirmSumAmount: number
+  confirmSumAmountRate: number
+  applyAmount: number
+  applyRate: number
+  confirmAmount: number
+  biddingSituation: string
+  biddingAmount: number
+  provisionalAmount: number
+  constructionPeriod: string
+  builderName: string
+}
+
+const audits = ['constructionUnit', 'supervisorApproved', 'costMonitorAgency', 'costMonitorManager']
+const confirmations = [
+  'engineeringDeptManager',
+  'engineeringChargeLeader',
+  'constructionDeptManagerApply',
+  'constructionChargeLeaderApply',
+  'generalManager',
+  'groupChargeLeader',
+  'otherCompany',
+  'psdAgent',
+  'asdAgent',
+]
+/** The step decides which detail opens. Some steps are handled at a desk only. */
+function openPayment(row: Arrived<ConstructionRow>, tab: number) {
+  const has = (part: string) => textOf(row.taskKey).includes(part)
+  const detail = (name: string) =>
+    open(`/pages/home/homeAgency/page/gcgl/construction/${name}`, { record: row, isView: tab })
+  const isOfDesk = isCode(row.deptId, 131) && !isCode(row.deptType, 1)
+  if (audits.some(has)) detail('detail')
+  else if (
+    confirmations.some(has) ||
+    (has('costEngineerApply') && !isOfDesk) ||
+    (has('fieldEngineerSubmit') && tab === 2)
+  )
+    detail('detail2')
+  else if (tab === 1) void toast('请用电脑审批此节点', 2000)
+}
+
+/** The payments for construction: one list, and two details that differ in what the approver adds. */
+export const constructionPayment = <Form extends ConstructionPayment>(
+  own: Own<ConstructionRow, Form> & Pick<ApprovalKind<ConstructionRow, Form>, 'decide'>,
+) =>
+  paymentKind<ConstructionRow, Form>({
+    lists: constructions,
+    card: row => [
+      ['项目名称', projectOf(row)],
+      ['申请人', row.applyUserName],
+      ['申请时间', row.applyTime],
+      ['流程名称', row.taskName],
+    ],
+    derive: row => ({ applyTypeName: wordAt(row.applyType, '', '工程款', '中介费') }),
+    open: openPayment,
+    history: ({ row, ask }) => stepsIn(ask(historyList, { procInstId: row.procInstanceId })),
+    historyTitle: '审核历史',
+    commentTitle: '审批意见',
+    ...own,
+  })
+
+export const paymentLines = (
+  row: Arrived<ConstructionRow>,
+  form: Arrived<ConstructionPayment>,
+  asked: unknown,
+  contract?: Line,
+): Line[] => [
+  ['类别', row.applyTypeName],
+  contract,
+  ['工程名', form.constructionName],
+  ['承包单位名称', form.contractor],
+  ['申请付款金额', `${textOf(asked)} (${inCapitals(asked)})`],
+  ['预存金付款金额(元)', form.preBankAmount],
+  ['合同金额(元)', form.contractAmount],
+  ['结算金额(元)', form.settlementAmount],
+  ['至今已审批金额', form.confirmSumAmount],
+  ['至今已审金额占比', `${textOf(form.confirmSumAmountRate)}%`],
+  ['本次承包单位申请付款金额', `${textOf(form.applyAmount)}元`],
+  ['本次承包单位申请付款金额占比', `${textOf(form.applyRate)} %`],
+  ['本次监理单位审核付款金额', `${textOf(form.confirmAmount)} 元`],
+  ['招标情况', form.biddingSituation],
+  ['招标控制价总金额/中标费率(元)', form.biddingAmount],
+  ['暂列金额(元)', form.provisionalAmount],
+  ['工期', form.constructionPeriod],
+  ['施工方现场建造师/监理工程师', form.builderName],
+]

@@ -1,0 +1,91 @@
+import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { storedUserId } from '@/backend/user'
+import type { Application, Decision } from '@/engines/approval/application'
+import type { Step } from '@/engines/approval/history'
+import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import { BASE_URL } from '@/settings'
+import {
+  getFormFlow,
+  getSignature,
+  storeSignature,
+  type Flow,
+  type FlowDecision,
+  type FlowStep,
+} from './api'
+
+/** What the list has of an application in a flow. */
+export interface FlowRow {
+  id: number
+  deptName: string
+  userName: string
+  createTime: string
+}
+export interface FlowForm {
+  id: number
+  createBy: string
+}
+
+const stepOfFlow = (step: Arrived<FlowStep>): Step => ({
+  title: textOf(step.name),
+  person: textOf(step.userName),
+  time: textOf(step.approveTime),
+  state: wordAt(step.approveStatus, '', '审批通过', '审批拒绝') || '待审批',
+  remark: textOf(step.approveDesc),
+  agreed: isCode(step.approveStatus, 1),
+})
+
+/** The steps of a flow, which the back-end knows by its type. */
+export const stepsOf = (approveType: string) => ({
+  type: approveType,
+  tabAs: 'isView',
+  history: ({ row, ask }: Application<FlowRow>) =>
+    ask(getFormFlow, { approveType, businessId: row.id })?.data,
+  step: stepOfFlow,
+  // A refused step is behind the application too.
+  current: (steps: Step[]) => steps.map(({ state }) => state !== '待审批').lastIndexOf(true) + 1,
+  canDecide: ({ query }: Application<FlowRow>) => query.isView === '1',
+})
+export const flowDecision = (
+  { agree, comment, signature }: Decision,
+  { type, form }: { type: string; form: Arrived<FlowForm> },
+): FlowDecision => ({
+  approveStatus: agree ? 1 : 2,
+  approveDesc: comment,
+  approveType: type,
+  businessId: form.id,
+  createBy: form.createBy,
+  ...(signature !== undefined && { approveImg: agree ? BASE_URL + signature : null }),
+})
+
+/** An application that goes through a flow. */
+export const inFlow = <Row extends FlowRow, Form extends FlowForm>(
+  approveType: string,
+  { todo, done, decide }: Flow,
+  own: Own<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card' | 'form'>,
+) =>
+  approvalKind<Row, Form>({
+    ...stepsOf(approveType),
+    tabs: waitingAndDone(todo, done),
+    noun: '申请',
+    title: () => '',
+    needs: ({ form }) => form,
+    decide: (decision, application) => decide(flowDecision(decision, application)),
+    ...own,
+  })
+
+/** Asked of whoever decides about money. His signature stays on the server for the next time. */
+export const signedOnce = {
+  placeholder: '请输入审批意见',
+  phrases: 'gck_approval_quick_data',
+  sign: {
+    uploadUrl: '/gcgl/api/file/upload',
+    stored: async () => (await getSignature(storedUserId())).data?.imageUrlCode,
+    store: (imageUrlCode: string) => storeSignature({ userId: storedUserId(), imageUrlCode }),
+  },
+  done: '操作成功',
+  leave: () => 2000,
+}
+export const isUnsigned = ({ agree, signature }: { agree: boolean; signature?: string }) =>
+  [agree && !signature, '请先完成签名'] as const
+export const isBlank = ({ comment }: { comment: string }) =>
+  [!comment.trim(), '请输入批示内容！'] as const

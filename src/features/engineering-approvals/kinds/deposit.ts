@@ -1,0 +1,74 @@
+import { recordOf, type Wire } from '@/backend/wire'
+import { approvalStep } from '@/engines/approval/history'
+import { foldedSection, rows, section } from '@/engines/approval/sections'
+import { decideDeposit, deposits, getDeposit, getDepositHistory } from '../api'
+import { titledFile } from '../parts'
+import { siteForm, type SiteRow } from '../siteForms'
+
+interface DepositRow extends SiteRow {
+  contractNo: string
+}
+interface Deposit extends DepositRow {
+  uuid: string
+  contractor: string
+  amountUnit: string
+  contractAmount: number
+  deposit: number
+  bankName: string
+  accountName: string
+  accountNo: string
+  returnAmountExclude: number
+  returnAmountExcludeRate: string
+  returnAmountInclude: number
+  returnAmountIncludeRate: string
+  contractorApplyAmount: number
+  ownerConfirmAmount: number
+  supportUrl: string
+}
+
+/** What a contractor gets back of his deposit. */
+export default siteForm<DepositRow, Deposit>({
+  lists: deposits,
+  formType: 'gcgl_form_deposit',
+  send: decideDeposit,
+  card: row => [
+    ['合同编号', row.contractNo],
+    ['申请时间', row.applyTime],
+  ],
+  form: ({ row, ask }) => ask(getDeposit<Deposit>, row.id)?.data,
+  detail: ({ form }) => [
+    section(
+      '概况',
+      rows(
+        ['合同编号', form.contractNo],
+        ['工程名称', form.constructionName],
+        ['承包单位名称', form.contractor],
+        ['金额单位', form.amountUnit],
+        ['合同金额', form.contractAmount],
+        ['履约保证金金额', form.deposit],
+      ),
+    ),
+    foldedSection(
+      '更多详情',
+      rows(
+        ['开户银行', form.bankName],
+        ['账户名称', form.accountName],
+        ['账号', form.accountNo],
+        ['履约保证金金额', form.deposit],
+        ['返还金额（不含本期）', form.returnAmountExclude],
+        ['返还金额占比(不含本期)', form.returnAmountExcludeRate],
+        ['返还金额(含本期)', form.returnAmountInclude],
+        ['返还金额占比(含本期)', form.returnAmountIncludeRate],
+        ['申请返还金额', form.contractorApplyAmount],
+        ['审核返还金额', form.ownerConfirmAmount],
+      ),
+    ),
+    titledFile('附件', form.supportUrl),
+  ],
+  history: ({ form, ask }) =>
+    Object.values(
+      recordOf(ask(getDepositHistory, { businessId: form.uuid })?.data) ?? ({} as Wire),
+    ),
+  step: approvalStep('taskName'),
+  commentTitle: '领导批示',
+})

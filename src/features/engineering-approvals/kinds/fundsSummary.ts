@@ -1,0 +1,67 @@
+import { getDicList, type DictItem } from '@/backend/dictionaries'
+import { isCode, listOf, wordAt } from '@/backend/wire'
+import { rows, section } from '@/engines/approval/sections'
+import { named } from '@/engines/form/choices'
+import { asked, choice } from '@/engines/list/filter'
+import { fundsSummaries } from '../api'
+import { inFlow, isBlank, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
+import { workLines, type Work } from '../works'
+
+interface SummaryRow extends FlowRow {
+  /** 1 for works, 2 for the services of agents */
+  type: string
+}
+interface Summary extends FlowForm {
+  type: string
+  detailList: (Work & {
+    number: number
+    constructionTypeName: string
+    amountTypeName: string
+    contractName: string
+    shouldAmount: number
+  })[]
+}
+const share = '至今已审批金额与本次项目管理部审批金额之和占合同(结算)金额比例(%)'
+
+/** What several contracts ask for in one period. */
+export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSummaries, {
+  ...signedOnce,
+  pageSize: 10,
+  fixed: { approveType: 'gc_projectFunds_summary' },
+  filter: [
+    choice(
+      'type',
+      '请选择申请类型',
+      asked(
+        () => getDicList({ dictType: 'apply_type' }),
+        named<DictItem>('dictValue', 'dictLabel'),
+      ),
+      { unset: undefined },
+    ),
+  ],
+  card: row => [
+    ['申请类型', wordAt(row.type, '', '工程款', '中介费')],
+    ['申请部门/公司', row.deptName],
+    ['申请人', row.userName],
+    ['申请时间', row.createTime],
+  ],
+  form: ({ row, ask }) => ask(fundsSummaries.get<Summary>, row.id)?.data,
+  detail: ({ form }) =>
+    listOf(form.detailList).map(work =>
+      section(
+        '',
+        rows(
+          ['序号', work.number],
+          ['项目类别', work.constructionTypeName],
+          ['款项类别', work.amountTypeName],
+          ...workLines(work, isCode(form.type, 1), {
+            name: work.contractName,
+            asked: work.shouldAmount,
+            unit: '(元)',
+            share,
+          }),
+        ),
+      ),
+    ),
+  checks: decision => [isUnsigned(decision), isBlank(decision)],
+})

@@ -1,0 +1,89 @@
+import { textOf, wordAt, type Arrived } from '@/backend/wire'
+import { approvalKind } from '@/engines/approval/kind'
+import { inputs, passage, rows } from '@/engines/approval/sections'
+import { locked, number } from '@/engines/form/fields'
+import { toast } from '@/platform/notices'
+import { isBlank, stepsOf, type FlowForm, type FlowRow } from '../flows'
+import { titledFile } from '../parts'
+
+interface ProjectConstruction extends FlowForm, FlowRow {
+  currentApprovalNote: string
+  contractName: string
+  applyTypeName: string
+  partyaCompanyName: string
+  partybCompanyName: string
+  shouldAmount: number
+  applyAmountCN: string
+  /** 1 yes, 2 no */
+  supervisorFlag: string
+  supervisorAmount: number
+  costMonitorFlag: string
+  costMonitorAmount: number
+  otherCompanyFlag: string
+  completeContext: string
+  certificateUrl: string
+  url: string
+  detailUrl: string
+  gatherUrl: string
+}
+const yesOrNo = (flag: unknown) => wordAt(flag, '', '是', '否')
+const isAt = (row: Arrived<ProjectConstruction>, step: string) =>
+  textOf(row.currentApprovalNote).includes(step)
+const supervisor = '监理部门'
+const costMonitor = '造价监控单位审核人'
+
+/** Nothing files these yet, and no back-end takes the decision. */
+export default approvalKind<ProjectConstruction>({
+  ...stepsOf('gc_construction'),
+  tabs: [],
+  title: row => textOf(row.contractName),
+  card: () => [],
+  detail: ({ row, query }) => [
+    rows(
+      ['合同名称', row.contractName],
+      ['申请类型', row.applyTypeName],
+      ['甲方公司', row.partyaCompanyName],
+      ['乙方公司', row.partybCompanyName],
+      ['申请付款金额', `${textOf(row.shouldAmount)} ( ${textOf(row.applyAmountCN)} )`],
+      ['监理部门审核', yesOrNo(row.supervisorFlag)],
+      ['监理部门审核款(元)', row.supervisorAmount],
+      ['造价监控单位审核', yesOrNo(row.costMonitorFlag)],
+      ['造价监控单位审核款(元)', row.costMonitorAmount],
+      ['其他公司审核', yesOrNo(row.otherCompanyFlag)],
+    ),
+    passage('完成任务', row.completeContext),
+    titledFile('支付证书', row.certificateUrl),
+    titledFile('支付申请书附件', row.url),
+    titledFile('工程进度款明细表附件', row.detailUrl),
+    titledFile('工程进度款汇总表附件', row.gatherUrl),
+    inputs(
+      locked(query.isView !== '1', [
+        isAt(row, supervisor) &&
+          number('supervisorAmount', '监理部门审核款(元)', {
+            placeholder: '请输入金额',
+            required: true,
+          }),
+        isAt(row, costMonitor) &&
+          number('costMonitorAmount', '造价监控单位审核款(元)', {
+            placeholder: '请输入金额',
+            required: true,
+          }),
+      ]),
+    ),
+  ],
+  placeholder: '请输入审批意见',
+  phrases: 'gck_approval_quick_data',
+  checks: (decision, { row }) => [
+    [
+      decision.agree &&
+        ((isAt(row, supervisor) && !textOf(decision.extra.supervisorAmount)) ||
+          (isAt(row, costMonitor) && !textOf(decision.extra.costMonitorAmount))),
+      '请填写审核金额',
+    ],
+    isBlank(decision),
+  ],
+  async decide() {
+    void toast('暂未开通')
+    return undefined
+  },
+})

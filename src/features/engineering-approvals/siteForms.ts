@@ -1,0 +1,56 @@
+import { textOf } from '@/backend/wire'
+import type { ApiResponse } from '@/backend/request'
+import { approvalKind, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
+import { dates, text } from '@/engines/list/filter'
+import type { SiteDecision } from './api'
+
+export interface SiteRow {
+  id: number
+  taskId: string
+  taskName: string
+  constructionName: string
+  applyUserName: string
+  applyTime: string
+}
+interface SiteForm {
+  lists: { todo: Load; done: Load }
+  /** Its name in the decisions. */
+  formType: string
+  send: (decision: SiteDecision) => Promise<ApiResponse>
+}
+
+/** The forms that a building site files. The whole form is a page of the back-end. */
+export const siteForm = <Row extends SiteRow, Form extends { id: number } = Row>({
+  lists: { todo, done },
+  formType,
+  send,
+  ...own
+}: SiteForm & Own<Row, Form>) =>
+  approvalKind<Row, Form>({
+    tabs: waitingAndDone(todo, done),
+    noun: '申请',
+    filter: [...dates(), text('nickName', '请输入用户名')],
+    title: row => textOf(row.constructionName),
+    card: row => [
+      ['申请人', row.applyUserName],
+      ['申请时间', row.applyTime],
+    ],
+    ticks: true,
+    tabAs: 'isView',
+    canDecide: ({ query }) => query.isView === '1',
+    commentTitle: '审批意见',
+    placeholder: '请输入审批意见',
+    phrases: 'gck_approval_quick_data',
+    needs: ({ form }) => form,
+    checks: (_, { form }) => [[!form.id, '申请内容没有加载成功，请稍后重试']],
+    decide: ({ agree, comment }, { row, form }) =>
+      send({
+        formId: form.id,
+        taskId: row.taskId,
+        taskName: row.taskName,
+        formType,
+        approvalFlag: agree ? 1 : 2,
+        approvalOpinions: comment,
+      }),
+    ...own,
+  })
