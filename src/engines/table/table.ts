@@ -158,7 +158,7 @@ const toTableColumns = <Row>(
       template(row) {
         const shown = more?.template ? more.template(row) : (row[field as keyof Row] as string)
         const text = typeof shown === 'object' && shown ? shown.text : shown
-        return isTotal(row) || !isGreen(column, row) ? shown : { text, color: '#4CD964' }
+        return isTotal(row) || !isGreen(column, row) ? shown : { text, color: 'var(--green)' }
       },
     }
   })

@@ -181,3 +181,22 @@ test('rows on their way, none, and thousands', async () => {
   expect(rows().length).toBeLessThan(200)
   tall.mockRestore()
 })
+
+test('a row is as high as its longest text, and a column as wide as its longest figure', async () => {
+  const { table } = await show({
+    columns: [...columns, { title: '备注', dataIndex: 'note' }],
+    tableData: [
+      { name: '/', money: '合计', note: '' },
+      { name: '甲', money: 1234567890.25, note: '按合同约定分期支付，'.repeat(8) },
+    ],
+    isTotal: ({ name }: { name: string }) => name === '/',
+  })
+  const [total, row] = table.findAll('.table-body.moving .row')
+  const [money, note] = row!.findAll<HTMLElement>('.cell')
+  expect(parseInt(money!.element.style.width)).toBeGreaterThan(13 * 8)
+  expect(money!.classes()).toContain('figure')
+  expect(note!.classes()).not.toContain('figure')
+  // 80 characters, 6 of them on a line of 18 px
+  expect(parseInt(row!.attributes('style')!.split('height:')[1]!)).toBeGreaterThan(14 * 18)
+  expect([total!.classes(), row!.classes()]).toEqual([['row', 'sum'], ['row']])
+})

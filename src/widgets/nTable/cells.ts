@@ -15,10 +15,26 @@ function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<obje
 const picture = (address: string) =>
   address ? h('img', { src: fileAddress(address), loading: 'lazy', alt: '' }) : undefined
 
+const isFigure = (text: unknown) =>
+  typeof text === 'number' || (typeof text === 'string' && /^-?[\d,]{1,15}(\.\d+)?%?$/.test(text))
+/**
+ * How long the figures of a column are, or 0 where it has more words than figures: total rows say "/" or 合计 where
+ * they have none. Some rows stand for all, with the last one, which may sum them up.
+ */
+export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[]) {
+  if (leaf.column.isImage) return 0
+  const texts = [...rows.slice(0, 20), ...rows.slice(Math.max(20, rows.length - 1))]
+    .map(row => cellOf(leaf, { row, level: 0, hasChildren: 0 }).text)
+    .filter(text => text !== '' && text !== null && text !== undefined)
+  const figures = texts.filter(isFigure)
+  if (!figures.length || figures.length * 2 < texts.length) return 0
+  return Math.max(...figures.map(figure => String(figure).length))
+}
+
 /** How far each level of nested rows stands in, in px. */
 const indent = 12
 
-/** Room for two lines, which a finger can hit, and for up to six where a text needs them. */
+/** Room for two lines, which a finger can hit, and for more where a text needs them. */
 export function heightOf(leaves: Leaf<Column<never>>[], fontSize: number, isTree: boolean) {
   const texts = leaves.filter(leaf => !leaf.column.isImage)
   const nests = (leaf: (typeof leaves)[number]) => isTree && leaf === leaves[0]
@@ -38,7 +54,7 @@ export function heightOf(leaves: Leaf<Column<never>>[], fontSize: number, isTree
       const before = (nests(leaf) ? entry.level * indent + 26 : 0) + (square ? 15 : 0)
       lines = Math.max(lines, linesOf(text, leaf.width - before, fontSize))
     }
-    return Math.min(lines, 6) * lineHeight(fontSize) + 8
+    return lines * lineHeight(fontSize) + 8
   }
 }
 
@@ -50,13 +66,17 @@ export const Cells: FunctionalComponent<{
   entries: Entry<object>[]
   heights: number[]
   leaves: Leaf<Column<never>>[]
+  isTotal?: (row: never) => boolean
   /** Given on the side that holds the first column of nested rows. */
   isOpen?: (entry: never) => boolean
-}> = ({ entries, heights, leaves, isOpen }) =>
+}> = ({ entries, heights, leaves, isTotal, isOpen }) =>
   entries.map((entry, r) =>
     h(
       'div',
-      { class: entry.isSum ? 'row sum' : 'row', style: `height:${heights[r]}px` },
+      {
+        class: entry.isSum || isTotal?.(toRaw(entry.row) as never) ? 'row sum' : 'row',
+        style: `height:${heights[r]}px`,
+      },
       leaves.map((leaf, i) => {
         const { text, color = leaf.column.bodyColor, square } = cellOf(leaf, entry)
         const style = `width:${leaf.width}px${color && !entry.isSum ? `;color:${color}` : ''}`
@@ -81,8 +101,8 @@ export const Cells: FunctionalComponent<{
           return h('div', { class: 'cell', style }, [
             h('span', [h('i', { class: 'square', style: `background:${square}` }), words]),
           ])
-        return h('div', { class: 'cell', style }, words)
+        return h('div', { class: leaf.figures ? 'cell figure' : 'cell', style }, words)
       }),
     ),
   )
-Cells.props = ['entries', 'heights', 'leaves', 'isOpen']
+Cells.props = ['entries', 'heights', 'leaves', 'isTotal', 'isOpen']

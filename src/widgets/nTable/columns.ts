@@ -89,6 +89,8 @@ export interface Leaf<C> {
   width: number
   /** It stands in the part that doesn't move sideways. */
   fixed: boolean
+  /** Its digits stand below each other. */
+  figures?: boolean
 }
 export interface HeadCell<C> {
   column: C
