@@ -20,6 +20,8 @@ const settings = {
   packageHosts: list(env.VITE_PACKAGE_HOSTS),
   miniProgram: env.VITE_MINI_PROGRAM || '',
   procurement: env.VITE_PROCUREMENT || '',
+  cameraStream: env.VITE_CAMERA_STREAM || '',
+  sampleContract: env.VITE_SAMPLE_CONTRACT || '/files/documents/合同样本.pdf',
 }
 export default settings
 

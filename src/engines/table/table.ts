@@ -24,7 +24,7 @@ export interface Cell<Row> {
 }
 type Target = readonly [path: string, query?: Record<string, unknown>]
 /** Gives the page that a tap opens; or nothing, also when it has opened something by itself. */
-export type Opens<Row> = (cell: Cell<Row>) => Target | false | 0 | '' | void
+export type Opens<Row> = (cell: Cell<Row>) => Target | false | 0 | '' | null | void
 
 export interface TableColumn<Row> extends Column<Row> {
   /** Green values tell the user that there is more behind them. Those of total rows stay plain. */
@@ -34,6 +34,11 @@ export interface TableColumn<Row> extends Column<Row> {
   n?: number
 }
 type More<Row> = Omit<TableColumn<Row>, 'title' | 'dataIndex' | 'children'>
+/** A figure that leads to what it is made of, as long as there is something: it is green then. */
+export const leads = <Row>(opens: Opens<Row>): More<Row> => ({
+  green: 'above 0',
+  opens: cell => cell.value > 0 && opens(cell),
+})
 /** A title with the row field below it, or with further columns. Each one that is computed needs an `as const`. */
 export type Columns<Row> = readonly (
   | readonly [title: string, field: keyof Row & string, more?: More<Row>]

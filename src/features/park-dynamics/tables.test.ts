@@ -31,3 +31,40 @@ test('the rent table leads to the rent or the deposit of a building, also from a
     { buildId: '31', type: '1', villageName: '云栖&科创园' },
   ])
 })
+
+test('what a cell says is what the page behind it sums to', async () => {
+  const screen = await openScreen(`${folder}zjManage`, { mp: 1, villageId: 3, name: '云栖' })
+  const top = () => screen.stack.top.value!
+  const answer = async (endpoint: string, query: Record<string, string>) => {
+    const url = `/dev-api/smart-park-api/api/gardenn/${endpoint}?${new URLSearchParams(query)}`
+    const response = await screen.sandbox.app.request(url, { headers: { authorization: 'test' } })
+    return (await response.json()) as { data: { col: string[]; data: Record<string, never>[] } }
+  }
+  const { data: village } = await answer('getRentalFree', { villageId: '3' })
+  // Of a figure that stands there once.
+  const building = village.data.find(
+    row => row.buildId && row.rentalShouldAmount !== row.rentalRealityAmount,
+  )!
+  await screen.tap(String(building.rentalShouldAmount))
+  await expect.poll(() => top().path).toBe(`${folder}zjManageDetail`)
+
+  const { data: byYear } = await answer('getYearFreeByBuild', top().query)
+  const [, sums] = byYear.data
+  expect(sums!.shouldAmount).toBe(building.rentalShouldAmount)
+  const year = byYear.col.length
+  const tenant = byYear.data.find(
+    row => row.roomId && row[`shouldAmount${year}`] !== row[`realityAmount${year}`],
+  )!
+  await screen.tap(String(tenant[`shouldAmount${year}`]))
+  await expect.poll(() => top().path).toBe(`${folder}zjManageMonthDetail`)
+
+  const { data: byMonth } = await answer('getFreeByBuild', { ...top().query, type: '1' })
+  const room = byMonth.data.find(({ roomId }) => roomId === tenant.roomId)!
+  expect(room.shouldAmount).toBe(tenant[`shouldAmount${year}`])
+  // What is due and not paid stands last, and leads to the letter that asks for it.
+  const open = String(room[`unAmount${byMonth.col.length}`])
+  await screen.tap(open)
+  await expect.poll(() => top().path).toBe(`${folder}zJManage/wyfsj/jftzd/jftzd`)
+  await screen.see('欠缴通知单')
+  await screen.see(open)
+})

@@ -1,0 +1,102 @@
+import { path, quiet } from '@/backend/request'
+import { statistics } from './park'
+
+type Id = string | number
+interface Picture {
+  url: string
+}
+export interface VillageImages {
+  /** The main one. */
+  fileObjs2?: Picture
+  fileObjs?: Picture[]
+  /** Of what is to let. */
+  fileObjs3?: Picture[] | null
+}
+export interface VillageProfile {
+  companyName: string
+  estatePeople: string
+  telephone: string
+  floorSpace: number
+  buildSpace: number
+  roomNumber: number
+  parkingPlaceNumber: number
+  /** A walk through the village. */
+  url: string
+}
+export interface VillageAreas {
+  area: number
+  rentArea: number
+  unRentArea: number
+  projectNumber: number
+  /** Of 100. */
+  estateManage: number
+}
+/** Of the rent, or of what its upkeep costs. */
+export interface VillageCollection {
+  shouldRental: number
+  realityRental: number
+  unRental: number
+  rate: number
+}
+export interface VillageAssetTotals {
+  inboundAmount: number
+  storageAmout: number
+  userAmount: number
+  handleAmount: number
+}
+export interface VillageFees {
+  fee1: number
+  fee2: number
+  fee3: number
+  fee4: number
+}
+type Village = { villageId: Id }
+export const getVillageImage = (query: Village) =>
+  quiet.get<VillageImages>(`${statistics}getVillageImage`, query)
+export const getVillage = (query: Village) =>
+  quiet.get<VillageProfile>(`${statistics}getVillage`, query)
+export const getAreas = (query: Village) => quiet.get<VillageAreas>(`${statistics}getAreas`, query)
+export const getRental = (query: Village) =>
+  quiet.get<VillageCollection>(`${statistics}getRental`, query)
+export const getEstate = (query: Village) =>
+  quiet.get<VillageCollection>(`${statistics}getEstate`, query)
+export const getAllByVillageId = (query: Village & { name: string }) =>
+  quiet.get<VillageAssetTotals>(`${statistics}getAllByVillageId`, query)
+export const getFree = (query: { villageName: string }) =>
+  quiet.get<VillageFees>(`${statistics}getFree`, query)
+
+export interface MonitorDevice {
+  id: Id
+  deviceNo: string
+  name: string
+}
+export const getCameras = (villageId: Id) =>
+  quiet.get<MonitorDevice[]>(
+    path`/dev-api/smart-park-api/api/hardware/village/monitor/device-list/${villageId}`,
+  )
+export const getStream = (body: Village & { id: Id; deviceNo: string }) =>
+  quiet.post<string>('/dev-api/smart-park-api/api/oa/hardware/village/monitor/url', body)
+
+/** What a tenant owes: rent and upkeep, then what the meters say. */
+export interface ArrearsNotice {
+  customerName: string
+  amountSum: number
+  rentalList: {
+    startTime: string
+    endTime: string
+    shouldFree: number
+    realityFree: number
+    unAmount: number
+  }[]
+  meterBillList: {
+    dateStart: string
+    dateEnd: string
+    shouldAmount: number
+    realAmount: number
+  }[]
+}
+export const getArrears = (query: { contractId: Id }) =>
+  quiet.get<ArrearsNotice>(`${statistics}getFreeByContractId`, query)
+/** The message service wants the sign-in in the query, and sends by being asked. */
+export const sendArrearsNotice = (query: { token: string; contract_id: Id }) =>
+  quiet.get('/dev-api/smart-park-api/api/oa/message/sent_collection', query)

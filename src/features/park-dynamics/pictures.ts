@@ -1,0 +1,57 @@
+import { quiet } from '@/backend/request'
+import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
+import type { Query } from '@/engines/table/table'
+import { headed, statistics } from './park'
+
+/** A screen that shows stored pictures under a heading. */
+export interface PictureSheet {
+  title: string | ((query: Query) => string)
+  heading: string | ((query: Query) => string)
+  /** Paths on the gateway. Undefined when the answer brings nothing to take the place of what is there. */
+  paths: (query: Query) => Promise<string[] | undefined>
+}
+
+const split = (paths: unknown) => textOf(paths).split(',').filter(Boolean)
+const asked = async (endpoint: string, query: object) => {
+  const answer = await quiet.get(statistics + endpoint, query)
+  return isOk(answer) ? answer.data : undefined
+}
+/** The services of the vouchers give one path. */
+const voucher = async (endpoint: string, query: object) => {
+  const found = recordOf(await asked(endpoint, query))
+  return found && split(found.data)
+}
+
+export const certificates: PictureSheet = {
+  title: '产证附件',
+  heading: '产证附件',
+  paths: async ({ files }) => split(files),
+}
+export const floorPlan: PictureSheet = {
+  title: '查看平面图',
+  heading: '查看平面图附件',
+  async paths({ roomId }) {
+    const found = await asked('getRoom', { roomId })
+    if (!found) return undefined
+    const records = Array.isArray(found) ? listOf(found) : [recordOf(found) ?? {}]
+    return split(records.find(({ layoutImg }) => layoutImg)?.layoutImg).slice(0, 1)
+  },
+}
+export const attachment: PictureSheet = {
+  title: '查看附件',
+  heading: '收缴凭证附件',
+  paths: ({ contractId, yearMonth, type }) =>
+    voucher('getShouldUrl', { contractId, yearMonth, type }),
+}
+const vouchers: Record<string, string> = {
+  zjwy: 'getRentalAndEstateShouldFreeUrl',
+  sfdf: 'getWaterAndPowerShouldFreeUrl',
+}
+export const collectionVoucher: PictureSheet = {
+  title: ({ type }) => (type === 'zjwy' ? '租金管理' : '物业管理'),
+  heading: headed('收缴凭证', 'name'),
+  async paths({ type = '', contractBillId = '', meterBillId = '' }) {
+    const endpoint = vouchers[type]
+    return endpoint ? voucher(endpoint, { contractBillId, meterBillId }) : []
+  },
+}
