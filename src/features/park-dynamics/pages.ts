@@ -1,3 +1,4 @@
+import { leaderboardPage } from '@/engines/ranking/leaderboard'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import { definedIn, type Page } from '@/screens/pages'
@@ -29,6 +30,19 @@ export const pages: Page[] = [
     title: '资产情况统计',
     load: tablePage(() => import('./statistics'), 'lease'),
     next: ['/pages/modules/smartPark/index/parkDynamics/zlManage/zlDetail/zlDetail'],
+  },
+  {
+    path: '/pages/modules/smartPark/ranking/ranking',
+    title: '龙虎榜',
+    load: leaderboardPage({
+      url: '/dev-api/smart-park-api/api/gardenn/rank',
+      details: '/pages/modules/smartPark/ranking/leaderboard/leaderboard',
+    }),
+  },
+  {
+    path: '/pages/modules/smartPark/ranking/leaderboard/leaderboard',
+    title: '排名',
+    load: tablePage(() => import('./ranking')),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zjManage',

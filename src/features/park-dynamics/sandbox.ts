@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { drawnPage, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { standings } from './sandboxRanking'
 import {
   allMonths,
   buildingName,
@@ -34,11 +35,19 @@ const numbered = (labels: string[], of: (label: string, n: number) => object) =>
   Object.assign({}, ...labels.map((label, i) => of(label, i + 1))) as object
 
 export default function parkDynamics(sandbox: Sandbox) {
+  addRanking(sandbox)
   addVillages(sandbox)
   addRooms(sandbox)
   addCollections(sandbox)
   addAssets(sandbox)
   addExpenses(sandbox)
+}
+
+function addRanking({ app }: Sandbox) {
+  const { companies, villages, board } = standings()
+  app.get(`${statistics}/rank`, () => ok(board))
+  app.get(`${statistics}/getTotalByVillageId`, () => ok(companies))
+  app.get(`${statistics}/getRankByVillageId`, () => ok(villages))
 }
 
 function addVillages({ app }: Sandbox) {
