@@ -7,6 +7,7 @@ import {
   TooltipComponent,
 } from 'echarts/components'
 import { init, use } from 'echarts/core'
+import { LabelLayout } from 'echarts/features'
 import { SVGRenderer } from 'echarts/renderers'
 
 use([
@@ -15,6 +16,7 @@ use([
   TooltipComponent,
   DataZoomInsideComponent,
   DataZoomSliderComponent,
+  LabelLayout,
   SVGRenderer,
 ])
 

@@ -126,6 +126,29 @@ test('lines keep to their periods, with the mean of those that are there, and a 
   expect(told).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
 })
 
+test('of many lines only those in view are coloured and named', () => {
+  const members = Array.from({ length: 9 }, (_, id) => ({ id, name: `${id}` }))
+  const rows = members.map(({ id }) => ({ date: 2025, id, yuan: id }))
+  const kind = { name: '', tip: '', member: 'id', value: ['yuan'], unit: '' } as unknown
+  const choice = { type: 'year', time: 'current', members } as Choice
+  const drawing = draw(rows, kind as Kind<(typeof rows)[0]>, choice, ['red'])
+  const named = (inView?: Set<string>) =>
+    (
+      lineChart(drawing, { inView }).series as {
+        name: string
+        color: string
+        endLabel: { show: boolean }
+      }[]
+    )
+      .filter(({ endLabel }) => endLabel.show)
+      .map(({ name, color }) => [name, color])
+  expect(named(new Set(['3', '5']))).toEqual([
+    ['3', 'red'],
+    ['5', 'red'],
+  ])
+  expect(named()).toEqual([])
+})
+
 test('rows are cut into groups from the top or from the end', () => {
   const lengths = (count: number, fromEnd = false) =>
     groupsOf(Array.from({ length: count }), 5, fromEnd).map(group => group.length)

@@ -5,7 +5,7 @@ import type {
   TooltipComponentOption,
 } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
-import type { Dated, Drawing, Line, Ranked } from './board'
+import type { Dated, Drawing, Line } from './board'
 import { numberOf } from './figures'
 import { periodName } from './periods'
 
@@ -48,24 +48,40 @@ function told(points: Point[], unit: string) {
   return table
 }
 
-/** The chart of a board. With `group`, only the lines of these rows are drawn: the higher in `period`, the thicker. */
+/** What many lines have in common that nobody asks for just now. */
+export const faint = '#c3c8d4'
+/** So many can be told apart by their colours, and have room for their names. */
+export const few = 6
+
+/**
+ * The chart of a board. The lines of the members `inView` stand out from the others; drawn `alone`, the higher they are in
+ * `period`, the thicker they are.
+ */
 export function lineChart<Row extends Dated>(
   drawing?: Drawing<Row>,
   {
     hasSlider = false,
-    group = [],
+    inView,
+    alone = false,
     period = '',
-  }: { hasSlider?: boolean; group?: Ranked<Row>[]; period?: string } = {},
+  }: { hasSlider?: boolean; inView?: Set<string>; alone?: boolean; period?: string } = {},
 ): LineChartOption {
   const { kind, choice, periods = [], lines = [], average } = drawing ?? {}
   const at = periods.indexOf(period)
-  const inGroup = new Set(group.map(row => String(row[kind!.member])))
-  const shown: [Line, width: number][] = group.length
-    ? lines
-        .filter(({ id }) => inGroup.has(String(id)))
-        .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
-        .map((line, k) => [line, 1 + 0.3 * (k + 1)])
-    : lines.map(line => [line, 1.5])
+  const isInView = ({ id }: Line) => !inView?.size || inView.has(String(id))
+  const near = lines.filter(isInView)
+  const isNamed = near.length <= few
+  const shown: [Line, width: number][] =
+    alone && inView?.size
+      ? near
+          .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
+          .map((line, k) => [line, 1 + 0.3 * (k + 1)])
+      : [
+          ...lines
+            .filter(each => !isInView(each))
+            .map((each): [Line, number] => [{ ...each, color: faint }, 1]),
+          ...near.map((each): [Line, number] => [each, 1.5]),
+        ]
   const line = (
     name: string,
     data: Line['values'],
@@ -81,11 +97,27 @@ export function lineChart<Row extends Dated>(
     showSymbol: false,
     connectNulls: true,
     lineStyle: { width },
+    endLabel: {
+      show: isNamed && color !== faint,
+      formatter: '{a}',
+      color,
+      fontSize: 11,
+      width: 64,
+      overflow: 'truncate',
+      distance: 4,
+    },
+    labelLayout: { moveOverlap: 'shiftY' },
   })
   const unit = (typeof kind?.unit === 'function' ? kind.unit(choice!.type) : kind?.unit) ?? ''
   return {
     animationDuration: 300,
-    grid: { left: 12, right: 16, top: 8, bottom: hasSlider ? 34 : 12, outerBoundsMode: 'same' },
+    grid: {
+      left: 12,
+      right: isNamed && lines.length ? 76 : 16,
+      top: 8,
+      bottom: hasSlider ? 34 : 12,
+      outerBoundsMode: 'same',
+    },
     tooltip: {
       trigger: 'axis',
       // On the other half of the chart, so that it doesn't hide what it tells of.
