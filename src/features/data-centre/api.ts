@@ -48,16 +48,17 @@ export interface Figure extends Dated {
 const base = '/gcgl/api/data-common'
 /** The companies that build; the list of the back-end holds others too. */
 const filterIds = [131, 132, 137, 138, 139, 141, 142, 256, 368]
+const builds = (companyId: number | string) => filterIds.includes(Number(companyId))
 
 export async function constructionCompany() {
   const companies = rowsOrThrow(await get<Company[]>(`${base}/construction-company`))
   return companies
-    .filter(({ deptId }) => filterIds.includes(deptId))
+    .filter(({ deptId }) => builds(deptId))
     .map(({ deptId, deptName, deptAlias }) => ({ id: deptId, name: deptAlias || deptName }))
 }
 export const projectList = async (of: { companyId?: string; ownerUserId?: string } = {}) =>
   rowsOrThrow(await get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
-export const isOffered = ({ companyId }: Project) => filterIds.includes(companyId)
+export const isOffered = ({ companyId }: Project) => builds(companyId)
 export async function ownerList(companyId: string | number) {
   const answer = await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId })
   // Of a company without owners there may be no list, which must not keep the others from being ranked.

@@ -121,6 +121,24 @@ test('who stands for the owner at two companies is ranked once, for the first of
   expect(asked(screen).at(-1)).toMatchObject({ ownerIds: [900, 901, 902] })
 })
 
+test('companies are compared without the list of projects, and with ids and figures sent as texts', async () => {
+  const answer = ({ url }: Request) => {
+    if (url.includes('project-list')) return Response.json({ code: 500 })
+    if (url.endsWith('construction-company'))
+      return Response.json({ code: 200, data: [{ deptId: '131', deptName: '岚栖建工' }] })
+    return url.endsWith('company-quality-info')
+      ? Response.json({
+          code: 200,
+          data: [{ ...quality(131, 5, 30), currentAverageScore: '5.00', currentCheckNum: '30' }],
+        })
+      : undefined
+  }
+  const screen = await openScreen(`${compts}/companyRankingDetail`, {}, { answer })
+  await screen.see('岚栖建工\n5.00\n30\n总计督察30批次，总体平均扣分5.00')
+  await screen.tap('项目排名')
+  await screen.see('没有加载出来')
+})
+
 const company = { companyName: '岚栖建工', companyId: '131', timeIndex: '0', yearMothDayIndex: '0' }
 const project = { projectId: '1111', projectName: '松隐大桥', projectNumber: 'LQ2021-019' }
 test.each<[kind: string, cell: string, query: object | undefined]>([

@@ -1,5 +1,6 @@
 import { idsOf, type Board, type Choice, type Kind, type Member } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
+import { numberOf } from '@/engines/chart/figures'
 import { checkLock } from '@/engines/chart/periods'
 import { open } from '@/screens/stack'
 import {
@@ -36,8 +37,13 @@ function ofCompanies(showLoading: boolean) {
     load: (choice: Choice) =>
       ranking(word, choice, { companyId: idsOf(choice), ...more }, showLoading),
   })
-  let names = new Map<unknown, string>()
+  let names = new Map<string, string>()
   let projects: Project[] = []
+  /** Only what compares projects waits for their list, and fails without it. */
+  async function findProjects() {
+    if (!projects.length) projects = await projectList()
+    return projects
+  }
   const projectLines = () =>
     projects.map(({ projectNumber, projectName }) => ({ id: projectNumber, name: projectName }))
 
@@ -56,9 +62,8 @@ function ofCompanies(showLoading: boolean) {
 
   return {
     async members() {
-      const [members, all] = await Promise.all([constructionCompany(), projectList()])
-      names = new Map(members.map(({ id, name }) => [id, name]))
-      projects = all
+      const members = await constructionCompany()
+      names = new Map(members.map(({ id, name }) => [String(id), name]))
       return members
     },
     quality: { ...quality('公司'), ...byCompany('company-quality-info') },
@@ -69,8 +74,10 @@ function ofCompanies(showLoading: boolean) {
       ...quality('项目'),
       member: 'projectNumber',
       lines: projectLines,
-      load(choice) {
-        const projectNumber = projects.filter(isOffered).map(project => project.projectNumber)
+      async load(choice) {
+        const projectNumber = (await findProjects())
+          .filter(isOffered)
+          .map(project => project.projectNumber)
         return ranking(
           'project-quality-info',
           choice,
@@ -87,7 +94,7 @@ function ofCompanies(showLoading: boolean) {
       ],
       cells: (row, choice, score) => ({
         ...quality('项目').cells!(row, choice, score),
-        companyName: names.get(row.cid),
+        companyName: names.get(String(row.cid)),
       }),
     },
     projectRanking: {
@@ -95,8 +102,8 @@ function ofCompanies(showLoading: boolean) {
       member: 'projectNumber',
       order: 'answer',
       lines: projectLines,
-      load(choice) {
-        const projectNumber = projects.map(project => project.projectNumber)
+      async load(choice) {
+        const projectNumber = (await findProjects()).map(project => project.projectNumber)
         const of = { companyId: idsOf(choice), projectNumber }
         return ranking('project-leadboard-info', choice, of, showLoading)
       },
@@ -126,7 +133,9 @@ function ofCompanies(showLoading: boolean) {
         )
       },
       cells(row, choice) {
-        const owner = ownersOf(choice).find(({ ownerId }) => ownerId === row.ownerId)
+        const owner = ownersOf(choice).find(
+          ({ ownerId }) => String(ownerId) === String(row.ownerId),
+        )
         return {
           name: owner?.company.name,
           companyId: owner?.company.id,
@@ -144,7 +153,7 @@ function ofCompanies(showLoading: boolean) {
 export function engineering(): Board<Figure> {
   const all = ofCompanies(false)
   const inspected: Kind<Figure>['keep'] = ({ currentCheckNum, totalCheckNum }, { time }) =>
-    Boolean(time === 'total' ? totalCheckNum : currentCheckNum)
+    numberOf(time === 'total' ? totalCheckNum : currentCheckNum) > 0
   return {
     ...companies,
     members: all.members,
