@@ -29,8 +29,6 @@ function draw(kind: ApprovalKind, value: unknown, isView: string) {
     query: { isView },
     extra: { ...kind.extra },
     ask,
-    sure: () => Promise.reject(new Error()),
-    sureOf: async () => {},
     get form() {
       return kind.form ? (recordOf(kind.form(application)) ?? {}) : row
     },

@@ -2,18 +2,12 @@ import type { Arrived, Wire } from '@/backend/wire'
 
 /**
  * Asks once for each set of arguments: `ask(getSteps, { id: row.uuid })`. Gives the answer when it is there, undefined
- * until then. As long as an argument has not arrived, nothing is sent. A request that is written out needs a name.
+ * until then. As long as an argument has not arrived, nothing is sent.
  */
-export interface Ask {
-  <Args extends unknown[], Answer extends object | void>(
-    request: (...args: Args) => Promise<Answer>,
-    ...args: Args
-  ): Arrived<Answer> | undefined
-  <Answer extends object | void>(
-    name: string,
-    request: () => Promise<Answer>,
-  ): Arrived<Answer> | undefined
-}
+export type Ask = <Args extends unknown[], Answer extends object | void>(
+  request: (...args: Args) => Promise<Answer>,
+  ...args: Args
+) => Arrived<Answer> | undefined
 
 /** What a definition sees of the application that is open. All that reads an answer is drawn anew when it arrives. */
 export interface Application<Row extends object = Wire, Form extends object = Wire> {
@@ -30,9 +24,6 @@ export interface Application<Row extends object = Wire, Form extends object = Wi
   /** What the kind's own components add to every decision. */
   extra: Wire
   ask: Ask
-  /** For a decision that can't do without it: waits for an answer, and asks again when none has come. */
-  sure: <Answer>(name: string) => Promise<Answer>
-  sureOf: (read: () => unknown) => Promise<void>
   /** What the approver has written, and the way to decide by something else than the two buttons. */
   deciding: Deciding
 }

@@ -335,7 +335,7 @@ function openOwn(
     title: () => '',
     card: () => [],
     canDecide: () => true,
-    form: ({ ask }) => ask('form', () => get('/form'))?.data,
+    form: ({ ask }) => ask(get, '/form')?.data,
     detail: () => [],
     history: () => undefined,
     step: taskComment,
@@ -363,10 +363,8 @@ test('a decision waits for the form that it needs, and asks again when that has 
   const screen = await openOwn(
     {
       checks: () => [],
-      decide: async ({ agree }, { sure }) => {
-        const { data } = await sure<{ data: { owner: string } }>('form')
-        return post('/decide', { agree, owner: data.owner })
-      },
+      needs: ({ form }) => form,
+      decide: ({ agree }, { form }) => post('/decide', { agree, owner: form.owner }),
     },
     async (path, request) => {
       if (path === '/form' && fails) throw new Error('no network')

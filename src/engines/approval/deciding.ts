@@ -11,7 +11,11 @@ import type { ApprovalKind } from './kind'
 /** Tells the lists that an application was decided: the user may have gone back to one before the answer came. */
 export const decided = 'approvalDecided'
 
-export function useDeciding(kind: ApprovalKind, application: Application): Deciding {
+export function useDeciding(
+  kind: ApprovalKind,
+  application: Application,
+  arrived: (read: () => unknown) => Promise<void>,
+): Deciding {
   const { screen, leaveAfter } = useScreen()
   // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words. Where
   // rows have no id, all that was handed over tells them apart, so that no words turn up under another application.
@@ -27,7 +31,7 @@ export function useDeciding(kind: ApprovalKind, application: Application): Decid
   if (kind.sign?.stored) void fetchSignature()
 
   async function send(agree: boolean, extra?: Wire) {
-    if (kind.needs) await application.sureOf(() => kind.needs!(application))
+    if (kind.needs) await arrived(() => kind.needs!(application))
     const decision = {
       agree,
       comment: draft.record.comment,

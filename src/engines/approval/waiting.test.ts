@@ -40,7 +40,7 @@ const Card = defineComponent({ render: () => h('p', '自己的卡片') })
 test('too late: taking the history out of the application holds back what needs none', async () => {
   const s = await openOwn(
     {
-      history: ({ ask }) => ask('history', () => get('/history'))?.data,
+      history: ({ ask }) => ask(get, '/history')?.data,
       detail: ({ row, history }) => [rows(['地点', row.place]), own(Card, history)],
     },
     p => (p === '/history' ? never() : Promise.resolve({})),
@@ -51,7 +51,7 @@ test('too late: taking the history out of the application holds back what needs 
 test('too early: a component that shows the form', async () => {
   const s = await openOwn(
     {
-      form: ({ ask }) => ask('form', () => get('/form'))?.data,
+      form: ({ ask }) => ask(get, '/form')?.data,
       detail: ({ row, form }) => [rows(['地点', row.place]), own(Card, form)],
     },
     p => (p === '/form' ? never() : Promise.resolve({})),
@@ -62,7 +62,7 @@ test('too early: a component that shows the form', async () => {
 test('too early: a form that is put together of the row and an answer', async () => {
   const s = await openOwn(
     {
-      form: ({ row, ask }) => ({ ...row, ...(ask('form', () => get('/form'))?.data as object) }),
+      form: ({ row, ask }) => ({ ...row, ...(ask(get, '/form')?.data as object) }),
       detail: ({ form }) => [
         rows(['地点', form.place]),
         rows(['负责人', form.owner]),
@@ -93,7 +93,7 @@ test('a request that needs an answer is made when that has come', async () => {
   const asked: string[] = []
   const screen = await openOwn(
     {
-      form: ({ ask }) => ask('form', () => get('/form'))?.data,
+      form: ({ ask }) => ask(get, '/form')?.data,
       history: ({ form, ask }) => ask(getHistory, form.owner)?.data,
     },
     path => {
