@@ -8,6 +8,8 @@ export interface Choice<Row = unknown> {
   text: string
   /** The record behind the choice. */
   row?: Row
+  /** What stands below it in a tree. */
+  children?: Choice<Row>[]
 }
 /** The choices of a picker that a request brings. */
 export interface Choices<Row = unknown> {
@@ -28,6 +30,45 @@ export const named =
   <Row extends object>(value: keyof Row, text: keyof Row) =>
   (rows: Row[]): Choice<Row>[] =>
     rows.map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
+/** The same for a tree, whose records have their "children". */
+export const nested =
+  <Row extends object>(value: keyof Row, text: keyof Row) =>
+  (rows: Row[]): Choice<Row>[] =>
+    named<Row>(
+      value,
+      text,
+    )(rows).map(choice => {
+      const below = (choice.row as { children?: Row[] | null }).children
+      return below?.length ? { ...choice, children: nested<Row>(value, text)(below) } : choice
+    })
+/** The choices on the way to one in a tree, that one last. */
+export function wayTo<Row>(
+  choices: Choice<Row>[],
+  isMeant: (choice: Choice<Row>) => boolean,
+): Choice<Row>[] {
+  for (const choice of choices) {
+    if (isMeant(choice)) return [choice]
+    const way = wayTo(choice.children ?? [], isMeant)
+    if (way.length) return [choice, ...way]
+  }
+  return []
+}
+/** All choices of a tree, each with the names of those above it. */
+export const everyChoice = <Row>(
+  choices: Choice<Row>[],
+  under = '',
+): { choice: Choice<Row>; under: string }[] =>
+  choices.flatMap(choice => [
+    { choice, under },
+    ...everyChoice(choice.children ?? [], under ? `${under} / ${choice.text}` : choice.text),
+  ])
+export const listIn = <Row>(choices: Choice<Row>[] | Choices<Row>) =>
+  Array.isArray(choices) ? choices : choices.list
+/** Stands in place of the name of something chosen, whose list has not come. */
+export function pendingIn(choices: Choice[] | Choices) {
+  if (Array.isArray(choices)) return undefined
+  return choices.loading ? '加载中' : choices.failed ? '没有加载出来' : undefined
+}
 /** Stands in for choices that depend on an answer which is still to come. */
 export const awaited: Choices<never> = { list: [], loading: true, failed: false, again() {} }
 

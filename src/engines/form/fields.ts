@@ -8,6 +8,7 @@ import PeopleField, { type Person } from './controls/PeopleField.vue'
 import PhotoField, { type PhotoProps } from './controls/PhotoField.vue'
 import PickField, { type PickProps } from './controls/PickField.vue'
 import RowsField, { type Among, type RowsProps } from './controls/RowsField.vue'
+import SeveralField, { type SeveralProps } from './controls/SeveralField.vue'
 import ScreenField, { type ScreenProps } from './controls/ScreenField.vue'
 import SwitchField from './controls/SwitchField.vue'
 import TextField, { type TextProps } from './controls/TextField.vue'
@@ -19,6 +20,7 @@ type KeyFor<R, Value> = {
   [K in keyof R]-?: Value extends R[K] ? K : R[K] extends Value | undefined | null ? K : never
 }[keyof R] &
   string
+type ItemOf<List> = NonNullable<List> extends (infer Item)[] ? Item : unknown
 interface Changes<Value, Chosen = unknown> {
   /** Runs after the user has changed the field; the record holds the new value already. */
   changed?: (value: Value, chosen: Chosen) => unknown
@@ -50,6 +52,14 @@ export const pick = <R, Row = unknown>(
   /** Nothing has been chosen when the choices, loaded anew, no longer offer the value. */
   more: PickProps & Changes<string | number | undefined, Choice<Row> | undefined> = {},
 ): Field<R> => field(PickField, key, { label, choices, ...more })
+
+/** Several choices of a list or a tree. */
+export const several = <R, Key extends KeyFor<R, never[]>, Row = unknown>(
+  key: Key,
+  label: string,
+  choices: Choice<Row>[] | Choices<Row>,
+  more: SeveralProps<ItemOf<R[Key]>, Row> & Changes<R[Key]> = {},
+): Field<R> => field(SeveralField, key, { label, choices, ...more })
 
 const dated =
   <Value>(kind: DateKind) =>

@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
 import { approverChain, noApprovers } from './approverChain'
-import { choicesFrom, texts } from './choices'
+import { choicesFrom, nested, texts } from './choices'
 import {
   among,
   custom,
@@ -17,6 +17,7 @@ import {
   photos,
   pick,
   rows,
+  several,
   shows,
   text,
   toggle,
@@ -260,6 +261,48 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
   await again.tap('取消')
   await again.tap('提交')
   expect(sent).toEqual([[undefined, undefined]])
+})
+
+test('of a tree one or several can be chosen, on any level or among the leaves', async () => {
+  interface Department {
+    id: number
+    name: string
+    children?: Department[]
+  }
+  const tree: Department[] = [
+    { id: 1, name: '工程公司', children: [{ id: 2, name: '工程部', children: [] }] },
+    { id: 3, name: '园区公司', children: [{ id: 4, name: '运营部' }] },
+  ]
+  const choices = nested<Department>('id', 'name')(tree)
+  const sent: object[] = []
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({
+        owner: undefined as number | undefined,
+        others: [] as { deptId: unknown }[],
+      }),
+      form: record => ({
+        fields: () => [
+          pick('owner', '主办', choices, { leavesOnly: true }),
+          several('others', '会签', choices, { entry: ({ value }) => ({ deptId: value }) }),
+        ],
+        send: async () => void sent.push({ ...record }),
+      }),
+    }),
+  )
+  await screen.tap('主办')
+  await screen.tap('工程公司')
+  await screen.tap('工程部')
+  await screen.tap('会签')
+  await screen.tap('园区公司')
+  await screen.tap('工程公司的下级')
+  await screen.tap('工程部')
+  await screen.tap('确定')
+  await screen.see('会签\n工程部,园区公司')
+  const again = await open()
+  await again.see('主办\n工程部\n会签\n工程部,园区公司')
+  await again.tap('提交')
+  expect(sent).toEqual([{ owner: 2, others: [{ deptId: 2 }, { deptId: 3 }] }])
 })
 
 test('a control keeps what it holds when a row above it comes or goes', async () => {

@@ -1,8 +1,8 @@
 import { queryOf } from '@/backend/request'
-import { isCode, listOf, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, file, files, inputs, own, rows } from '@/engines/approval/sections'
-import { toggle } from '@/engines/form/fields'
+import { attachments, file, files, inputs, rows } from '@/engines/approval/sections'
+import { several, toggle } from '@/engines/form/fields'
 import { choice } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
 import {
@@ -13,9 +13,9 @@ import {
   spvDoneList,
   spvStepList,
   spvTodoList,
+  type DbDeptNode,
   type SupervisionItem,
 } from '../supervision/api'
-import Departments from '../supervision/Departments.vue'
 
 interface SupervisionRow {
   procInstId: string
@@ -86,8 +86,13 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
       isCode(form.procType, 2) && ['延期时间', form.adjustTime],
       !isNew(form) && ['理由', form.reason],
     ),
-    mayAskOthers(form) && inputs([toggle('needDept', '是否会签')]),
-    mayAskOthers(form) && own(Departments, ask(getDeptTree)),
+    mayAskOthers(form) &&
+      inputs([
+        toggle('needDept', '是否会签'),
+        several('bussinessDept', '审批部门', departments(ask(getDeptTree)?.data), {
+          placeholder: '请选择审批部门',
+        }),
+      ]),
     attachments(
       listOf(form.dbSwRecord).flatMap(({ attachment }, i) => file(`收文文件${i + 1}`, attachment)),
       files(form.file, ({ swUrl }) => file('查看来源文件', swUrl)).slice(0, 1),
@@ -108,6 +113,8 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
   leave: accepted => (accepted ? 1000 : undefined),
 })
 
+const departments = (sent: Sent<DbDeptNode> | null | undefined) =>
+  listOf(sent).map(({ id, label }) => ({ value: textOf(id), text: textOf(label) }))
 const printed = (
   { procInstId }: Arrived<SupervisionRow>,
   { procType, dbSerialNum, actualFinishTime, reason, adjustTime }: Arrived<SupervisionForm>,
