@@ -13,7 +13,11 @@ export function useScreen() {
   if (!here) throw new Error('useScreen() is for components inside a screen')
   const { screen, shown, toTop } = here
   let timer: ReturnType<typeof setTimeout> | undefined
-  onUnmounted(() => clearTimeout(timer))
+  let stop = () => {}
+  onUnmounted(() => {
+    clearTimeout(timer)
+    stop()
+  })
   return {
     screen,
     shown,
@@ -22,10 +26,13 @@ export function useScreen() {
     query: screen.query,
     /** Without words the page keeps the title it has. */
     setTitle: (title?: string) => void (screen.title = title || screen.title),
-    /** Leaves the screen after a while, unless the user has left by then. */
+    /** Leaves the screen after a while, or when the user comes back to it from what he has opened over it. */
     leaveAfter(ms: number) {
       clearTimeout(timer)
-      timer = setTimeout(() => shown.value && leave(), ms)
+      timer = setTimeout(() => {
+        if (shown.value) leave()
+        else stop = watch(shown, leave, { once: true })
+      }, ms)
     },
     /** Hands a result to the screen that opened this one with `openFor`, and goes back to it. */
     giveBack(result: unknown) {

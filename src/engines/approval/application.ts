@@ -1,4 +1,4 @@
-import type { Arrived, Wire } from '@/backend/wire'
+import { textOf, type Arrived, type Wire } from '@/backend/wire'
 
 /**
  * Asks once for each set of arguments: `ask(getSteps, { id: row.uuid })`. Gives the answer when it is there, undefined
@@ -46,4 +46,15 @@ export interface Deciding {
   decide: (agree: boolean, extra?: Wire) => Promise<void>
   /** Takes what the server says about a new signature. */
   sign: (stored: { url?: string }) => void
+}
+
+/**
+ * Tells an application apart from all others, for `sendAbout` and for what is kept on the device. One id alone may come
+ * again in another table.
+ */
+export function nameOfApplication(detail: string, row: Wire) {
+  const ids = Object.entries(row)
+    .filter(([key]) => /^(uu)?id$|(Id|Key|Type|Table)$/.test(key))
+    .map(([, id]) => textOf(id))
+  return `${detail}#${ids.join('') ? ids.join() : JSON.stringify({ ...row, checked: undefined })}`
 }

@@ -399,6 +399,40 @@ test.each([200, 500])(
   },
 )
 
+test('a decision on its way is found again, and whoever has opened a file meanwhile still leaves', async () => {
+  let arrive = () => {}
+  const screen = await openScreen(
+    '/pages/common/index',
+    {},
+    {
+      answer: ({ url }) =>
+        url.endsWith('/agree')
+          ? new Promise(resolve => (arrive = () => resolve(undefined)))
+          : undefined,
+    },
+  )
+  open(seals)
+  await openFirst(screen)
+  await screen.tap('#同意')
+  await screen.tap('同意')
+  back()
+  await screen.see('(12条)')
+  await pause(400)
+  await openFirst(screen)
+  await screen.tap('同意')
+  await screen.tap('拒绝')
+  open('/pages/common/index')
+  await settle()
+  arrive()
+  await screen.see('操作成功')
+  expect(sent(screen, '/agree')).toHaveLength(1)
+  expect(sent(screen, '/disAgree')).toHaveLength(0)
+  await pause(1000 / 50 + 20)
+  back()
+  await screen.see('印章使用申请(11条)')
+  expect(screen.stack.top.value?.path).toBe(seals)
+})
+
 test('a kind may check and decide in its own way, with the signature that the server keeps', async () => {
   const decisions: unknown[] = []
   let picture = ''

@@ -1,11 +1,13 @@
-import { reactive, ref, toRef } from 'vue'
+import { computed, reactive, ref, toRef } from 'vue'
 import { answered, newestWins, oneAtATime } from '@/backend/loading'
+import type { ApiResponse } from '@/backend/request'
+import { sendingOf } from '@/backend/underWay'
 import { isOk, textOf, type Wire } from '@/backend/wire'
 import { keepDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
-import type { Application, Deciding } from './application'
+import { nameOfApplication, type Application, type Deciding } from './application'
 import type { ApprovalKind } from './kind'
 
 /** Tells the lists that an application was decided: the user may have gone back to one before the answer came. */
@@ -17,12 +19,9 @@ export function useDeciding(
   arrived: (read: () => unknown) => Promise<void>,
 ): Deciding {
   const { screen, leaveAfter } = useScreen()
-  // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words. Where
-  // rows have no id, all that was handed over tells them apart, so that no words turn up under another application.
-  const draft = keepDraft(
-    { comment: '' },
-    `${screen.path}#${textOf(application.row.id) || (application.query.record ?? '')}`,
-  )
+  const name = nameOfApplication(screen.path, application.row)
+  // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words.
+  const draft = keepDraft({ comment: '' }, name)
   const signature = ref('')
   const { run: fetchSignature } = newestWins(
     async () => ({ picture: await kind.sign?.stored?.() }),
@@ -30,7 +29,28 @@ export function useDeciding(
   )
   if (kind.sign?.stored) void fetchSignature()
 
-  async function send(agree: boolean, extra?: Wire) {
+  /** Between the answer and the moment when the screen goes. */
+  const isOver = ref(false)
+  const { running: isSending, send } = sendingOf<ApiResponse | undefined>(name, async answer => {
+    const given = await answer
+    if (!given) return
+    const accepted = isOk(given)
+    if (accepted) {
+      draft.drop()
+      emit(decided)
+      void successToast(kind.done ?? (given.msg || '操作成功'))
+    } else void toast(given.msg || '操作失败')
+    const wait = kind.leave ? kind.leave(accepted) : 1000
+    isOver.value = accepted || wait !== undefined
+    if (wait !== undefined) leaveAfter(wait)
+  })
+  const { run, running: isAsking } = oneAtATime(async (agree: boolean, extra?: Wire) => {
+    if (
+      !agree &&
+      !kind.refusesAtOnce &&
+      !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
+    )
+      return
     if (kind.needs) await arrived(() => kind.needs!(application))
     const decision = {
       agree,
@@ -43,35 +63,16 @@ export function useDeciding(
     ]
     const fault = checks.find(([isFault]) => isFault)
     if (fault) return void toast(fault[1])
-    return answered(kind.decide(decision, application))
-  }
-  const { run: decide, running } = oneAtATime(async (agree: boolean, extra?: Wire) => {
-    if (
-      !agree &&
-      !kind.refusesAtOnce &&
-      !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
-    )
-      return
-    const answer = await send(agree, extra)
-    if (!answer) return
-    const accepted = isOk(answer)
-    if (accepted) {
-      draft.drop()
-      emit(decided)
-      void successToast(kind.done ?? (answer.msg || '操作成功'))
-    } else void toast(answer.msg || '操作失败')
-    const wait = kind.leave ? kind.leave(accepted) : 1000
-    if (wait === undefined) return accepted
-    leaveAfter(wait)
-    // Who has opened a file in the meantime comes back to a screen that he can use.
-    if (!accepted) await new Promise(resolve => setTimeout(resolve, wait))
-    return accepted
+    await send(() => answered(kind.decide(decision, application)))
   })
+  const running = computed(() => isAsking.value || isSending.value || isOver.value)
   return reactive({
     comment: toRef(draft.record, 'comment'),
     signature,
     running,
-    decide,
+    decide: async (agree: boolean, extra?: Wire) => {
+      if (!running.value) await run(agree, extra)
+    },
     sign: (stored: { url?: string }) => {
       if (kind.sign?.stored) void fetchSignature()
       else signature.value = stored.url ?? ''

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
+import { useScreen } from '@/screens/hooks'
 import { openScreen, settle } from '@/test/kit'
 import { approverChain, noApprovers } from './approverChain'
 import { choicesFrom, nested, texts } from './choices'
@@ -212,6 +213,41 @@ test('only a real success closes a form and forgets its draft', async () => {
     await screen.see(says)
   }
   expect(storage.get('drafts-1024')).toEqual({})
+})
+
+test('what was sent before a step back is not sent again, and ends where the user has opened it anew', async () => {
+  let answer = (_given: ApiResponse | Promise<never>) => {}
+  const sent: string[] = []
+  const ended: unknown[] = []
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ name: '' }),
+      form: record => {
+        const { shown } = useScreen()
+        return {
+          fields: () => [text('name', '名称')],
+          send() {
+            sent.push(record.name)
+            return new Promise<ApiResponse>(resolve => (answer = resolve as typeof answer))
+          },
+          done: () => ended.push(shown.value),
+        }
+      },
+    }),
+  )
+  await screen.type('请输入名称', '会议室')
+  await screen.tap('提交')
+  const again = await open()
+  await again.tap('提交')
+  answer(Promise.reject(new RequestFailure('timeout')))
+  await again.see('没有收到答复')
+  await again.tap('提交')
+  const third = await open()
+  answer({ code: 200 })
+  await third.see('已提交')
+  expect([sent, ended]).toEqual([['会议室', '会议室'], [true]])
+  await open()
+  expect(inputs().at(-1)).toBe('')
 })
 
 test('a choice that is no longer offered is not sent, one whose list is still missing is kept', async () => {

@@ -11,13 +11,14 @@ import { errorToast, successToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
 import { findPage } from '@/screens/pages'
-import { back, redirect } from '@/screens/stack'
+import { redirect } from '@/screens/stack'
+import { leave } from '@/screens/tabs'
 import { getAuthDeptListUserFnCode, type Department } from '../api'
 import type { ColligateApprover, ColligateAttachment } from '../applications'
 
 const workConsole = '/pages/modules/officeAuto/control/index'
 /** To the work console; while the app has none, back to where the form was opened. */
-const leave = async () => ((await findPage(workConsole)) ? redirect(workConsole) : back())
+const goOn = async () => ((await findPage(workConsole)) ? redirect(workConsole) : leave())
 
 export interface Contents<R> {
   fields: () => Fields<R>
@@ -109,7 +110,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         },
         done() {
           void successToast('新增成功', 2000)
-          if (shown.value) void leave()
+          if (shown.value) void goOn()
         },
         refused({ msg }) {
           void errorToast(msg || '提交失败，请重试', 2000)
