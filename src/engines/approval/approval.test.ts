@@ -471,6 +471,36 @@ test('a kind may check and decide in its own way, with the signature that the se
   ])
 })
 
+test('a new signature is kept for the user by a request of its own, and counts at once', async () => {
+  vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(done => done(new Blob(['x'])))
+  const sent: unknown[] = []
+  const screen = await openOwn(
+    {
+      checks: () => [],
+      sign: {
+        uploadUrl: '/upload',
+        stored: async () => '/old.png',
+        keep: path => post('/keep', { path }),
+      },
+      decide: ({ signature }) => post('/decide', { signature }),
+    },
+    async (path, request) => {
+      if (path === '/upload') return { code: 200, data: { url: '/new.png' } }
+      if (path === '/keep') sent.push(await request.json())
+      if (path === '/keep') throw new Error('no network')
+      if (path === '/decide') sent.push(await request.json())
+      return { code: 200 }
+    },
+  )
+  const picture = () => document.querySelector<HTMLImageElement>('.signature img')?.src
+  await vi.waitFor(() => expect(picture()).toMatch(/old\.png$/))
+  await screen.tap('签名')
+  await screen.tap('完成')
+  await vi.waitFor(() => expect(picture()).toMatch(/new\.png$/))
+  await screen.tap('同意')
+  await vi.waitFor(() => expect(sent).toEqual([{ path: '/new.png' }, { signature: '/new.png' }]))
+})
+
 test('words stay with their application, also where applications have no id', async () => {
   const words = () =>
     [...document.querySelectorAll<HTMLTextAreaElement>('.decision textarea')].at(-1)!.value

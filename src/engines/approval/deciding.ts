@@ -23,11 +23,21 @@ export function useDeciding(
   // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words.
   const draft = keepDraft({ comment: '' }, name)
   const signature = ref('')
-  const { run: fetchSignature } = newestWins(
+  const { run: fetchSignature, drop: dropFetched } = newestWins(
     async () => ({ picture: await kind.sign?.stored?.() }),
     ({ picture }) => void (signature.value = textOf(picture)),
   )
   if (kind.sign?.stored) void fetchSignature()
+  const { run: keepSignature } = newestWins(
+    async (path: string) => kind.sign?.keep?.(path),
+    () => {},
+  )
+  function sign({ url = '' }: { url?: string }) {
+    if (kind.sign?.stored && !kind.sign.keep) return void fetchSignature()
+    dropFetched()
+    signature.value = url
+    if (url) void keepSignature(url)
+  }
 
   /** Between the answer and the moment when the screen goes. */
   const isOver = ref(false)
@@ -73,9 +83,6 @@ export function useDeciding(
     decide: async (agree: boolean, extra?: Wire) => {
       if (!running.value) await run(agree, extra)
     },
-    sign: (stored: { url?: string }) => {
-      if (kind.sign?.stored) void fetchSignature()
-      else signature.value = stored.url ?? ''
-    },
+    sign,
   })
 }

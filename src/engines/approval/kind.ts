@@ -110,6 +110,8 @@ export interface Signature<Row extends object = Wire, Form extends object = Row>
   ) => Record<string, string | number | undefined> | undefined
   /** Where the server keeps one signature for each user: asks for its picture, also after a new one was drawn. */
   stored?: () => Promise<unknown>
+  /** Keeps a new one for the user, where its upload alone doesn't. Gets the server's path. */
+  keep?: (path: string) => Promise<ApiResponse>
 }
 /** What a kind tells of itself: its detail, and whatever it does otherwise than the others on its back-end. */
 export type Own<Row extends object, Form extends object = Row> = Partial<ApprovalKind<Row, Form>> &

@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import type { Choice, Choices } from './choices'
+import { previewFile } from '@/widgets/viewing'
 import AddressField, { type LookUp } from './controls/AddressField.vue'
 import DateField, { type DateKind, type DateProps } from './controls/DateField.vue'
 import FilesField, { type FilesProps } from './controls/FilesField.vue'
@@ -11,9 +12,11 @@ import RowsField, { type Among, type RowsProps } from './controls/RowsField.vue'
 import SeveralField, { type SeveralProps } from './controls/SeveralField.vue'
 import ScreenField, { type ScreenProps } from './controls/ScreenField.vue'
 import SwitchField from './controls/SwitchField.vue'
+import TableField, { type TableProps } from './controls/TableField.vue'
 import TextField, { type TextProps } from './controls/TextField.vue'
 import ValueRow from './controls/ValueRow.vue'
 import type { Field, Fields } from './form'
+import { fileStore } from './uploads'
 
 /** The keys of a record under which a control can keep what it gives. */
 type KeyFor<R, Value> = {
@@ -97,6 +100,31 @@ export const files = <R, Entry extends { name: string }>(
   label: string,
   more: FilesProps<Entry> & Changes<Entry[]>,
 ): Field<R> => field(FilesField, key, { label, ...more })
+
+export interface StoredDocument {
+  name: string
+  /** The server's path. */
+  url: string
+}
+/** One document of any type, such as a voucher. It is sent as soon as it is chosen. */
+export const document = <R>(
+  key: KeyFor<R, StoredDocument[]>,
+  label: string,
+  more: Partial<FilesProps<StoredDocument>> & Changes<StoredDocument[]> = {},
+): Field<R> =>
+  files(key, label, {
+    ...fileStore,
+    entry: ({ url }, { name }) => ({ name, url }),
+    open: ({ url }) => previewFile(url),
+    ...more,
+  })
+
+/** Records within the record, which come from other pages and stand in a table. */
+export const table = <R, Row extends object>(
+  key: KeyFor<R, Row[]>,
+  label: string,
+  more: TableProps<Row> & Changes<Row[]>,
+): Field<R> => field(TableField, key, { label, ...more })
 
 /** Records within the record, each with fields of its own. */
 export const rows = <R, Row extends object>(

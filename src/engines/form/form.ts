@@ -1,4 +1,4 @@
-import type { Component } from 'vue'
+import type { Component, MaybeRefOrGetter } from 'vue'
 import type { ApiResponse } from '@/backend/request'
 import { definedIn } from '@/screens/pages'
 
@@ -44,8 +44,10 @@ export interface Form<R> {
   /** Any `code` but 200. The input stays whatever this does. A toast with the server's words when it isn't given. */
   refused?: (answer: ApiResponse) => unknown
   submit?: string
-  /** False hides the button, as for somebody without the permission. */
-  maySubmit?: boolean
+  /** False hides the button, as for somebody without the permission. A function follows the record. */
+  maySubmit?: MaybeRefOrGetter<boolean>
+  /** Opens upright, with a button that turns the screen. */
+  turns?: boolean
   /** The form stays open after a success, and can be sent again when something in it has changed. */
   stays?: boolean
   /** Further buttons beside the submission. */

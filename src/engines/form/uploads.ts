@@ -1,6 +1,6 @@
 import { inject, onUnmounted, reactive, ref, type InjectionKey } from 'vue'
 import { RequestFailure } from '@/backend/request'
-import { imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
+import { bearer, imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
 import { isCode } from '@/backend/wire'
 import { successToast, toast } from '@/platform/notices'
 
@@ -33,6 +33,9 @@ export interface UploadOptions<Entry> {
 }
 /** The limit that the group's upload services set for one file. */
 export const fourMegabytes = { limit: 4194301, tooLarge: '文件大小不能超过4MB！' }
+
+/** The service that keeps whatever belongs to a form. */
+export const fileStore = { to: '/dev-api/gcgl/file/upload', header: bearer }
 
 let nextId = 0
 const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)

@@ -1,19 +1,17 @@
-import { onUnmounted } from 'vue'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
-import { bearer } from '@/backend/upload'
 import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
 import { nameIn } from '@/engines/form/controls/labels'
 import { addToDraft } from '@/engines/form/drafts'
-import { custom, files, heading, pick } from '@/engines/form/fields'
+import { document, heading, pick, table, type StoredDocument } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
-import { barButton, onShow, useScreen } from '@/screens/hooks'
-import RowTable from './RowTable.vue'
+import { useScreen } from '@/screens/hooks'
+import { openFor } from '@/screens/stack'
 import { getAuthDept, getWorkflowDefine, type Department } from './api'
 
 type Key<R> = keyof R & string
@@ -53,16 +51,16 @@ export function materialForm<R extends object, Row extends object>(
 ) {
   const columns = definition.row({} as Row).map(({ key, props }) => {
     const { label } = props as { label: string }
-    return [key, definition.titles?.[key as keyof Row] ?? nameIn(label)]
+    return [key as Key<Row>, definition.titles?.[key as keyof Row] ?? nameIn(label)] as const
   })
   return defineForm({
     blank: () => ({
       ...definition.blank(),
       chosen: definition.steps.map(noApprovers),
-      files: [] as { name: string }[],
+      files: [] as StoredDocument[],
     }),
     form(record) {
-      const { leaveAfter } = turnable()
+      const { leaveAfter } = useScreen()
       const departments = choicesFrom(getAuthDept, named<Department>('deptId', 'deptName'))
       void departments.load({ userId: storedUserId(), functionCode: 'operator' })
       const steps = definition.steps.map((step, i) => {
@@ -105,6 +103,18 @@ export function materialForm<R extends object, Row extends object>(
           needs: (_, i) => definition.checks.some(([key]) => key === people?.[i]?.[0]),
         }),
       ]
+      const materials = (): Fields<object> => [
+        table<Record<string, Row[]>, Row>(definition.rows, '物资列表', {
+          columns,
+          adds: {
+            async 新增() {
+              const page = definition.entry(record)
+              return page ? openFor<Row | Row[]>(page) : undefined
+            },
+          },
+        }),
+        definition.attaches && document<{ files: StoredDocument[] }>('files', '附件'),
+      ]
       /** Read from the chains at the last moment: another department has other people. */
       const chosenPeople = () =>
         Object.fromEntries(
@@ -116,23 +126,10 @@ export function materialForm<R extends object, Row extends object>(
           ),
         )
       return {
+        turns: true,
         fields: () => [
           header(),
-          custom(
-            RowTable,
-            { title: '物资列表', columns, entry: () => definition.entry(record) },
-            definition.rows,
-          ),
-          definition.attaches &&
-            files<{ files: { name: string }[] }, { name: string }>(
-              'files',
-              `附件 ${record.files.length}/1`,
-              {
-                to: '/dev-api/gcgl/file/upload',
-                header: bearer,
-                entry: (_, { name }) => ({ name }),
-              },
-            ),
+          ...materials(),
           shown.length > 0 && [heading('审批人选择'), ...shown.map(choosing)],
         ],
         checks() {
@@ -198,17 +195,3 @@ export const rowForm = <Row extends object>({
       }
     },
   })
-
-/** A wide table is read better on its side. The button in the title bar turns the screen; whoever leaves finds it upright. */
-function turnable() {
-  const here = useScreen()
-  let isUpright = true
-  function turn(upright: boolean) {
-    isUpright = upright
-    void turnScreen(upright ? 'portrait-primary' : 'landscape-primary')
-  }
-  onShow(() => turn(true))
-  barButton({ text: '旋转', icon: 'turn', tap: () => turn(!isUpright) })
-  onUnmounted(() => turn(true))
-  return here
-}
