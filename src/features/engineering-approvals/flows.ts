@@ -80,7 +80,7 @@ export const signedOnce = {
   sign: {
     uploadUrl: '/gcgl/api/file/upload',
     stored: async () => (await getSignature(storedUserId())).data?.imageUrlCode,
-    store: (imageUrlCode: string) => storeSignature({ userId: storedUserId(), imageUrlCode }),
+    keep: (imageUrlCode: string) => storeSignature({ userId: storedUserId(), imageUrlCode }),
   },
   done: '操作成功',
   leave: () => 2000,
