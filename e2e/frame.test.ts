@@ -41,7 +41,6 @@ test('a list goes on while there is room on the screen, and then when somebody s
   await tab.goto(`${origin}/#/pages/home/homeAgency/msgPage/msgPark/msgPark`)
   await tab.getByText('通知29').waitFor()
   expect(asked).toEqual([1, 2, 3])
-  await tab.getByText('通知29').scrollIntoViewIfNeeded()
   await tab
     .locator('[data-shown=true] .content')
     .evaluate(content => content.scrollTo(0, content.scrollHeight))

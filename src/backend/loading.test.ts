@@ -40,11 +40,13 @@ test("a gateway's own page is no answer", async () => {
   expect([taken, failed.value]).toEqual([[], true])
 })
 
+const records = (...ids: number[]) => ids.map(id => ({ id }))
+
 test('a growing list loads one page at a time and counts a page when it has arrived', async () => {
   const { settle } = held()
   const asked: number[] = []
   const answers = new Map<number, { give: (page: object) => void; fail: (why: unknown) => void }>()
-  const list = pagedList<number>(
+  const list = pagedList<{ id: number }>(
     ({ pageNum }) =>
       new Promise((give, fail) => {
         asked.push(pageNum)
@@ -54,31 +56,31 @@ test('a growing list loads one page at a time and counts a page when it has arri
   )
   void list.reload()
   void list.more()
-  answers.get(1)!.give({ rows: [1, 2], total: 5 })
+  answers.get(1)!.give({ rows: records(1, 2), total: 5 })
   await settle()
   void list.more()
   void list.more()
   answers.get(2)!.fail(new RequestFailure('no network'))
   await settle()
   void list.more()
-  answers.get(3)!.give({ rows: [3, 4], total: 5 })
+  answers.get(3)!.give({ rows: records(3, 4), total: 5 })
   await settle()
   expect(asked).toEqual([1, 2, 2])
-  expect(list.rows.value).toEqual([1, 2, 3, 4])
+  expect(list.rows.value).toEqual(records(1, 2, 3, 4))
   void list.more()
   void list.reload()
-  answers.get(5)!.give({ rows: [9], total: 1 })
-  answers.get(4)!.give({ rows: [5], total: 5 })
+  answers.get(5)!.give({ rows: records(9), total: 1 })
+  answers.get(4)!.give({ rows: records(5), total: 5 })
   await settle()
   await list.more()
-  expect([list.rows.value, asked]).toEqual([[9], [1, 2, 2, 3, 1]])
+  expect([list.rows.value, asked]).toEqual([records(9), [1, 2, 2, 3, 1]])
 })
 
 test('later pages keep the filter of the first, and follow the server when a row has gone', async () => {
-  const server = Array.from({ length: 12 }, (_, i) => i)
+  const server = records(...Array(12).keys())
   let filter = 'old'
   const asked: unknown[] = []
-  const list = pagedList<number, string>(
+  const list = pagedList<{ id: number }, string>(
     async ({ pageNum }, filter) => {
       asked.push([pageNum, filter])
       return { rows: server.slice(pageNum * 5 - 5, pageNum * 5), total: server.length }
@@ -90,7 +92,7 @@ test('later pages keep the filter of the first, and follow the server when a row
   filter = 'new'
   await list.more()
   server.splice(2, 1)
-  list.drop(row => row === 2)
+  list.drop(({ id }) => id === 2)
   await list.more()
   await list.more()
   expect([list.rows.value, list.total.value]).toEqual([server, 11])
@@ -99,6 +101,28 @@ test('later pages keep the filter of the first, and follow the server when a row
     [2, 'old'],
     [2, 'old'],
     [3, 'old'],
+  ])
+})
+
+test('a refusal leaves the rows that stand, an empty answer does not, and without a total there are no more', async () => {
+  const answers: object[] = [
+    { code: 200, data: records(1, 2) },
+    { code: 500, msg: '系统繁忙' },
+    { code: 500, data: null },
+    { code: 200, data: null },
+  ]
+  const list = pagedList<{ id: number }>(async () => answers.shift()!, 2)
+  const seen = []
+  for (const load of [list.reload, list.more, list.reload, list.more, list.reload]) {
+    await load()
+    seen.push([list.rows.value.length, list.total.value, list.stale.value])
+  }
+  expect(seen).toEqual([
+    [2, 2, false],
+    [2, 2, false],
+    [2, 2, true],
+    [2, 2, true],
+    [0, 0, false],
   ])
 })
 

@@ -1,6 +1,7 @@
-import { ref, shallowRef, type Ref } from 'vue'
+import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/platform/notices'
-import { RequestFailure } from './request'
+import { RequestFailure, type ApiResponse } from './request'
+import { isOk, rowsIn, type Wire } from './wire'
 
 /** A failed request is no fault of the screen: it shows what it has. Anything else is a fault of ours and stays loud. */
 function swallow(failure: unknown) {
@@ -17,6 +18,13 @@ export async function answered<Answer>(request: Promise<Answer>) {
   const answer = await request
   if (typeof answer === 'string') throw new RequestFailure('not an answer')
   return answer
+}
+
+/** A refusal brings no list. It must not look like an empty one, nor take the place of the rows that stand: it counts as no answer. */
+export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefined) {
+  const { rows, total, isList } = rowsIn<Row>(answer)
+  if (!isList && !isOk(answer)) throw new RequestFailure(answer?.msg ?? 'refused')
+  return { rows, total }
 }
 
 /**
@@ -66,23 +74,24 @@ export const pagesArrived = ref(0)
  * a reload holds for all its pages, whatever the user has changed in the meantime.
  */
 export function pagedList<Row, Filter = undefined>(
-  load: (page: PageQuery, filter: Filter) => Promise<{ rows?: Row[]; total?: number } | undefined>,
+  load: (page: PageQuery, filter: Filter) => Promise<Partial<ApiResponse>>,
   pageSize = 10,
   filter: () => Filter = () => undefined as Filter,
 ) {
   const rows = shallowRef([]) as Ref<Row[]>
   const total = ref(0)
   const page = ref(0)
+  const asked = ref(1)
   const loaded = ref(false)
   let current: Filter
   const { run, loading, failed } = newestWins(
     (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
     (answer, pageNum, filter) => {
-      const arrived = Array.isArray(answer?.rows) ? answer.rows : []
+      const { rows: arrived, total: all } = acceptedRows<Row>(answer)
       // After a row has been dropped, a page begins with some that stand here already.
       const known = Math.max(0, rows.value.length - (pageNum - 1) * pageSize)
       rows.value = pageNum === 1 ? arrived : [...rows.value, ...arrived.slice(known)]
-      total.value = Number(answer?.total) || 0
+      total.value = Math.max(all, rows.value.length)
       page.value = pageNum
       loaded.value = true
       current = filter
@@ -92,6 +101,7 @@ export function pagedList<Row, Filter = undefined>(
   let again = async () => {}
   async function turnTo(pageNum: number, filter: Filter) {
     again = () => turnTo(pageNum, filter)
+    asked.value = pageNum
     const before = pageNum === 1 ? 0 : rows.value.length
     await run(pageNum, filter)
     if (!loading.value && !failed.value && rows.value.length > before) pagesArrived.value++
@@ -102,10 +112,15 @@ export function pagedList<Row, Filter = undefined>(
     loading,
     failed,
     loaded,
+    /** The rows that stand here are those of an earlier load, perhaps with another filter. */
+    stale: computed(() => failed.value && asked.value === 1),
     isWhole,
     reload: () => turnTo(1, filter()),
+    /** After a failure it is the same page again: the next one would not belong to the rows that stand here. */
     more: async () => {
-      if (!loading.value && loaded.value && !isWhole()) await turnTo(page.value + 1, current)
+      if (loading.value) return
+      if (failed.value) await again()
+      else if (loaded.value && !isWhole()) await turnTo(page.value + 1, current)
     },
     /** After a failure: the same load once more. */
     again: () => again(),

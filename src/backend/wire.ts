@@ -56,11 +56,14 @@ export function parsed(json: unknown): unknown {
 export const wordFor = (code: unknown, dictionary: Arrived<ApiResponse<DictItem[]>> | undefined) =>
   listOf(dictionary?.data).find(({ dictValue }) => textOf(dictValue) === textOf(code))?.dictLabel
 
-/** The rows of a list and their total, wherever the back-end has put them. */
-export function rowsIn(answer: ApiResponse | undefined) {
+/** The rows of a list and their total, wherever the back-end has put them. Without a total they are all there are. */
+export function rowsIn<Row = Wire>(answer: Partial<ApiResponse> | undefined) {
   const inner = recordOf(answer?.data)
+  const list = answer?.rows ?? (Array.isArray(inner) ? inner : (inner?.rows ?? inner?.list))
+  const rows = listOf<Row>(list)
   return {
-    rows: listOf(answer?.rows ?? (Array.isArray(inner) ? inner : (inner?.rows ?? inner?.list))),
-    total: Number(answer?.total ?? inner?.total) || 0,
+    rows,
+    total: Number(answer?.total ?? inner?.total) || rows.length,
+    isList: Array.isArray(list),
   }
 }

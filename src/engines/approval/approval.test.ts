@@ -81,7 +81,7 @@ test('only the answer to the newest load is shown, and none changes nothing', as
   expect(screen.text()).toContain('甲 新的申请')
   await screen.tap('待审核')
   waiting[3]!(new Response('<html>502</html>'))
-  await screen.see('没有加载出来')
+  await screen.see('没有更新成功')
   expect(screen.text()).toContain('甲 新的申请')
   await screen.tap('待审核')
   waiting[4]!(Response.json({ code: 200, data: null }))
@@ -177,7 +177,7 @@ test('ticked rows pass at once, after a question and only once', async () => {
   await screen.tap(`勾选${first()}`)
   await screen.tap('全选')
   expect(ticks()).toBe(12)
-  expect(document.querySelector('[aria-label=一键通过]')!.textContent).toBe('12')
+  await screen.see('一键通过(12条)')
   await screen.tap('全选')
   expect(ticks()).toBe(0)
   await screen.tap(`勾选${first()}`)
@@ -634,7 +634,7 @@ test('every back-end tells its history in its own words', () => {
 test('the rows of a list are found where each back-end puts them', () => {
   const [row] = [{ id: 1 }]
   const cases: [unknown, object][] = [
-    [{ data: [row, null] }, { rows: [row], total: 0 }],
+    [{ data: [row, null] }, { rows: [row], total: 1, isList: true }],
     [
       { rows: [row], total: '12' },
       { rows: [row], total: 12 },
@@ -642,9 +642,9 @@ test('the rows of a list are found where each back-end puts them', () => {
     [{ data: { rows: [row], total: 3 } }, { rows: [row], total: 3 }],
     [
       { code: 500, data: null },
-      { rows: [], total: 0 },
+      { rows: [], total: 0, isList: false },
     ],
     ['<html>', { rows: [], total: 0 }],
   ]
-  for (const [answer, wanted] of cases) expect(rowsIn(answer as never)).toEqual(wanted)
+  for (const [answer, wanted] of cases) expect(rowsIn(answer as never)).toMatchObject(wanted)
 })

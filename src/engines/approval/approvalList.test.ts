@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { get } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
 import { named } from '@/engines/form/choices'
-import { askedByTab, choice } from '@/engines/list/filter'
+import { askedByTab, choice, text } from '@/engines/list/filter'
+import { settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
 import ApprovalList from './ApprovalList.vue'
+import { cardParts, shortTime, toneOf } from './card'
 import { approvalKind, waitingAndDone, type ApprovalKind } from './kind'
 
 /** Opens the list of a made-up kind, and tells what it asked for. */
@@ -67,5 +69,113 @@ test('a filter may offer other choices on each tab, and what was chosen holds on
     '/companies?tab=1',
     '/done?companyId=1',
     '/companies?tab=2',
+  ])
+})
+
+test('a search without network never turns into the old list, and catches up when the network is back', async () => {
+  let fails = false
+  const screen = await openOwn(
+    { pageSize: 10, filter: [text('name', '请输入姓名')] },
+    (_path, { name, pageNum }) => {
+      if (fails) throw new Error('no network')
+      const from = 10 * (Number(pageNum) - 1)
+      const rows = Array.from({ length: 10 }, (_, i) => ({ name: `${name || '无名'}${from + i}` }))
+      return { code: 200, rows, total: 30 }
+    },
+  )
+  const reachEnd = async () => {
+    for (const run of screen.stack.top.value!.hooks.reachBottom) run()
+    await settle()
+  }
+  await screen.see('无名9')
+  await screen.tap('条件搜索')
+  await screen.type('请输入姓名', '苏')
+  fails = true
+  await screen.tap('确定')
+  await screen.see('没有更新成功')
+  await reachEnd()
+  expect(screen.text()).toContain('没有更新成功')
+  expect(screen.text()).not.toContain('无名10')
+  dispatchEvent(new Event('offline'))
+  await settle()
+  fails = false
+  dispatchEvent(new Event('online'))
+  await screen.see('苏9')
+  await reachEnd()
+  await screen.see('苏19')
+  expect(screen.text()).not.toMatch(/无名|没有更新成功/)
+  expect(screen.asked.slice(1).every(path => path.includes(encodeURIComponent('苏')))).toBe(true)
+})
+
+test('each tab shows its own rows, and a refusal leaves them', async () => {
+  const answers: Record<string, object> = {
+    '/todo': { code: 200, data: [{ name: '等待的' }] },
+    '/done': { code: 500, msg: '系统繁忙' },
+  }
+  const screen = await openOwn({}, path => answers[path]!)
+  await screen.see('待审核申请(1条)')
+  await screen.tap('已审核')
+  await screen.see('没有加载出来')
+  await screen.see('已审核申请(…条)')
+  expect(screen.text()).not.toContain('等待的')
+  answers['/todo'] = answers['/done']!
+  await screen.tap('待审核')
+  await screen.see('没有更新成功')
+  expect(screen.text()).toContain('等待的')
+})
+
+test('a card tells one application from another, and steps back with what is known', () => {
+  const labels = (fields: { label: string }[]) => fields.map(({ label }) => label)
+  const { time, state, groups, quiet } = cardParts(
+    [
+      ['申请类型', '离职申请'],
+      ['申请人', '苏以宁'],
+      ['单据编号', '12'],
+      ['金额', 5, 'beside'],
+      false,
+      ['创建时间', '2026-12-23'],
+      ['审批状态', '已审批'],
+    ],
+    '员工离职审批 12号院 苏以宁的申请',
+  )
+  expect([time?.label, state?.value, labels(quiet)]).toEqual([
+    '创建时间',
+    '已审批',
+    ['申请类型', '申请人'],
+  ])
+  expect(groups.map(labels)).toEqual([
+    ['单据编号', '金额'],
+    ['申请类型', '申请人'],
+  ])
+})
+
+test('a time is as short as it can be, and a state has the colour of what its words mean', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 11, 23, 12) })
+  onTestFinished(() => void vi.useRealTimers())
+  const times = [
+    '2026-12-23 03:45:31',
+    '2026-12-23',
+    '2026-02-01 10:00',
+    '2025-12-23 03:45',
+    '昨天',
+    '',
+  ]
+  expect(times.map(shortTime)).toEqual(['03:45', '12-23', '02-01', '2025-12-23', '昨天', ''])
+  const words = [
+    '待审批',
+    '审批中',
+    '未审批',
+    '已审批-通过',
+    '已审批',
+    '同意',
+    '已审批-拒绝',
+    '已审批 未通过',
+    '撤销',
+  ]
+  expect(words.map(toneOf)).toEqual([
+    ...Array(3).fill('waits'),
+    ...Array(3).fill('agreed'),
+    ...Array(2).fill('refused'),
+    '',
   ])
 })

@@ -1,4 +1,5 @@
-import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { acceptedRows } from '@/backend/loading'
+import type { ApiResponse } from '@/backend/request'
 import { listOf, textOf } from '@/backend/wire'
 import { numberOf, ratio, sum } from './figures'
 import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
@@ -24,12 +25,9 @@ export interface Choice extends DateWindow {
 }
 export const idsOf = ({ members }: Choice) => members.map(({ id }) => id)
 
-/** The list of an answer; one without it counts as no answer. */
-export function rowsOrThrow<Row>(answer: ApiResponse<Row[]> | Row[]) {
-  const rows = Array.isArray(answer) ? answer : answer.data
-  if (!Array.isArray(rows)) throw new RequestFailure('an answer without a list')
-  return listOf<Row>(rows)
-}
+/** The list of an answer; a refusal without one counts as no answer. */
+export const rowsOrThrow = <Row>(answer: ApiResponse<Row[]> | Row[]) =>
+  Array.isArray(answer) ? listOf<Row>(answer) : acceptedRows<Row>(answer).rows
 
 /** A row of the ranking: the figure as it came, and what the table shows of it. */
 export type Ranked<Row> = Row & {

@@ -61,18 +61,24 @@ test('the list grows page by page until it is whole', async () => {
   ])
 })
 
-test('the filter travels as it stands; a reset loads nothing', async () => {
+test('all pages are asked for with the filter of the first; a reset loads nothing', async () => {
   const screen = await openList()
   await screen.tap('条件搜索')
   await screen.type('请输入名称', '第')
-  const before = screen.queries.length
   await reachBottom(screen)
-  await screen.tap('重置')
-  expect(screen.queries.slice(before).every(({ name }) => name === '第')).toBe(true)
-  const asked = screen.queries.length
   await screen.tap('确定')
-  expect(screen.queries.slice(asked)[0]).toMatchObject({ name: '', pageNum: 1 })
   await vi.waitFor(() => expect(screen.text()).not.toContain('重置'))
+  await screen.tap('条件搜索')
+  await screen.tap('重置')
+  await reachBottom(screen)
+  await screen.tap('确定')
+  expect(screen.queries.map(({ name, pageNum }) => [name, pageNum])).toEqual([
+    ['', 1],
+    ['', 2],
+    ['第', 1],
+    ['第', 2],
+    ['', 1],
+  ])
 })
 
 test('a search that failed is repeated before the old rows grow', async () => {
@@ -83,7 +89,7 @@ test('a search that failed is repeated before the old rows grow', async () => {
   await screen.type('请输入名称', '别的')
   fails = true
   await screen.tap('确定')
-  await screen.see('没有加载出来')
+  await screen.see('没有更新成功')
   fails = false
   await reachBottom(screen)
   expect(screen.queries.at(-1)).toMatchObject({ name: '别的', pageNum: 1 })

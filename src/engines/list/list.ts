@@ -1,5 +1,5 @@
-import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { isOk, rowsIn, type Arrived, type Wire } from '@/backend/wire'
+import type { ApiResponse } from '@/backend/request'
+import type { Arrived, Wire } from '@/backend/wire'
 import type { Control } from './filter'
 import { definedIn } from '@/screens/pages'
 
@@ -28,8 +28,11 @@ export interface Card {
 
 /** A list that grows as it is scrolled, with a filter over it. */
 export interface GrowingList<Row extends object = object> {
-  /** Gets the filter as it stands, whether or not it was confirmed, and the page if the list has pages. */
-  load: (query: Wire) => Promise<ApiResponse>
+  /**
+   * Gets the filter as it stands, whether or not it was confirmed, and the page if the list has pages. All pages get the
+   * filter of the first. `tab` counts from 1.
+   */
+  load: (query: Wire, tab: number) => Promise<Partial<ApiResponse>>
   /** 0 for a list that comes whole. */
   pageSize?: number
   /** The controls of `filter.ts` and `fields.ts`. */
@@ -38,9 +41,17 @@ export interface GrowingList<Row extends object = object> {
   search?: Control
   /** What the filter is called, if not "条件搜索". */
   filterName?: string
-  /** They part the rows on the screen; a change asks for nothing. */
+  /**
+   * Those with `has` part the rows that are there, and a tap asks for nothing. The others have rows of their own: a tap
+   * loads them, and `query` travels along.
+   */
   tabs?: { text: string; has?(row: Arrived<Row>): boolean; query?: Wire }[]
-  /** The line over the list. `count` is that of the tab if there are tabs, else that of the server; "…" until it is known. */
+  firstTab?: number
+  /** A tap on the tab that is open loads nothing. */
+  openTabRests?: boolean
+  /** "重置" also loads. */
+  resetLoads?: boolean
+  /** The line over the list. `count` is "…" until it is known. */
   heading?: (count: number | '…', tab: string) => string
   /** Stands below the heading. */
   note?: string
@@ -54,16 +65,27 @@ export interface GrowingList<Row extends object = object> {
   /** A long press on a card. */
   hold?(row: Arrived<Row>, reload: () => unknown): unknown
   /** Runs with the screen: for buttons in the title bar, and for what other screens tell. */
-  setup?: (list: { reload: () => unknown }) => unknown
+  setup?(list: ListControl<Row>): unknown
+}
+export interface ListControl<Row> {
+  reload: () => unknown
+  /** Takes rows away that the server has no more either. */
+  drop(gone: (row: Row) => boolean): void
+}
+/** What the slots of `ListPage.vue` get to see. */
+export interface ShownList<Row> {
+  /** Those of the open tab. */
+  rows: Row[]
+  /** As many of them as need to be drawn. */
+  drawn: Row[]
+  /** Counts from 1. */
+  tab: number
+  ticked: Set<Row>
+  tick: (...rows: Row[]) => void
+  open: (row: Row) => unknown
+  reload: () => unknown
 }
 export const defineList = <Row extends object>(list: GrowingList<Row>) => list
 
 /** The `load` of a page that is nothing but a list. One with more to it is a component around `ListPage.vue`. */
 export const listPage = definedIn<GrowingList>(() => import('./ListPage.vue'), 'list')
-
-/** Answers that refuse bring no rows either, but must not look like an empty list: they count as none. */
-export function acceptedRows<Row>(answer: ApiResponse) {
-  const { rows, total } = rowsIn(answer)
-  if (!rows.length && !isOk(answer)) throw new RequestFailure('refused')
-  return { rows: rows as Row[], total }
-}

@@ -1,5 +1,4 @@
 import { get, post } from '@/backend/request'
-import { isCode } from '@/backend/wire'
 import { rowsOrThrow, type Choice, type Dated } from '@/engines/chart/board'
 
 export interface Company {

@@ -1,6 +1,6 @@
-import { answered } from '@/backend/loading'
-import type { ApiResponse } from '@/backend/request'
-import { listOf } from '@/backend/wire'
+import { acceptedRows, answered } from '@/backend/loading'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { isOk, listOf } from '@/backend/wire'
 import type { Ranking, RankingRow } from '@/engines/ranking/ranking'
 import { open } from '@/screens/stack'
 import {
@@ -16,7 +16,7 @@ import { getDeptWorkRecordRankList } from './workRecords'
 
 const periodOf = ([startDate, endDate]: [string, string]): Period => ({ startDate, endDate })
 const rowsOf = async <Row>(request: Promise<ApiResponse<Row[]>>) =>
-  listOf<Row>((await answered(request)).data)
+  acceptedRows<Row>(await answered(request)).rows
 
 /** The users behind a department's figure, by the type that the page's address carries. */
 export const userLists = { overtime: getOvertimeDeptUserList, writeoff: getWriteoffDeptUserList }
@@ -79,5 +79,9 @@ export function scoreRows(board?: ScoreRankBoard | null): RankingRow[] {
 export const points: Ranking = {
   periods: ['当年', '季度', '当月'],
   start: '当年',
-  load: async range => scoreRows((await answered(getScoreRankList(periodOf(range)))).data),
+  async load(range) {
+    const answer = await answered(getScoreRankList(periodOf(range)))
+    if (!answer.data && !isOk(answer)) throw new RequestFailure(answer.msg ?? '')
+    return scoreRows(answer.data)
+  },
 }

@@ -1,0 +1,51 @@
+import dayjs from 'dayjs'
+import { textOf } from '@/backend/wire'
+import type { CardLine } from './kind'
+
+export type Tone = 'waits' | 'agreed' | 'refused' | ''
+
+/**
+ * Where the lines of a card stand: when it was filed beside the title, what tells one application from another below, the
+ * state as a tag. All kinds give these lines the same labels, so that a definition needn't say more. What repeats `known`
+ * steps back.
+ */
+export function cardParts(lines: readonly CardLine[], known: string) {
+  const fields = lines.flatMap(line => {
+    if (!line) return []
+    const [label, value, beside] = line as readonly [string, unknown, 'beside'?]
+    return [{ label, value: textOf(value), beside }]
+  })
+  const time = fields.find(({ label }) => /^(创建|申请|提交)时间$/.test(label))
+  const state = fields.find(({ label }) => label.endsWith('状态'))
+  const others = fields.filter(field => field !== time && field !== state)
+  const quiet = others.filter(({ value }) => repeats(value, known))
+  /** Each stands on a line of its own. */
+  const groups: (typeof fields)[] = []
+  for (const field of others) {
+    if (quiet.includes(field)) continue
+    if (field.beside && groups.length) groups.at(-1)!.push(field)
+    else groups.push([field])
+  }
+  // The state stands at the end of the last line.
+  if (quiet.length || !groups.length) groups.push(quiet)
+  return { time, state, groups, quiet }
+}
+const core = (text: string) => text.replace(/申请|审批|审核|待办|\s/g, '')
+const repeats = (value: string, known: string) =>
+  Boolean(value) && isNaN(Number(value)) && core(known).includes(core(value))
+
+/** As short as one needs it beside a name: the hour of today, the day of this year. */
+export function shortTime(value: string) {
+  const time = dayjs(value)
+  if (!/^\d{4}-\d\d-\d\d/.test(value) || !time.isValid()) return value
+  if (value.length > 10 && time.isSame(dayjs(), 'day')) return time.format('HH:mm')
+  return time.format(time.isSame(dayjs(), 'year') ? 'MM-DD' : 'YYYY-MM-DD')
+}
+
+/** Back-ends tell a state in words of their own. */
+export function toneOf(words: string): Tone {
+  if (/拒绝|驳回|未通过|不通过|不同意|退回/.test(words)) return 'refused'
+  if (/待|中$|未/.test(words)) return 'waits'
+  if (/通过|同意|已审|完成|办结/.test(words)) return 'agreed'
+  return ''
+}
