@@ -136,7 +136,8 @@ test('a card tells one application from another, and steps back with what is kno
       ['创建时间', '2026-12-23'],
       ['审批状态', '已审批'],
     ],
-    '员工离职审批 12号院 苏以宁的申请',
+    '12号院 苏以宁的申请',
+    '员工离职审批',
   )
   expect([time?.label, state?.value, labels(quiet)]).toEqual([
     '创建时间',

@@ -6,10 +6,10 @@ export type Tone = 'waits' | 'agreed' | 'refused' | ''
 
 /**
  * Where the lines of a card stand: when it was filed beside the title, what tells one application from another below, the
- * state as a tag. All kinds give these lines the same labels, so that a definition needn't say more. What repeats `known`
- * steps back.
+ * state as a tag. All kinds give these lines the same labels, so that a definition needn't say more. What only repeats the
+ * title, or that of the page, steps back. Without a title the first line takes its place.
  */
-export function cardParts(lines: readonly CardLine[], known: string) {
+export function cardParts(lines: readonly CardLine[], title: string, page: string) {
   const fields = lines.flatMap(line => {
     if (!line) return []
     const [label, value, beside] = line as readonly [string, unknown, 'beside'?]
@@ -17,8 +17,9 @@ export function cardParts(lines: readonly CardLine[], known: string) {
   })
   const time = fields.find(({ label }) => /^(创建|申请|提交)时间$/.test(label))
   const state = fields.find(({ label }) => label.endsWith('状态'))
-  const others = fields.filter(field => field !== time && field !== state)
-  const quiet = others.filter(({ value }) => repeats(value, known))
+  const first = title ? undefined : fields[0]
+  const others = fields.filter(field => ![time, state, first].includes(field))
+  const quiet = others.filter(({ value }) => repeats(value, `${page} ${title}`))
   /** Each stands on a line of its own. */
   const groups: (typeof fields)[] = []
   for (const field of others) {
@@ -28,7 +29,7 @@ export function cardParts(lines: readonly CardLine[], known: string) {
   }
   // The state stands at the end of the last line.
   if (quiet.length || !groups.length) groups.push(quiet)
-  return { time, state, groups, quiet }
+  return { first, time, state, groups, quiet }
 }
 const core = (text: string) => text.replace(/申请|审批|审核|待办|\s/g, '')
 const repeats = (value: string, known: string) =>
