@@ -58,11 +58,8 @@ export async function constructionCompany() {
 export const projectList = async (of: { companyId?: string; ownerUserId?: string } = {}) =>
   rowsOrThrow(await get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
 export const isOffered = ({ companyId }: Project) => builds(companyId)
-export async function ownerList(companyId: string | number) {
-  const answer = await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId })
-  // Of a company without owners there may be no list, which must not keep the others from being ranked.
-  return isCode(answer.code, 200) && !answer.data ? [] : rowsOrThrow(answer)
-}
+export const ownerList = async (companyId: string | number) =>
+  rowsOrThrow(await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
 
 /** `of` names whose figures are asked for, and how. */
 export const ranking = (
