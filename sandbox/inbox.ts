@@ -86,6 +86,8 @@ export function inbox(
     },
   }
 }
+/** Attendance, vehicles and procurement send the newest step first. */
+export const newestFirst = ({ steps }: Filed) => [...steps].reverse()
 /** The filter's dates, where a prompt stands for none. */
 export const isBetween = ({ filed }: Filed, from = '', to = '') =>
   !(/^\d/.test(from) && filed < from) && !(/^\d/.test(to) && filed > `${to} 24`)

@@ -36,7 +36,14 @@ function draw(kind: ApprovalKind, value: unknown, isView: string) {
       return listOf(kind.history?.(application))
     },
     current: 0,
-    deciding: { comment: '', signature: '', running: false, decide: async () => {}, sign() {} },
+    deciding: {
+      comment: '',
+      signature: '',
+      running: false,
+      decide: async () => {},
+      lacks: () => false,
+      sign() {},
+    },
   } satisfies Application as Application
   kind.title(row, ask)
   const cards = [1, 2].map(tab => kind.card(row, ask, tab))

@@ -44,6 +44,8 @@ export interface Deciding {
   readonly running: boolean
   /** Asks, checks, sends and leaves. `extra` travels with this decision only. */
   decide: (agree: boolean, extra?: Wire) => Promise<void>
+  /** Whether the last attempt has failed for want of this. */
+  lacks: (filled: Partial<Decision>) => boolean
   /** Takes what the server says about a new signature. */
   sign: (stored: { url?: string }) => void
 }

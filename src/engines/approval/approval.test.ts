@@ -5,7 +5,7 @@ import { registerPages } from '@/screens/pages'
 import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
-import { approvalStep, stepFrom, taskComment } from './history'
+import { approvalStep, stepFrom, taskComment, turnIn, type Step } from './history'
 import { approvalKind, type ApprovalKind } from './kind'
 import { foldedSection, lines, passage, rows, section, table } from './sections'
 
@@ -304,6 +304,7 @@ test('an address that names no application asks for none, and lets nobody decide
   const screen = await openScreen(`${seals}Dsp`)
   await screen.see('审核意见(0)')
   expect(screen.requests).toEqual([])
+  expect(screen.text()).not.toMatch(/附件信息|查看/)
   const toDecide = await openScreen(`${home}supplyChain/purchase/dsp`, { isView: 1 })
   await toDecide.see('采购单编号')
   expect(document.querySelector('.decision')).toBeNull()
@@ -629,6 +630,19 @@ test('every back-end tells its history in its own words', () => {
     ],
   ]
   for (const [step, wanted] of cases) expect(step).toMatchObject(wanted)
+})
+
+test('the turn is that of the step that waits, whichever end a back-end begins with', () => {
+  const first = taskComment({ taskName: '部门负责人', time: '9:00', type: 'agree' })
+  const own = taskComment({ taskName: '分管领导' })
+  const refused = taskComment({ taskName: '分管领导', time: '9:30' })
+  const cases: [Step[], number, number][] = [
+    [[own, first], 0, 0],
+    [[first, own], 0, 1],
+    [[refused, first], 0, 0],
+    [[first, first], 2, 2],
+  ]
+  for (const [steps, told, wanted] of cases) expect(turnIn(steps, told)).toBe(wanted)
 })
 
 test('the rows of a list are found where each back-end puts them', () => {

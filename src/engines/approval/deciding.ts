@@ -1,4 +1,4 @@
-import { computed, reactive, ref, toRef } from 'vue'
+import { computed, reactive, ref, shallowRef, toRef, watch } from 'vue'
 import { answered, newestWins, oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { sendingOf } from '@/backend/underWay'
@@ -7,7 +7,7 @@ import { keepDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
-import { nameOfApplication, type Application, type Deciding } from './application'
+import { nameOfApplication, type Application, type Deciding, type Decision } from './application'
 import type { ApprovalKind } from './kind'
 
 /** Tells the lists that an application was decided: the user may have gone back to one before the answer came. */
@@ -39,6 +39,16 @@ export function useDeciding(
     if (url) void keepSignature(url)
   }
 
+  const faultOf = (decision: Decision) =>
+    (kind.checks?.(decision, application) ?? [[!decision.comment.trim(), '请输入批示内容！']]).find(
+      ([isFault]) => isFault,
+    )?.[1]
+  /** The attempt that a check has stopped, until something is entered. */
+  const failed = shallowRef<{ decision: Decision; text: string }>()
+  watch(
+    [draft.record, signature, () => ({ ...application.extra })],
+    () => (failed.value = undefined),
+  )
   /** Between the answer and the moment when the screen goes. */
   const isOver = ref(false)
   const { running: isSending, send } = sendingOf<ApiResponse | undefined>(name, async answer => {
@@ -68,11 +78,11 @@ export function useDeciding(
       signature: kind.sign && signature.value,
       extra: { ...application.extra, ...extra },
     }
-    const checks = kind.checks?.(decision, application) ?? [
-      [!decision.comment.trim(), '请输入批示内容！'],
-    ]
-    const fault = checks.find(([isFault]) => isFault)
-    if (fault) return void toast(fault[1])
+    const text = faultOf(decision)
+    if (text) {
+      failed.value = { decision, text }
+      return void toast(text)
+    }
     await send(() => answered(kind.decide(decision, application)))
   })
   const running = computed(() => isAsking.value || isSending.value || isOver.value)
@@ -84,5 +94,9 @@ export function useDeciding(
       if (!running.value) await run(agree, extra)
     },
     sign,
+    lacks(filled: Partial<Decision>) {
+      const { decision, text } = failed.value ?? {}
+      return decision !== undefined && faultOf({ ...decision, ...filled }) !== text
+    },
   })
 }

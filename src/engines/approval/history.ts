@@ -43,3 +43,9 @@ export const taskComment = stepFrom({
 
 export const afterLastAgreed = (steps: Step[]) =>
   steps.map(step => step.agreed).lastIndexOf(true) + 1
+
+/** Some back-ends send the newest step first. It is never the turn of one that was agreed while another waits. */
+export function turnIn(steps: Step[], told: number) {
+  const waiting = steps.findIndex(({ time, state }) => !time && state)
+  return steps[told]?.agreed && waiting >= 0 ? waiting : told
+}

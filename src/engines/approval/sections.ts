@@ -7,6 +7,8 @@ import { readAll, takeMark } from './waiting'
 /** Something to tap. It may stand in place of a text. */
 export interface Link {
   text: string
+  /** Of a file, the letters by which its kind is known, such as "PDF". */
+  kind?: string
   open: () => unknown
 }
 export type Value = string | Link[]
@@ -111,8 +113,11 @@ export const attachments = (...found: Link[][]) => section('附件信息', links
 export const anyAttachments = (...found: Link[][]) =>
   found.flat().length > 0 && attachments(...found)
 /** A stored file under its name. */
-export const file = (name: unknown, address: unknown): Link[] =>
-  textOf(name) ? [{ text: textOf(name), open: () => previewFile(textOf(address)) }] : []
+export function file(name: unknown, address: unknown): Link[] {
+  const [text, path] = [textOf(name), textOf(address)]
+  const [, kind] = /\.(\w{2,4}?)x?(?:\?.*)?$/.exec(path) ?? /\.(\w{2,4}?)x?$/.exec(text) ?? []
+  return text ? [{ text, kind: kind?.toUpperCase(), open: () => previewFile(path) }] : []
+}
 export const files = <Item>(items: Items<Item>, one: (item: Arrived<Item>) => Link[]) =>
   listOf(items as Sent<Item>).flatMap(one)
 
@@ -133,6 +138,20 @@ const isThere = (fields: Fields<Wire>): boolean =>
  */
 export const inputs = (fields: Fields<Wire>, start?: Wire): Part =>
   isThere(fields) && section('', { inputs: fields, start, waits: takeMark() })
+
+/** What is left of them without a record: there is nothing that could be opened. */
+export const withoutLinks = (parts: Part[]): Part[] =>
+  parts.map(part => {
+    if (!part) return part
+    if ('section' in part) return section(part.section, ...withoutLinks(part.blocks))
+    if ('links' in part) return undefined
+    if (!('rows' in part)) return part
+    const rows = part.rows.map(([label, value]): Shown => [
+      label,
+      Array.isArray(value) ? '' : value,
+    ])
+    return { ...part, rows }
+  })
 
 export interface DrawnSection {
   key: number

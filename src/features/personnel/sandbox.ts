@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { inbox, isBetween } from '~/sandbox/inbox'
+import { inbox, isBetween, newestFirst } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import { ok, pageOf } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
@@ -42,7 +42,7 @@ export default function personnel({ app, world }: Sandbox) {
       content,
       files:
         leaveType === 3 ? [{ fileName: '诊断证明.jpg', url: '/files/documents/诊断证明.jpg' }] : [],
-      actTaskCommentDTOList: one.steps.map(({ task, person, time, agreed, remark }) => ({
+      actTaskCommentDTOList: newestFirst(one).map(({ task, person, time, agreed, remark }) => ({
         taskName: task,
         userName: person,
         time,
