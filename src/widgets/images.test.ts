@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { h, reactive } from 'vue'
 import { BASE_URL } from '@/settings'
 import ImageUpload from './ImageUpload.vue'
 import ImgDes from './ImgDes.vue'
+import { identityOf } from './identity'
 import { listener, openWidget } from './testing'
 
 const photo = (name: string) => new File(['x'], name, { type: 'image/jpeg' })
@@ -47,6 +49,26 @@ test('after a failed or refused upload the card shows the photo that the record 
     false,
     '栏杆松动',
   ])
+})
+
+test('the first tap after typing counts, though the list takes over the description', async () => {
+  const rows = reactive([{ title: '' }])
+  const list = () =>
+    rows.map(row =>
+      h(ImgDes, {
+        key: identityOf(row),
+        title: row.title,
+        lableText: '问题描述',
+        onBindProblem: (_: unknown, text: string) => (row.title = text),
+      }),
+    )
+  const screen = await openWidget({ render: list }, () => ({}))
+  await screen.type('问题描述', '栏杆松动')
+  const tapping = screen.tap('添加图片')
+  document.querySelector('.img-des textarea')!.dispatchEvent(new Event('blur'))
+  await tapping
+  await screen.see('拍摄')
+  expect(rows).toEqual([{ title: '栏杆松动' }])
 })
 
 test('photos go into the grid all together or not at all, and as many as there is room for', async () => {

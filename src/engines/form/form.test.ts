@@ -87,37 +87,46 @@ test('a form with a question sends after a yes, and can start anew for the next 
   await vi.waitFor(() => expect(sent).toEqual(['一', '二']))
 })
 
-test('a submission leads to what is missing, until it is filled', async () => {
+test('what must be filled is marked, and a submission marks every gap and leads to the topmost', async () => {
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ kind: '', name: '', size: '3' }),
+      blank: () => ({ kind: '', name: '', size: '3', note: '' }),
       form: record => ({
         fields: () => [
           pick('kind', '类型', texts('甲', '乙')),
           text('name', '名称'),
           text('size', '数量'),
+          text('note', '备注'),
         ],
         checks: () => [
           ['name', '名称不能为空'],
-          ['kind', '请选择类型'],
+          [!record.kind, '请选择类型', 'kind'],
           [Number(record.size) > 2, '最多两个', 'size'],
         ],
         send: async () => {},
       }),
     }),
   )
-  const marked = () => [...document.querySelectorAll('.faulty')].map(field => field.textContent)
-  for (const [says, field, mend] of [
-    ['名称不能为空', '名称', () => screen.type('请输入名称', '会议室')],
-    ['请选择类型', '类型请选择', () => screen.tap('类型').then(() => screen.tap('乙'))],
-    ['最多两个', '数量', () => screen.type('请输入数量', '2')],
-  ] as const) {
-    await screen.tap('提交')
-    await screen.see(says)
-    expect(marked()).toEqual([field])
-    await mend()
-    expect(marked()).toEqual([])
+  const fields = (mark: string) =>
+    [...document.querySelectorAll(mark)].map(label => label.textContent)
+  const needed = () => fields('.van-field__label--required')
+  const faulty = () => fields('.faulty .van-field__label')
+  const scrolledTo: unknown[] = []
+  Element.prototype.scrollIntoView = function () {
+    scrolledTo.push(this.querySelector('label')?.textContent)
   }
+  expect([needed(), faulty()]).toEqual([['类型', '名称'], []])
+  await screen.tap('提交')
+  await screen.see('名称不能为空')
+  expect([faulty(), scrolledTo]).toEqual([['类型', '名称', '数量'], ['类型']])
+  await screen.type('请输入名称', '会议室')
+  await screen.tap('类型')
+  await screen.tap('乙')
+  expect([needed(), faulty()]).toEqual([['类型', '名称'], ['数量']])
+  await screen.tap('提交')
+  await screen.see('最多两个')
+  await screen.type('请输入数量', '2')
+  expect(faulty()).toEqual([])
   await screen.tap('提交')
   await screen.see('已提交')
 })

@@ -25,14 +25,27 @@ type AnyRecord = Record<string, unknown>
 export type Check<R = object> =
   | [missing: KeyOf<R>, text: string]
   | [fault: boolean | undefined, text: string, at?: KeyOf<R>]
+/** All fields that are there. A field is known by its key or its place in the definition. */
+export const listed = (fields: Fields<object>, at = ''): [id: string, field: Field<object>][] =>
+  fields.flatMap((field, i) => {
+    if (!field) return []
+    return Array.isArray(field)
+      ? listed(field, `${at}${i}.`)
+      : [[field.key ?? field.name ?? at + i, field]]
+  })
 /** An empty list counts too. */
 export const isMissing = (value: unknown) => String(value ?? '') === ''
 
 export interface Form<R> {
   heading?: string
   fields: () => Fields<R>
-  /** They have an order of their own; the first fault stops the submission. */
+  /**
+   * They have an order of their own; the first fault stops the submission. They are read while the form is drawn too, as
+   * what must be filled is marked.
+   */
   checks?: () => Check<R>[]
+  /** Runs when the user submits, before the checks. */
+  prepare?: () => unknown
   /** Shows the text of a fault. A plain toast when it isn't given. */
   warn?: (text: string) => unknown
   /** A question that must be confirmed before anything is sent. */

@@ -1,19 +1,13 @@
-import { nextTick, onMounted, onUnmounted, ref, watch, type Ref } from 'vue'
+import { nextTick, onMounted, onUnmounted, type Ref } from 'vue'
 
 /** Leads the eye in a form that is longer than the screen. */
-export function sightIn(form: Readonly<Ref<HTMLElement | null>>, record: object) {
-  /** What is missing or wrong, by the name of its field. The mark goes with the next input. */
-  const faulty = ref<string>()
-  const show = (...places: string[]) =>
-    places
-      .map(place => form.value?.querySelector(place))
-      .find(Boolean)
-      ?.scrollIntoView({ block: 'start' })
-  async function leadTo(field?: string) {
-    faulty.value = field
-    watch(record, () => (faulty.value = undefined), { deep: true, once: true })
+export function sightIn(form: Readonly<Ref<HTMLElement | null>>) {
+  const find = (place: string) => form.value?.querySelector(place)
+  /** To the topmost place that is missing or wrong. */
+  async function leadToFault() {
     await nextTick()
-    show('.faulty .needed', '.faulty')
+    const place = find('.faulty')
+    ;(place?.querySelector('.needed') ?? place)?.scrollIntoView({ block: 'start' })
   }
 
   /** The keyboard takes half of a small phone, and not every system brings the field in use back into sight. */
@@ -23,5 +17,5 @@ export function sightIn(form: Readonly<Ref<HTMLElement | null>>, record: object)
   }
   onMounted(() => addEventListener('resize', keepInSight))
   onUnmounted(() => removeEventListener('resize', keepInSight))
-  return { faulty, leadTo, leadToFile: () => show('.on-its-way') }
+  return { leadToFault, leadToFile: () => find('.on-its-way')?.scrollIntoView() }
 }

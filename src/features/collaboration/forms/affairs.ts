@@ -82,9 +82,9 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
           approvers('approvers', chain),
         ],
         warn: text => errorToast(text, 2000),
+        // More guests may have been entered since the chain was shortened.
+        prepare: chain.narrowToSend,
         checks() {
-          // More guests may have been entered since the chain was shortened.
-          chain.narrowToSend()
           const steps = chain.steps.value
           return [
             ...steps.map(({ required, userId }, i): Check<typeof record> => [

@@ -213,7 +213,7 @@ test('annual leave is refused when its times are used up', async () => {
   await screen.type('请输入请假原因', '探亲')
   // A count that was lost on its way is no leave to go, and is asked for again.
   await screen.tap('确认提交')
-  await screen.see('请年假次数超过0次~')
+  await screen.see('正在查询年假次数，请稍候')
   await screen.see('本年度已请年假次数\n3')
   await screen.tap('确认提交')
   await screen.see('请年假次数超过3次~')

@@ -95,10 +95,11 @@ export default defineForm({
         area('reason', '请假原因', { max: 100 }),
         photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
       ],
+      // A count that was lost on its way is asked for again.
+      prepare: () => record.type === annual && year.failed.value && year.load(),
       checks: () => {
         const allowed = year.count('totalAnnualTimes')
         const isCounting = record.type === annual && year.loading.value
-        if (record.type === annual && year.failed.value) void year.load() // for the next try
         return [
           ['type', '请选择请假类型'],
           ['startDate', '请选择开始日期'],

@@ -1,0 +1,34 @@
+import { computed, ref } from 'vue'
+import { isMissing, type Form } from './form'
+
+/** What the checks of a form say about its fields. */
+export function faultsIn(form: Form<Record<string, unknown>>, record: Record<string, unknown>) {
+  const find = () =>
+    (form.checks?.() ?? []).flatMap(([fault, text, at]) => {
+      if (typeof fault !== 'string') return fault ? [{ text, at }] : []
+      return isMissing(record[fault]) ? [{ text, at: fault }] : []
+    })
+
+  /** Checks that have found an empty field. Its mark stays when it is filled. */
+  const gaps = new Set<string>()
+  const needed = computed(() => {
+    const keys = new Set<string>()
+    for (const [fault, text, at] of form.checks?.() ?? []) {
+      if (typeof fault === 'string') keys.add(fault)
+      else if (at && (gaps.has(at + text) || (fault && isMissing(record[at])))) {
+        gaps.add(at + text)
+        keys.add(at)
+      }
+    }
+    return keys
+  })
+  /** From the first attempt on, all gaps are marked until they are filled. */
+  const isTried = ref(false)
+  const faulty = computed(() => new Set(isTried.value ? find().flatMap(({ at }) => at ?? []) : []))
+  function firstFault() {
+    const [first] = find()
+    isTried.value = first !== undefined
+    return first?.text
+  }
+  return { needed, faulty, firstFault }
+}
