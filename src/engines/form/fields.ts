@@ -101,16 +101,16 @@ export const files = <R, Entry extends { name: string }>(
   more: FilesProps<Entry> & Changes<Entry[]>,
 ): Field<R> => field(FilesField, key, { label, ...more })
 
-export interface StoredDocument {
+export interface StoredFile {
   name: string
   /** The server's path. */
   url: string
 }
-/** One document of any type, such as a voucher. It is sent as soon as it is chosen. */
-export const document = <R>(
-  key: KeyFor<R, StoredDocument[]>,
+/** One file of any kind, such as a voucher. It is sent as soon as it is chosen. */
+export const attachment = <R>(
+  key: KeyFor<R, StoredFile[]>,
   label: string,
-  more: Partial<FilesProps<StoredDocument>> & Changes<StoredDocument[]> = {},
+  more: Partial<FilesProps<StoredFile>> & Changes<StoredFile[]> = {},
 ): Field<R> =>
   files(key, label, {
     ...fileStore,

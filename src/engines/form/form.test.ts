@@ -9,6 +9,7 @@ import { approverChain, noApprovers } from './approverChain'
 import { choicesFrom, nested, texts } from './choices'
 import {
   among,
+  attachment,
   custom,
   day,
   dayAndTime,
@@ -20,8 +21,10 @@ import {
   rows,
   several,
   shows,
+  table,
   text,
   toggle,
+  type StoredFile,
 } from './fields'
 import { defineForm, formPage, type FormDefinition } from './form'
 
@@ -169,6 +172,65 @@ test('rows are made of a choice, of a page that may give none, or blank, and rem
   await screen.tap('确定')
   await screen.tap('提交')
   expect(sent).toEqual(['钢筋', '水泥'])
+})
+
+test('a form that turns takes rows of another page into a table, and one file', async () => {
+  interface Line {
+    name: string
+    sum: number
+  }
+  const sent: object[] = []
+  const given: (Line | Line[] | undefined)[] = [
+    [
+      { name: '水泥', sum: 7 },
+      { name: '水泥', sum: 7 },
+    ],
+    undefined,
+    { name: '钢筋', sum: 9 },
+  ]
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ lines: [] as Line[], voucher: [] as StoredFile[] }),
+      form: record => ({
+        turns: true,
+        maySubmit: () => record.lines.length > 0,
+        fields: () => [
+          table('lines', '商品列表', {
+            columns: [
+              ['name', '商品名称'],
+              ['sum', '金额'],
+            ],
+            adds: { 选择出库单: async () => given.shift() },
+            removes: true,
+            question: '您确定要删除么?',
+          }),
+          attachment('voucher', '凭证'),
+        ],
+        send: async () => void sent.push({ ...record }),
+      }),
+    }),
+  )
+  const isAcross = () => document.documentElement.classList.contains('across')
+  await screen.tap('旋转')
+  expect(isAcross()).toBe(true)
+  await screen.tap('旋转')
+  expect([isAcross(), screen.text()]).toEqual([false, expect.not.stringContaining('提交')])
+  for (let i = 0; i < 3; i++) await screen.tap('选择出库单')
+  await screen.tap('删除')
+  await screen.tap('确定')
+  await screen.tap('选择文件')
+  await screen.choose(new File(['x'], '发票.ofd'))
+  await screen.see('凭证 1/1')
+  await screen.tap('提交')
+  expect(sent).toEqual([
+    {
+      lines: [
+        { name: '水泥', sum: 7 },
+        { name: '水泥', sum: 7 },
+      ],
+      voucher: [{ name: expect.stringContaining('发票'), url: expect.any(String) }],
+    },
+  ])
 })
 
 test('locked fields can only be read', async () => {

@@ -6,7 +6,7 @@ import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
 import { nameIn } from '@/engines/form/controls/labels'
 import { addToDraft } from '@/engines/form/drafts'
-import { document, heading, pick, table, type StoredDocument } from '@/engines/form/fields'
+import { attachment, heading, pick, table, type StoredFile } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
@@ -57,7 +57,7 @@ export function materialForm<R extends object, Row extends object>(
     blank: () => ({
       ...definition.blank(),
       chosen: definition.steps.map(noApprovers),
-      files: [] as StoredDocument[],
+      files: [] as StoredFile[],
     }),
     form(record) {
       const { leaveAfter } = useScreen()
@@ -113,7 +113,7 @@ export function materialForm<R extends object, Row extends object>(
             },
           },
         }),
-        definition.attaches && document<{ files: StoredDocument[] }>('files', '附件'),
+        definition.attaches && attachment<{ files: StoredFile[] }>('files', '附件'),
       ]
       /** Read from the chains at the last moment: another department has other people. */
       const chosenPeople = () =>
