@@ -3,7 +3,7 @@ import { get } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
 import { named } from '@/engines/form/choices'
 import { askedByTab, choice, text } from '@/engines/list/filter'
-import { settle } from '@/test/kit'
+import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
 import ApprovalList from './ApprovalList.vue'
 import { cardParts, shortTime, toneOf } from './card'
@@ -122,6 +122,31 @@ test('each tab shows its own rows, and a refusal leaves them', async () => {
   await screen.tap('待审核')
   await screen.see('没有更新成功')
   expect(screen.text()).toContain('等待的')
+})
+
+test('what is passed at once can not be decided a second time in its detail', async () => {
+  let arrive = () => {}
+  const screen = await openScreen(
+    '/pages/home/homeAgency/page/stampUse/stampUse',
+    {},
+    {
+      answer: ({ url }) =>
+        url.endsWith('batchPass')
+          ? new Promise(resolve => (arrive = () => resolve(undefined)))
+          : undefined,
+    },
+  )
+  await screen.see('(12条)')
+  const title = document.querySelector('.approvals h3')!.textContent!
+  await screen.tap(`勾选${title}`)
+  await screen.tap('一键通过')
+  await screen.tap('确定')
+  await screen.tap(title)
+  await screen.tap('#同意')
+  await screen.tap('同意')
+  arrive()
+  await screen.see('印章使用申请(11条)')
+  expect(screen.requests.filter(({ path }) => path.endsWith('/agree'))).toEqual([])
 })
 
 test('a card tells one application from another, and steps back with what is known', () => {

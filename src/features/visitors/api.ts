@@ -33,3 +33,4 @@ export const getVisit = ({ id }: { id: string | number }) =>
 
 /** By the value of `status`. */
 export const statusTexts = ['待审批', '同意', '拒绝']
+export const statusColors = ['var(--orange)', 'var(--green)', 'var(--red)']
