@@ -16,6 +16,7 @@ const scrollTop = (tab: Tab) =>
 test('screens survive the browser: back, forward, reload, typed addresses', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
+  await tab.setViewportSize({ width: 360, height: 480 })
   const faults: string[] = []
   tab.on('pageerror', error => faults.push(error.message))
   await tab.goto(`${origin}/#/pages/home/homeAgency/index`)
