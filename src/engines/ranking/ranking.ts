@@ -19,7 +19,7 @@ export interface Ranking {
   periods: PeriodName[]
   /** The period at first. */
   start: PeriodName
-  /** Says what the figures of the first row mean. */
+  /** Says what the figures in the bars mean. */
   legend?: string
   load: (range: Range) => Promise<RankingRow[]>
   open?: (id: RankingRow['id'], range: Range) => void
