@@ -55,9 +55,8 @@ interface Frame {
   title?: string | ((query: Query) => string)
   /** "upright": opens upright and can be turned; "as it is": never turns. Otherwise it opens as the screen stands. */
   turning?: 'upright' | 'as it is'
-  /** Buttons in the title bar beside the one that turns the screen. */
-  reloads?: boolean
-  leadsHome?: boolean
+  /** A tab of a module: it leads home, loads anew when asked to, and takes suggestions. */
+  isTab?: boolean
   /** Tells when there is no network. */
   warnsOffline?: boolean
 }
