@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { drawnPage, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { standings } from './sandboxRanking'
+import { ranking, standings, villages } from './sandboxRanking'
 import {
   allMonths,
   buildingName,
@@ -44,10 +44,9 @@ export default function parkDynamics(sandbox: Sandbox) {
 }
 
 function addRanking({ app }: Sandbox) {
-  const { companies, villages, board } = standings()
-  app.get(`${statistics}/rank`, () => ok(board))
-  app.get(`${statistics}/getTotalByVillageId`, () => ok(companies))
-  app.get(`${statistics}/getRankByVillageId`, () => ok(villages))
+  app.get(`${statistics}/rank`, () => ok(standings()))
+  app.get(`${statistics}/getTotalByVillageId`, () => ok(ranking()))
+  app.get(`${statistics}/getRankByVillageId`, () => ok(villages()))
 }
 
 function addVillages({ app }: Sandbox) {
