@@ -54,6 +54,23 @@ test('a column tree gives titles that span, and leaves that carry cells', () => 
   ])
 })
 
+test('behind a running number, the column that names the row stands still as well', () => {
+  const still = (...titles: string[]) =>
+    layout(
+      titles.map(title => ({ title, children: title === '组' ? [{ title }] : undefined })),
+      'dataIndex',
+      true,
+    )
+      .leaves.filter(({ fixed }) => fixed)
+      .map(({ column, width }) => [column.title, width])
+  expect(still('序号', '房号', '应收')).toEqual([
+    ['序号', 56],
+    ['房号', 100],
+  ])
+  expect(still('序号', '组')).toEqual([['序号', 56]])
+  expect(still('房号', '序号')).toEqual([['房号', 100]])
+})
+
 test('a title sorts the rows of the host, downwards first, and leaves them to it unchanged', async () => {
   const tableData = [
     { name: '甲', money: '1,200' },

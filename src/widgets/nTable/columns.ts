@@ -110,6 +110,8 @@ export const isOff = (flag: unknown) => flag !== undefined && !Number(flag)
 export const sorts = ({ column, key }: { column: Column<never>; key: string }) =>
   Boolean(column.sort && key) && !isOff(column.ableSort)
 
+const isRunningNumber = ({ title }: { title?: string }) => title === '序号'
+
 /** The header cells with their spans, and the leaves that carry cells, of a column tree. */
 export function layout<Row, C extends Column<Row>>(
   columns: C[],
@@ -122,6 +124,9 @@ export function layout<Row, C extends Column<Row>>(
   const depthOf = (column: C): number =>
     isHeading(column) ? 1 + Math.max(0, ...below(column).map(depthOf)) : 1
   const depth = Math.max(1, ...shown(columns).map(depthOf))
+  // A running number doesn't tell whose row it is: the column behind it stays in sight too.
+  const [first, second] = shown(columns)
+  const named = first && isRunningNumber(first) && second && !isHeading(second) ? second : undefined
   const cells: HeadCell<C>[] = []
   const leaves: Leaf<C>[] = []
 
@@ -129,7 +134,7 @@ export function layout<Row, C extends Column<Row>>(
     const key = String((column as Record<string, unknown>)[colKey] ?? column.dataIndex ?? '')
     const isFirst = top === columns[0]
     const from = leaves.length
-    const own = Number(column.width) || width
+    const own = Number(column.width) || (isRunningNumber(column) ? 56 : width)
     const cell = {
       column,
       top,
@@ -145,7 +150,7 @@ export function layout<Row, C extends Column<Row>>(
     if (isHeading(column))
       for (const child of below(column)) walk(child, top, level + 1, own, cell.align)
     else {
-      leaves.push({ column, key, width: own, fixed: stickSide && isFirst })
+      leaves.push({ column, key, width: own, fixed: stickSide && (isFirst || column === named) })
       cell.rows = depth - level
     }
     cell.to = leaves.length
