@@ -26,10 +26,10 @@ export function inbox(
 ) {
   const { nickName, userId } = world.user
   const start = 4200 + world.waiting.length * 100
-  const all: Filed[] = Array.from({ length: waiting + decided }, (_, i) => {
+  const application = (i: number, age: number, isDecided: boolean): Filed => {
     const [person, department] = people[(start / 100 + i) % people.length]!
-    const age = 35 + i * 370
-    const isDecided = i >= waiting
+    const isRefused = i % 3 === 2
+    const outcome = isRefused ? 2 : 1
     return {
       id: start + i,
       uuid: `proc-${start + i}`,
@@ -37,7 +37,7 @@ export function inbox(
       department,
       userId: 2000 + i,
       filed: time(age + 240),
-      status: isDecided ? (i % 3 === 2 ? 2 : 1) : 0,
+      status: isDecided ? outcome : 0,
       steps: [
         {
           task: '部门负责人',
@@ -53,13 +53,22 @@ export function inbox(
           userId,
           ...(isDecided && {
             time: time(age),
-            agreed: i % 3 !== 2,
-            remark: i % 3 === 2 ? '请补充说明后重报。' : '同意。',
+            agreed: !isRefused,
+            remark: isRefused ? '请补充说明后重报。' : '同意。',
           }),
         },
       ],
     }
-  })
+  }
+  const all = Array.from({ length: waiting + decided }, (_, i) =>
+    application(i, 35 + i * 370, i >= waiting),
+  )
+  world.file[kind.id] = form => {
+    const { dept, nickName: person } = world.user
+    const filed = { ...application(all.length, -240, false), person, form }
+    all.unshift({ ...filed, department: dept.deptName })
+    world.applications.push(all[0]!)
+  }
   const list = (isDone: boolean) => all.filter(each => isDone === each.status > 0)
   world.waiting.push({ ...kind, count: () => list(false).length })
   world.applications.push(...all)

@@ -17,6 +17,8 @@ export interface Filed {
   /** 0 waits for the user, 1 agreed, 2 refused */
   status: 0 | 1 | 2
   steps: FiledStep[]
+  /** What was entered, if it was filed while the stand-in ran. */
+  form?: Record<string, unknown>
 }
 
 /** A kind of work that waits for somebody: the to-do lists and counts are made of these. */
@@ -51,6 +53,8 @@ export function createWorld() {
     dictionaries: {} as Record<string, string[] | Record<string, string>>,
     /** The steps of the approver chains, by `applyType`: one list, or one for each variant by its name. */
     chains: {} as Record<string, string[] | Record<string, string[]>>,
+    /** Lays another application before the user, by the id of its kind. */
+    file: {} as Record<string, (form: Record<string, unknown>) => void>,
     /** What the user has filed, by kind, the newest first. */
     filed: {} as Record<string, Record<string, unknown>[]>,
   }

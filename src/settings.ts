@@ -20,6 +20,7 @@ const settings = {
   packageHosts: list(env.VITE_PACKAGE_HOSTS),
   miniProgram: env.VITE_MINI_PROGRAM || '',
   procurement: env.VITE_PROCUREMENT || '',
+  machineReturn: env.VITE_MACHINE_RETURN || '/gcgl/machineReturn',
   cameraStream: env.VITE_CAMERA_STREAM || '',
   sampleContract: env.VITE_SAMPLE_CONTRACT || '/files/documents/合同样本.pdf',
 }

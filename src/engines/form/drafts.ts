@@ -56,10 +56,10 @@ export function keepDraft<R extends object>(blank: R, address: string, brief: st
 }
 
 /** Changes what is kept for a form that isn't alive at the moment, as after a reload on the page above it. */
-export function addToDraft(address: string, key: string, row: unknown) {
+export function addToDraft(address: string, key: string, rows: unknown[]) {
   const values = (recent().find(([each]) => each === address)?.[1].values ?? {}) as Record<
     string,
     unknown[]
   >
-  write(address, { ...values, [key]: [...(values[key] ?? []), row] })
+  write(address, { ...values, [key]: [...(values[key] ?? []), ...rows] })
 }

@@ -30,9 +30,9 @@ export interface Card {
 export interface GrowingList<Row extends object = object> {
   /**
    * Gets the filter as it stands, whether or not it was confirmed, and the page if the list has pages. All pages get the
-   * filter of the first. `tab` counts from 1.
+   * filter of the first. `tab` counts from 1, and `asked` is what the page was opened with.
    */
-  load: (query: Wire, tab: number) => Promise<Partial<ApiResponse>>
+  load: (query: Wire, tab: number, asked: Record<string, string>) => Promise<Partial<ApiResponse>>
   /** 0 for a list that comes whole. */
   pageSize?: number
   /** The controls of `filter.ts` and `fields.ts`. */

@@ -7,7 +7,7 @@ import type { FlowDecision, SiteDecision } from './api'
 const page = '/pages/home/homeAgency/page/gcgl/'
 const works = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
 const contractors = ['北渚路桥工程有限公司', '青麓建设有限公司', '澄怀机电安装有限公司']
-const workOf = ({ id }: Filed) => works[id % works.length]!
+const workOf = ({ id, form }: Filed) => String(form?.constructionName ?? works[id % works.length])
 const contractorOf = ({ id }: Filed) => contractors[id % contractors.length]!
 const amountOf = ({ id }: Filed) => 286000 + (id % 9) * 41250.5
 const contractOf = ({ id }: Filed) => `GC-2026-${id}`
@@ -34,7 +34,7 @@ function addSiteForms({ app, world }: Sandbox) {
     constructionOut: {
       name: '工程物资出库',
       lists: 'ConstructionOut',
-      form: (one: Filed) => ({ ...common(one), orderNo: `CK2026${one.id}` }),
+      form: (one: Filed) => ({ ...common(one), orderNo: one.form?.orderNo ?? `CK2026${one.id}` }),
     },
     machineReturn: { name: '机械退场', lists: 'MachineReturn', form: common },
     constructionSettlement: {

@@ -6,7 +6,8 @@ import type { FormOneDecision, FormOneRow, FormOneStep, TableItem } from './api'
 
 const page = '/pages/home/homeAgency/page/'
 const projects = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
-const projectOf = ({ id }: Filed) => projects[id % projects.length]!
+const projectOf = ({ id, form }: Filed) =>
+  String(form?.projectName ?? form?.callOutProjectName ?? projects[id % projects.length])
 
 export default function engineeringForms(sandbox: Sandbox) {
   addFormsOne(sandbox)

@@ -1,6 +1,7 @@
 import type { Step } from '@/engines/form/approverChain'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
-import { post, quiet } from '@/backend/request'
+import { path, post, quiet } from '@/backend/request'
+import settings from '@/settings'
 
 type Id = string | number
 /** A row of a purchase. Everything is text as it was typed; the day has slashes. */
@@ -59,15 +60,203 @@ export const getWorkflowDefine = (query: { applyType: string; deptId?: Id }) =>
 
 export const addPmTableGcwzcg = (body: PmTableGcwzcg) =>
   post('/dev-api/gcgl/pmTableGcwzcg/addAttach', body)
-export const addpmTableGcwzrkd = (body: object) =>
-  post('/dev-api/gcgl/pmTableGcwzrkd/addAttach', body)
-export const addPmTableGcwzsyjhbAttach = (body: object) =>
-  post('/dev-api/gcgl/pmTableGcwzsyjhb/addAttach', body)
-export const addPmTableGcwzthdAttach = (body: object) =>
+
+/** Somebody under two keys: his name, and the same with the ending for his id. */
+type People<Name extends string, Ending extends 'Id' | 'UserId'> = {
+  [Key in Name]?: string
+} & { [Key in `${Name}${Ending}`]?: Id }
+/** The departments of up to three chains, and the chains with whoever was chosen in them. */
+interface Steps {
+  applyDeptId1?: Id
+  applyDeptId1Name?: string
+  applyDeptId2?: Id
+  applyDeptId2Name?: string
+  applyDeptId3?: Id
+  applyDeptId3Name?: string
+  businessList1?: Step[]
+  businessList2?: Step[]
+  businessList3?: Step[]
+}
+interface Material {
+  materialName?: string
+  speciModel?: string
+  unit?: string
+  quantity?: string
+  remark?: string
+}
+
+export interface InboundRow extends Material {
+  unitPrice?: string
+  totalPrice?: string
+  storageLocation?: string
+}
+export type Inbound = Steps &
+  People<'manager' | 'warehouseManager' | 'projectManager', 'UserId'> & {
+    projectName?: string
+    docDate: string
+    docNum?: string
+    pmTableGcwzrkdAttachList: InboundRow[]
+    procStatus?: string
+  }
+export const addInbound = (body: Inbound) => post('/dev-api/gcgl/pmTableGcwzrkd/addAttach', body)
+
+export interface UsePlanRow extends Material {
+  purpose?: string
+  entryTime: string
+}
+export type UsePlan = Steps &
+  People<'applyOperator' | 'applyHead' | 'applyLeader' | 'companyManager' | 'groupLeader', 'Id'> & {
+    projectName?: string
+    applyDate: string
+    pmTableGcwzsyjhbAttachList: UsePlanRow[]
+    procStatus?: string
+    /** A list as text. */
+    filesObj?: string
+  }
+export const addUsePlan = (body: UsePlan) => post('/dev-api/gcgl/pmTableGcwzsyjhb/addAttach', body)
+
+export interface ReturnRow extends Material {
+  unitPrice?: string
+  totalPrice?: string
+  entryTime: string
+  entryNum?: string
+  isPay?: number
+  isPayString?: string
+  reasons?: string
+  supplier?: string
+}
+export type MaterialReturn = Steps &
+  People<'materialClerk' | 'warehouseManager' | 'supervisor', 'UserId'> & {
+    projectName?: string
+    docDate: string
+    docNumber?: string
+    pmTableGcwzthdAttachList: ReturnRow[]
+    procStatus?: string
+    filesObj?: string
+  }
+export const addMaterialReturn = (body: MaterialReturn) =>
   post('/dev-api/gcgl/pmTableGcwzthd/addAttach', body)
-export const addPmTableGcwzysbAttach = (body: object) =>
+
+export interface AcceptanceRow extends Material {
+  purpose?: string
+  entryTime: string
+  isPassed?: number
+  isPassedString?: string
+  isAvailable?: number
+  isAvailableString?: string
+  supplier?: string
+}
+export type Acceptance = Steps &
+  People<
+    | 'applyOperator'
+    | 'applyHead'
+    | 'applyLeader'
+    | 'proveOperator'
+    | 'proveHead'
+    | 'proveLeader'
+    | 'companyManager'
+    | 'groupLeader',
+    'Id'
+  > & {
+    projectName?: string
+    entryTime: string
+    pmTableGcwzysbAttachList: AcceptanceRow[]
+    procStatus?: string
+    filesObj?: string
+  }
+export const addAcceptance = (body: Acceptance) =>
   post('/dev-api/gcgl/pmTableGcwzysb/addAttach', body)
-export const addPmTableWzdbd = (body: object) => post('/gcgl/pmTableWzdbd', body)
-export const addConstructionOut = (body: object) => post('/gcgl/constructionOut', body)
+
+export interface MachineRow {
+  constructionName?: string
+  machineName?: string
+  returnTime?: string
+  remark?: string
+}
+export interface MachineReturn {
+  applyDeptId: Id | null
+  applyDeptIdName: string | null
+  approvalDeptId?: Id
+  approvalDeptIdName?: string
+  businessList?: Step[]
+  approvalList?: Step[]
+  machineReturnDetailList: MachineRow[]
+  procStatus?: string
+  filesObj?: []
+}
+export const addMachineReturn = (body: MachineReturn) => post(settings.machineReturn, body)
+
+/** One position of a contract's bill of quantities. */
+export interface Listing {
+  id: Id
+  name?: string
+  code?: string
+  specs?: string
+  unit?: string
+  num?: number
+  price?: number
+  tax?: number
+  remark?: string
+}
+/** A position as a form takes it, with how much of it. */
+export interface PickedListing extends Omit<Listing, 'id'> {
+  libraryId: Id
+  checked: true
+  inputWidth: '80rpx'
+  actualNum?: number | ''
+}
+export interface Contract {
+  id: Id
+  name: string
+  number: string
+  lawContractLists: Listing[]
+}
+export const getContracts = (query: { projectCode: string }) =>
+  quiet.get<Contract[]>('/dev-api/law/law/api/contract_new/list', query)
+export const getContract = (id: Id) =>
+  quiet.get<Contract>(path`/dev-api/law/law/api/contract_new/${id}`)
+/** The projects whose owner the user represents. */
+export const getOwnProjects = () =>
+  quiet.post<{ projectName: string; projectNumber: string }[]>(
+    '/gcgl/api/kestrel/owner/getOwnerProjectList',
+  )
+
+/** What is taken out under a contract. Its chains are asked for without a department, and nobody chooses in them. */
+interface TakenOut {
+  docDate: string
+  businessList1?: Step[]
+  businessList2?: Step[]
+  businessList3?: Step[]
+  pmTableListingList: PickedListing[]
+  procStatus?: string
+  filesObj?: string
+  approveList?: object[]
+}
+export interface Transfer extends TakenOut {
+  callOutProjectName?: string
+  callOutProjectNumber?: string
+  callOutDate?: string
+  callInProjectName?: string
+  callInProjectNumber?: string
+  callInDate?: string
+}
+export const addTransfer = (body: Transfer) => post('/gcgl/pmTableWzdbd', body)
+export interface Outbound extends TakenOut {
+  constructionName?: string
+  formDate?: string
+  orderNo?: string
+}
+export const addOutbound = (body: Outbound) => post('/gcgl/constructionOut', body)
+
 export const addProjectBudget = (body: object) => post('/gcgl/projectBudget', body)
 export const addProjectSettle = (body: object) => post('/gcgl/projectSettle', body)
+
+export interface ProjectGoodsItem {
+  name: string
+  specs: string
+  unit: string
+  num: number
+  partybName: string
+}
+export const getProjectGoods = (query: { projectNumber: string }) =>
+  quiet.get<ProjectGoodsItem[]>('/gcgl/api/control/initGoodsList', query)

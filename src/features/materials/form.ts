@@ -6,12 +6,11 @@ import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
 import { nameIn } from '@/engines/form/controls/labels'
 import { addToDraft } from '@/engines/form/drafts'
-import { attachment, heading, pick, table, type StoredFile } from '@/engines/form/fields'
+import { attachment, heading, pick, shows, table, type StoredFile } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
-import { openFor } from '@/screens/stack'
 import { getAuthDept, getWorkflowDefine, type Department } from './api'
 
 type Key<R> = keyof R & string
@@ -27,13 +26,11 @@ interface MaterialForm<R, Row> {
   blank: () => R
   /** Runs once, like the setup of a component, and gives the fields above the table. */
   header: (record: R) => () => Fields<R>
-  /** The key of the list of rows, and the fields of one. */
+  /** The key of the list of rows, and its columns. */
   rows: Key<R>
-  row: (row: Row) => Field<Row>[]
-  /** The columns whose titles differ from the fields' names. */
-  titles?: { [key in keyof Row]?: string }
-  /** The page on which a row is entered, or several are chosen. */
-  entry: (record: R) => string | undefined
+  columns: readonly (readonly [key: Key<Row>, title: string])[]
+  /** Has a row entered, or several chosen, on another page. */
+  entry: (record: R) => Promise<Row | Row[] | undefined> | undefined
   /** A file can be sent along. */
   attaches?: boolean
   steps: MaterialStep<R>[]
@@ -45,14 +42,20 @@ interface MaterialForm<R, Row> {
 
 const noCandidates = '未选择申请部门或该节点职能未配置'
 
+/** The columns of rows that are entered field by field. `titles` has those that are called otherwise in the table. */
+export const columnsOf = <Row extends object>(
+  row: (row: Row) => Field<Row>[],
+  titles: { [key in keyof Row]?: string } = {},
+) =>
+  row({} as Row).map(({ key, props }) => {
+    const { label } = props as { label: string }
+    return [key as Key<Row>, titles[key as keyof Row] ?? nameIn(label)] as const
+  })
+
 /** The frame of the forms with which project staff file material tables. */
 export function materialForm<R extends object, Row extends object>(
   definition: MaterialForm<R, Row>,
 ) {
-  const columns = definition.row({} as Row).map(({ key, props }) => {
-    const { label } = props as { label: string }
-    return [key as Key<Row>, definition.titles?.[key as keyof Row] ?? nameIn(label)] as const
-  })
   return defineForm({
     blank: () => ({
       ...definition.blank(),
@@ -105,12 +108,9 @@ export function materialForm<R extends object, Row extends object>(
       ]
       const materials = (): Fields<object> => [
         table<Record<string, Row[]>, Row>(definition.rows, '物资列表', {
-          columns,
+          columns: definition.columns,
           adds: {
-            async 新增() {
-              const page = definition.entry(record)
-              return page ? openFor<Row | Row[]>(page) : undefined
-            },
+            新增: async () => definition.entry(record),
           },
         }),
         definition.attaches && attachment<{ files: StoredFile[] }>('files', '附件'),
@@ -169,29 +169,75 @@ export function materialForm<R extends object, Row extends object>(
   })
 }
 
-/** The page on which a row of such a form is entered. It is handed to the form, which may have to be built anew. */
+interface RowForm<Row> {
+  blank?: () => Row
+  row: (row: Row) => Field<Row>[]
+  sends?: (entered: Row) => Row
+  /** The form that the row belongs to, and its list there. */
+  form: string
+  key: string
+}
+/**
+ * The page on which the rows of such a form are entered, one after another. They are handed to the form, which may have
+ * to be built anew.
+ */
 export const rowForm = <Row extends object>({
+  blank = () => ({}) as Row,
   row,
   sends = entered => entered,
   form,
   key,
-}: {
-  row: (row: Row) => Field<Row>[]
-  sends?: (entered: Row) => Row
-  form: string
-  key: string
-}) =>
+}: RowForm<Row>) =>
   defineForm({
-    blank: () => ({}) as Row,
+    blank: () => ({ ...blank(), kept: [] as Row[] }),
     form(record) {
-      const { giveBack } = useScreen()
+      const { giveBack, toTop } = useScreen()
       void turnScreen('portrait-primary')
+      const fields = row(record)
+      const isEmpty = () => fields.every(field => !field.key || isStart(field.key as keyof Row))
+      const start = blank()
+      const isStart = (name: keyof Row) => isMissing(record[name]) || record[name] === start[name]
+      function entered() {
+        const { kept, ...own } = record
+        return isEmpty() && kept.length ? kept : [...kept, sends(own as unknown as Row)]
+      }
+      function another() {
+        if (isEmpty()) return void toast('请先填写内容')
+        const kept = entered()
+        for (const { key: name } of fields) delete record[name as keyof typeof record]
+        Object.assign(record, blank(), { kept })
+        void toast(`已添加${kept.length}条`)
+        toTop()
+      }
       return {
-        fields: () => row(record),
+        fields: () => [
+          record.kept.length > 0 && shows('已添加', `${record.kept.length}条`),
+          ...fields,
+        ],
+        buttons: [{ text: '再加一条', tap: another }],
         submit: '新增',
         async send() {
-          if (!giveBack(sends(record))) addToDraft(form, key, sends(record))
+          const rows = entered()
+          if (!giveBack(rows)) addToDraft(form, key, rows)
         },
       }
     },
   })
+
+/** The chains whose keys are numbered. */
+export const numberedStep = <N extends 1 | 2 | 3, Name extends string>(
+  n: N,
+  title: string,
+  applyType: string,
+  people: [name: Name, userId: Name][],
+) => ({
+  applyType,
+  department: {
+    title,
+    placeholder: '请选择经办部门',
+    id: `applyDeptId${n}` as const,
+    name: `applyDeptId${n}Name` as const,
+  },
+  nodes: `businessList${n}` as const,
+  people,
+})

@@ -1,4 +1,5 @@
 import { formPage } from '@/engines/form/form'
+import { listPage } from '@/engines/list/list'
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [
@@ -12,5 +13,100 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/control/pmTableGcwzcg/addWz',
     title: '新增物资',
     load: formPage(() => import('./purchase'), 'purchaseRow'),
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzrkd/pmTableGcwzrkd',
+    title: '物资入库单',
+    load: formPage(() => import('./inbound'), 'inbound'),
+    next: ['/pages/modules/engManage/control/pmTableGcwzrkd/addWz'],
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzrkd/addWz',
+    title: '新增物资',
+    load: formPage(() => import('./inbound'), 'inboundRow'),
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzsyjhb/pmTableGcwzsyjhb',
+    title: '物资使用计划',
+    load: formPage(() => import('./usePlan'), 'usePlan'),
+    next: ['/pages/modules/engManage/control/pmTableGcwzsyjhb/addWz'],
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzsyjhb/addWz',
+    title: '新增物资',
+    load: formPage(() => import('./usePlan'), 'usePlanRow'),
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzthd/pmTableGcwzthd',
+    title: '物资退货单',
+    load: formPage(() => import('./materialReturn'), 'materialReturn'),
+    next: ['/pages/modules/engManage/control/pmTableGcwzthd/addWz'],
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzthd/addWz',
+    title: '新增物资',
+    load: formPage(() => import('./materialReturn'), 'materialReturnRow'),
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzysb/pmTableGcwzysb',
+    title: '物资验收单',
+    load: formPage(() => import('./acceptance'), 'acceptance'),
+    next: ['/pages/modules/engManage/control/pmTableGcwzysb/addWz'],
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableGcwzysb/addWz',
+    title: '新增物资',
+    load: formPage(() => import('./acceptance'), 'acceptanceRow'),
+  },
+  {
+    path: '/pages/modules/engManage/control/machineReturnCreate/machineReturnCreate',
+    title: '机械退场单',
+    load: formPage(() => import('./machineReturn'), 'machineReturn'),
+    next: ['/pages/modules/engManage/control/machineReturnCreate/addWz'],
+  },
+  {
+    path: '/pages/modules/engManage/control/machineReturnCreate/addWz',
+    title: '新增机械',
+    load: formPage(() => import('./machineReturn'), 'machineReturnRow'),
+  },
+  {
+    path: '/pages/modules/engManage/control/pmTableWzdbd/pmTableWzdbd',
+    title: '物资调拨单',
+    load: formPage(() => import('./takenOut'), 'transfer'),
+  },
+  {
+    path: '/pages/modules/engManage/control/constructionOut/constructionOut',
+    title: '工程物资出库单',
+    load: formPage(() => import('./takenOut'), 'outbound'),
+  },
+  {
+    path: '/pages/modules/engManage/control/constructionOut/addWz',
+    title: '新增物资',
+    load: formPage(() => import('./takenOut'), 'freeRow'),
+  },
+  {
+    path: '/pages/modules/engManage/control/listing-check/listing-check',
+    title: '选择物资',
+    load: () => import('./BillOfQuantities.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/control/goodsCheck/goodsCheck',
+    title: '物资验收登记',
+    load: formPage(() => import('./goods'), 'goodsCheck'),
+  },
+  {
+    path: '/pages/modules/engManage/control/goodsCheck/selectGoods/selectGoods',
+    title: '物资选择',
+    load: listPage(() => import('./goods'), 'projectGoods'),
+  },
+  {
+    path: '/pages/modules/engManage/control/projectBudget/projectBudget',
+    title: '工程预算信息',
+    load: formPage(() => import('./projectFigures'), 'budget'),
+  },
+  {
+    path: '/pages/modules/engManage/control/projectSettle/projectSettle',
+    title: '工程结算信息',
+    load: formPage(() => import('./projectFigures'), 'settlement'),
   },
 ]

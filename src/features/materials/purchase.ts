@@ -1,7 +1,8 @@
 import { day, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
+import { openFor } from '@/screens/stack'
 import { addPmTableGcwzcg, type PmTableGcwzcg, type PmTableGcwzcgAttach } from './api'
-import { materialForm, rowForm } from './form'
+import { columnsOf, materialForm, rowForm } from './form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzcg/pmTableGcwzcg'
 const key = 'pmTableGcwzcgAttachList'
@@ -27,9 +28,8 @@ export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
     text('projectLeaderOpinion', '项目负责人意见：'),
   ],
   rows: key,
-  entry: () => '/pages/modules/engManage/control/pmTableGcwzcg/addWz',
-  row,
-  titles: { controlUnitPrice: '预估单价', controlTotalPrice: '预估总价' },
+  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzcg/addWz'),
+  columns: columnsOf(row, { controlUnitPrice: '预估单价', controlTotalPrice: '预估总价' }),
   attaches: true,
   steps: [
     {

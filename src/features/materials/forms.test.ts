@@ -1,0 +1,168 @@
+import { beforeAll, expect, test } from 'vitest'
+import { openScreen, settle } from '@/test/kit'
+import { pages } from './pages'
+
+// The first form that opens brings the engine along, which takes longer than a test waits.
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
+
+const control = '/pages/modules/engManage/control'
+const moment = expect.stringMatching(/^\d{4}-\d\d?-\d\d? \d\d?:\d\d?:\d\d?$/)
+const filed = { procStatus: '0', filesObj: '[]' }
+const cases: [folder: string, path: string, rowField: string, body: object][] = [
+  [
+    'pmTableGcwzsyjhb',
+    '/dev-api/gcgl/pmTableGcwzsyjhb/addAttach',
+    '请输入物资名称',
+    {
+      ...filed,
+      projectName: '科创园三期',
+      applyDate: moment,
+      businessList1: [{}, {}, {}, {}, {}],
+      pmTableGcwzsyjhbAttachList: [{ materialName: '水泥', entryTime: moment }],
+    },
+  ],
+  [
+    'pmTableGcwzthd',
+    '/dev-api/gcgl/pmTableGcwzthd/addAttach',
+    '请输入物资名称',
+    {
+      ...filed,
+      docDate: moment,
+      pmTableGcwzthdAttachList: [{ materialName: '水泥', entryTime: moment }],
+    },
+  ],
+  [
+    'pmTableGcwzysb',
+    '/dev-api/gcgl/pmTableGcwzysb/addAttach',
+    '请输入物资名称',
+    {
+      ...filed,
+      entryTime: moment,
+      pmTableGcwzysbAttachList: [{ materialName: '水泥', entryTime: moment }],
+    },
+  ],
+  [
+    'machineReturnCreate',
+    '/gcgl/machineReturn',
+    '请输入工程机械名称',
+    {
+      procStatus: '0',
+      filesObj: [],
+      applyDeptId: null,
+      machineReturnDetailList: [{ machineName: '水泥' }],
+    },
+  ],
+]
+test.each(cases)('%s sends its rows under its own keys', async (folder, path, rowField, body) => {
+  const screen = await openScreen(`${control}/${folder}/${folder}`)
+  if (folder !== 'machineReturnCreate') await screen.type('请输入工程(项目)名称', '科创园三期')
+  await screen.tap('新增')
+  await screen.type(rowField, '水泥')
+  await screen.tap('新增')
+  await screen.see('水泥')
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  const sent = screen.requests.filter(request => request.path === path)
+  expect(sent.map(request => request.body)).toMatchObject([body])
+})
+
+test('several rows are entered one after another', async () => {
+  const screen = await openScreen(`${control}/pmTableGcwzrkd/pmTableGcwzrkd`)
+  await screen.tap('新增')
+  await screen.tap('再加一条')
+  await screen.see('请先填写内容')
+  for (const name of ['水泥', '钢筋']) {
+    await screen.type('请输入物资名称', name)
+    await screen.tap('再加一条')
+  }
+  await screen.see('已添加2条')
+  await screen.tap('新增')
+  await screen.see('钢筋')
+  const names = [...document.querySelectorAll('.row-table tbody td:first-child')]
+  expect(names.map(cell => cell.textContent)).toEqual(['水泥', '钢筋'])
+})
+
+test('a row says a choice in two ways', async () => {
+  const screen = await openScreen(`${control}/pmTableGcwzthd/pmTableGcwzthd`)
+  await screen.type('请输入工程(项目)名称', '科创园三期')
+  await screen.tap('新增')
+  await screen.tap('是否已付款：')
+  await screen.tap('未付款')
+  await screen.tap('新增')
+  await screen.see('未付款')
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  const { body } = screen.requests.at(-1)!
+  expect(body).toMatchObject({ pmTableGcwzthdAttachList: [{ isPay: 2, isPayString: '未付款' }] })
+})
+
+test('materials are taken out under a contract, which belongs to the project', async () => {
+  const screen = await openScreen(`${control}/pmTableWzdbd/pmTableWzdbd`)
+  await screen.tap('新增')
+  await screen.see('请先选择项目和合同')
+  await screen.tap('调出方项目名称：')
+  await screen.tap('北渚大道改造工程')
+  await screen.tap('合同名称：')
+  await screen.tap('主体工程施工合同')
+  await screen.tap('新增')
+  // Saying how much is enough to choose a material.
+  await screen.type('螺纹钢选择数量', '12')
+  await screen.see('合计:1')
+  await screen.tap('确定')
+  await screen.see('螺纹钢')
+  await screen.tap('调入方项目名称：')
+  await screen.tap('云栖科创园A区厂房')
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  const { path, body } = screen.requests.at(-1)!
+  expect([path, body]).toMatchObject([
+    '/gcgl/pmTableWzdbd',
+    {
+      callOutProjectName: '北渚大道改造工程',
+      callInProjectName: '云栖科创园A区厂房',
+      pmTableListingList: [{ libraryId: 100, actualNum: 12, checked: true }],
+      approveList: [{}, {}, {}],
+    },
+  ])
+  expect(Object.keys(body as object)).not.toContain('contractId')
+
+  // Another project has other contracts.
+  const again = await openScreen(`${control}/constructionOut/constructionOut`)
+  await again.tap('工程名称：')
+  await again.tap('北渚大道改造工程')
+  await again.tap('合同名称：')
+  await again.tap('主体工程施工合同')
+  await again.tap('工程名称：')
+  await again.tap('云栖科创园A区厂房')
+  await again.tap('新增')
+  await again.see('请先选择项目和合同')
+})
+
+test('a filed plan can be decided as an approval', async () => {
+  const screen = await openScreen(`${control}/pmTableGcwzsyjhb/pmTableGcwzsyjhb`)
+  await screen.type('请输入工程(项目)名称', '科创园三期')
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  const list =
+    '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsUsePlan/projectMaterialsUsePlan'
+  screen.stack.push(list)
+  await settle()
+  await screen.tap(`${screen.sandbox.world.user.nickName}的申请`)
+  await screen.see('科创园三期')
+})
+
+test('a goods sheet says that nobody takes it yet, and keeps what was entered', async () => {
+  const screen = await openScreen(`${control}/goodsCheck/goodsCheck`)
+  await screen.tap('选择物资')
+  await screen.see('请先选择项目')
+  await screen.tap('项目：')
+  await screen.tap('北渚大道改造工程')
+  await screen.tap('选择物资')
+  await screen.tap('镀锌钢管')
+  await screen.tap('确定(1)')
+  await screen.see('物资 2')
+  await screen.tap('提交')
+  await screen.see('暂未开通')
+  const again = await openScreen(`${control}/goodsCheck/goodsCheck`)
+  await again.see('北渚大道改造工程')
+})

@@ -1,0 +1,113 @@
+import { numbered } from '@/engines/form/choices'
+import { area, day, fromPage, pick, rows, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { defineList } from '@/engines/list/list'
+import { getYYMMDD } from '@/platform/dates'
+import { toast } from '@/platform/notices'
+import { openFor } from '@/screens/stack'
+import type { ProjectListItem } from '@/features/engineering-desk/api'
+import { getProjectGoods, type ProjectGoodsItem } from './api'
+
+interface GoodsCheckRow {
+  materialName: string
+  speciModel: string
+  unit: string
+  quantity: string
+  purpose: string
+  entryTime: string
+  /** 1 accepted, 2 sent back */
+  isPassed: number
+  storageInArea: string
+  supplier: string
+  remark: string
+}
+const rowOf = ({ name, specs, unit, num, partybName }: ProjectGoodsItem): GoodsCheckRow => ({
+  materialName: name,
+  speciModel: specs,
+  unit,
+  quantity: String(num ?? ''),
+  purpose: '',
+  entryTime: getYYMMDD(),
+  isPassed: 1,
+  storageInArea: '工地',
+  supplier: partybName,
+  remark: '',
+})
+const example: GoodsCheckRow = {
+  materialName: '水泥',
+  speciModel: '硅酸盐水泥',
+  unit: '袋',
+  quantity: '10',
+  purpose: '建筑混凝土',
+  entryTime: '',
+  isPassed: 1,
+  storageInArea: '',
+  supplier: '',
+  remark: '',
+}
+
+/** Goods that have come to a project. No back-end takes the sheet yet; until then it is kept on the device. */
+export const goodsCheck = defineForm({
+  blank: () => ({
+    projectNumber: '',
+    projectName: '',
+    entryTime: '',
+    materialClerk: '',
+    goodsCheckList: [example],
+  }),
+  form: record => ({
+    turns: true,
+    fields: () => [
+      fromPage<typeof record, ProjectListItem>('projectName', '项目：', {
+        page: '/pages/modules/engManage/control/fill-project-information/select-project/select-project',
+        shows: ({ projectName }) => projectName,
+        changed: (_, { projectNumber }) => (record.projectNumber = projectNumber),
+      }),
+      day('entryTime', '日期：'),
+      area('materialClerk', '材料员意见：', { placeholder: '请输入内容' }),
+      rows('goodsCheckList', '物资', {
+        adds: {
+          async 选择物资() {
+            const { projectNumber } = record
+            if (!projectNumber) return void toast('请先选择项目')
+            const chosen = await openFor<ProjectGoodsItem[]>(
+              '/pages/modules/engManage/control/goodsCheck/selectGoods/selectGoods',
+              { projectNumber },
+            )
+            return chosen?.map(rowOf)
+          },
+        },
+        fields: () => [
+          text('materialName', '物资名称'),
+          text('speciModel', '规格型号'),
+          text('unit', '单位'),
+          text('quantity', '数量'),
+          text('purpose', '主要用途、使用部位'),
+          day('entryTime', '进场时间'),
+          pick('isPassed', '验收意见', numbered('合格', '退货')),
+          text('storageInArea', '入库地点'),
+          text('supplier', '供应商'),
+          text('remark', '备注'),
+        ],
+        removes: true,
+      }),
+    ],
+    maySubmit: false,
+    send: async () => {},
+    buttons: [{ text: '提交', tap: () => toast('暂未开通') }],
+  }),
+})
+
+export const projectGoods = defineList<ProjectGoodsItem>({
+  load: (_query, _tab, { projectNumber = '' }) => getProjectGoods({ projectNumber }),
+  pageSize: 0,
+  card: row => ({
+    title: row.name,
+    lines: [
+      ['规格型号', row.specs],
+      ['数量', `${row.num ?? ''}${row.unit ?? ''}`],
+      ['供应商', row.partybName],
+    ],
+  }),
+  picks: 'several',
+})
