@@ -158,6 +158,7 @@ test('tables under tabs load side by side, sort by themselves and leave each oth
   })
   const { screen, asked } = await openTable(
     {
+      isTab: true,
       tabs: {
         公司排名: defineTable(sorted('/rooms')),
         小区排名: defineTable(sorted('/rooms/own')),
@@ -170,5 +171,8 @@ test('tables under tabs load side by side, sort by themselves and leave each oth
   await screen.tap('小区排名')
   await screen.tap('累计')
   await vi.waitFor(() => expect(document.body.textContent).toMatch(/甲9甲10.*乙10乙9/))
-  expect(asked).toEqual(['', '/own'])
+  answers.push({ data: [{ room: '丙', total: 1 }] }, { data: [] })
+  await screen.tap('刷新')
+  await vi.waitFor(() => expect(document.body.textContent).toMatch(/累计丙1.*累计.*暂无数据/))
+  expect(asked).toEqual(['', '/own', '', '/own'])
 })
