@@ -6,10 +6,11 @@ test('heads and first column of a table stay put, upright and turned', async () 
   const page = await context.newPage()
   await page.goto(`${origin}/#/pages/modules/smartPark/index/parkDynamics/zjManage?villageId=3`)
   const area = page.locator('.n-table .area')
+  const texts = ['类别', '应收', 'A2栋'].map(text => area.getByText(text, { exact: true }).first())
   const places = () =>
     Promise.all(
-      ['类别', '应收', 'C1栋', '9332664'].map(async text => {
-        const { x, y } = (await area.getByText(text, { exact: true }).first().boundingBox())!
+      [...texts, area.locator('.table-body.moving .cell').first()].map(async place => {
+        const { x, y } = (await place.boundingBox())!
         return [Math.round(x), Math.round(y)]
       }),
     )
@@ -26,6 +27,10 @@ test('heads and first column of a table stay put, upright and turned', async () 
     [first![0], first![1]! - 50],
     [cell![0]! - 130, cell![1]! - 50],
   ])
+  // Of the first group only the last column is left in sight, and still its name.
+  await scroll(250, 0)
+  const group = (await area.getByText('合计(元)', { exact: true }).boundingBox())!
+  expect(group.x).toBeGreaterThan(56)
 
   await scroll(0, 0)
   await page.getByLabel('旋转').click()
