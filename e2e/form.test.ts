@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { origin, phone, signedIn } from './browser'
+import { origin, signedIn } from './browser'
 
 test('the field in use stays above the keyboard, and a missing one comes into sight', async () => {
   const context = await signedIn()
@@ -17,7 +17,7 @@ test('the field in use stays above the keyboard, and a missing one comes into si
   await tab.setViewportSize({ width: 360, height: 380 })
   await expect.poll(() => isInSight(last!)).toBe(true)
 
-  await tab.setViewportSize(phone.viewport)
+  await tab.setViewportSize({ width: 320, height: 480 })
   expect(await isInSight(first!)).toBe(false)
   await tab.getByText('确认提交').tap()
   await expect.poll(() => isInSight(first!)).toBe(true)
