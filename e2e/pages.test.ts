@@ -97,16 +97,13 @@ test('every page opens, gets its answers and shows something', async () => {
 })
 
 /** The records in an answer keep their fields, with nothing in them. */
-const hollow = (value: unknown): unknown =>
-  Array.isArray(value)
-    ? value.map(each =>
-        each && typeof each === 'object'
-          ? Object.fromEntries(Object.keys(each).map(key => [key, null]))
-          : each,
-      )
-    : value && typeof value === 'object'
-      ? Object.fromEntries(Object.entries(value).map(([key, each]) => [key, hollow(each)]))
-      : value
+function hollow(value: unknown): unknown {
+  if (!value || typeof value !== 'object') return value
+  const fields = (of: object, to: (field: unknown) => unknown) =>
+    Object.fromEntries(Object.entries(of).map(([key, field]) => [key, to(field)]))
+  if (!Array.isArray(value)) return fields(value, hollow)
+  return value.map(each => (each && typeof each === 'object' ? fields(each, () => null) : each))
+}
 
 const broken: Record<string, (route: Route) => Promise<void>> = {
   'records without values': async route => {

@@ -22,9 +22,13 @@ export interface UserInfo extends ApiResponse {
 }
 
 export const login = (form: LoginForm, headers: Record<string, string>) =>
-  post<{ access_token?: string }>(switching('/auth/login'), form, headers, undefined, false)
+  post<{ access_token?: string }>(switching('/auth/login'), form, { header: headers, quiet: true })
 export const getInfo = (token: string, headers: Record<string, string>) =>
-  get(switching('/system/user/getInfo'), { token }, headers, undefined, false) as Promise<UserInfo>
+  get(
+    switching('/system/user/getInfo'),
+    { token },
+    { header: headers, quiet: true },
+  ) as Promise<UserInfo>
 export const logout = () => get(switching('/auth/logout'))
 export const signout = (phoneNumber: string) =>
   del(path`/dev-api/system/user/logout/${phoneNumber}`)

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { waiting } from '@/platform/notices'
 import { setToken, storage } from '@/platform/storage'
+import { useUser } from './user'
 import { openScreen } from '@/test/kit'
 import { queryOf, get, post, del, path, RequestFailure } from './request'
 import { logout } from './account'
@@ -41,9 +42,9 @@ test('each request carries the sign-in, and the caller may replace all but the u
   )
   sent.length = 0
   await get('/list?a=1', { b: 2 })
-  await post('/save', undefined, { authorization: 'mine', 'x-req-userid': 'mine' })
+  await post('/save', undefined, { header: { authorization: 'mine', 'x-req-userid': 'mine' } })
   await del('/row')
-  await get('/x', undefined, {}, { url: 'https://elsewhere.example/x' })
+  await get('/x', undefined, { url: 'https://elsewhere.example/x' })
   const seen = await Promise.all(
     sent.map(async ({ method, url, headers, text }, i) => [
       method,
@@ -87,7 +88,7 @@ test('a request that gets no answer in time fails', async () => {
       signal!.addEventListener('abort', () => fail(new Error('aborted'))),
     )
   })
-  await expect(get('/x', null, {}, { timeout: 10 })).rejects.toMatchObject({
+  await expect(get('/x', null, { timeout: 10 })).rejects.toMatchObject({
     errMsg: 'request:fail timeout',
   })
 })
@@ -95,15 +96,10 @@ test('a request that gets no answer in time fails', async () => {
 test('who asks for a file gets its bytes, or the answer that says why not', async () => {
   let answer = new Response('%PDF', { headers: { 'Content-Type': 'application/pdf' } })
   await opened(() => answer)
-  const file = (await get(
-    '/x',
-    null,
-    {},
-    { responseType: 'arraybuffer' },
-  )) as unknown as ArrayBuffer
+  const file = (await get('/x', null, { responseType: 'arraybuffer' })) as unknown as ArrayBuffer
   expect(new TextDecoder().decode(file)).toBe('%PDF')
   answer = Response.json({ code: 500, msg: '无权导出' })
-  expect(await get('/x', null, {}, { responseType: 'arraybuffer' })).toEqual({
+  expect(await get('/x', null, { responseType: 'arraybuffer' })).toEqual({
     code: 500,
     msg: '无权导出',
   })
@@ -126,6 +122,23 @@ test('an ended sign-in leads to the sign-in screen, also when the sign-out finds
   expect(document.body.textContent).not.toContain('取消')
   expect(settled).not.toHaveBeenCalled()
   expect(await logout()).toEqual({ code: '1003' })
+})
+
+test('who has asked hears that a sign-in has ended when the sign-out gets no answer', async () => {
+  const screen = await openScreen(
+    '/pages/nowhere',
+    {},
+    {
+      answer: ({ url }) => {
+        if (url.endsWith('/logout')) throw new TypeError('Failed to fetch')
+        return Response.json({ code: 1002 })
+      },
+    },
+  )
+  useUser().userId = 7
+  const sent = expect(post('/submit')).rejects.toMatchObject({ errMsg: 'request:fail signed out' })
+  await screen.tap('确定')
+  await sent
 })
 
 test('late answers to sign-outs leave alone what is typed, and who has signed in since', async () => {

@@ -25,9 +25,10 @@ export interface Options {
   data?: unknown
   timeout?: number
   responseType?: 'text' | 'arraybuffer'
+  /** The screen shows by itself that something is on its way. */
+  quiet?: boolean
 }
 type Query = object | null | undefined
-type Headers = Record<string, string | number>
 
 /** Set by the user store, which itself needs this client. */
 export const session = { userId: (): string | number => '', ended: async () => {} }
@@ -67,11 +68,9 @@ async function request<Data, Row>(
   method: string,
   url: string,
   data: Query,
-  header: Headers = {},
-  extra: Options = {},
-  showLoading = true,
+  { quiet: isQuiet, header, ...extra }: Options = {},
 ) {
-  if (showLoading) void loadingToast('加载中')
+  if (!isQuiet) void loadingToast('加载中')
   const address = extra.url ?? BASE_URL + url
   const token = getToken()
   const options = {
@@ -119,11 +118,13 @@ async function request<Data, Row>(
   }
   // A sign-out that finds the sign-in ended already has got what it wanted.
   if (!hasEnded(answer.code) || isSignOut(url)) return answer
-  // A late answer may speak of the sign-in before the present one.
+  // A late answer may speak of the sign-in before the present one. Whoever has asked is gone.
   if (![token, ''].includes(getToken())) return new Promise<never>(() => {})
-  ask({ content: '登录状态已失效，请重新登陆', cancel: false })
-    .then(yes => (yes ? session.ended() : undefined))
-    .catch(failure => console.debug('still signed in', failure))
+  await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
+  await session.ended().catch(failure => {
+    console.debug('still signed in', failure)
+    throw new RequestFailure('request:fail signed out')
+  })
   return new Promise<never>(() => {})
 }
 function parse(text: string): unknown {
@@ -137,9 +138,7 @@ function parse(text: string): unknown {
 type Verb = <Data = unknown, Row = unknown>(
   url: string,
   data?: Query,
-  header?: Headers,
-  extra?: Options,
-  showLoading?: boolean,
+  options?: Options,
 ) => Promise<ApiResponse<Data, Row>>
 
 export const get: Verb = (...args) => request('GET', ...(args as [string, Query]))
@@ -150,7 +149,7 @@ export const del: Verb = (...args) => request('DELETE', ...(args as [string, Que
 /** The same for screens that show by themselves that something is on its way. */
 export const quiet = {
   get: <Data = unknown, Row = unknown>(url: string, query?: Query) =>
-    get<Data, Row>(url, query, undefined, undefined, false),
+    get<Data, Row>(url, query, { quiet: true }),
   post: <Data = unknown, Row = unknown>(url: string, body?: Query) =>
-    post<Data, Row>(url, body, undefined, undefined, false),
+    post<Data, Row>(url, body, { quiet: true }),
 }

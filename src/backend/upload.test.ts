@@ -20,8 +20,8 @@ test('each picture keeps the reply to it, also a refusal, and a lost one fails t
   const upload = (...names: string[]) =>
     imgUpload(
       names.map(name => new File(['x'], name)),
-      'photo',
       '/upload',
+      { name: 'photo' },
     )
   const all = upload('a.jpg', 'b.jpg', 'c.jpg')
   for (const i of [2, 0, 1]) sent[i]!.give({ code: i === 1 ? 500 : 200, msg: sent[i]!.name })

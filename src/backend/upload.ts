@@ -87,14 +87,12 @@ async function shrinkImage(file: Blob, quality: number) {
 /** Sends pictures side by side. Callers read the reply of each: a refusal is an answer, only a lost one rejects. */
 export const imgUpload = (
   files: Blob[],
-  name: string,
   address: string,
-  formData: Record<string, string> = {},
-  header: Record<string, string> = {},
+  parts: Parameters<typeof uploadFile>[2],
 ): Promise<Uploaded[]> =>
   Promise.all(
     files.map(async file => ({
       localPhotoPath: file,
-      uploadFileRes: await uploadFile(file, address, { name, formData, header }),
+      uploadFileRes: await uploadFile(file, address, parts),
     })),
   )

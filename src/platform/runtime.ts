@@ -6,12 +6,14 @@ const { Capacitor: shell } = globalThis as { Capacitor?: { isNativePlatform: () 
 /** True in the native shell. What needs its plugins imports them only then. */
 export const isNative = Boolean(shell?.isNativePlatform())
 
+function platform(): 'ios' | 'android' | 'web' {
+  if (/iPhone|iPad|iPod/.test(agent)) return 'ios'
+  return /Android/.test(agent) ? 'android' : 'web'
+}
+
 /** The shell that the app runs in. Here it is the browser; `native.ts` puts the phone's own functions in their place. */
 export const runtime = {
-  platform: (/iPhone|iPad|iPod/.test(agent) ? 'ios' : /Android/.test(agent) ? 'android' : 'web') as
-    | 'ios'
-    | 'android'
-    | 'web',
+  platform: platform(),
   appid: appPackageName,
   /** That of the shell. The app's own version stands in `versionInfo`. */
   version: versionInfo.version,

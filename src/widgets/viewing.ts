@@ -81,8 +81,7 @@ export function previewPdf(address = '', kind = 'network') {
 
 /** The attachment of a received document: as pictures of its pages, or in the PDF viewer. */
 export function previewSwPdf(
-  id: string | number = 0,
-  title = '',
+  { id = 0, title = '' }: { id?: string | number; title?: string },
   address = '',
   kind = 'network',
   asImages?: unknown,

@@ -17,6 +17,7 @@ export interface Step {
   action?: { text: string; run: () => unknown }
 }
 
+export const outcomeText = (agreed: boolean) => (agreed ? '同意' : '拒绝')
 /** Most back-ends: no time means that the step waits, and a set outcome that it was agreed. */
 export const stepFrom =
   (keys: { title: string; person?: string; time: string; outcome: string; remark: string }) =>
@@ -27,7 +28,7 @@ export const stepFrom =
       title: textOf(row[keys.title]),
       person: textOf(row[keys.person ?? 'userName']),
       time,
-      state: time ? (agreed ? '同意' : '拒绝') : '待审批',
+      state: time ? outcomeText(agreed) : '待审批',
       remark: textOf(row[keys.remark]),
       agreed,
     }

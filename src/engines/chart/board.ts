@@ -231,7 +231,7 @@ export function rank<Row extends Dated>(
   { kind, choice, lines }: Drawing<Row>,
 ): Ranked<Row>[] {
   const by = rankField(kind, choice)
-  const direction = kind.order === 'ascending' ? 1 : kind.order === 'answer' ? 0 : -1
+  const direction = { ascending: 1, answer: 0, descending: -1 }[kind.order ?? 'descending']
   const member = kind.details ? kind.details.member : kind.member
   const lineOf = new Map(lines.map(line => [String(line.id), line]))
   return rows

@@ -121,10 +121,9 @@ export function lineChart<Row extends Dated>(
     tooltip: {
       trigger: 'axis',
       // On the other half of the chart, so that it doesn't hide what it tells of.
-      position: ([x], _params, _box, _rect, { contentSize, viewSize }) => [
-        x < viewSize[0] / 2 ? viewSize[0] - contentSize[0] : 0,
-        0,
-      ],
+      position(...[[x], , , , { contentSize, viewSize }]) {
+        return [x < viewSize[0] / 2 ? viewSize[0] - contentSize[0] : 0, 0]
+      },
       formatter: points => told(points as Point[], unit),
       enterable: true, // so that a long list can be scrolled
       padding: 8,

@@ -67,7 +67,8 @@ export const listIn = <Row>(choices: Choice<Row>[] | Choices<Row>) =>
 /** Stands in place of the name of something chosen, whose list has not come. */
 export function pendingIn(choices: Choice[] | Choices) {
   if (Array.isArray(choices)) return undefined
-  return choices.loading ? '加载中' : choices.failed ? '没有加载出来' : undefined
+  if (choices.loading) return '加载中'
+  return choices.failed ? '没有加载出来' : undefined
 }
 /** Stands in for choices that depend on an answer which is still to come. */
 export const awaited: Choices<never> = { list: [], loading: true, failed: false, again() {} }

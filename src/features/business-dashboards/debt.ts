@@ -16,13 +16,17 @@ const figures = (row: DebtReportRow, decimals: number) => ({
 })
 
 type Field = 'amount' | 'balance' | 'issue' | 'principal' | 'interest'
-/** A kind of figure: its report, the field that is drawn, and the fields of the table with what their sums are called. */
+interface Figures {
+  name: string
+  report: DebtReport
+  /** The field that is drawn. */
+  value: Field
+  unit: string
+  /** Those of the table, with what their sums are called. */
+  fields: [field: Field, title: string, total: string][]
+}
 function kind(
-  name: string,
-  report: DebtReport,
-  value: Field,
-  unit: string,
-  fields: [field: Field, title: string, total: string][],
+  { name, report, value, unit, fields }: Figures,
   projects: boolean,
 ): Kind<DebtReportRow> {
   const subject: BoardColumn[] = projects
@@ -32,8 +36,10 @@ function kind(
       ]
     : [['融资主体', 'name', 114]]
   const room = projects ? 150 : 172
-  const width = (field: Field) =>
-    fields.length === 2 ? room / 2 : field === 'interest' ? 62 : (room - 62) / 2
+  function width(field: Field) {
+    if (fields.length === 2) return room / 2
+    return field === 'interest' ? 62 : (room - 62) / 2
+  }
   return {
     name,
     tip: name,
@@ -65,42 +71,40 @@ function kind(
     }),
   }
 }
-const kinds = (projects: boolean) => [
-  kind(
-    '融资余额',
-    'debtorRepay',
-    'balance',
-    '债务余额(亿元)',
-    [
+const reports: Figures[] = [
+  {
+    name: '融资余额',
+    report: 'debtorRepay',
+    value: 'balance',
+    unit: '债务余额(亿元)',
+    fields: [
       ['amount', '债务金额(亿元)', '总债务金额'],
       ['balance', '债务余额(亿元)', '总债务余额'],
     ],
-    projects,
-  ),
-  kind(
-    '到账金额',
-    'debtorIssue',
-    'issue',
-    '到位余额(亿元)',
-    [
+  },
+  {
+    name: '到账金额',
+    report: 'debtorIssue',
+    value: 'issue',
+    unit: '到位余额(亿元)',
+    fields: [
       ['amount', '协议金额(亿元)', '总协议金额'],
       ['issue', '到位金额(亿元)', '总到位金额'],
     ],
-    projects,
-  ),
-  kind(
-    '还本付息',
-    'debtorPay',
-    'amount',
-    '还款(亿元)',
-    [
+  },
+  {
+    name: '还本付息',
+    report: 'debtorPay',
+    value: 'amount',
+    unit: '还款(亿元)',
+    fields: [
       ['amount', '还款(亿元)', '总还款'],
       ['principal', '本金(亿元)', '总本金'],
       ['interest', '利息(万元)', '总利息'],
     ],
-    projects,
-  ),
+  },
 ]
+const kinds = (projects: boolean) => reports.map(each => kind(each, projects))
 const companies = { title: '公司', all: '全集团', members: debtorList }
 
 export const debt = (): Board<DebtReportRow> => ({

@@ -67,4 +67,4 @@ export const ranking = (
   { type, pageNum, pageSize }: Choice,
   of: object,
   showLoading = true,
-) => post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize }, {}, {}, showLoading)
+) => post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize }, { quiet: !showLoading })

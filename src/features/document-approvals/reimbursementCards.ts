@@ -117,8 +117,10 @@ const special = (form: Form): Line[] => [
 ]
 const ordinary = (form: Form): Line[] => [['普通发票'], ['发票金额', form.invoicePriceThousandth]]
 /** The two schemes have codes of their own. */
-const invoice = (form: Form) =>
-  form.invoiceType === 1 ? special(form) : form.invoiceType === 2 ? ordinary(form) : []
+function invoice(form: Form) {
+  if (form.invoiceType === 1) return special(form)
+  return form.invoiceType === 2 ? ordinary(form) : []
+}
 const invoiceOrReceipt = (form: Form): Line[] => {
   if (form.invoiceType === 1) return special(form)
   return form.invoiceType === 0

@@ -23,9 +23,10 @@ export function inCapitals(amount: unknown) {
   }
   words = words.replace(/零$/, '')
   const [jiao, fen] = [Math.floor(cents / 10) % 10, cents % 10]
+  const gap = words && fen ? '零' : ''
   const parts = [
     words && `${words}元`,
-    jiao ? `${digits[jiao]}角` : words && fen ? '零' : '',
+    jiao ? `${digits[jiao]}角` : gap,
     fen ? `${digits[fen]}分` : '整',
   ]
   return (Number(text) < 0 && cents ? '负' : '') + (cents ? parts.join('') : '零元整')

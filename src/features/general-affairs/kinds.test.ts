@@ -121,7 +121,7 @@ test.each([
     '确定',
     signed,
   ],
-])('%s asks and decides in its own form', async (list, detail, type, query, agree, more) => {
+])('%s asks and decides in its own form', async (...[list, detail, type, query, agree, more]) => {
   const lists = await openScreen(home + list)
   await lists.see('条)') // the first page of a run takes its time
   await vi.waitFor(() => expect(lists.requests.at(-1)?.query).toEqual({ ...dates, ...query }))

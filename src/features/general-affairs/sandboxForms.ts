@@ -32,18 +32,14 @@ const seals = (lines: [string, string, number][]): SealForm => ({
 /** A kind of application with the forms that were filled in. `page` is its list, `waiting` how many wait there. */
 const kind = <Form>(
   lists: readonly [todo: string, done: string],
-  page: string,
-  name: string,
-  waiting: number,
+  [page, name, waiting]: readonly [page: string, name: string, waiting: number],
   forms: Partial<Form>[],
 ) => ({ lists, page, name, waiting, forms })
 
 export const kinds: Record<string, ReturnType<typeof kind>> = {
   seal: kind<SealForm>(
     ['getSealPrimaryAllApprovalList', 'getAllSealPrimaryApprovalListHis'],
-    'stampUse/stampUse',
-    '印章使用审批',
-    12,
+    ['stampUse/stampUse', '印章使用审批', 12],
     [
       seals([
         ['集团公章', '望潮湾人才公寓一期施工总承包合同', 6],
@@ -55,9 +51,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'sub-seal': kind<SealForm>(
     ['getSubSealPrimaryAllApprovalList', 'getAllSubSealPrimaryApprovalListHis'],
-    'subSeal/subSeal',
-    '子公司印章使用审批',
-    5,
+    ['subSeal/subSeal', '子公司印章使用审批', 5],
     [
       seals([['岚栖物业公章', '科创园A区保洁服务合同续签', 3]]),
       seals([['云麓市政合同专用章', '澄湖路管廊监测服务合同', 4]]),
@@ -65,9 +59,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'account-bank': kind<AccountBankForm>(
     ['getAccountBankAllApprovalList', 'getAccountBankAllApprovalListHis'],
-    'accountbank/accountbank',
-    '银行账户审批',
-    2,
+    ['accountbank/accountbank', '银行账户审批', 2],
     [
       {
         company: '青屿建筑工程有限公司',
@@ -84,9 +76,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   email_send: kind<EmailSendForm>(
     ['getEmailSendAllApprovalList', 'getEmailSendAllApprovalListHis'],
-    'emailSend/emailSend',
-    '邮件发送申请审批',
-    2,
+    ['emailSend/emailSend', '邮件发送申请审批', 2],
     [
       {
         topic: '四季度安全生产检查通报',
@@ -101,9 +91,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'card-printing': kind<CardPrintingForm>(
     ['getCardPrintingAllApprovalList', 'getAllCardPrintingApprovalListHis'],
-    'cardpring/cardpring',
-    '名片印刷审批',
-    1,
+    ['cardpring/cardpring', '名片印刷审批', 1],
     [
       {
         deptName: '园区运营部',
@@ -132,9 +120,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'work-suggestion': kind<WorkSuggestionForm>(
     ['getWorkSuggestionAllApprovalList', 'getWorkSuggestionAllApprovalListHis'],
-    'suggestion/suggestion',
-    '工作建议呈签单审批',
-    2,
+    ['suggestion/suggestion', '工作建议呈签单审批', 2],
     [
       {
         applyTime: day(-1),
@@ -144,9 +130,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'pre-approval': kind<PreApprovalForm>(
     ['getPreApprovalAllApprovalList', 'getPreApprovalAllApprovalListHis'],
-    'preapproval/preapproval',
-    '事前审批',
-    3,
+    ['preapproval/preapproval', '事前审批', 3],
     [
       {
         cause: '参加全国智慧园区展会',
@@ -158,9 +142,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   accept: kind<ReceptionForm>(
     ['getAcceptAllApprovalList', 'getAllAcceptApprovalListHis'],
-    'reception/reception',
-    '接待审批',
-    4,
+    ['reception/reception', '接待审批', 4],
     [
       {
         acceptDeptname: '园区运营部',
@@ -191,9 +173,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'reception-car': kind<ReceptionCarForm>(
     ['getReceptionCarAllApprovalList', 'getAllReceptionCarApprovalListHis'],
-    'receptionCar/receptionCar',
-    '接待用车审批',
-    3,
+    ['receptionCar/receptionCar', '接待用车审批', 3],
     [
       {
         deptment: '园区运营部',
@@ -210,9 +190,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'reception-wine': kind<ReceptionWineForm>(
     ['getReceptionWineAllApprovalList', 'getAllReceptionWineApprovalListHis'],
-    'receptionWine/receptionWine',
-    '接待用酒审批',
-    1,
+    ['receptionWine/receptionWine', '接待用酒审批', 1],
     [
       {
         deptment: '工程管理部',
@@ -232,9 +210,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'notification-and-signature': kind<NotificationForm>(
     ['getNotificationAndSignatureAllApprovalList', 'getAllNotificationAndSignatureApprovalListHis'],
-    'notification/notification',
-    '督察通报审批',
-    2,
+    ['notification/notification', '督察通报审批', 2],
     [
       {
         companyname: '云麓市政工程有限公司',
@@ -247,9 +223,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'submission-and-signing': kind<SubmissionForm>(
     ['getSubmissionAndSigningAllApprovalList', 'getAllSubmissionAndSigningApprovalListHis'],
-    'submission/submission',
-    '督察意见函审批',
-    1,
+    ['submission/submission', '督察意见函审批', 1],
     [
       {
         companyname: '澄川园林建设有限公司',
@@ -262,9 +236,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'system-signing': kind<SigningForm>(
     ['getSystemSigningAllApprovalList', 'getAllSystemSigningApprovalListHis'],
-    'signing/signing',
-    '督察制度审批',
-    1,
+    ['signing/signing', '督察制度审批', 1],
     [
       {
         date: day(-3),
@@ -274,9 +246,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'non-standard': kind<NonStandardForm>(
     ['getNonStandardAllApprovalList', 'getNonStandardAllApprovalListHis'],
-    'nonstandard/nonstandard',
-    '不规范管理行为审批',
-    1,
+    ['nonstandard/nonstandard', '不规范管理行为审批', 1],
     [
       {
         companyName: '北渚路桥工程有限公司',
@@ -288,9 +258,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'item-program': kind<ItemProgramForm>(
     ['getItemProgramAllApprovalList', 'getItemProgramAllApprovalListHis'],
-    'itemprogram/itemprogram',
-    '软件开发需求立项审批',
-    2,
+    ['itemprogram/itemprogram', '软件开发需求立项审批', 2],
     [
       {
         needName: '移动端物资盘点',
@@ -303,9 +271,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'start-program': kind<StartProgramForm>(
     ['getStartProgramAllApprovalList', 'getStartProgramAllApprovalListHis'],
-    'startprogram/startprogram',
-    '项目启动开发审批',
-    1,
+    ['startprogram/startprogram', '项目启动开发审批', 1],
     [
       {
         date: day(-1),
@@ -319,9 +285,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'change-program': kind<ChangeProgramForm>(
     ['getChangeProgramAllApprovalList', 'getChangeProgramAllApprovalListHis'],
-    'changeprogram/changeprogram',
-    '软件开发项目变更审批',
-    1,
+    ['changeprogram/changeprogram', '软件开发项目变更审批', 1],
     [
       {
         programName: '抄表系统',
@@ -332,9 +296,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'member-visit': kind<MemberVisitForm>(
     ['getMemberVisitAllApprovalList', 'getMemberVisitAllApprovalListHis'],
-    'membervisit/membervisit',
-    '工会会员探望审批',
-    2,
+    ['membervisit/membervisit', '工会会员探望审批', 2],
     [
       {
         documentNumber: 'GH-2026-009',
@@ -350,9 +312,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
   ),
   'equipment-repair': kind<EquipmentRepairForm>(
     ['getEquipmentRepairAllApprovalList', 'getAllEquipmentRepairApprovalListHis'],
-    'equipmentRepair/equipmentRepair',
-    '机械设备维修审批',
-    3,
+    ['equipmentRepair/equipmentRepair', '机械设备维修审批', 3],
     [
       {
         documentNumber: 'WX-2026-117',

@@ -142,7 +142,8 @@ export default function home({ app, world }: Sandbox) {
       users.map(({ userId, nickName, eager }) => {
         const scoreSum = days.reduce((sum, day) => {
           const luck = chance(userId, day, 4)
-          return luck < eager / 12 ? sum + 2 : luck > 97 - (100 - eager) / 60 ? sum - 1 : sum
+          if (luck < eager / 12) return sum + 2
+          return luck > 97 - (100 - eager) / 60 ? sum - 1 : sum
         }, 0)
         return { nickName, deptName, scoreSum }
       }),

@@ -1,6 +1,6 @@
 import type { DictItem } from '@/backend/dictionaries'
 import { textOf, type Wire, type Arrived } from '@/backend/wire'
-import type { Step } from '@/engines/approval/history'
+import { outcomeText, type Step } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
 import { file, type Link } from '@/engines/approval/sections'
 import { named } from '@/engines/form/choices'
@@ -43,7 +43,7 @@ export function psiStep(row: Wire): Step {
     title: textOf(row.taskName),
     person: textOf(row.assigneeName),
     time,
-    state: isDecided ? (agreed ? '同意' : '拒绝') : '待审批',
+    state: isDecided ? outcomeText(agreed) : '待审批',
     remark: textOf(row.approvalDesc),
     agreed,
   }

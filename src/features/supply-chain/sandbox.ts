@@ -96,7 +96,7 @@ export default function supplyChain({ app, world }: Sandbox) {
         taskName: task,
         assigneeName: person,
         approvalTime: time,
-        approvalStatus: time ? (agreed ? 1 : 2) : undefined,
+        approvalStatus: time && (agreed ? 1 : 2),
         approvalDesc: remark,
       })),
     )

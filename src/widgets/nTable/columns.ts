@@ -130,7 +130,8 @@ export function layout<Row, C extends Column<Row>>(
   const cells: HeadCell<C>[] = []
   const leaves: Leaf<C>[] = []
 
-  function walk(column: C, top: C, level: number, width: number, align?: Align) {
+  type Above = { top: C; level: number; width: number; align?: Align }
+  function walk(column: C, { top, level, width, align }: Above) {
     const key = String((column as Record<string, unknown>)[colKey] ?? column.dataIndex ?? '')
     const isFirst = top === columns[0]
     const from = leaves.length
@@ -148,14 +149,15 @@ export function layout<Row, C extends Column<Row>>(
     }
     cells.push(cell)
     if (isHeading(column))
-      for (const child of below(column)) walk(child, top, level + 1, own, cell.align)
+      for (const child of below(column))
+        walk(child, { top, level: level + 1, width: own, align: cell.align })
     else {
       leaves.push({ column, key, width: own, fixed: stickSide && (isFirst || column === named) })
       cell.rows = depth - level
     }
     cell.to = leaves.length
   }
-  for (const column of shown(columns)) walk(column, column, 0, 100)
+  for (const column of shown(columns)) walk(column, { top: column, level: 0, width: 100 })
   return { cells: cells.filter(cell => cell.to > cell.from), leaves, depth }
 }
 
@@ -174,6 +176,11 @@ export const widthOf = (leaves: { width: number }[]) =>
   leaves.reduce((sum, leaf) => sum + leaf.width, 0)
 
 export const lineHeight = (fontSize: number) => Math.ceil(fontSize * 1.4)
+/** As a part of the font's size. */
+function widthOfLetter(code: number) {
+  if (code > 0x2e7f) return 1
+  return code > 64 && code < 91 ? 0.72 : 0.6
+}
 /** How many lines a text needs. It is reckoned, not measured: thousands of cells are asked. */
 export function linesOf(text: unknown, width: number, fontSize: number) {
   if (typeof text === 'number' || text === null || text === undefined) return 1
@@ -186,10 +193,7 @@ export function linesOf(text: unknown, width: number, fontSize: number) {
     const most = /[^\0-\u2e7f]/.test(line)
       ? Math.max(1, Math.floor(room / fontSize))
       : room / fontSize
-    for (let i = 0; i < line.length; i++) {
-      const code = line.charCodeAt(i)
-      length += code > 0x2e7f ? 1 : code > 64 && code < 91 ? 0.72 : 0.6
-    }
+    for (let i = 0; i < line.length; i++) length += widthOfLetter(line.charCodeAt(i))
     return lines + Math.max(1, Math.ceil(length / most))
   }, 0)
 }

@@ -1,7 +1,8 @@
 import { lineHeight, type HeaderOpt, type TableOpt } from './columns'
 
 const px = (size: number) => `${size}px`
-const weight = (bold?: boolean) => (bold === undefined ? undefined : bold ? 'bold' : 'normal')
+const weight = (bold?: boolean) =>
+  bold === undefined ? undefined : { true: 'bold', false: 'normal' }[`${bold}`]
 const border = (shows?: boolean) => (shows === false ? '0' : undefined)
 
 /** The host's options as variables of the style sheet, which itself says what holds without them. */

@@ -49,10 +49,10 @@ function numberOf(value: unknown) {
 export function numTransform(value: unknown) {
   const number = numberOf(value)
   if (Number.isNaN(number)) return value
-  const [unit, name] =
-    Math.abs(number) >= 1e8 ? [1e8, '亿'] : Math.abs(number) >= 1e4 ? [1e4, '万'] : [1, '']
-  if (!name) return String(number)
-  return `${(Math.sign(number) * Math.round(Math.abs(number) / (unit / 10))) / 10}${name}`
+  const size = Math.abs(number)
+  if (size < 1e4) return String(number)
+  const [unit, name] = size < 1e8 ? [1e4, '万'] : [1e8, '亿']
+  return `${(Math.sign(number) * Math.round(size / (unit / 10))) / 10}${name}`
 }
 
 /** The row of totals over what one page shows. A column with anything but numbers in it has none. */

@@ -33,17 +33,14 @@ export default defineForm({
       if (isCode(code, 200)) rules.value = data
     })
     void loadRules()
+    const times = () => (isCode(rules.value?.clockFrequency, 4) ? fourTimes : twice)
     const needsPhoto = () => Boolean(rules.value?.enableWriteoffUploadFile)
     const needsAddress = () => Boolean(rules.value?.enableWriteoffPosition)
     return {
       ...filing('writeoff', '核销申请'),
       fields: () => [
         day('date', '核销日期', bounds),
-        pick(
-          'type',
-          '核销类型',
-          loading.value ? awaited : isCode(rules.value?.clockFrequency, 4) ? fourTimes : twice,
-        ),
+        pick('type', '核销类型', loading.value ? awaited : times()),
         area('reason', '核销原因', { max: 100 }),
         needsPhoto() &&
           photos('upload', '上传附件(核销须上传本人与所在地合照)', {

@@ -149,20 +149,15 @@ export default approvalKind<TaskRow, ReimbursementForm>({
 function dayFromNow(days: number) {
   return dayjs().add(days, 'day').format('YYYY-M-D')
 }
+function stateOf({ type, userName, deleteReason }: Wire) {
+  if (type === true) return ['已审批', 'rgb(60, 156, 255)']
+  if (type === false) return ['不通过', 'red']
+  if (type !== undefined && type !== null) return ['', '']
+  if (!userName) return ['待流转', 'grey']
+  return deleteReason ? ['已撤回', 'red'] : ['审批中', '#ffaa00']
+}
 function taskStep(step: Wire): Step {
-  const isOpen = step.type === undefined || step.type === null
-  const [state, color] =
-    step.type === true
-      ? ['已审批', 'rgb(60, 156, 255)']
-      : step.type === false
-        ? ['不通过', 'red']
-        : !isOpen
-          ? ['', '']
-          : !step.userName
-            ? ['待流转', 'grey']
-            : step.deleteReason
-              ? ['已撤回', 'red']
-              : ['审批中', '#ffaa00']
+  const [state = '', color] = stateOf(step)
   return {
     title: textOf(step.taskName || step.varKeyName),
     person: textOf(step.userName || step.varKeyValDesc),

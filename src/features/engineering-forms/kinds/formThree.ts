@@ -101,8 +101,10 @@ interface FormThreeRow extends Wire {
   url: string
 }
 
-const expenses = (type: unknown) =>
-  Number(type) === 0 ? '监理单位服务费' : Number(type) < 2 ? '检测单位检测费' : '中介单位服务费'
+function expenses(type: unknown) {
+  if (Number(type) === 0) return '监理单位服务费'
+  return Number(type) < 2 ? '检测单位检测费' : '中介单位服务费'
+}
 const ownLines = (row: Arrived<FormThreeRow>): Line[] =>
   Object.entries<string>(tableOf(row.tableType)?.fields ?? {}).map(([key, label]) => [
     label,
