@@ -3,7 +3,7 @@ import { answered, newestWins, oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { sendingOf } from '@/backend/underWay'
 import { isOk, textOf, type Wire } from '@/backend/wire'
-import { keepDraft } from '@/engines/form/drafts'
+import { useDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
@@ -21,7 +21,7 @@ export function useDeciding(
   const { screen, leaveAfter } = useScreen()
   const name = nameOfApplication(screen.path, application.row)
   // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words.
-  const draft = keepDraft({ comment: '' }, name)
+  const draft = useDraft({ comment: '' }, name)
   const signature = ref('')
   const { run: fetchSignature, drop: dropFetched } = newestWins(
     async () => ({ picture: await kind.sign?.stored?.() }),

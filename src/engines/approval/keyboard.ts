@@ -1,7 +1,7 @@
 import { onUnmounted, ref } from 'vue'
 
 /** How much of the app's lower end the keyboard covers. It is 0 where the system makes room for the keyboard itself. */
-export function keyboardHeight() {
+export function useKeyboardHeight() {
   const height = ref(0)
   const view = window.visualViewport
   const measure = () => {

@@ -30,7 +30,7 @@ function write(address: string, values: object) {
  * Keeps what a user enters at an address on his device, over a reload and a lost connection. Only the keys that he has
  * changed are kept: a date that was preset to today must be tomorrow's when the form is opened tomorrow.
  */
-export function keepDraft<R extends object>(blank: R, address: string, brief: string[] = []) {
+export function useDraft<R extends object>(blank: R, address: string, brief: string[] = []) {
   const before = new Map(Object.entries(blank).map(([key, value]) => [key, JSON.stringify(value)]))
   const draft = recent().find(([each]) => each === address)?.[1]
   const isOld = draft && new Date(draft.at).toDateString() !== new Date().toDateString()

@@ -1,55 +1,213 @@
-import { quiet } from '@/backend/request'
+import { get, path, post, quiet, switching } from '@/backend/request'
+import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
 
-/** What the attendance back-end gives to look at. The applications have `api.ts`. */
+/** The attendance back-end. Callers read the `code` of an answer themselves. */
 
-export interface TeamworkMenuItem {
-  id: string | number
-  menuName: string
-  pic?: string
-  appUrl?: string
-  permission?: string
+export interface KqAttachment {
+  img: string
+  fileName: string
+  isShow: false
 }
-export type TeamworkMenu = Record<string, TeamworkMenuItem[]>
-export interface GroupOvertimeRecord {
+export interface KqUserOption {
+  userId: number
+  nickName: string
+}
+export interface KqDutyDate {
   id: number
-  createTime: string
-  userName: string
-  deptName: string
-  dayTypeName: string
+  date: string
+  /** In the user's own list, 0 or -1 marks a date that can still be swapped. */
+  state: number
+}
+export interface PunchRuleConfig {
+  clockFrequency: number
+  enableWriteoffUploadFile?: unknown
+  enableWriteoffPosition?: unknown
+}
+export type KqRecordType =
+  | 'overtime'
+  | 'leave'
+  | 'travel'
+  | 'epidemic'
+  | 'writeoff'
+  | 'out'
+  | 'onduty'
+/** One of the user's own applications. Beyond the common fields each kind has its own. */
+export interface KqOwnRecord {
+  id: number
+  userId: string | number
+  procInstId?: string
+  procStatus?: number
+  procStatusName?: string
+  createTime?: string
+  updateTime?: string
+  reason?: string
+  params?: { totalDay?: number; type?: string; userName?: string; state?: string }
+  typeName?: string
+  date?: string | number
+  day?: number
+  dayTypeName?: string
+  startDate?: string
+  endDate?: string
+  halfDayName?: string
+  userList?: KqUserOption[]
+  nickNameStr?: string
+  startPlace?: string
+  routePlace?: string
+  endPlace?: string
+  transport?: string
+  meals?: string
+  toDate?: string
+  state?: number
+}
+/** One step of an approval; `type` is truthy when its handler agreed. */
+export interface TaskComment {
+  taskId: string
+  taskName: string
+  userName?: string
+  time?: string
+  type?: string | number | boolean
+  message?: string
+}
+
+export interface KqWriteoffApply {
+  type: number
+  reason: string
+  date: string
+  address: string
+  upload: KqAttachment[]
+}
+export interface KqLeaveApply {
+  type: number
+  startDate: string
+  endDate: string
+  day: number
+  /** 1 or 2 for half a day, else empty. */
+  halfDay: number | ''
+  reason: string
+  childBirthday: string
+  upload: KqAttachment[]
+}
+export interface KqOvertimeApply {
+  dayType: number
   date: string
   reason: string
-  procStatusName: string
 }
-export interface KqMonthMarks {
-  holiday?: string[]
-  /** With the time. */
-  onduty?: string[]
-  overtime?: string[]
+export interface KqTravelApply {
+  startDate: string
+  endDate: string
+  day: number
+  reason: string
+  userIds: (string | number)[]
+  transport: number
+  place: string
+  upload: { name: string; img: string; url: string; fileName: string }[]
 }
-export interface KqDayStatus {
-  time: string
-  info?: string
+export interface KqEpidemicApply {
+  startDate: string
+  endDate: string
+  locus: string
+  reason: string
+  upload: KqAttachment[]
 }
-export interface PunchEntry {
-  type: string
-  time: string
-  way: string
-  state: string
+export interface KqOutApply {
+  startDate: string
+  endDate: string
+  reason: string
+  startPlace: string
+  routePlace: string
+  endPlace: string
+  transport: string
+  userList: (string | number)[]
+  meals: string
 }
-export interface KqPayslipList {
-  salaryList?: Record<string, unknown>[]
-  userType?: unknown
+export interface KqDutyApply {
+  /** 1 swaps duties, 2 hands one over. */
+  type: number
+  date: string
+  toUserId: number
+  reason: string
+  toDate?: string
 }
 
-export const getTodoMenu = () => quiet.post<TeamworkMenu>('/wx/api/wechat/teamwork/list')
-export const ovtAllRecord = () =>
-  quiet.post<GroupOvertimeRecord[]>('/kq/api/personalBusiness/overtime/allApply')
-/** `date` is any day of the month. */
-export const getMonthHoliday = (query: { date: string }) =>
-  quiet.get<KqMonthMarks>('/kq/api/calendar/holiday', query)
-export const getMonthStatus = (query: { date: string }) =>
-  quiet.get<KqDayStatus[]>('/kq/api/calendar/status', query)
-export const getdateClock = (query: { date: string }) =>
-  quiet.get<PunchEntry[]>('/kq/api/calendar/clock', query)
-export const salaryList = (query: { year: string | number; empId?: string | number }) =>
-  quiet.get<KqPayslipList>('/hr/api/personBusiness/salary/list', query)
+export const getRuleConfig = () => quiet.get<PunchRuleConfig>('/kq/api/ruleConfig/list')
+export const getLocation = (query: { location: string }) =>
+  get<RegeoResult>('/kq/api/common/getLocation', query)
+
+export const wfAdd = (body: KqWriteoffApply) =>
+  post('/kq/api/personalBusiness/writeoff/addWriteoff', body)
+export const leaveAdd = (body: KqLeaveApply) => post('/kq/api/leave/addLeave', body)
+export const overtimeAdd = (body: KqOvertimeApply) =>
+  post('/kq/api/personalBusiness/overtime', body)
+export const btripAdd = (body: KqTravelApply) => post('/kq/api/travel/addTravel', body)
+export const covidAdd = (body: KqEpidemicApply) => post('/kq/api/epidemic/addEpidemic', body)
+export const outAdd = (body: KqOutApply) => post('/kq/api/out/submit', body)
+export const dutyAdd = (body: KqDutyApply) => post('/kq/api/onduty/add', body)
+
+export const listTravelUsers = () => quiet.get<KqUserOption[]>('/kq/api/travel/listTravelUsers')
+export const listUsers = () => quiet.get<KqUserOption[]>('/kq/api/out/userList')
+export const dutyTimeList = () => quiet.get<KqDutyDate[]>('/kq/api/onduty/getCurUserTimes')
+export const dutySearch = () => quiet.post<KqUserOption[]>('/kq/api/onduty/search')
+export const userDutyTimeList = (query: { userId: number }) =>
+  quiet.get<KqDutyDate[]>('/kq/api/onduty/ondutyTimes', query)
+
+export const passOndutye = (id: number) => post(path`/kq/api/onduty/agree?id=${id}`)
+export const rejectOndutye = (id: number) => post(path`/kq/api/onduty/reject?id=${id}`)
+export const cancelOndutye = (id: number) => post(path`/kq/api/onduty/revoke?id=${id}`)
+export const cancelOvertime = (id: number) =>
+  get(path`/kq/api/personalBusiness/overtime/cancelOvertime/${id}`)
+export const cancelWriteoff = (id: number) =>
+  get(path`/kq/api/personalBusiness/writeoff/cancelWriteoff/${id}`)
+export const cancelLeave = (query: { id: number }) => get('/kq/api/leave/revertLeave', query)
+export const cancelTravel = (query: { id: number }) => get('/kq/api/travel/revertTravel', query)
+export const cancelCovid = (query: { id: number }) => get('/kq/api/epidemic/revertEpidemic', query)
+export const cancelOut = (query: { id: number }) => get('/kq/api/out/revertOut', query)
+
+export const recordList = (
+  type: KqRecordType,
+  { date, userId }: { date: string; userId?: string | number },
+) =>
+  quiet.get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId })
+export const recordSubList = (type: KqRecordType, date: string) =>
+  quiet.get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date })
+export const processList = (query: { procInstId: string }) =>
+  quiet.get<TaskComment[]>('/kq/api/process/getProcessHistory', query)
+
+export interface AnnualCount {
+  totalAnnualDays?: number
+  takenAnnualDays?: number
+  annualTimes?: number
+  totalAnnualTimes?: number
+}
+export interface ChildCount {
+  totalChildDays?: number
+  takenChildDays?: number
+  childTimes?: number
+}
+export const countYear = (body: { userId: string | number }) =>
+  quiet.post<AnnualCount>('/kq/api/leave/countYear', body)
+export const countChild = (body: {
+  userId: string | number
+  startDate: string
+  endDate?: string
+  childBirthday: string
+}) => quiet.post<ChildCount>('/kq/api/leave/countChild', body)
+
+export interface Department {
+  deptId: string | number
+  deptName: string
+}
+/** The departments for which a user may act. */
+export const getAuthDeptListUserFnCode = ({
+  functionCode,
+  userId,
+}: {
+  functionCode: string
+  userId: string | number
+}) =>
+  quiet.get<Department[]>(
+    switching('/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'),
+    {
+      functionCode,
+      userId,
+    },
+  )

@@ -1,7 +1,7 @@
 import type { Context } from 'hono'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import type { KqOwnRecord, KqRecordType } from './api'
+import type { KqOwnRecord, KqRecordType } from './attendance'
 import { addStandIns } from './standIns'
 
 const departments = [

@@ -131,15 +131,15 @@ export const pages: Page[] = [
     formTwo,
     {
       list: {
-        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsUsePlan/projectMaterialsUsePlan',
+        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsConsumptionPlan/projectMaterialsConsumptionPlan',
         title: '工程物资使用计划',
       },
       detail: {
-        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsUsePlan/detail',
+        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsConsumptionPlan/detail',
         title: '工程物资使用计划详情',
       },
     },
-    'usePlans',
+    'consumptionPlans',
   ),
   approval(
     formTwo,

@@ -100,20 +100,21 @@ export type Inbound = Steps &
   }
 export const addInbound = (body: Inbound) => post('/dev-api/gcgl/pmTableGcwzrkd/addAttach', body)
 
-export interface UsePlanRow extends Material {
+export interface ConsumptionRow extends Material {
   purpose?: string
   entryTime: string
 }
-export type UsePlan = Steps &
+export type ConsumptionPlan = Steps &
   People<'applyOperator' | 'applyHead' | 'applyLeader' | 'companyManager' | 'groupLeader', 'Id'> & {
     projectName?: string
     applyDate: string
-    pmTableGcwzsyjhbAttachList: UsePlanRow[]
+    pmTableGcwzsyjhbAttachList: ConsumptionRow[]
     procStatus?: string
     /** A list as text. */
     filesObj?: string
   }
-export const addUsePlan = (body: UsePlan) => post('/dev-api/gcgl/pmTableGcwzsyjhb/addAttach', body)
+export const addConsumptionPlan = (body: ConsumptionPlan) =>
+  post('/dev-api/gcgl/pmTableGcwzsyjhb/addAttach', body)
 
 export interface ReturnRow extends Material {
   unitPrice?: string

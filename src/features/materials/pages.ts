@@ -28,13 +28,13 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/pmTableGcwzsyjhb/pmTableGcwzsyjhb',
     title: '物资使用计划',
-    load: formPage(() => import('./usePlan'), 'usePlan'),
+    load: formPage(() => import('./consumptionPlan'), 'consumptionPlan'),
     next: ['/pages/modules/engManage/control/pmTableGcwzsyjhb/addWz'],
   },
   {
     path: '/pages/modules/engManage/control/pmTableGcwzsyjhb/addWz',
     title: '新增物资',
-    load: formPage(() => import('./usePlan'), 'usePlanRow'),
+    load: formPage(() => import('./consumptionPlan'), 'consumptionRow'),
   },
   {
     path: '/pages/modules/engManage/control/pmTableGcwzthd/pmTableGcwzthd',

@@ -13,8 +13,8 @@ import { useScreen } from '@/screens/hooks'
 import { findPage } from '@/screens/pages'
 import { redirect } from '@/screens/stack'
 import { leave } from '@/screens/tabs'
-import { getAuthDeptListUserFnCode, type Department } from '../api'
-import type { ColligateApprover, ColligateAttachment } from '../applications'
+import { getAuthDeptListUserFnCode, type Department } from '../attendance'
+import type { ColligateApprover, ColligateAttachment } from '../generalAffairs'
 
 const workConsole = '/pages/modules/officeAuto/control/index'
 /** To the work console; while the app has none, back to where the form was opened. */

@@ -2,7 +2,7 @@ import { fourMegabytes } from '@/engines/form/uploads'
 import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
-import type { KqAttachment, KqRecordType } from '../api'
+import type { KqAttachment, KqRecordType } from '../attendance'
 
 /** What the attendance applications have in common. The input stays after a success, below the user's records. */
 export function filing(type: KqRecordType, heading: string) {

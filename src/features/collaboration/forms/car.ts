@@ -1,5 +1,5 @@
 import { area, day, number, photos, text } from '@/engines/form/fields'
-import { addAcceptCar, type ColligateAttachment } from '../applications'
+import { addAcceptCar, type ColligateAttachment } from '../generalAffairs'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
 const required = true

@@ -10,7 +10,7 @@ import {
   userDutyTimeList,
   type KqDutyDate,
   type KqUserOption,
-} from '../api'
+} from '../attendance'
 import { filing, isLonger } from './attendance'
 
 const swap = 1

@@ -1,7 +1,7 @@
 import { area, day, photos } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
-import { covidAdd, type KqAttachment } from '../api'
+import { covidAdd, type KqAttachment } from '../attendance'
 import { filing, proof } from './attendance'
 
 export default defineForm({

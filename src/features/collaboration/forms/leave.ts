@@ -9,7 +9,7 @@ import { area, day, photos, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { countChild, countYear, leaveAdd, type KqAttachment } from '../api'
+import { countChild, countYear, leaveAdd, type KqAttachment } from '../attendance'
 import { filing, proof } from './attendance'
 
 const types = numbered('事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假')

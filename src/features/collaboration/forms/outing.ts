@@ -3,7 +3,7 @@ import type { Person } from '@/engines/form/controls/PeopleField.vue'
 import { area, dayAndTime, people } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
-import { listUsers, outAdd, type KqUserOption } from '../api'
+import { listUsers, outAdd, type KqUserOption } from '../attendance'
 import { filing } from './attendance'
 
 export default defineForm({

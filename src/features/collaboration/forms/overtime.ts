@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { numbered } from '@/engines/form/choices'
 import { area, day, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { overtimeAdd } from '../api'
+import { overtimeAdd } from '../attendance'
 import { filing, isLonger } from './attendance'
 
 export default defineForm({

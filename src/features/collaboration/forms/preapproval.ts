@@ -1,5 +1,5 @@
 import { area, photos } from '@/engines/form/fields'
-import { addPreApproval, type ColligateAttachment } from '../applications'
+import { addPreApproval, type ColligateAttachment } from '../generalAffairs'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
 const required = true

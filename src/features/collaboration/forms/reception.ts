@@ -1,7 +1,7 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
 import { texts } from '@/engines/form/choices'
 import { area, day, number, photos, pick, rows, text } from '@/engines/form/fields'
-import { addAccept, type ColligateAttachment, type ReceptionItem } from '../applications'
+import { addAccept, type ColligateAttachment, type ReceptionItem } from '../generalAffairs'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
 const heads = ['部门负责人', '部门分管领导']

@@ -1,8 +1,8 @@
 import { watch } from 'vue'
 import { choicesFrom, named, texts } from '@/engines/form/choices'
 import { area, day, pick, text } from '@/engines/form/fields'
-import type { KqUserOption } from '../api'
-import { addEquipmentRepair, getUserList } from '../applications'
+import type { KqUserOption } from '../attendance'
+import { addEquipmentRepair, getUserList } from '../generalAffairs'
 import { affairsForm, noDepartment } from './affairs'
 
 const required = true

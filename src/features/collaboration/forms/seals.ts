@@ -7,7 +7,7 @@ import {
   addSealGroup,
   type ColligateAttachment,
   type SealRow,
-} from '../applications'
+} from '../generalAffairs'
 import { affairsForm, attachment, noDepartment, type Contents } from './affairs'
 
 const required = true

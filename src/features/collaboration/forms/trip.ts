@@ -5,7 +5,7 @@ import { area, day, files, people, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import { previewFile } from '@/widgets/viewing'
-import { btripAdd, listTravelUsers, type KqTravelApply, type KqUserOption } from '../api'
+import { btripAdd, listTravelUsers, type KqTravelApply, type KqUserOption } from '../attendance'
 import { filing, isLonger } from './attendance'
 
 export default defineForm({

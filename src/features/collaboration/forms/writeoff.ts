@@ -6,7 +6,13 @@ import { awaited, numbered, type Choice } from '@/engines/form/choices'
 import { area, day, located, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
-import { getLocation, getRuleConfig, wfAdd, type KqAttachment, type PunchRuleConfig } from '../api'
+import {
+  getLocation,
+  getRuleConfig,
+  wfAdd,
+  type KqAttachment,
+  type PunchRuleConfig,
+} from '../attendance'
 import { filing, proof } from './attendance'
 
 const twice = numbered('上班卡', '下班卡')

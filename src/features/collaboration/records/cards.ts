@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import type { Card, CardLine } from '@/engines/list/list'
-import type { KqOwnRecord, KqRecordType } from '../api'
+import type { KqOwnRecord, KqRecordType } from '../attendance'
 
 const state = ({ procStatusName }: KqOwnRecord): CardLine => ['审核状态', procStatusName]
 const filed = ({ createTime }: KqOwnRecord): CardLine => ['申请时间', createTime]

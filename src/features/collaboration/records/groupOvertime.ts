@@ -1,5 +1,5 @@
 import { defineTable } from '@/engines/table/table'
-import { ovtAllRecord, type GroupOvertimeRecord } from '../attendance'
+import { ovtAllRecord, type GroupOvertimeRecord } from './api'
 
 export default defineTable<GroupOvertimeRecord>({
   heading: '集团加班申请',

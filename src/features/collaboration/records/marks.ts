@@ -1,4 +1,4 @@
-import type { KqDayStatus, KqMonthMarks } from '../attendance'
+import type { KqDayStatus, KqMonthMarks } from './api'
 
 export interface CalendarMark {
   date: string

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
 import { pages } from '../pages'
-import type { KqOwnRecord } from '../api'
+import type { KqOwnRecord } from '../attendance'
 import { cards } from './cards'
 import { marksOf } from './marks'
 

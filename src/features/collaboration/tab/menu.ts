@@ -1,5 +1,5 @@
 import { listOf } from '@/backend/wire'
-import type { TeamworkMenu, TeamworkMenuItem } from '../attendance'
+import type { TeamworkMenu, TeamworkMenuItem } from './api'
 
 export interface Section {
   title: string

@@ -58,7 +58,7 @@ const formTwo = (only?: string, module = only ?? '') =>
 
 export default formTwo()
 export const purchasePlans = formTwo('pm_table_gcwzcg')
-export const usePlans = formTwo('pm_table_gcwzsyjhb')
+export const consumptionPlans = formTwo('pm_table_gcwzsyjhb')
 /** The back-end has no name for these: they are picked out of all. */
 export const transfers = formTwo('pm_table_wzdbd', '')
 export const acceptances = formTwo('pm_table_gcwzysb')

@@ -2,13 +2,13 @@ import { dayAndTime, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
-import { addUsePlan, type UsePlan, type UsePlanRow } from './api'
+import { addConsumptionPlan, type ConsumptionPlan, type ConsumptionRow } from './api'
 import { columnsOf, materialForm, numberedStep, rowForm } from './form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzsyjhb/pmTableGcwzsyjhb'
 const key = 'pmTableGcwzsyjhbAttachList'
 
-const row = (): Field<UsePlanRow>[] => [
+const row = (): Field<ConsumptionRow>[] => [
   text('materialName', '物资名称：'),
   text('speciModel', '规格型号：'),
   text('unit', '单位：'),
@@ -18,7 +18,7 @@ const row = (): Field<UsePlanRow>[] => [
   text('remark', '备注：'),
 ]
 
-export const usePlan = materialForm<UsePlan, UsePlanRow>({
+export const consumptionPlan = materialForm<ConsumptionPlan, ConsumptionRow>({
   blank: () => ({ applyDate: dataConversion(new Date()), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
@@ -43,9 +43,9 @@ export const usePlan = materialForm<UsePlan, UsePlanRow>({
     applyDate: getFormatDateTime(applyDate),
   }),
   checks: [['projectName', '工程名称不能为空']],
-  add: addUsePlan,
+  add: addConsumptionPlan,
 })
-export const usePlanRow = rowForm<UsePlanRow>({
+export const consumptionRow = rowForm<ConsumptionRow>({
   form,
   key,
   blank: () => ({ entryTime: dataConversion(new Date()) }),

@@ -1,5 +1,5 @@
 import { path, post, quiet, switching } from '@/backend/request'
-import type { KqUserOption } from './api'
+import type { KqUserOption } from './attendance'
 
 /** The applications on the general-affairs back-end. */
 

@@ -1,0 +1,38 @@
+import { quiet } from '@/backend/request'
+
+export interface GroupOvertimeRecord {
+  id: number
+  createTime: string
+  userName: string
+  deptName: string
+  dayTypeName: string
+  date: string
+  reason: string
+  procStatusName: string
+}
+export interface KqMonthMarks {
+  holiday?: string[]
+  /** With the time. */
+  onduty?: string[]
+  overtime?: string[]
+}
+export interface KqDayStatus {
+  time: string
+  info?: string
+}
+export interface PunchEntry {
+  type: string
+  time: string
+  way: string
+  state: string
+}
+
+export const ovtAllRecord = () =>
+  quiet.post<GroupOvertimeRecord[]>('/kq/api/personalBusiness/overtime/allApply')
+/** `date` is any day of the month. */
+export const getMonthHoliday = (query: { date: string }) =>
+  quiet.get<KqMonthMarks>('/kq/api/calendar/holiday', query)
+export const getMonthStatus = (query: { date: string }) =>
+  quiet.get<KqDayStatus[]>('/kq/api/calendar/status', query)
+export const getdateClock = (query: { date: string }) =>
+  quiet.get<PunchEntry[]>('/kq/api/calendar/clock', query)
