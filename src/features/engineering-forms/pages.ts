@@ -131,11 +131,11 @@ export const pages: Page[] = [
     formTwo,
     {
       list: {
-        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsConsumptionPlan/projectMaterialsConsumptionPlan',
+        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsUsePlan/projectMaterialsUsePlan',
         title: '工程物资使用计划',
       },
       detail: {
-        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsConsumptionPlan/detail',
+        path: '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsUsePlan/detail',
         title: '工程物资使用计划详情',
       },
     },

@@ -170,7 +170,7 @@ function addFormsOne({ app, world }: Sandbox) {
 
 const tables = {
   pm_table_gcwzcg: ['工程物资采购计划', 'projectMaterialsProcurementPlan'],
-  pm_table_gcwzsyjhb: ['工程物资使用计划', 'projectMaterialsConsumptionPlan'],
+  pm_table_gcwzsyjhb: ['工程物资使用计划', 'projectMaterialsUsePlan'],
   pm_table_wzdbd: ['工程物资调拨单', 'projectMaterialsTransferList'],
   pm_table_gcwzysb: ['工程物资验收', 'acceptanceOfEngineeringMaterials'],
   pm_table_gcwzrkd: ['工程物资入库单', 'warehouseReceiptOfEngineeringMaterials'],

@@ -144,7 +144,7 @@ test('a filed plan can be decided as an approval', async () => {
   await screen.tap('提交')
   await screen.see('提交成功！')
   const list =
-    '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsConsumptionPlan/projectMaterialsConsumptionPlan'
+    '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsUsePlan/projectMaterialsUsePlan'
   screen.stack.push(list)
   await settle()
   await screen.tap(`${screen.sandbox.world.user.nickName}的申请`)
