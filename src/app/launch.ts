@@ -1,4 +1,4 @@
-import { bindUser } from '@/backend/account'
+import { bindPushId } from '@/backend/account'
 import { badge } from '@/platform/badge'
 import { installer } from '@/platform/installer'
 import { push } from '@/platform/push'
@@ -26,7 +26,7 @@ export function launch() {
 async function bindDevice() {
   const cid = await push.clientId()
   storage.set('cid', cid)
-  await bindUser({ appPackageName, cid }).then(
+  await bindPushId({ appPackageName, cid }).then(
     () => console.debug('绑定cid成功'),
     () => {},
   )

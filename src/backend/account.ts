@@ -30,25 +30,8 @@ export const getInfo = (token: string, headers: Record<string, string>) =>
     { header: headers, quiet: true },
   ) as Promise<UserInfo>
 export const logout = () => get(switching('/auth/logout'))
-export const signout = (phoneNumber: string) =>
+export const cancelAccount = (phoneNumber: string) =>
   del(path`/dev-api/system/user/logout/${phoneNumber}`)
-export const getCodeImg = () =>
-  quiet.get(switching('/code')) as Promise<ApiResponse & { img?: string; uuid?: string }>
-export const getMessCodeApi = (query: { phoneNumber: string }) =>
-  get('/dev-api/auth/getPhoneAuthCode', query)
-export const bindUser = (body: { appPackageName: string; cid: string }) =>
+/** Where the push service finds the user. */
+export const bindPushId = (body: { appPackageName: string; cid: string }) =>
   quiet.post('/push-service/api/app_user/bind_user', body)
-export const webLogin = (query: { loginType: string; key: string }) =>
-  get('/wx/api/wechat/qrLogin', query)
-export const getUserDeptPostNameByUserId = (deptId: string | number, userId: string | number) =>
-  get<string>(
-    switching(path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`),
-  )
-
-export const bindUserAndPhone = (clientId: string) =>
-  quiet.post(path`/gcgl/api/pmProjectNoticeUserPhone/bindUserAndPhone?appClientId=${clientId}`)
-export const sendNotice = () => quiet.post('/gcgl/api/pmProjectNotice/sendNotice')
-export const queryListNoticeForApp = (title: string) =>
-  get<{ jump_url: string }[]>(
-    path`/gcgl/api/pmProjectNotice/queryListNoticeForApp?noticeTitle=${title}`,
-  )

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { getToken, removeToken, setToken, storage } from '@/platform/storage'
 import { versionInfo } from '@/settings'
-import { getInfo, login, logout, signout, type LoginForm } from './account'
+import { cancelAccount, getInfo, login, logout, type LoginForm } from './account'
 import { RequestFailure, session } from './request'
 
 const nobody = () => ({
@@ -68,7 +68,7 @@ export const useUser = defineStore('user', {
     },
     /** Cancels the account. A refusal leaves the user signed in and rejects with the server's words. */
     async SignOut() {
-      const answer = await signout(this.phoneNumber)
+      const answer = await cancelAccount(this.phoneNumber)
       if (Number(answer.code) !== 200) throw answer.msg || '操作失败'
       this.forget()
     },

@@ -13,7 +13,7 @@ export function inBatches<Row>(rows: () => Row[]) {
 }
 
 /** For a list that scrolls by itself: draws its rows as the finger gets near them. */
-export function drawnAsScrolled<Row>(rows: () => Row[]) {
+export function useRowsAsScrolled<Row>(rows: () => Row[]) {
   const { drawn, more, restart } = inBatches(rows)
   watch(() => rows().length, restart)
   function scrolled({ target }: Event) {

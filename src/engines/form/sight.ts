@@ -1,7 +1,7 @@
 import { nextTick, onMounted, onUnmounted, type Ref } from 'vue'
 
 /** Leads the eye in a form that is longer than the screen. */
-export function sightIn(form: Readonly<Ref<HTMLElement | null>>) {
+export function useSight(form: Readonly<Ref<HTMLElement | null>>) {
   const find = (place: string) => form.value?.querySelector(place)
   /** To the topmost place that is missing or wrong. */
   async function leadToFault() {

@@ -129,47 +129,48 @@ export interface KqDutyApply {
   toDate?: string
 }
 
-export const getRuleConfig = () => quiet.get<PunchRuleConfig>('/kq/api/ruleConfig/list')
-export const getLocation = (query: { location: string }) =>
+export const getPunchRules = () => quiet.get<PunchRuleConfig>('/kq/api/ruleConfig/list')
+export const getAddress = (query: { location: string }) =>
   get<RegeoResult>('/kq/api/common/getLocation', query)
 
-export const wfAdd = (body: KqWriteoffApply) =>
+export const addWriteoff = (body: KqWriteoffApply) =>
   post('/kq/api/personalBusiness/writeoff/addWriteoff', body)
-export const leaveAdd = (body: KqLeaveApply) => post('/kq/api/leave/addLeave', body)
-export const overtimeAdd = (body: KqOvertimeApply) =>
+export const addLeave = (body: KqLeaveApply) => post('/kq/api/leave/addLeave', body)
+export const addOvertime = (body: KqOvertimeApply) =>
   post('/kq/api/personalBusiness/overtime', body)
-export const btripAdd = (body: KqTravelApply) => post('/kq/api/travel/addTravel', body)
-export const covidAdd = (body: KqEpidemicApply) => post('/kq/api/epidemic/addEpidemic', body)
-export const outAdd = (body: KqOutApply) => post('/kq/api/out/submit', body)
-export const dutyAdd = (body: KqDutyApply) => post('/kq/api/onduty/add', body)
+export const addTrip = (body: KqTravelApply) => post('/kq/api/travel/addTravel', body)
+export const addEpidemic = (body: KqEpidemicApply) => post('/kq/api/epidemic/addEpidemic', body)
+export const addOuting = (body: KqOutApply) => post('/kq/api/out/submit', body)
+export const addDutyChange = (body: KqDutyApply) => post('/kq/api/onduty/add', body)
 
-export const listTravelUsers = () => quiet.get<KqUserOption[]>('/kq/api/travel/listTravelUsers')
-export const listUsers = () => quiet.get<KqUserOption[]>('/kq/api/out/userList')
-export const dutyTimeList = () => quiet.get<KqDutyDate[]>('/kq/api/onduty/getCurUserTimes')
-export const dutySearch = () => quiet.post<KqUserOption[]>('/kq/api/onduty/search')
-export const userDutyTimeList = (query: { userId: number }) =>
+export const getTravellers = () => quiet.get<KqUserOption[]>('/kq/api/travel/listTravelUsers')
+export const getCompanions = () => quiet.get<KqUserOption[]>('/kq/api/out/userList')
+export const getOwnDuties = () => quiet.get<KqDutyDate[]>('/kq/api/onduty/getCurUserTimes')
+export const getDutyColleagues = () => quiet.post<KqUserOption[]>('/kq/api/onduty/search')
+export const getDutiesOf = (query: { userId: number }) =>
   quiet.get<KqDutyDate[]>('/kq/api/onduty/ondutyTimes', query)
 
-export const passOndutye = (id: number) => post(path`/kq/api/onduty/agree?id=${id}`)
-export const rejectOndutye = (id: number) => post(path`/kq/api/onduty/reject?id=${id}`)
-export const cancelOndutye = (id: number) => post(path`/kq/api/onduty/revoke?id=${id}`)
+export const agreeToDuty = (id: number) => post(path`/kq/api/onduty/agree?id=${id}`)
+export const refuseDuty = (id: number) => post(path`/kq/api/onduty/reject?id=${id}`)
+export const cancelDuty = (id: number) => post(path`/kq/api/onduty/revoke?id=${id}`)
 export const cancelOvertime = (id: number) =>
   get(path`/kq/api/personalBusiness/overtime/cancelOvertime/${id}`)
 export const cancelWriteoff = (id: number) =>
   get(path`/kq/api/personalBusiness/writeoff/cancelWriteoff/${id}`)
 export const cancelLeave = (query: { id: number }) => get('/kq/api/leave/revertLeave', query)
-export const cancelTravel = (query: { id: number }) => get('/kq/api/travel/revertTravel', query)
-export const cancelCovid = (query: { id: number }) => get('/kq/api/epidemic/revertEpidemic', query)
-export const cancelOut = (query: { id: number }) => get('/kq/api/out/revertOut', query)
+export const cancelTrip = (query: { id: number }) => get('/kq/api/travel/revertTravel', query)
+export const cancelEpidemic = (query: { id: number }) =>
+  get('/kq/api/epidemic/revertEpidemic', query)
+export const cancelOuting = (query: { id: number }) => get('/kq/api/out/revertOut', query)
 
-export const recordList = (
+export const getRecords = (
   type: KqRecordType,
   { date, userId }: { date: string; userId?: string | number },
 ) =>
   quiet.get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId })
-export const recordSubList = (type: KqRecordType, date: string) =>
+export const getOwnRecords = (type: KqRecordType, date: string) =>
   quiet.get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date })
-export const processList = (query: { procInstId: string }) =>
+export const getSteps = (query: { procInstId: string }) =>
   quiet.get<TaskComment[]>('/kq/api/process/getProcessHistory', query)
 
 export interface AnnualCount {
@@ -183,9 +184,9 @@ export interface ChildCount {
   takenChildDays?: number
   childTimes?: number
 }
-export const countYear = (body: { userId: string | number }) =>
+export const countAnnualLeave = (body: { userId: string | number }) =>
   quiet.post<AnnualCount>('/kq/api/leave/countYear', body)
-export const countChild = (body: {
+export const countChildLeave = (body: {
   userId: string | number
   startDate: string
   endDate?: string
@@ -197,7 +198,7 @@ export interface Department {
   deptName: string
 }
 /** The departments for which a user may act. */
-export const getAuthDeptListUserFnCode = ({
+export const getDepartments = ({
   functionCode,
   userId,
 }: {

@@ -86,17 +86,17 @@ export interface RepairApplication extends Application {
   problemDescription: string
 }
 
-export const addAccept = (body: ReceptionApplication) =>
+export const addReception = (body: ReceptionApplication) =>
   post(switching('/colligate/accept/app/add'), body)
-export const addAcceptCar = (body: CarApplication) =>
+export const addReceptionCar = (body: CarApplication) =>
   post(switching('/colligate/receptioncar/app/add'), body)
 export const addPreApproval = (body: PreApprovalApplication) =>
   post(switching('/colligate/preapproval/app/add'), body)
-export const addSealGroup = (body: SealApplication) =>
+export const addGroupSeal = (body: SealApplication) =>
   post(switching('/colligate/sealprimary/app/add'), body)
-export const addSbuSealGroup = (body: SealApplication) =>
+export const addCompanySeal = (body: SealApplication) =>
   post(switching('/colligate/subsealprimary/app/add'), body)
 export const addEquipmentRepair = (body: RepairApplication) =>
   post(switching('/colligate/equipmentrepair/app/add'), body)
-export const getUserList = ({ deptId }: { deptId: string | number }) =>
+export const getDepartmentUsers = ({ deptId }: { deptId: string | number }) =>
   quiet.get<unknown, KqUserOption>(switching(path`/colligate/common/dept/userList/${deptId}`))

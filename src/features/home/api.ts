@@ -1,4 +1,4 @@
-import { type ApiResponse, path, post, quiet, switching } from '@/backend/request'
+import { type ApiResponse, path, quiet, switching } from '@/backend/request'
 
 export interface NewsItem {
   id: string | number
@@ -32,23 +32,17 @@ export interface DeptAttendanceUser {
 /** `range` is the first and the last day, joined by a comma. */
 type OfDept = { deptId: string | number; range: string }
 
-export const newsList = () => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews')
-export const newsDsp = ({ id }: { id: string | number }) =>
+export const getNews = () => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews')
+export const getNewsItem = ({ id }: { id: string | number }) =>
   quiet.get(path`/system/api/news/getNewsDetail/${id}`) as Promise<NewsDetail>
 
 const overtime = (name: string) => switching(`/kq/uni_app/overtimeRecord/${name}`)
 const writeoff = (name: string) => switching(`/kq/uni_app/writeoffRecord/${name}`)
-export const getOvertimeDeptRank = (body: Period) =>
+export const rankByOvertime = (body: Period) =>
   quiet.post<DeptAttendanceRank[]>(overtime('getOvertimeDeptRank'), body)
-export const getWriteoffDeptRank = (body: Period) =>
+export const rankByWriteoffs = (body: Period) =>
   quiet.post<DeptAttendanceRank[]>(writeoff('getWriteoffDeptRank'), body)
-export const getOvertimeDeptUserList = (query: OfDept) =>
+export const getOvertimeOf = (query: OfDept) =>
   quiet.get<DeptAttendanceUser[]>(overtime('getOvertimeDeptUserList'), query)
-export const getWriteoffDeptUserList = (query: OfDept) =>
+export const getWriteoffsOf = (query: OfDept) =>
   quiet.get<DeptAttendanceUser[]>(writeoff('getWriteoffDeptUserList'), query)
-
-/** An application for overtime or against a missed punch; a `procStatus` of 4 means withdrawn. */
-export type Application = Record<string, unknown> & { procStatus: number }
-export const applyList = (body: Period) => post<Application[]>(overtime('allApply'), body)
-export const writeoffApplyList = (body: Period) =>
-  post<Application[]>(writeoff('allTodayApply'), body)

@@ -4,10 +4,10 @@ import { isOk, listOf } from '@/backend/wire'
 import type { Ranking, RankingRow } from '@/engines/ranking/ranking'
 import { open } from '@/screens/stack'
 import {
-  getOvertimeDeptRank,
-  getOvertimeDeptUserList,
-  getWriteoffDeptRank,
-  getWriteoffDeptUserList,
+  rankByOvertime,
+  getOvertimeOf,
+  rankByWriteoffs,
+  getWriteoffsOf,
   type DeptAttendanceRank,
   type Period,
 } from './api'
@@ -19,9 +19,9 @@ const rowsOf = async <Row>(request: Promise<ApiResponse<Row[]>>) =>
   acceptedRows<Row>(await answered(request)).rows
 
 /** The users behind a department's figure, by the type that the page's address carries. */
-export const userLists = { overtime: getOvertimeDeptUserList, writeoff: getWriteoffDeptUserList }
+export const userLists = { overtime: getOvertimeOf, writeoff: getWriteoffsOf }
 
-const attendance = (type: keyof typeof userLists, load: typeof getOvertimeDeptRank): Ranking => ({
+const attendance = (type: keyof typeof userLists, load: typeof rankByOvertime): Ranking => ({
   periods: ['当年', '季度', '当月', '今日'],
   start: '今日',
   load: async range => (await rowsOf(load(periodOf(range)))).map(deptRow),
@@ -38,8 +38,8 @@ const deptRow = ({ deptId, deptName, params }: DeptAttendanceRank): RankingRow =
   caption: deptName,
   ...share(params?.count, params?.userCount, params?.pct),
 })
-export const overtime = attendance('overtime', getOvertimeDeptRank)
-export const writeoff = attendance('writeoff', getWriteoffDeptRank)
+export const overtime = attendance('overtime', rankByOvertime)
+export const writeoff = attendance('writeoff', rankByWriteoffs)
 
 export const workLogs: Ranking = {
   periods: ['当年', '季度', '当月', '昨日'],

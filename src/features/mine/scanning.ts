@@ -1,9 +1,9 @@
 import { accepted } from '@/backend/accepted'
-import { webLogin } from '@/backend/account'
 import { ask, successToast, toast } from '@/platform/notices'
 import { askForCamera, phoneScanner } from '@/platform/scanner'
 import { storage } from '@/platform/storage'
 import { open, openFor } from '@/screens/stack'
+import { signInOnComputer } from './api'
 
 /** Reads a code with the camera, after `explain` has told what the camera is for. */
 export async function scan(explain: (isShown: boolean) => void) {
@@ -22,6 +22,5 @@ export async function follow(text: string) {
     return
   }
   if (!(await ask({ content: '确定要授权登录澜州岚栖云吗？' }))) return
-  if (await accepted(webLogin({ loginType: 'web_login_user:', key: text })))
-    void successToast('操作成功')
+  if (await accepted(signInOnComputer(text))) void successToast('操作成功')
 }

@@ -12,8 +12,8 @@ export interface TodoTypeItem {
   appUrl?: string
 }
 
-export const todoList = () => quiet.get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1')
-export const todoListExt = () =>
+export const getTodoKinds = () => quiet.get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1')
+export const getExtraKinds = () =>
   quiet.get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count')
 
 /** The kinds that the user has put on his work bench. */
@@ -35,12 +35,12 @@ export interface MessageItem {
 }
 type Receiver = { receiver: string | number }
 
-export const getMsgMenu = (query: Receiver) =>
+export const getMessageKinds = (query: Receiver) =>
   quiet.get<TodoTypeItem[]>('/msg/api/bizCategory/getBizCategoryCount', query)
-export const getMsgList = (
+export const getMessages = (
   query: Receiver & { category: string | number; pageNum: number; pageSize: number },
 ) => quiet.get<MessageItem[]>('/msg/api/notifyContent/getUnreadNotifyListByCategory', query)
-export const msgClearMsg = (body: Receiver & { bizCategory: string | number }) =>
+export const readKind = (body: Receiver & { bizCategory: string | number }) =>
   post('/msg/api/notifyContent/clearMsg', body)
-export const msgUpdateStatus = (body: Receiver & { uuids: string[] }) =>
+export const readMessages = (body: Receiver & { uuids: string[] }) =>
   post('/msg/api/notifyContent/updateStatus', body)

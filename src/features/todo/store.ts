@@ -4,7 +4,7 @@ import { onSignedOut } from '@/backend/user'
 import { listOf } from '@/backend/wire'
 import { badge } from '@/platform/badge'
 import { onBackHome, removeBadge, setBadge, useTabs } from '@/screens/tabs'
-import { getMsgMenu, todoList, todoListExt, type TodoTypeItem } from './api'
+import { getMessageKinds, getTodoKinds, getExtraKinds, type TodoTypeItem } from './api'
 
 const sum = (kinds: TodoTypeItem[]) =>
   kinds.reduce((all, { count }) => all + (parseInt(String(count)) || 0), 0)
@@ -51,7 +51,7 @@ export const useHomeAgency = defineStore('homeAgency', {
     async GetTodoList() {
       const counts = callTodo()
       try {
-        const kinds = await kindsOf(todoList())
+        const kinds = await kindsOf(getTodoKinds())
         if (counts()) this.todoKinds = kinds
         return this.todoKinds
       } finally {
@@ -60,14 +60,14 @@ export const useHomeAgency = defineStore('homeAgency', {
     },
     async GetTodoListExt() {
       const counts = callExt()
-      const kinds = await kindsOf(todoListExt())
+      const kinds = await kindsOf(getExtraKinds())
       if (counts()) this.extKinds = kinds
       this.showCount()
       return this.extKinds
     },
     async GetMsgList(query: { receiver: string | number }) {
       const counts = callMsg()
-      const categories = await kindsOf(getMsgMenu(query))
+      const categories = await kindsOf(getMessageKinds(query))
       if (counts()) this.msgList = categories
       this.showCount()
       return this.msgList

@@ -1,4 +1,4 @@
-import { get, path, post, quiet } from '@/backend/request'
+import { path, post, quiet } from '@/backend/request'
 
 export interface VisitRecord {
   id: string | number
@@ -22,14 +22,12 @@ export interface VisitTodoEntry {
 }
 const service = '/dev-api/lq-smart-park/api/oa'
 
-export const getTodoMessageList = (query: { messageType: number; status?: number }) =>
+export const getVisits = (query: { messageType: number; status?: number }) =>
   quiet.get<VisitTodoEntry[]>(`${service}/todo_message/list`, query)
-export const getTodoMessage = ({ id }: { id: string | number }) =>
-  quiet.get<VisitTodoEntry>(service + path`/todo_message/detail/${id}`)
-export const todoMessageUpdate = (body: { id: string | number; status: number }) =>
-  post(service + path`/todo_message/update/${body.id}`, body)
 export const getVisit = ({ id }: { id: string | number }) =>
-  get<VisitRecord>(service + path`/visit/detail/${id}`)
+  quiet.get<VisitTodoEntry>(service + path`/todo_message/detail/${id}`)
+export const decideVisit = (body: { id: string | number; status: number }) =>
+  post(service + path`/todo_message/update/${body.id}`, body)
 
 /** By the value of `status`. */
 export const statusTexts = ['待审批', '同意', '拒绝']

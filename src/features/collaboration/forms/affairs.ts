@@ -13,7 +13,7 @@ import { useScreen } from '@/screens/hooks'
 import { findPage } from '@/screens/pages'
 import { redirect } from '@/screens/stack'
 import { leave } from '@/screens/tabs'
-import { getAuthDeptListUserFnCode, type Department } from '../attendance'
+import { getDepartments, type Department } from '../attendance'
 import type { ColligateApprover, ColligateAttachment } from '../generalAffairs'
 
 const workConsole = '/pages/modules/officeAuto/control/index'
@@ -49,10 +49,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
     form(record) {
       const { department, approveType, keeps = (_, nodes) => nodes } = definition
       const { shown } = useScreen()
-      const departments = choicesFrom(
-        getAuthDeptListUserFnCode,
-        named<Department>('deptId', 'deptName'),
-      )
+      const departments = choicesFrom(getDepartments, named<Department>('deptId', 'deptName'))
       void departments.load({ functionCode: 'operator', userId: storedUserId() })
 
       const chain = approverChain(

@@ -1,5 +1,5 @@
 import { area, day, number, photos, text } from '@/engines/form/fields'
-import { addAcceptCar, type ColligateAttachment } from '../generalAffairs'
+import { addReceptionCar, type ColligateAttachment } from '../generalAffairs'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
 const required = true
@@ -44,5 +44,5 @@ export default affairsForm({
       ['model', '用车车型不为空'],
     ],
   }),
-  add: addAcceptCar,
+  add: addReceptionCar,
 })

@@ -4,10 +4,10 @@ import { area, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
 import {
-  dutyAdd,
-  dutySearch,
-  dutyTimeList,
-  userDutyTimeList,
+  addDutyChange,
+  getDutyColleagues,
+  getOwnDuties,
+  getDutiesOf,
   type KqDutyDate,
   type KqUserOption,
 } from '../attendance'
@@ -25,11 +25,11 @@ export default defineForm({
     reason: '',
   }),
   form(record) {
-    const own = choicesFrom(dutyTimeList, (rows: KqDutyDate[]) =>
+    const own = choicesFrom(getOwnDuties, (rows: KqDutyDate[]) =>
       dates(rows.filter(({ state }) => isCode(state, 0) || isCode(state, -1))),
     )
-    const colleagues = choicesFrom(dutySearch, named<KqUserOption>('userId', 'nickName'))
-    const theirs = choicesFrom(userDutyTimeList, dates)
+    const colleagues = choicesFrom(getDutyColleagues, named<KqUserOption>('userId', 'nickName'))
+    const theirs = choicesFrom(getDutiesOf, dates)
     void own.load()
     void colleagues.load()
     if (record.toUserId) void theirs.load({ userId: record.toUserId })
@@ -60,7 +60,7 @@ export default defineForm({
         [isLonger(record.reason, 100), '换班原因限制100个字符', 'reason'],
       ],
       send: () =>
-        dutyAdd({
+        addDutyChange({
           type: record.type!,
           date: record.date!,
           toUserId: record.toUserId!,

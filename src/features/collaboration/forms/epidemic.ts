@@ -1,7 +1,7 @@
 import { area, day, photos } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
-import { covidAdd, type KqAttachment } from '../attendance'
+import { addEpidemic, type KqAttachment } from '../attendance'
 import { filing, proof } from './attendance'
 
 export default defineForm({
@@ -34,7 +34,7 @@ export default defineForm({
         ['locus', '请输入轨迹'],
         ['reason', '请输入外出事由'],
       ],
-      send: () => covidAdd(record),
+      send: () => addEpidemic(record),
     }
   },
 })

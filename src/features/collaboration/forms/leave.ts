@@ -9,7 +9,7 @@ import { area, day, photos, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { countChild, countYear, leaveAdd, type KqAttachment } from '../attendance'
+import { countChildLeave, countAnnualLeave, addLeave, type KqAttachment } from '../attendance'
 import { filing, proof } from './attendance'
 
 const types = numbered('事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假')
@@ -50,10 +50,10 @@ export default defineForm({
   }),
   form(record) {
     const today = getYYMMDD()
-    const year = counter(() => countYear({ userId: storedUserId() }))
+    const year = counter(() => countAnnualLeave({ userId: storedUserId() }))
     const child = counter(() => {
       const { childBirthday, startDate, endDate } = record
-      return countChild({ childBirthday, endDate, startDate, userId: storedUserId() })
+      return countChildLeave({ childBirthday, endDate, startDate, userId: storedUserId() })
     })
     const loadCount = () => {
       if (record.type === annual && !year.isKnown()) void year.load()
@@ -116,7 +116,7 @@ export default defineForm({
         ]
       },
       send: () =>
-        leaveAdd({
+        addLeave({
           ...record,
           type: record.type!,
           day: record.day!,

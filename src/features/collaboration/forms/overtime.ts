@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { numbered } from '@/engines/form/choices'
 import { area, day, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { overtimeAdd } from '../attendance'
+import { addOvertime } from '../attendance'
 import { filing, isLonger } from './attendance'
 
 export default defineForm({
@@ -24,6 +24,6 @@ export default defineForm({
       [!record.reason.trim(), '请输入加班事由', 'reason'],
       [isLonger(record.reason, 100), '加班事由限制100个字符', 'reason'],
     ],
-    send: () => overtimeAdd({ ...record, dayType: record.dayType!, reason: record.reason.trim() }),
+    send: () => addOvertime({ ...record, dayType: record.dayType!, reason: record.reason.trim() }),
   }),
 })

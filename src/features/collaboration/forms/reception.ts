@@ -1,7 +1,7 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
 import { texts } from '@/engines/form/choices'
 import { area, day, number, photos, pick, rows, text } from '@/engines/form/fields'
-import { addAccept, type ColligateAttachment, type ReceptionItem } from '../generalAffairs'
+import { addReception, type ColligateAttachment, type ReceptionItem } from '../generalAffairs'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
 const heads = ['部门负责人', '部门分管领导']
@@ -93,5 +93,5 @@ export default affairsForm({
       ['negotiationContent', '接待事由不为空'],
     ],
   }),
-  add: addAccept,
+  add: addReception,
 })

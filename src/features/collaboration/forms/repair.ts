@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { choicesFrom, named, texts } from '@/engines/form/choices'
 import { area, day, pick, text } from '@/engines/form/fields'
 import type { KqUserOption } from '../attendance'
-import { addEquipmentRepair, getUserList } from '../generalAffairs'
+import { addEquipmentRepair, getDepartmentUsers } from '../generalAffairs'
 import { affairsForm, noDepartment } from './affairs'
 
 const required = true
@@ -24,7 +24,7 @@ export default affairsForm({
     problemDescription: '',
   }),
   form(record) {
-    const members = choicesFrom(getUserList, named<KqUserOption>('userId', 'nickName'))
+    const members = choicesFrom(getDepartmentUsers, named<KqUserOption>('userId', 'nickName'))
     const loadMembers = () => record.deptId && members.load({ deptId: record.deptId })
     void loadMembers()
     watch(

@@ -3,8 +3,8 @@ import { choicesFrom, named } from '@/engines/form/choices'
 import { area, day, number, photos, pick, rows } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import {
-  addSbuSealGroup,
-  addSealGroup,
+  addCompanySeal,
+  addGroupSeal,
   type ColligateAttachment,
   type SealRow,
 } from '../generalAffairs'
@@ -64,7 +64,7 @@ export const groupSeal = affairsForm({
     })
     return contents(sealName)
   },
-  add: addSealGroup,
+  add: addGroupSeal,
 })
 
 /** The group's seals stand in a dictionary; those of a subsidiary are typed. */
@@ -74,5 +74,5 @@ export const companySeal = affairsForm({
   department: 'acceptDeptId',
   blank,
   form: () => contents(area('sealName', '印章名称:', { required, placeholder: '请输入内容' })),
-  add: addSbuSealGroup,
+  add: addCompanySeal,
 })

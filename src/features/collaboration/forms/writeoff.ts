@@ -7,9 +7,9 @@ import { area, day, located, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import {
-  getLocation,
-  getRuleConfig,
-  wfAdd,
+  getAddress,
+  getPunchRules,
+  addWriteoff,
   type KqAttachment,
   type PunchRuleConfig,
 } from '../attendance'
@@ -35,7 +35,7 @@ export default defineForm({
   form(record) {
     const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
     const rules = shallowRef<PunchRuleConfig>()
-    const { run: loadRules, loading } = newestWins(getRuleConfig, ({ code, data }) => {
+    const { run: loadRules, loading } = newestWins(getPunchRules, ({ code, data }) => {
       if (isCode(code, 200)) rules.value = data
     })
     void loadRules()
@@ -55,7 +55,7 @@ export default defineForm({
             done: '上传成功',
             failed: '照片上传失败',
           }),
-        needsAddress() && located('address', '定位地址', getLocation),
+        needsAddress() && located('address', '定位地址', getAddress),
       ],
       checks: () => [
         ['type', '请选择核销类型'],
@@ -64,7 +64,7 @@ export default defineForm({
         [needsPhoto() && !record.upload.length, '核销需上传附件', 'upload'],
         [needsAddress() && !record.address, '请获取定位地址', 'address'],
       ],
-      send: () => wfAdd({ ...record, type: record.type! }),
+      send: () => addWriteoff({ ...record, type: record.type! }),
     }
   },
 })

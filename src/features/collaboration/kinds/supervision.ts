@@ -6,13 +6,13 @@ import { several, toggle } from '@/engines/form/fields'
 import { choice } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
 import {
-  getDeptTree,
-  spvApprovalSelect,
-  spvCheck,
-  spvDetailList,
-  spvDoneList,
-  spvStepList,
-  spvTodoList,
+  getDepartmentTree,
+  decideForDepartments,
+  decide,
+  getDetail,
+  getDecided,
+  getSteps,
+  getWaiting,
   type DbDeptNode,
   type SupervisionItem,
 } from '../supervision/api'
@@ -43,7 +43,7 @@ const mayAskOthers = (form: Arrived<SupervisionForm>) =>
   Boolean(form.generalManagement) && !isNew(form)
 
 export default approvalKind<SupervisionRow, SupervisionForm>({
-  tabs: waitingAndDone(spvTodoList, spvDoneList),
+  tabs: waitingAndDone(getWaiting, getDecided),
   pageSize: 10,
   noun: '督办申请',
   filter: [
@@ -61,14 +61,14 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
     ['审批状态', wordAt(row.procStatus, '', '已审批-通过', '已审批-拒绝', '待审批', '已撤销')],
   ],
   batch: ticked =>
-    spvApprovalSelect({
+    decideForDepartments({
       procInstId: ticked.map(row => row.procInstId),
       isPass: true,
       comment: '同意。',
       needDept: false,
     }),
 
-  form: ({ row, ask }) => ask(spvDetailList<SupervisionForm>, row)?.data,
+  form: ({ row, ask }) => ask(getDetail<SupervisionForm>, row)?.data,
   detail: ({ row, form, ask }) => [
     rows(
       ['督办编号', form.dbSerialNum],
@@ -89,7 +89,7 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
     mayAskOthers(form) &&
       inputs([
         toggle('needDept', '是否会签'),
-        several('bussinessDept', '审批部门', departments(ask(getDeptTree)?.data), {
+        several('bussinessDept', '审批部门', departments(ask(getDepartmentTree)?.data), {
           placeholder: '请选择审批部门',
         }),
       ]),
@@ -101,7 +101,7 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
     ),
   ],
   history({ row, ask }) {
-    const answer = ask(spvStepList, { procInstId: row.procInstId })
+    const answer = ask(getSteps, { procInstId: row.procInstId })
     return answer ? answer.data : row.actTaskCommentDTOList
   },
   current: () => 0,
@@ -109,7 +109,7 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
   canDecide: ({ row }) => isCode(row.procStatus, 3),
   extra: { needDept: false, bussinessDept: [] },
   decide: ({ agree, comment, extra }, { row: { procInstId } }) =>
-    spvCheck({ procInstId, isPass: agree, comment, ...(agree && extra) }),
+    decide({ procInstId, isPass: agree, comment, ...(agree && extra) }),
   leave: accepted => (accepted ? 1000 : undefined),
 })
 

@@ -27,12 +27,12 @@ export interface PunchEntry {
   state: string
 }
 
-export const ovtAllRecord = () =>
+export const getGroupOvertime = () =>
   quiet.post<GroupOvertimeRecord[]>('/kq/api/personalBusiness/overtime/allApply')
 /** `date` is any day of the month. */
-export const getMonthHoliday = (query: { date: string }) =>
+export const getMonthMarks = (query: { date: string }) =>
   quiet.get<KqMonthMarks>('/kq/api/calendar/holiday', query)
-export const getMonthStatus = (query: { date: string }) =>
+export const getDayStates = (query: { date: string }) =>
   quiet.get<KqDayStatus[]>('/kq/api/calendar/status', query)
-export const getdateClock = (query: { date: string }) =>
+export const getPunches = (query: { date: string }) =>
   quiet.get<PunchEntry[]>('/kq/api/calendar/clock', query)

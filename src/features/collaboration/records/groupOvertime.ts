@@ -1,9 +1,9 @@
 import { defineTable } from '@/engines/table/table'
-import { ovtAllRecord, type GroupOvertimeRecord } from './api'
+import { getGroupOvertime, type GroupOvertimeRecord } from './api'
 
 export default defineTable<GroupOvertimeRecord>({
   heading: '集团加班申请',
-  request: () => ovtAllRecord(),
+  request: () => getGroupOvertime(),
   once: true,
   turning: 'as it is',
   columns: [

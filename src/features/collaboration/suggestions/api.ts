@@ -50,9 +50,9 @@ export type Conversation = ApiResponse & {
 }
 
 export const submitSuggestion = (body: SuggestionSubmission) => post('/suggestion/api/box', body)
-export const sgBoxList = (query: object) => quiet.get('/suggestion/api/box/list', query)
-export const rvBoxList = (query: object) => quiet.get('/suggestion/api/inbox/list', query)
-export const sgRdList = (query: object) => quiet.get('/suggestion/api/records/list', query)
+export const getSuggestions = (query: object) => quiet.get('/suggestion/api/box/list', query)
+export const getReceived = (query: object) => quiet.get('/suggestion/api/inbox/list', query)
+export const getRecords = (query: object) => quiet.get('/suggestion/api/records/list', query)
 
 export const seeSuggestion = (id: number) =>
   quiet.get(path`/suggestion/api/records/see/${id}`) as Promise<Conversation>
@@ -60,7 +60,7 @@ export const reply = (body: { suggestionId: number; content: string; userType: 2
   quiet.post('/suggestion/api/reply', body)
 export const replyAttachment = (body: ReplyAttachment) =>
   quiet.post('/suggestion/api/replyAttachment', body)
-export const finish = (suggestionId: number) =>
+export const closeSuggestion = (suggestionId: number) =>
   post('/suggestion/api/box/finish', { complete: 1, status: 1, suggestionId })
 
 /** What a suggestion keeps of a picture or a voice note that has arrived. */

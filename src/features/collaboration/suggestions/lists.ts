@@ -3,7 +3,7 @@ import { numbered } from '@/engines/form/choices'
 import { choice, text } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { conversation, rvBoxList, sgBoxList, sgRdList, type SuggestionRecord } from './api'
+import { conversation, getReceived, getSuggestions, getRecords, type SuggestionRecord } from './api'
 
 export const typeName = (type?: unknown) => (Number(type) === 1 ? '咨询' : '意见')
 const titleOf = ({ content }: Arrived<SuggestionRecord>) => content || '【图片或语音请点击查看】'
@@ -20,7 +20,7 @@ const filter = [
 const always = { status: '', appId: '' }
 
 /** `from` tells the conversation which list it was opened from. */
-const box = (ask: typeof sgBoxList, from: 0 | 1): GrowingList<SuggestionRecord> => ({
+const box = (ask: typeof getSuggestions, from: 0 | 1): GrowingList<SuggestionRecord> => ({
   load: query => ask({ ...always, ...query }),
   pageSize: 0,
   filter,
@@ -36,11 +36,11 @@ const box = (ask: typeof sgBoxList, from: 0 | 1): GrowingList<SuggestionRecord> 
   }),
   open: (record, tab) => open(conversation, { record, isView: tab, type: from }),
 })
-export const suggestBox = box(sgBoxList, 0)
-export const receivedBox = box(rvBoxList, 1)
+export const suggestBox = box(getSuggestions, 0)
+export const receivedBox = box(getReceived, 1)
 
 export const suggestRecords = defineList<SuggestionRecord>({
-  load: query => sgRdList({ ...always, startDate: '', endDate: '', ...query }),
+  load: query => getRecords({ ...always, startDate: '', endDate: '', ...query }),
   once: true,
   filter,
   heading: count => `当前累计意见反馈(${count}条)`,

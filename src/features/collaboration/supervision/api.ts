@@ -25,23 +25,23 @@ export interface DbDeptNode {
   label: string
 }
 
-export const getSpvList = (query: object) => quiet.get('/db/api/dbRecord/list', query)
-export const getSpvAllList = (query: object) => quiet.get('/db/api/dbRecord/AllList', query)
-export const getSpvRecord = ({ id }: { id: string | number }) =>
+export const getOwnItems = (query: object) => quiet.get('/db/api/dbRecord/list', query)
+export const getAllItems = (query: object) => quiet.get('/db/api/dbRecord/AllList', query)
+export const getItem = ({ id }: { id: string | number }) =>
   quiet.get<SupervisionItem>(path`/db/api/dbRecord/${id}`)
-export const getDeptTree = () => quiet.get<DbDeptNode[]>('/db/api/dbRecord/deptTree')
-export const getAllDbProject = () =>
+export const getDepartmentTree = () => quiet.get<DbDeptNode[]>('/db/api/dbRecord/deptTree')
+export const getProjects = () =>
   quiet.get<{ projectName: string }[]>('/db/api/dbRecord/getAllDbProject')
-export const getAllDbStatus = () => quiet.get<DictItem[]>('/db/api/dbRecord/getAllDbStatus')
-export const getAllDbLeve = () =>
+export const getStates = () => quiet.get<DictItem[]>('/db/api/dbRecord/getAllDbStatus')
+export const getLevels = () =>
   quiet.get<{ id: number; name: string }[]>('/db/api/dbRecord/getAllDbLeve')
 
 /** The applications that set a supervised matter up, or change or end it. */
-export const spvTodoList = (query: object) => quiet.get('/db/api/todoItem/list', query)
-export const spvDoneList = (query: object) => quiet.get('/db/api/todoItem/doneList', query)
-export const spvDetailList = <Detail>(row: object) =>
+export const getWaiting = (query: object) => quiet.get('/db/api/todoItem/list', query)
+export const getDecided = (query: object) => quiet.get('/db/api/todoItem/doneList', query)
+export const getDetail = <Detail>(row: object) =>
   quiet.post<Detail>('/db/api/todoItem/detail', { params: row })
-export const spvStepList = (query: { procInstId: unknown }) =>
+export const getSteps = (query: { procInstId: unknown }) =>
   quiet.get<object[]>('/db/api/todoItem/getProcessHistory', query)
 interface SpvDecision {
   procInstId: unknown
@@ -50,6 +50,6 @@ interface SpvDecision {
   needDept?: boolean
   bussinessDept?: string[]
 }
-export const spvCheck = (body: SpvDecision) => post('/db/api/todoItem/deal', body)
-export const spvApprovalSelect = (body: SpvDecision) =>
+export const decide = (body: SpvDecision) => post('/db/api/todoItem/deal', body)
+export const decideForDepartments = (body: SpvDecision) =>
   post('/db/api/todoItem/approvalSelect', body)

@@ -3,14 +3,14 @@ import { recordSheet } from '@/engines/approval/record'
 import { rows, section, type Link } from '@/engines/approval/sections'
 import { toast } from '@/platform/notices'
 import { previewFile } from '@/widgets/viewing'
-import { getSpvRecord, type SupervisionItem } from './api'
+import { getItem, type SupervisionItem } from './api'
 
 const file = (text: string, address: unknown): Link[] => [
   { text, open: () => (address ? previewFile(textOf(address)) : toast('未找到相关文件')) },
 ]
 
 export default recordSheet<SupervisionItem>({
-  form: ({ query: { id = '' }, ask }) => ask(getSpvRecord, { id })?.data,
+  form: ({ query: { id = '' }, ask }) => ask(getItem, { id })?.data,
   detail({ form }) {
     const [source] = listOf(form.file)
     const received = listOf(form.dbSwRecord).map(

@@ -4,12 +4,12 @@ import { asked, choice, text, type Control } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import {
-  getAllDbLeve,
-  getAllDbProject,
-  getAllDbStatus,
-  getDeptTree,
-  getSpvAllList,
-  getSpvList,
+  getLevels,
+  getProjects,
+  getStates,
+  getDepartmentTree,
+  getAllItems,
+  getOwnItems,
   type SupervisionItem,
 } from './api'
 
@@ -18,24 +18,20 @@ const overdue = { value: 9, text: '已过期' }
 const filter: Control[] = [
   text('dbTitle', '请输入督办标题'),
   text('dbSource', '请输入事项来源'),
-  many('deptId', '请选择部门名称', asked(getDeptTree, named('id', 'label'))),
-  many(
-    'projectName',
-    '请选择项目名称',
-    asked(getAllDbProject, named('projectName', 'projectName')),
-  ),
-  choice('dbLevel', '请选择重要程度', asked(getAllDbLeve, named('id', 'name'))),
+  many('deptId', '请选择部门名称', asked(getDepartmentTree, named('id', 'label'))),
+  many('projectName', '请选择项目名称', asked(getProjects, named('projectName', 'projectName'))),
+  choice('dbLevel', '请选择重要程度', asked(getLevels, named('id', 'name'))),
   choice(
     'dbStatus',
     '请选择督办状态',
-    asked(getAllDbStatus, named('dictValue', 'dictLabel'), [overdue]),
+    asked(getStates, named('dictValue', 'dictLabel'), [overdue]),
     {
       start: () => overdue.value,
     },
   ),
 ]
 
-const items = (load: typeof getSpvList, heading: string) =>
+const items = (load: typeof getOwnItems, heading: string) =>
   defineList<SupervisionItem>({
     load,
     once: true,
@@ -44,5 +40,5 @@ const items = (load: typeof getSpvList, heading: string) =>
     open: ({ id }) =>
       open('/pages/modules/officeAuto/homeCollaborate/page/supervise/spDet', { id }),
   })
-export const mine = items(getSpvList, '当前累计督办条数:')
-export const all = items(getSpvAllList, '当前累计督办条数：')
+export const mine = items(getOwnItems, '当前累计督办条数:')
+export const all = items(getAllItems, '当前累计督办条数：')

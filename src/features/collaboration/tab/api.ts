@@ -8,4 +8,4 @@ export interface TeamworkMenuItem {
   permission?: string
 }
 export type TeamworkMenu = Record<string, TeamworkMenuItem[]>
-export const getTodoMenu = () => quiet.post<TeamworkMenu>('/wx/api/wechat/teamwork/list')
+export const getMenu = () => quiet.post<TeamworkMenu>('/wx/api/wechat/teamwork/list')

@@ -1,0 +1,11 @@
+import { type ApiResponse, get, path, quiet, switching } from '@/backend/request'
+
+export const getCaptcha = () =>
+  quiet.get(switching('/code')) as Promise<ApiResponse & { img?: string; uuid?: string }>
+export const sendCode = (query: { phoneNumber: string }) =>
+  get('/dev-api/auth/getPhoneAuthCode', query)
+
+/** The notices of projects know phones by an id of their own, and send what has gathered when they are asked. */
+export const bindPhone = (clientId: string) =>
+  quiet.post(path`/gcgl/api/pmProjectNoticeUserPhone/bindUserAndPhone?appClientId=${clientId}`)
+export const sendNotices = () => quiet.post('/gcgl/api/pmProjectNotice/sendNotice')
