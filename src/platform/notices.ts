@@ -70,8 +70,6 @@ export function ask({
       confirmButtonText: confirmText,
       cancelButtonText: cancelText,
       showCancelButton: cancel,
-      confirmButtonColor: '#0089DD',
-      cancelButtonColor: cancel ? '#0089DD' : undefined,
     }
     return kit.showDialog(options).then(
       () => true,
