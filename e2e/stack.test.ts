@@ -71,3 +71,30 @@ test('screens survive the browser: back, forward, reload, typed addresses', asyn
   expect(faults).toEqual([])
   await context.close()
 })
+
+test('who has gone deeper than the browser remembers still gets back to the start', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  const form = '/pages/common/pages/formAntiFake/formAntiFake'
+  await tab.route('**/formAntiFakeParam/getInfo/*', route => {
+    const uid = Number(new URL(route.request().url()).pathname.split('/').pop())
+    const next = { fieldName: '下一张', linkType: 1, link: `${form}?name=3#楼&uid=${uid + 1}` }
+    return route.fulfill({ json: { code: 200, data: { uid, extParams: [next] } } })
+  })
+  const isAt = (uid: number) => shown(tab).getByText(String(uid), { exact: true }).waitFor()
+  await tab.goto(`${origin}/#${form}?uid=100`)
+  for (let uid = 101; uid <= 155; uid++) {
+    await shown(tab).getByText('点击查看').click()
+    await isAt(uid)
+  }
+  await tab.evaluate(() => history.go(1 - history.length))
+  await isAt(106)
+  for (let uid = 105; uid >= 100; uid--) {
+    await tab.waitForTimeout(310) // an impatient finger leaves one screen only
+    await shown(tab).getByLabel('返回').click()
+    await isAt(uid)
+  }
+  await shown(tab).getByLabel('回到首页').click()
+  await on(tab, '/pages/home/homeIndex/home')
+  await context.close()
+})

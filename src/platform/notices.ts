@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { addLayer } from './layers'
 
 export interface Notice {
   text: string
@@ -49,8 +50,12 @@ export interface Question {
   cancel?: boolean
 }
 let last: Promise<unknown> = Promise.resolve()
+let uncover = () => {}
 /** Whatever was asked before: a question that nobody can answer any more would hold up all that follow. */
-export const forgetQuestions = () => void (last = Promise.resolve())
+export function forgetQuestions() {
+  last = Promise.resolve()
+  uncover()
+}
 
 /** Asks after the questions before it have been answered. Gives true for the confirming button. */
 export function ask({
@@ -71,10 +76,14 @@ export function ask({
       cancelButtonText: cancelText,
       showCancelButton: cancel,
     }
-    return kit.showDialog(options).then(
-      () => true,
-      () => false,
-    )
+    uncover = addLayer(() => {}) // it stays until it is answered
+    return kit
+      .showDialog(options)
+      .then(
+        () => true,
+        () => false,
+      )
+      .finally(uncover)
   })
   last = answer.catch(() => {})
   return answer

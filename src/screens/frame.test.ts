@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import { openScreen, settle } from '@/test/kit'
 import { registerPages, type Page } from './pages'
-import { back, open, openFor } from './stack'
-import { onBackPress, onShow, useRecord, useScreen } from './hooks'
+import { back, open, openFor, pressBack } from './stack'
+import { onBackPress, onShow, useLayer, useRecord, useScreen } from './hooks'
 
 const page = (path: `/${string}`, setup: () => () => unknown, more: Partial<Page> = {}): Page => ({
   path,
@@ -174,4 +174,32 @@ test('a page that was opened alone leaves for home when its work is done', async
   const screen = await openScreen('/alone')
   await screen.tap('完成')
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/home/homeIndex/home'))
+})
+
+test('a step back dismisses what was opened last on the screen that is seen, then leaves', async () => {
+  const sheets = { below: ref(true), first: ref(false), second: ref(true) }
+  const lies = (name: keyof typeof sheets) =>
+    useLayer(sheets[name], () => (sheets[name].value = false))
+  registerPages(
+    [
+      page('/below', () => (lies('below'), () => h('p', '下面'))),
+      page('/above', () => (lies('first'), lies('second'), () => h('p', '上面'))),
+    ],
+    async () => [],
+  )
+  const screen = await openScreen('/below')
+  open('/above')
+  await screen.see('上面')
+  sheets.first.value = true
+  await settle()
+  const left = () => Object.entries(sheets).filter(([, isOpen]) => isOpen.value)
+  for (const names of [['below', 'second'], ['below']]) {
+    expect(pressBack()).toBe(true)
+    await settle()
+    expect(left().map(([name]) => name)).toEqual(names)
+    await new Promise(resolve => setTimeout(resolve, 310))
+  }
+  pressBack()
+  await screen.see('下面')
+  expect(sheets.below.value).toBe(true)
 })

@@ -1,4 +1,5 @@
 import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
+import { addLayer } from '@/platform/layers'
 import { online } from '@/platform/network'
 import { toast } from '@/platform/notices'
 import { back, currentStack, type BarButton, type Screen } from './stack'
@@ -63,6 +64,15 @@ export function onShow(run: () => unknown) {
 export function onHide(run: () => unknown) {
   const { shown } = useScreen()
   watch(shown, now => !now && run(), { flush: 'post' })
+}
+/** For what lies over its screen while it is shown: a step back dismisses it instead of leaving the screen. */
+export function useLayer(show: Readonly<Ref<boolean | undefined>>, dismiss: () => void) {
+  const here = inject(screenKey, undefined)
+  watch(
+    () => show.value && here?.shown.value !== false,
+    (isOpen, _before, onCleanup) => isOpen && onCleanup(addLayer(dismiss)),
+    { immediate: true },
+  )
 }
 /** Tells whoever looks at the screen that there is no network. */
 export function warnOffline() {

@@ -1,6 +1,12 @@
 import { computed, markRaw, reactive, shallowReactive, shallowRef, type Component } from 'vue'
-import { createRouter, type RouteLocationNormalizedLoaded, type RouterHistory } from 'vue-router'
+import {
+  createRouter,
+  type LocationQueryRaw,
+  type RouteLocationNormalizedLoaded,
+  type RouterHistory,
+} from 'vue-router'
 import { queryOf } from '@/backend/request'
+import { dismissLayer } from '@/platform/layers'
 import { toast } from '@/platform/notices'
 import { findPage, type Page } from './pages'
 
@@ -32,8 +38,19 @@ export interface Screen {
 }
 export type ScreenStack = ReturnType<typeof createScreenStack>
 
-/** Chromium keeps 50 history entries; a step past the first one does nothing and reports nothing. */
-const farthest = 49
+/**
+ * Chromium keeps 50 history entries, and a step past the first one does nothing and reports nothing: the place of the
+ * first that is left, as the router counts them.
+ */
+const firstEntry = {
+  get: () => Number(sessionStorage.getItem('first-entry') ?? 0),
+  /** After a new entry, which is the last one. */
+  note: () =>
+    sessionStorage.setItem(
+      'first-entry',
+      String(window.history.state.position - window.history.length + 1),
+    ),
+}
 
 /**
  * The history entry is the truth: its state names the ids of the screens from the bottom to the top. Each
@@ -68,8 +85,9 @@ export function createScreenStack(
   const idOver = (below: ScreenId[], path: string) =>
     !below.length && isTab(path) ? path : nextId++
 
+  /** What lies over a screen goes before the screen does. */
   const staysHere = () =>
-    closesPopup() || Boolean(top.value?.hooks.backPress.some(vetoes => vetoes()))
+    dismissLayer() || Boolean(top.value?.hooks.backPress.some(vetoes => vetoes()))
   router.beforeEach(() => {
     const goesBack = (inEntry()?.length ?? 0) < ids.value.length
     if (mayVeto && goesBack && staysHere()) return false
@@ -96,13 +114,33 @@ export function createScreenStack(
     }
   }
 
-  /** Opens a page over those that stay below it. */
+  /** How many steps back the browser can take. */
+  const room = () =>
+    'position' in history.state ? Number(history.state.position) - firstEntry.get() : Infinity
+
+  /** Opens a page over those that stay below it. A "#" in an address belongs to its values: pages have no parts. */
   async function go(address: string, below: ScreenId[], replace = true) {
-    const { path, query } = router.resolve(address.startsWith('/') ? address : `/${address}`)
+    const whole = address.replace(/^(?!\/)/, '/').replace(/#/g, '%23')
+    const { path, query } = router.resolve(whole)
     const id = idOver(below, path)
-    mayVeto = false
-    await router.push({ path, query, replace, force: true, state: { screens: [...below, id] } })
+    await enter({ path, query }, [...below, id], replace)
     return id
+  }
+  async function enter(
+    { path, query }: { path: string; query: LocationQueryRaw },
+    screens: ScreenId[],
+    replace: boolean,
+  ) {
+    mayVeto = false
+    await router.push({ path, query, replace, force: true, state: { screens } })
+    if (!replace && 'position' in history.state) firstEntry.note()
+  }
+  /** Goes back to a screen whose entry the browser has forgotten. */
+  async function goBackUnaided(steps: number) {
+    const left = ids.value.slice(0, -steps)
+    const screen = alive.find(({ id }) => id === left.at(-1))
+    // After a reload nobody knows any more what stood there.
+    await (screen ? enter(screen, left, true) : go(start, []))
   }
   /** The links that somebody has followed in a web page inside a screen are steps of the history too: they are passed over. */
   function passFrame() {
@@ -118,14 +156,14 @@ export function createScreenStack(
   }
   /** Goes to the bottom entry unseen, so that the browser's back button then leaves the app as it does in a native one. */
   async function unwind() {
-    const depth = ids.value.length - 1
-    if (depth < 1) return
+    const steps = Math.min(ids.value.length - 1, room())
+    if (steps < 1) return
     const arrived = new Promise(resolve => {
       if (!('position' in history.state)) return resolve(undefined)
       addEventListener('popstate', resolve, { once: true })
       setTimeout(resolve, 500) // a followed link in a frame took the step
     })
-    history.go(-Math.min(depth, farthest), false)
+    history.go(-steps, false)
     await arrived
   }
   async function push(address: string) {
@@ -164,29 +202,18 @@ export function createScreenStack(
     },
     /** `ask` gives the screen's onBackPress its say. */
     back(steps = 1, ask = false) {
-      const possible = Math.min(steps, ids.value.length - 1, farthest)
+      const possible = Math.min(steps, ids.value.length - 1)
       // Two at once could step out of the app, and an impatient finger would leave the next screen as well.
       if (possible < 1 || goingBack || (ask && Date.now() - lastBack < 300)) return
       // Asked before the history moves: a refused step would have to be taken back, and the next one may cross it.
       if (ask && staysHere()) return void (lastBack = Date.now())
       goingBack = true
+      if (possible > room()) return void goBackUnaided(possible)
       mayVeto = false
       router.go(-possible)
       passFrame()
     },
   }
-}
-
-/** The back key closes what lies over a screen before it leaves the screen. A question stays until it is answered. */
-function closesPopup() {
-  const overlays = [...document.querySelectorAll<HTMLElement>('.van-overlay')].filter(
-    overlay =>
-      overlay.style.display !== 'none' &&
-      !overlay.closest('[data-shown=false]') &&
-      !/leave/.test(overlay.className),
-  )
-  overlays.at(-1)?.click()
-  return overlays.length > 0
 }
 
 function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {

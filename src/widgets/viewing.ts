@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { oneAtATime } from '@/backend/loading'
 import { patience, queryOf } from '@/backend/request'
 import { bearer } from '@/backend/upload'
+import { addLayer } from '@/platform/layers'
 import { errorToast, hideLoading, loadingToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { currentStack, open } from '@/screens/stack'
@@ -59,13 +60,14 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   const startPosition = all.slice(0, index).filter(Boolean).length
   import('./pictures').then(
     ({ showImagePreview }) => {
-      // The stack of screens closes it on a step back, and stays where it is.
       const viewer = showImagePreview({
         images,
         startPosition,
         closeable: true,
         closeOnPopstate: false,
+        onClose: () => uncover(),
       })
+      const uncover = addLayer(() => viewer?.close())
       // A screen may leave by itself, as after a decision.
       watch(currentStack().top, () => viewer?.close(), { once: true })
     },
