@@ -31,10 +31,17 @@ export const appPackageName = 'com.tarnix.lqapp'
 /** The time stamp is taken once, so that every look at the manifest in one run asks the same address. */
 export const serverUrl = `${env.VITE_UPDATE_MANIFEST || `${BASE_URL}/assets/lq-app-update/app.json`}?timestamp=${Date.now()}`
 
+/** Undefined for what is no address: those of messages are typed by people. */
+export function originOf(address: string) {
+  try {
+    return new URL(address, BASE_URL).origin
+  } catch {
+    return undefined
+  }
+}
 /** The sign-in token travels to the gateway and to the group's own origins, to nobody else. */
 export function mayReceiveToken(address: string) {
-  const { origin: to } = new URL(address, BASE_URL)
-  return [BASE_URL, WEB_SERVICE_URL, HR_BASE_URL, ...settings.groupOrigins].some(
-    each => new URL(each).origin === to,
-  )
+  const to = originOf(address)
+  const ours = [BASE_URL, WEB_SERVICE_URL, HR_BASE_URL, ...settings.groupOrigins]
+  return to !== undefined && ours.some(each => originOf(each) === to)
 }

@@ -1,8 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 
 const kept = new Map<string, string>()
 const open = vi.fn()
 const downloadBundle = vi.fn()
+let registered = (_id: string) => {}
 const addListener = async () => ({ remove: async () => {} })
 const plugins = {
   '@aparajita/capacitor-secure-storage': {
@@ -22,20 +23,29 @@ const plugins = {
     Filesystem: { getUri: async () => ({ uri: 'file:///update.apk' }) },
   },
   '@capacitor/local-notifications': { LocalNotifications: {} },
-  '@capacitor/push-notifications': { PushNotifications: {} },
+  '@capacitor/push-notifications': {
+    PushNotifications: {
+      addListener: (event: string, run: (token: { value: string }) => void) =>
+        event === 'registration' && (registered = value => run({ value })),
+      requestPermissions: async () => {},
+      register: async () => {},
+    },
+  },
   '@capawesome/capacitor-badge': { Badge: {} },
   '@capawesome/capacitor-live-update': {
     LiveUpdate: { addListener, downloadBundle, deleteBundle: async () => {} },
   },
 }
+beforeEach(() => {
+  vi.resetModules()
+  for (const [name, plugin] of Object.entries(plugins)) vi.doMock(name, () => plugin)
+})
 afterEach(() => {
   Object.keys(plugins).forEach(name => vi.doUnmock(name))
   vi.resetModules()
 })
 
 test('a phone locks the token away, and installs only the package that was announced', async () => {
-  vi.resetModules()
-  for (const [name, plugin] of Object.entries(plugins)) vi.doMock(name, () => plugin)
   vi.stubGlobal('fetch', async () => new Response('abc'))
   const [{ useShell }, { setToken }, { installer }] = await Promise.all([
     import('./native'),
@@ -56,4 +66,16 @@ test('a phone locks the token away, and installs only the package that was annou
   // The shell itself checks the app's own files.
   await download(digest, false)
   expect(downloadBundle).toHaveBeenCalledWith(expect.objectContaining({ checksum: digest }))
+})
+
+test('a push service that does not answer holds nobody up, and its late answer serves the next', async () => {
+  const [{ useShell }, { push }] = await Promise.all([import('./native'), import('./push')])
+  await useShell()
+  vi.useFakeTimers()
+  const id = push.clientId()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await id).toBe('')
+  registered('phone-1')
+  expect(await push.clientId()).toBe('phone-1')
+  vi.useRealTimers()
 })

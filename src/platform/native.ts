@@ -43,10 +43,16 @@ function phonePush(): typeof push {
   let id: Promise<string> | undefined
   const register = () =>
     new Promise<string>(resolve => {
-      void PushNotifications.addListener('registration', ({ value }) => resolve(value))
+      void PushNotifications.addListener('registration', ({ value }) => {
+        id = Promise.resolve(value) // for the next sign-in, when it comes too late for the first
+        resolve(value)
+      })
       void PushNotifications.addListener('registrationError', () => resolve(''))
       PushNotifications.requestPermissions()
-        .then(() => PushNotifications.register())
+        .then(() => {
+          setTimeout(resolve, 5000, '') // a service may never answer
+          return PushNotifications.register()
+        })
         .catch(() => resolve(''))
     })
   return {

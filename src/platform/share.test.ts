@@ -26,13 +26,15 @@ test('a link goes to the apps that can pass it on, and only a real failure is to
   )
 })
 
-test('where no app can take it, the address of the invitation is copied', async () => {
+test('where no app can take it a link is copied, and an invitation refused', async () => {
   canShare.mockResolvedValue({ value: false })
   const copied: string[] = []
   vi.stubGlobal('navigator', {
     clipboard: { writeText: async (text: string) => copied.push(text) },
   })
-  await shareMiniProgram('访客邀请', 'pages/share_order?user_id=7')
-  expect(copied).toEqual(['http://localhost:4500/#/pages/share_order?user_id=7'])
+  await shareLink('通知附件', 'https://files.test/a.pdf')
   expect(notice.value?.text).toContain('已复制')
+  await shareMiniProgram('访客邀请', 'pages/share_order?user_id=7')
+  expect(notice.value?.text).toBe('这台设备不能发出访客邀请')
+  expect(copied).toEqual(['https://files.test/a.pdf'])
 })

@@ -30,14 +30,14 @@ export async function launchMiniProgram() {
 }
 /**
  * Sends a card that opens a page of the group's mini program into a chat. That takes the messaging platform's own
- * plugin in the shell; without it the page's web address is passed on.
+ * plugin in the shell: the page stands nowhere else, so that no link could replace the card.
  */
 export const shareMiniProgram = (title: string, path: string) =>
   explained(async () => {
-    const webUrl = `${BASE_URL}/#/${path}`
     const { Capacitor, registerPlugin } = await import('@capacitor/core')
     if (!isNative || !settings.miniProgram || !Capacitor.isPluginAvailable('MessagingPlatform'))
-      return shareLink(title, webUrl)
+      return void toast(`这台设备不能发出${title}`, 3000)
+    const webUrl = `${BASE_URL}/#/${path}`
     const platform = registerPlugin<MessagingPlatform>('MessagingPlatform')
     await platform.shareCard({ miniProgram: settings.miniProgram, path, title, webUrl })
   })

@@ -91,4 +91,8 @@ onBackHome(() =>
     .GetTodoList()
     .catch(() => {}),
 )
-onSignedOut(() => useHomeAgency().$reset())
+onSignedOut(() => {
+  useHomeAgency().$reset()
+  // What was asked for him counts no more, also when it arrives after the next sign-in.
+  for (const call of [callTodo, callExt, callMsg]) call()()
+})

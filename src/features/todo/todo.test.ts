@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { pages } from '@/app/features'
 import { useUser } from '@/backend/user'
 import { useRvFile } from '@/features/documents/store'
 import { useTabs } from '@/screens/tabs'
@@ -72,7 +73,7 @@ test('a kind shows the picture at its address, and a drawing of ours for any oth
   expect(shown).toEqual([pics[0], '#icon-form', '#icon-car'])
 })
 
-test('kinds that could not be brought up to date say so', async () => {
+test('kinds that could not be brought up to date say so, and catch up with the network', async () => {
   let isOffline = false
   const answer = (request: Request) => {
     if (isOffline && request.url.includes('todo/list')) throw new TypeError('Failed to fetch')
@@ -81,12 +82,13 @@ test('kinds that could not be brought up to date say so', async () => {
   const screen = await openScreen(tab, {}, { sandbox: sandboxWith(['用印审批', 2]), answer })
   await screen.see('用印审批')
   isOffline = true
+  dispatchEvent(new Event('offline'))
   await screen.tap('用印审批')
   await screen.tap('返回')
   await screen.see('没有更新成功')
   expect(screen.text()).toContain('用印审批')
   isOffline = false
-  await screen.tap('没有更新成功，点击重试')
+  dispatchEvent(new Event('online'))
   await vi.waitFor(() => expect(screen.text()).not.toContain('没有更新成功'))
 })
 
@@ -204,6 +206,54 @@ test('the badge stays off the tabs of a module and comes back with the main ones
   await vi.waitFor(() => expect(badgeOf(1)).not.toBe(''))
   useUser().forget()
   expect(useHomeAgency().count).toBe(0)
+})
+
+test('each kind of the stand-in leads to a page that exists', () => {
+  const kinds = createSandbox().world.waiting
+  expect(kinds).not.toEqual([])
+  const lost = kinds.filter(({ appUrl }) => !pages.some(({ path }) => path === appUrl))
+  expect(lost.map(({ typeName, appUrl }) => `${typeName} ${appUrl}`)).toEqual([])
+})
+
+test('what was asked for one user is nothing for the next', async () => {
+  let answerNow = () => {}
+  const held = new Promise<void>(resolve => (answerNow = resolve))
+  const kind = { id: 1, typeName: '前一位的', count: 3 }
+  await openScreen(
+    '/pages/nowhere',
+    {},
+    {
+      answer: async () => {
+        await held
+        return Response.json({ code: 200, data: [kind] })
+      },
+    },
+  )
+  const store = useHomeAgency()
+  const asked = [store.GetTodoList(), store.GetTodoListExt(), store.GetMsgList({ receiver: 7 })]
+  useUser().forget()
+  answerNow()
+  await Promise.all(asked)
+  expect([store.list, store.msgList]).toEqual([[], []])
+})
+
+test('a link in the text of a report opens what it names, not the page of the report', async () => {
+  const message = {
+    uuid: '1',
+    title: '日报',
+    content: '见<a href="/report/detail.html">明细</a>',
+    link: '/report/day.html',
+    linkType: 2,
+  }
+  const screen = await openScreen(
+    '/pages/home/homeAgency/msgPage/msgReport/msgReport',
+    {},
+    { answer: answerWith('getUnreadNotifyList', () => ({ code: 200, data: [message], total: 1 })) },
+  )
+  await screen.tap('明细')
+  await settle()
+  expect(screen.stack.ids.value).toHaveLength(2)
+  expect(screen.stack.top.value?.query.url).toBe(`${location.origin}/report/detail.html`)
 })
 
 test('a kind is put on the work bench, and its heart fills once the server has it', async () => {

@@ -13,15 +13,17 @@ test('a web page is shown with its own query, and a script in an address never r
     ],
     ['https%3A%2F%2Fpages.test%2Fform%3Fid%3D1', 'https://pages.test/form?id=1'],
     ['/gcgl/view?id=2', 'http://localhost:4500/gcgl/view?id=2'],
-    ['https%3A%2F%2Fpages.test%2F%E8%B4', undefined],
+    ['http://10.0.0.5:80a/report', undefined],
     ['javascript:alert(1)', undefined],
     ['data:text/html,<script>alert(1)</script>', undefined],
+    ['https%3A%2F%2Fpages.test%2F%E8%B4', undefined],
     ['', undefined],
   ]
   for (const [url, src] of cases) {
     const screen = await openScreen(webPage, { url })
     if (src) await vi.waitFor(() => expect(frame()!.src).toBe(src))
-    else await screen.see('没有可以显示的页面')
+    else await screen.see(/:/.test(url) ? '网址不正确' : '没有可以显示的页面')
+    expect(screen.text().includes('重试')).toBe(false)
     expect(frame()?.src).toBe(src)
     // Where the user stands is nothing for pages outside the group.
     expect(/geolocation/.test(frame()?.getAttribute('allow') ?? '')).toBe(
