@@ -7,8 +7,8 @@ import { getToken } from './platform/storage'
 
 async function run() {
   if (isNative) {
-    const { useShell } = await import('./platform/native')
-    await useShell().catch(console.error)
+    const { enterShell } = await import('./platform/native')
+    await enterShell().catch(console.error)
   }
   const { app, start } = createStaffApp(createWebHashHistory())
   const address = location.hash.slice(1) || '/'

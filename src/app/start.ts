@@ -7,7 +7,7 @@ import { pages as signIn } from '@/features/sign-in/pages'
 import { runtime } from '@/platform/runtime'
 import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
-import { createScreenStack, pressBack, redirect, useStack } from '@/screens/stack'
+import { createScreenStack, pressBack, redirect, setStack } from '@/screens/stack'
 import { useTabs } from '@/screens/tabs'
 
 export function createStaffApp(history: RouterHistory) {
@@ -18,7 +18,7 @@ export function createStaffApp(history: RouterHistory) {
     const [{ pages }] = await Promise.all([import('./features'), user])
     return pages
   })
-  const stack = useStack(
+  const stack = setStack(
     createScreenStack(history, path => useTabs().isTab(path), '/pages/startup'),
   )
   connectSession(async () => {

@@ -47,12 +47,12 @@ afterEach(() => {
 
 test('a phone locks the token away, and installs only the package that was announced', async () => {
   vi.stubGlobal('fetch', async () => new Response('abc'))
-  const [{ useShell }, { setToken }, { installer }] = await Promise.all([
+  const [{ enterShell }, { setToken }, { installer }] = await Promise.all([
     import('./native'),
     import('./storage'),
     import('./installer'),
   ])
-  await useShell()
+  await enterShell()
   setToken('secret')
   expect([kept.get('token'), localStorage.getItem('token')]).toEqual(['secret', null])
 
@@ -69,8 +69,8 @@ test('a phone locks the token away, and installs only the package that was annou
 })
 
 test('a push service that does not answer holds nobody up, and its late answer serves the next', async () => {
-  const [{ useShell }, { push }] = await Promise.all([import('./native'), import('./push')])
-  await useShell()
+  const [{ enterShell }, { push }] = await Promise.all([import('./native'), import('./push')])
+  await enterShell()
   vi.useFakeTimers()
   const id = push.clientId()
   await vi.advanceTimersByTimeAsync(5000)

@@ -18,7 +18,7 @@ import { keepTokenIn } from './storage'
  * Puts the phone's functions in the place of the browser's. Loaded in the native shell only, before the first screen.
  * The Android project must ask for the permission REQUEST_INSTALL_PACKAGES.
  */
-export async function useShell() {
+export async function enterShell() {
   const { id, version } = await App.getInfo()
   const phone: typeof runtime = {
     platform: Capacitor.getPlatform() as 'ios' | 'android',

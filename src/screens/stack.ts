@@ -257,7 +257,7 @@ export async function fill(screen: Screen) {
 }
 
 let stack: ScreenStack
-export const useStack = (created: ScreenStack) => (stack = created)
+export const setStack = (created: ScreenStack) => (stack = created)
 export const currentStack = () => stack
 
 type Query = Record<string, unknown>
