@@ -47,3 +47,13 @@ export const colligateBatchPass = (items: CommonRequestBatchItem[]) =>
 /** Asks for a list of one kind. Only the seals go through the gate of the details. */
 export const listRequest = (type: string, name: string) => (query: object) =>
   quiet.get((type.endsWith('seal') ? colligate : String)(`${common}/${name}`), query)
+
+/** Forms that have a place of their own on this back-end, with their own decisions. */
+export type OwnForm = 'borrow' | 'change' | 'insurance' | 'adjAuth' | 'purchase'
+export const getOwnForm = <Form>(form: OwnForm, id: unknown) =>
+  quiet.get<Form>(path`/colligate/api/${form}/${id}`)
+export const decideOwnForm = (
+  form: OwnForm,
+  agree: boolean,
+  body: { id: unknown; approveDesc: string },
+) => post(`/colligate/api/${form}/${agree ? 'agree' : 'reject'}`, body)

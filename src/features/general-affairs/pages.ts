@@ -150,4 +150,39 @@ export const pages: Page[] = [
       title: '机械设备维修审批详情',
     },
   }),
+  approval(() => import('./kinds/sealBorrowing'), {
+    list: { path: '/pages/home/homeAgency/page/borrow/borrow', title: '印章借用审批' },
+    detail: { path: '/pages/home/homeAgency/page/borrow/borrowDsp', title: '印章借用审批详情' },
+  }),
+  approval(() => import('./kinds/tripChange'), {
+    list: { path: '/pages/home/homeAgency/page/change/change', title: '出差改签情况说明审批' },
+    detail: {
+      path: '/pages/home/homeAgency/page/change/changeDsp',
+      title: '出差改签情况说明审批详情',
+    },
+  }),
+  approval(() => import('./kinds/insuranceDeferral'), {
+    list: {
+      path: '/pages/home/homeAgency/page/insurance/insurance',
+      title: '延期办理社保缴纳审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/insurance/insuranceDsp',
+      title: '延期办理社保缴纳审批详情',
+    },
+  }),
+  approval(() => import('./kinds/authorityAdjustment'), {
+    list: { path: '/pages/home/homeAgency/page/authAdj/authAdj', title: 'OA系统审批权限调整' },
+    detail: {
+      path: '/pages/home/homeAgency/page/authAdj/authAdjDsp',
+      title: 'OA系统审批权限调整审批详情',
+    },
+  }),
+  approval(() => import('./kinds/dailyPurchase'), {
+    list: {
+      path: '/pages/home/homeAgency/page/dailyPurchase/dailyPurchase',
+      title: '日常物资采购审批',
+    },
+    detail: { path: '/pages/home/homeAgency/page/dailyPurchase/dPurDsp', title: '审批详情' },
+  }),
 ].flat()

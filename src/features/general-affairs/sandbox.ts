@@ -4,6 +4,7 @@ import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { pdf } from '~/sandbox/documents'
 import { kinds } from './sandboxForms'
+import { addOwnForms } from './sandboxOwnForms'
 
 export default function generalAffairs({ app, world }: Sandbox) {
   world.dictionaries.colligate_shortcut = phrases
@@ -17,15 +18,15 @@ export default function generalAffairs({ app, world }: Sandbox) {
       ),
     ]),
   )
-  const rowOf = (type: string) => (one: Filed) => ({
+  const rowOf = (name: string) => (one: Filed) => ({
     id: one.id,
     uuid: one.uuid,
     deptName: one.department,
     username: one.person,
-    taskName: kinds[type]!.name.replace(/(申请)?审批$/, '申请'),
+    taskName: `${name}申请`,
     dateStr: one.filed,
     status: one.status,
-    remarks: type.endsWith('seal') ? '合同已经法务审核' : '',
+    remarks: name.endsWith('印章使用') ? '合同已经法务审核' : '',
     companyName: '北渚路桥工程有限公司',
   })
   for (const [type, { lists }] of Object.entries(kinds))
@@ -39,10 +40,16 @@ export default function generalAffairs({ app, world }: Sandbox) {
             .get(type)!
             .list(i === 1)
             .filter(one => isBetween(one, startDate, endDate))
-          return ok(sought && sought !== type ? [] : found.map(rowOf(type)))
+          return ok(
+            sought && sought !== type
+              ? []
+              : found.map(rowOf(kinds[type]!.name.replace(/(申请)?审批$/, ''))),
+          )
         },
       ),
     )
+
+  addOwnForms({ app, world }, rowOf)
 
   // The details of most services stand behind the gate, those of one profile before it.
   for (const gate of ['/dev-api/colligate', '']) {

@@ -1,0 +1,43 @@
+import { isCode } from '@/backend/wire'
+import { attachments, passage, rows } from '@/engines/approval/sections'
+import { ownForm, printedAlone } from '../ownForm'
+
+/** Who approves what: `be…` is how it was before, `af…` how it shall be. */
+export interface AuthorityAdjustment {
+  /** 1 adds an authority, anything else changes one */
+  applyType: number
+  beApplyUserName: string
+  beDeptName: string
+  bePostName: string
+  beApprovalAuth: string
+  afApplyUserName: string
+  afDeptName: string
+  afPostName: string
+  afApprovalAuth: string
+  handerName: string
+  /** The reason. */
+  locus: string
+}
+
+export default ownForm<AuthorityAdjustment>('authAdj', 'adjAuth', {
+  noun: 'OA系统审批权限调整审批',
+  agreeText: '确定',
+  detail: ({ row, form }) => [
+    rows(
+      ['申请人', row.username],
+      ['申请部门', row.deptName],
+      ['申请类型', isCode(form.applyType, 1) ? '新增' : '修改'],
+      ['调整前审批人', form.beApplyUserName],
+      ['调整前部门', form.beDeptName],
+      ['调整前职务', form.bePostName],
+      ['调整后审批人', form.afApplyUserName],
+      ['调整后部门', form.afDeptName],
+      ['调整后职务', form.afPostName],
+      ['经办人', form.handerName],
+    ),
+    attachments(printedAlone(row)),
+    passage('调整前审批权限', form.beApprovalAuth),
+    passage('调整后审批权限', form.afApprovalAuth),
+    passage('调整原因', form.locus),
+  ],
+})

@@ -1,0 +1,19 @@
+import { attachments, passage, rows } from '@/engines/approval/sections'
+import { ownForm, printedAlone } from '../ownForm'
+
+export interface TripChange {
+  createTime: string
+  travelDesc: string
+  situationDesc: string
+}
+
+export default ownForm<TripChange>('change', 'change', {
+  noun: '出差改签情况说明审批',
+  agreeText: '确定',
+  detail: ({ row, form }) => [
+    rows(['申请人', row.username], ['申请部门', row.deptName], ['申请日期', form.createTime]),
+    attachments(printedAlone(row)),
+    passage('行程说明', form.travelDesc),
+    passage('情况说明', form.situationDesc),
+  ],
+})

@@ -1,0 +1,29 @@
+import type { Arrived } from '@/backend/wire'
+import type { Own } from '@/engines/approval/kind'
+import type { Link } from '@/engines/approval/sections'
+import { path } from '@/backend/request'
+import { previewForm } from '@/widgets/viewing'
+import { decideOwnForm, getOwnForm, type OwnForm } from './api'
+import { commonRequest, type CommonRow } from './commonRequest'
+
+/** A kind that is listed by its type and has a form of its own. */
+export const ownForm = <Form extends object>(
+  type: string,
+  name: OwnForm,
+  own: Own<CommonRow, Form> & { stepTitle?: 'taskName' | 'approveName' },
+) =>
+  commonRequest<Form>(type, {
+    lists: ['getApprovalListByType', 'getApprovalListHisByType'],
+    fixed: { type },
+    form: ({ row, ask }) => ask(getOwnForm<Form>, name, row.id)?.data,
+    decide: ({ agree, comment }, { row }) =>
+      decideOwnForm(name, agree, { id: row.id, approveDesc: comment }),
+    ...own,
+  })
+
+export const printedAlone = ({ id }: Arrived<CommonRow>): Link[] => [
+  {
+    text: '查看表单记录',
+    open: () => previewForm(path`/colligate/api/commonRequest/previewByType/${id}`),
+  },
+]
