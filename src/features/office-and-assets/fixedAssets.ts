@@ -2,7 +2,7 @@ import { queryOf } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { stepFrom } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
-import type { Link } from '@/engines/approval/sections'
+import type { Line, Link } from '@/engines/approval/sections'
 import { previewForm } from '@/widgets/viewing'
 import { assetDoneList, assetHistory, assetTodoList, decideAsset, type AssetKind } from './api'
 
@@ -12,9 +12,6 @@ export interface AssetRow {
   companyName: string
   deptName: string
   applyUserName: string
-  billNum: string
-  billDate: string
-  type: string
   createTime: string
   /** 1 waits, 2 agreed, 3 refused */
   aStatus: number | string
@@ -23,11 +20,11 @@ export const statusText = ({ aStatus }: Arrived<AssetRow>) =>
   wordAt(aStatus, '', '待审批', '已通过', '已驳回')
 
 /** A kind of application on the back-end of the fixed assets. The row is the form; only its items are asked for. */
-export const fixedAssets = (
+export const fixedAssets = <Row extends AssetRow>(
   kind: AssetKind,
-  own: Own<AssetRow> & Pick<ApprovalKind<AssetRow>, 'card'>,
+  own: Own<Row> & Pick<ApprovalKind<Row>, 'card'>,
 ) =>
-  approvalKind<AssetRow>({
+  approvalKind<Row>({
     type: kind,
     tabs: waitingAndDone(
       query => assetTodoList(kind, query),
@@ -45,4 +42,9 @@ export const fixedAssets = (
 
 export const printed = (path: string, { id }: Arrived<AssetRow>): Link[] => [
   { text: '查看审批单', open: () => previewForm(`${path}?${queryOf({ id: id ?? '' })}`) },
+]
+export const applicant = (row: Arrived<AssetRow>): Line[] => [
+  ['申请公司', row.companyName],
+  ['申请部门', row.deptName],
+  ['申请人', row.applyUserName],
 ]

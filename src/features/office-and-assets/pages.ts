@@ -9,4 +9,26 @@ export const pages: Page[] = [
       title: '固定资产领用审批详情',
     },
   }),
+  approval(() => import('./kinds/assetCheck'), {
+    list: { path: '/pages/home/homeAgency/page/assetCheck/assetCheck', title: '固定资产验收审批' },
+    detail: {
+      path: '/pages/home/homeAgency/page/assetCheck/assetCheckDsp',
+      title: '固定资产验收审批详情',
+    },
+  }),
+  approval(() => import('./kinds/assetPurchase'), {
+    list: { path: '/pages/home/homeAgency/page/assetBuy/assetBuy', title: '固定资产采购审批' },
+    detail: {
+      path: '/pages/home/homeAgency/page/assetBuy/assetBuyDsp',
+      title: '固定资产采购审批详情',
+    },
+  }),
+  approval(() => import('./kinds/assetScrapping'), {
+    list: { path: '/pages/home/homeAgency/page/scrap/scrap', title: '固定资产报废审批' },
+    detail: { path: '/pages/home/homeAgency/page/scrap/scrapDsp', title: '固定资产报废审批详情' },
+  }),
+  approval(() => import('./kinds/archiveMaterial'), {
+    list: { path: '/pages/home/homeAgency/page/archives/archives', title: '档案资料审批' },
+    detail: { path: '/pages/home/homeAgency/page/archives/archivesDsp', title: '档案资料审批详情' },
+  }),
 ].flat()

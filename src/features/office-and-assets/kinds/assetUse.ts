@@ -1,8 +1,13 @@
 import { attachments, lines, rows } from '@/engines/approval/sections'
 import { date } from '@/engines/list/filter'
 import { assetItems } from '../api'
-import { fixedAssets, printed, statusText } from '../fixedAssets'
+import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
 
+interface AssetUse extends AssetRow {
+  billNum: string
+  billDate: string
+  type: string
+}
 interface UsedAsset {
   assetName?: string
   assetNum?: string
@@ -17,7 +22,7 @@ interface UsedAsset {
   remark?: string
 }
 
-export default fixedAssets('use', {
+export default fixedAssets<AssetUse>('use', {
   noun: '固定资产领用申请',
   filter: [date('applyDate', '请选择领用日期')],
   card: row => [
@@ -29,9 +34,7 @@ export default fixedAssets('use', {
   ],
   detail: ({ row, ask }) => [
     rows(
-      ['申请公司', row.companyName],
-      ['申请部门', row.deptName],
-      ['申请人', row.applyUserName],
+      ...applicant(row),
       ['单据号', row.billNum],
       ['类型', row.type],
       ['验收日期', row.billDate],

@@ -1,0 +1,40 @@
+import { attachments, lines, rows } from '@/engines/approval/sections'
+import { text } from '@/engines/list/filter'
+import { assetItems } from '../api'
+import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
+
+interface AssetPurchase extends AssetRow {
+  buyReason: string
+  remark: string
+}
+interface WantedAsset {
+  assetName?: string
+  num?: number
+  priceTotal?: number
+}
+
+export default fixedAssets<AssetPurchase>('buy', {
+  noun: '固定资产采购申请',
+  filter: [text('applyPeople', '请输入用户名')],
+  card: row => [
+    ['购置用途', row.buyReason],
+    ['备注', row.remark],
+    ['审批状态', statusText(row)],
+    ['申请时间', row.createTime],
+  ],
+  agreeText: '确定',
+  detail: ({ row, ask }) => [
+    rows(...applicant(row), ['购置用途', row.buyReason], ['备注', row.remark]),
+    lines(
+      '物品列表',
+      ask(assetItems<WantedAsset>, 'buy', { id: row.id })?.rows,
+      item => [
+        ['名称', item.assetName],
+        ['数量', item.num],
+        ['总价', item.priceTotal],
+      ],
+      { always: false, folded: true },
+    ),
+    attachments(printed('/gdzc/api/buy/exportPdf', row)),
+  ],
+})
