@@ -1,0 +1,52 @@
+import { getDicList } from '@/backend/dictionaries'
+import { textOf, wordFor } from '@/backend/wire'
+import { rows, section, table } from '@/engines/approval/sections'
+import { getFeeChange } from '../api'
+import { anyPassage, attachedFiles, parkRecord, stateOf, type ParkForm } from '../approvals'
+
+export interface FeeChange extends ParkForm {
+  contractNum: string
+  companyName: string
+  remark: string
+  billList: {
+    billId: number
+    type: string
+    yearMonths: string
+    shouldFree: number
+    realityFree: number
+    tradeTime: string
+  }[]
+}
+
+export default parkRecord<FeeChange>('feeUpdate', {
+  get: getFeeChange<FeeChange>,
+  noun: '合同费用变更申请',
+  title: row => `申请人 ${textOf(row.userName)}`,
+  card: row => [
+    ['申请公司', row.companyName],
+    ['创建时间', row.createTime],
+    ['审批状态', stateOf(row)],
+  ],
+  detail: ({ form, ask }) => {
+    const types = ask(getDicList, { dictType: 'freeDetail' })
+    return [
+      rows(
+        textOf(form.contractNum) && ['合同编号', form.contractNum],
+        textOf(form.companyName) && ['申请公司', form.companyName],
+      ),
+      section(
+        '费用变更信息',
+        table(form.billList, bill => [
+          ['序号', bill.billId],
+          ['类型', wordFor(bill.type, types)],
+          ['年月', bill.yearMonths],
+          ['当月应收费用', bill.shouldFree],
+          ['当月实收费用', bill.realityFree],
+          ['本次收取费用时间', bill.tradeTime],
+        ]),
+      ),
+      anyPassage('描述', form.remark),
+      attachedFiles(form),
+    ]
+  },
+})

@@ -1,0 +1,48 @@
+import { listOf, textOf } from '@/backend/wire'
+import { rows } from '@/engines/approval/sections'
+import { getCompanies, getVillageTransfer } from '../api'
+import {
+  anyPassage,
+  attachedFiles,
+  parkRecord,
+  stateOf,
+  type ParkForm,
+  type ParkRow,
+} from '../approvals'
+
+export interface VillageTransfer extends ParkForm {
+  companyName: string
+  villageName: string
+  /** Who gives the park away, and who gets it. */
+  partyA: number
+  partyB: number
+  transferTime: string
+  remark: string
+}
+
+export default parkRecord<VillageTransfer, ParkRow & { transferTime: string }>('villageTransfer', {
+  get: getVillageTransfer<VillageTransfer>,
+  noun: '区域移交申请',
+  title: row => `申请人 ${textOf(row.userName)}`,
+  card: row => [
+    ['申请公司', row.companyName],
+    ['移交时间', row.transferTime],
+    ['审批状态', stateOf(row)],
+  ],
+  detail: ({ form, ask }) => {
+    const companies = listOf(ask(getCompanies)?.data?.sysDeptList)
+    const nameOf = (id: unknown) =>
+      companies.find(({ deptId }) => textOf(deptId) === textOf(id))?.deptName
+    return [
+      rows(
+        textOf(form.companyName) && ['申请人部门', form.companyName],
+        textOf(form.villageName) && ['园区', form.villageName],
+        textOf(form.partyA) && ['移交单位', nameOf(form.partyA)],
+        textOf(form.partyB) && ['接收单位', nameOf(form.partyB)],
+        textOf(form.transferTime) && ['移交时间', form.transferTime],
+      ),
+      anyPassage('描述', form.remark),
+      attachedFiles(form),
+    ]
+  },
+})
