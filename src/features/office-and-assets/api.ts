@@ -1,4 +1,4 @@
-import { post, quiet } from '@/backend/request'
+import { path, post, quiet, switching } from '@/backend/request'
 
 /** The kinds of applications about assets, by the names the back-end has for them. */
 export type AssetKind = 'use' | 'check' | 'buy' | 'scrap' | 'record'
@@ -24,3 +24,51 @@ export const decideAsset = (
   kind: AssetKind,
   body: { ids: unknown[]; approvalDes: string; approvalStatus: 2 | 3 },
 ) => post(`/gdzc/api/${kind}/approval`, body)
+
+/** The law back-end: cases that the group answers. */
+export const lawCasesToDecide = () =>
+  quiet.get('/dev-api/law/approval/getAllApprovalList', { pageNum: 1, pageSize: 10 })
+export const lawCasesDecided = () =>
+  quiet.get('/dev-api/law/approval/getApprovaledList', { pageNum: 1, pageSize: 10 })
+export const getLawCase = <Form>(query: { id: unknown }) =>
+  quiet.get<Form>(path`/dev-api/law/approval/getDetail/${query.id}`, query)
+export const lawCaseHistory = (query: { uuid: unknown }) =>
+  quiet.get<object[]>(path`/dev-api/law/approval/getProcessHistory/${query.uuid}`, query)
+export const agreeLawCase = (body: { id: unknown; approveDesc: string }) =>
+  post('/dev-api/law/approval/agree', body)
+export const refuseLawCase = (body: { id: unknown; approveDesc: string }) =>
+  post('/dev-api/law/approval/reject', body)
+
+export interface DutyDecision {
+  approveDesc: string
+  businessType: 'permissionAdjust'
+  businessId: unknown
+  createBy: unknown
+  /** 1 agrees, 2 refuses */
+  ApprovalStatus: 1 | 2
+}
+const duties = '/dev-api/system/permissionAdjust'
+export const dutyTodoList = (query: object) => quiet.get(`${duties}/todoList`, query)
+export const dutyDoneList = (query: object) => quiet.get(`${duties}/doneList`, query)
+export const getDutyAdjustment = <Form>(query: { id: unknown }) =>
+  quiet.get<Form>(path`/dev-api/system/permissionAdjust/${query.id}`, query)
+export const dutyHistory = (body: { businessId: number; businessType: 'permissionAdjust' }) =>
+  quiet.post<object[]>(`${duties}/approvalHis`, body)
+export const decideDutyAdjustment = (body: DutyDecision) => post(`${duties}/approval`, body)
+
+/** The smart-office back-end: archives that are handed over. */
+export const archiveTodoList = (query: object) =>
+  quiet.get('/smart-office/archiveKeji/todoList', query)
+export const archiveDoneList = (query: object) =>
+  quiet.get('/smart-office/archiveKeji/doneList', query)
+export const archiveHistory = (query: { businessId: unknown }) =>
+  quiet.get<object[]>('/smart-office/workflowFormFlow/getProcessHistory', query)
+export const getArchiveOptionList = (row: object) =>
+  quiet.post<{ optionName: string; url: string }[]>(
+    switching('/smart-office/uni_app/archive/getArchiveOptionList/'),
+    row,
+  )
+export const agreeArchive = (body: { businessId: unknown; approvalOpinion: string }) =>
+  post('/smart-office/workflowApplyRecord/agreeApproval', body)
+export const refuseArchive = (body: { businessId: unknown; approvalOpinion: string }) =>
+  post('/smart-office/workflowApplyRecord/disagreeApproval', body)

@@ -31,4 +31,34 @@ export const pages: Page[] = [
     list: { path: '/pages/home/homeAgency/page/archives/archives', title: '档案资料审批' },
     detail: { path: '/pages/home/homeAgency/page/archives/archivesDsp', title: '档案资料审批详情' },
   }),
+  approval(() => import('./kinds/lawCase'), {
+    list: {
+      path: '/pages/home/homeAgency/page/respondingCasesApproval/respondingCasesApproval',
+      title: '应诉案件审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/respondingCasesApproval/rcaDsp',
+      title: '应诉案件审批详情',
+    },
+  }),
+  approval(() => import('./kinds/dutyAdjustment'), {
+    list: {
+      path: '/pages/home/homeAgency/page/oaSysAdjust/oaSysAdjust',
+      title: 'OA系统职责权限调整申请',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/oaSysAdjust/dsp',
+      title: 'OA系统职责权限调整申请详情',
+    },
+  }),
+  approval(() => import('./kinds/archiveTransfer'), {
+    list: {
+      path: '/pages/home/homeAgency/page/smartoffice/archive/archiveKeji',
+      title: '档案移交审批',
+    },
+    detail: {
+      path: '/pages/home/homeAgency/page/smartoffice/archive/archiveKejiDsp',
+      title: '档案移交审批详情',
+    },
+  }),
 ].flat()

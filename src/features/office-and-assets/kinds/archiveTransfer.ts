@@ -1,0 +1,130 @@
+import { getDicList } from '@/backend/dictionaries'
+import type { ApiResponse } from '@/backend/request'
+import { isCode, isOk, textOf, wordFor, type Arrived } from '@/backend/wire'
+import type { Ask } from '@/engines/approval/application'
+import { decided } from '@/engines/approval/deciding'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { file, files, links, rows, section, table } from '@/engines/approval/sections'
+import { date } from '@/engines/list/filter'
+import { emit } from '@/screens/events'
+import {
+  agreeArchive,
+  archiveDoneList,
+  archiveHistory,
+  archiveTodoList,
+  getArchiveOptionList,
+  refuseArchive,
+} from '../api'
+import { afterLastDecided, codedStep, states } from '../steps'
+
+/** A sheet with which the archives of a project are handed over. */
+export interface ArchiveTransfer {
+  id: number
+  /** Its name in the decisions and in the history. */
+  procBusinessId: string
+  recordStatus: number | string
+  deptName: string
+  projectName: string
+  projectCode: string
+  projectType: string
+  archiveType: string
+  archiveModel: string
+  submitStage: string
+  createTime: string
+  fileNum: string
+  totalPage: number
+  shouldSubmitNum: number
+  alreadySubmitNum: number
+  currentSubmitNum: number
+  hiatusSubmitNum: number
+  submitOperatorName: string
+  alreadyReceiveNum: number
+  shouldReceiveNum: number
+  score: number
+  receiveOperatorName: string
+}
+
+const wordIn = (dictType: string, code: unknown, ask: Ask) =>
+  wordFor(code, ask(getDicList, { dictType }))
+
+/** The back-end takes one sheet at a time. The first that fails ends it. */
+async function passAll(ticked: Arrived<ArchiveTransfer>[]) {
+  let answer: ApiResponse | undefined
+  let passed = 0
+  try {
+    for (const { procBusinessId } of ticked) {
+      answer = await agreeArchive({ businessId: procBusinessId, approvalOpinion: '同意。' })
+      if (!isOk(answer)) break
+      passed++
+    }
+  } finally {
+    // What has gone through must not stay in the list, to be sent again.
+    if (passed && passed < ticked.length) emit(decided)
+  }
+  return answer
+}
+
+export default approvalKind<ArchiveTransfer>({
+  tabs: waitingAndDone(archiveTodoList, archiveDoneList),
+  noun: '档案移交单',
+  filter: [date('businessDate', '请选择业务日期', { unset: undefined, to: 'businessDate' })],
+  title(row, ask) {
+    const stage = wordIn('archive_submit_stage', row.submitStage, ask)
+    return `${textOf(row.projectName)} ${stage ? `[${textOf(stage)}]` : ''}`
+  },
+  card: (row, ask) => [
+    ['移交单位', row.deptName],
+    ['档案载体', wordIn('archive_model', row.archiveModel, ask)],
+    ['创建时间', row.createTime],
+    ['审批状态', wordIn('sys_apply_record_status', row.recordStatus, ask)],
+  ],
+  tabAs: 'cmenu',
+  batch: passAll,
+
+  detail({ row, ask }) {
+    const named = (dictType: string, code: unknown) => wordIn(dictType, code, ask) ?? code
+    const handedOver = ask(getArchiveOptionList, row)?.data
+    return [
+      rows(
+        ['移交单位', row.deptName],
+        ['档案类别', named('archive_type', row.archiveType)],
+        ['档案载体', named('archive_model', row.archiveModel)],
+        ['项目名称', row.projectName],
+        ['项目编码', row.projectCode],
+        ['工程类别', named('archive_project_type', row.projectType)],
+        ['移交阶段', named('archive_submit_stage', row.submitStage)],
+        ['案卷号', row.fileNum],
+        ['总页码', row.totalPage],
+      ),
+      table([row], () => [
+        ['应交数量', row.shouldSubmitNum],
+        ['已交数量', row.alreadySubmitNum],
+        ['本次已交', row.currentSubmitNum],
+        ['缺失数量', row.hiatusSubmitNum],
+      ]),
+      rows(['移交经办人', row.submitOperatorName]),
+      table([row], () => [
+        ['累计实收数量', row.alreadyReceiveNum],
+        ['应收数量', row.shouldReceiveNum],
+        ['移交得分', row.score],
+      ]),
+      rows(['接收经办人', row.receiveOperatorName]),
+      handedOver &&
+        section(
+          '移交清单',
+          links(files(handedOver, ({ optionName, url }) => file(optionName, url))),
+        ),
+    ]
+  },
+  history: ({ row, ask }) => ask(archiveHistory, { businessId: row.procBusinessId })?.data,
+  step: codedStep('name', states.slice(0, 3)),
+  current: afterLastDecided('approveStatus'),
+  // Nobody can write a word about a sheet that has been passed.
+  canDecide: ({ row, query }) => query.cmenu === '1' && !isCode(row.recordStatus, 1),
+  decide: ({ agree, comment }, { row }) =>
+    (agree ? agreeArchive : refuseArchive)({
+      businessId: row.procBusinessId,
+      approvalOpinion: comment,
+    }),
+  done: '操作成功',
+})

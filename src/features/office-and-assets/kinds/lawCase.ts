@@ -1,0 +1,99 @@
+import { getDicts } from '@/backend/dictionaries'
+import { isCode, textOf, wordAt, wordFor } from '@/backend/wire'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
+import {
+  agreeLawCase,
+  getLawCase,
+  lawCaseHistory,
+  lawCasesDecided,
+  lawCasesToDecide,
+  refuseLawCase,
+} from '../api'
+import { afterLastDecided, codedStep, states } from '../steps'
+
+interface LawCaseRow {
+  id: number
+  uuid: string
+  deptName: string
+  username: string
+  taskName: string
+  caseDetail: string
+  dateStr: string
+  /** 0 waits, 1 agreed, 2 refused, 3 revoked */
+  status: number | string
+}
+export interface LawCase {
+  type: string
+  money: string
+  judicialProceedings: string
+  caseId: string
+  causeOfAction: string
+  plaintiff: string
+  plaintiffContact: string
+  plaintiffTel: string
+  plaintiffAddress: string
+  defendant: string
+  defendantContact: string
+  defendantTel: string
+  defendantAddress: string
+  court: string
+  judge: string
+  judgeContact: string
+  simpleCase: string
+  situation: string
+  remark: string
+  fileList: { type: number; filename: string; fileUrl: string }[]
+}
+/** What a file is, from code 100 on. */
+const papers = ['起诉状-', '答辩状-', '证据目录-', '证据资料-', '其他附件-']
+
+export default approvalKind<LawCaseRow, LawCase>({
+  tabs: waitingAndDone(lawCasesToDecide, lawCasesDecided),
+  noun: '应诉案件申请',
+  title: row => `${textOf(row.deptName)} ${textOf(row.username)}`,
+  card: row => [
+    ['类型', row.taskName],
+    ['案由', row.caseDetail],
+    ['创建时间', row.dateStr],
+    ['审批状态', wordAt(row.status, ...states)],
+  ],
+  form: ({ row, ask }) => ask(getLawCase<LawCase>, { id: row.id })?.data,
+  detail: ({ row, form, ask }) => [
+    rows(
+      ['类型', wordFor(form.type, ask(getDicts, 'law_propose_respond'))],
+      ['涉案金额', form.money],
+      ['诉讼程序', wordFor(form.judicialProceedings, ask(getDicts, 'law_judicial_proceedings'))],
+      ['涉案单位', row.deptName],
+      ['案号', form.caseId],
+      ['案由', form.causeOfAction],
+      ['原告', form.plaintiff],
+      ['原告联系人', form.plaintiffContact],
+      ['原告电话', form.plaintiffTel],
+      ['原告地址', form.plaintiffAddress],
+      ['被告', form.defendant],
+      ['被告联系人', form.defendantContact],
+      ['被告电话', form.defendantTel],
+      ['被告地址', form.defendantAddress],
+      ['受理法院', form.court],
+      ['主审法官', form.judge],
+      ['主审法官联系电话', form.judgeContact],
+    ),
+    passage('简要案情', form.simpleCase),
+    passage('涉案单位意见', form.situation),
+    passage('备注', form.remark),
+    anyAttachments(
+      files(form.fileList, ({ type, filename, fileUrl }) =>
+        file(`${papers[Number(type) - 100] ?? ''}${textOf(filename)}` || '附件', fileUrl),
+      ),
+    ),
+  ],
+  history: ({ row, ask }) => ask(lawCaseHistory, { uuid: row.uuid })?.data,
+  step: codedStep('approveName'),
+  current: afterLastDecided('approveStatus'),
+  canDecide: ({ row }) => isCode(row.status, 0),
+  decide: ({ agree, comment }, { row }) =>
+    (agree ? agreeLawCase : refuseLawCase)({ id: row.id, approveDesc: comment }),
+  done: '操作成功',
+  leave: accepted => (accepted ? 0 : undefined),
+})
