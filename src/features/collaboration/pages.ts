@@ -145,6 +145,16 @@ export const pages: Page[] = [
     title: '申请详情',
     load: () => import('./mailbox/Mail.vue'),
   },
+  {
+    path: '/pages/home/homeAgency/page/mailbox/mailbox',
+    title: '书记信箱',
+    load: listPage(() => import('./mailbox/list')),
+  },
+  {
+    path: '/pages/home/homeAgency/page/mailbox/reply',
+    title: '书记回复',
+    load: formPage(() => import('./mailbox/reply')),
+  },
 
   {
     path: '/pages/modules/officeAuto/homeCollaborate/page/supervise/mySupervisor',

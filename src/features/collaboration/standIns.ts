@@ -7,5 +7,5 @@ import { tab } from './tab/standIn'
 
 /** Each part of the feature brings its own answers. */
 export function addStandIns(sandbox: Sandbox) {
-  for (const add of [tab, records, suggestions, mailbox, supervision]) add(sandbox)
+  for (const add of [tab, records, suggestions, supervision, mailbox]) add(sandbox)
 }

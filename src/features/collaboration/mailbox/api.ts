@@ -26,7 +26,7 @@ export interface MailboxMail extends NewMail {
   /** `time` is when the two will meet. */
   replyList?: { time?: string; ack?: string }[]
 }
-interface MailQuery {
+export interface MailQuery {
   startDate?: string
   endDate?: string
   nickName?: string

@@ -1,0 +1,43 @@
+import dayjs from 'dayjs'
+import { listOf } from '@/backend/wire'
+import { area, custom, dayAndTime, heading, locked } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { useRecord, useScreen } from '@/screens/hooks'
+import { open } from '@/screens/stack'
+import Letter from './Letter.vue'
+import { reply, type MailboxMail } from './api'
+
+export default defineForm({
+  blank: () => ({ time: '', ack: '请于上述时间到我办公室面谈。' }),
+  form(record, { fill }) {
+    const { shown } = useScreen()
+    const mail = useRecord<MailboxMail>()
+    const [answer] = listOf<{ time?: string; ack?: string }>(mail?.replyList)
+    if (answer) fill({ time: answer.time ?? '', ack: answer.ack ?? '' })
+    const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    return {
+      fields: () => [
+        custom(Letter, { mail }),
+        heading('意见回复'),
+        locked(Boolean(answer), [
+          dayAndTime('time', '会面时间：', { min: answer ? undefined : now }),
+          area('ack', '文字描述：', { max: 1000, placeholder: '请输入回复内容' }),
+        ]),
+      ],
+      checks: () => [
+        ['ack', '请输入回复内容'],
+        ['time', '请选择会面时间'],
+      ],
+      submit: '确认提交',
+      maySubmit: !answer,
+      stays: true,
+      send: () =>
+        reply({ mailUuid: mail?.uuid ?? '', ack: record.ack, time: record.time.slice(0, 16) }),
+      done: () =>
+        void successToast('提交成功', 1500).then(
+          () => shown.value && open('/pages/home/homeAgency/page/mailbox/mailbox'),
+        ),
+    }
+  },
+})
