@@ -25,7 +25,7 @@ export function inbox(
   decided = 2,
 ) {
   const { nickName, userId } = world.user
-  const start = 4200 + world.waiting.length * 100
+  const start = 100 * (1 + Math.floor((world.applications.at(-1)?.id ?? 4100) / 100))
   const application = (i: number, age: number, isDecided: boolean): Filed => {
     const [person, department] = people[(start / 100 + i) % people.length]!
     const isRefused = i % 3 === 2

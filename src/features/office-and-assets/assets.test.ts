@@ -1,28 +1,67 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
+import { openMade } from '@/test/made'
 import { openScreen } from '@/test/kit'
+import { pages } from './pages'
 
-const home = '/pages/home/homeAgency/page/assetUse/'
-
-test('an asset is asked for and decided by its own keys', async () => {
-  const list = await openScreen(`${home}assetUse`)
-  await list.see('当前累计待审核固定资产领用申请(4条)')
-  expect(list.requests.at(-1)!.query).toEqual({ applyDate: '请选择领用日期' })
-})
+const home = '/pages/home/homeAgency/page/'
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 test.each([
-  ['同意', 2],
-  ['拒绝', 3],
-])('%s sends its code', async (button, approvalStatus) => {
-  const screen = await openScreen(`${home}assetUseDsp`, { record: { id: 7, aStatus: '1' } })
+  ['use', 'assetUse/assetUse', 'assetUse/assetUseDsp', '同意', { applyDate: '请选择领用日期' }],
+  [
+    'check',
+    'assetCheck/assetCheck',
+    'assetCheck/assetCheckDsp',
+    '确定',
+    { billDate: '请选择领用日期' },
+  ],
+  ['buy', 'assetBuy/assetBuy', 'assetBuy/assetBuyDsp', '确定', { applyPeople: '' }],
+  ['scrap', 'scrap/scrap', 'scrap/scrapDsp', '同意', { applyDate: '请选择申请日期' }],
+  ['record', 'archives/archives', 'archives/archivesDsp', '确定', { name: '' }],
+])('%s is asked for and decided by its own keys', async (kind, list, detail, agree, query) => {
+  const lists = await openScreen(home + list)
+  await lists.see('条)')
+  await expect
+    .poll(() => lists.requests.at(-1))
+    .toMatchObject({
+      path: `/gdzc/api/${kind}/todoList`,
+      query,
+    })
+
+  const screen = await openScreen(home + detail, { record: { id: 7, aStatus: '1' } })
   await screen.type('请输入内容', '好')
-  await screen.tap(button)
-  if (button === '拒绝') await screen.tap('确定')
+  await screen.tap(agree)
+  const sent = (end: string) => screen.requests.find(({ path }) => path.endsWith(end))
+  const body = { ids: [7], approvalDes: '好', approvalStatus: 2 }
+  await expect.poll(() => sent(`${kind}/approval`)?.body).toEqual(body)
+  expect(sent('approvalList')!.query).toEqual({ bzId: '7', type: kind })
+})
+
+test('a refusal has a code of its own', async () => {
+  const screen = await openScreen(`${home}scrap/scrapDsp`, { record: { id: 7, aStatus: 1 } })
+  await screen.type('请输入内容', '好')
+  await screen.tap('拒绝')
+  await screen.tap('确定')
   expect(screen.requests.at(-1)).toMatchObject({
-    path: '/gdzc/api/use/approval',
-    body: { ids: [7], approvalDes: '好', approvalStatus },
+    path: '/gdzc/api/scrap/approval',
+    body: { ids: [7], approvalDes: '好', approvalStatus: 3 },
   })
-  expect(screen.requests.find(({ path }) => path.endsWith('approvalList'))!.query).toEqual({
-    bzId: '7',
-    type: 'use',
-  })
+})
+
+test('of each attachment of an archive the first file is shown', async () => {
+  const record = {
+    id: 7,
+    aStatus: '3',
+    image: [[{ url: '/a.pdf' }, { url: '/b.pdf' }], [], [{ url: '/c.pdf' }]],
+  }
+  const steps = [{ deptName: '档案室', userName: '韦静姝', time: '9:00', des: '甲', message: '乙' }]
+  const screen = await openMade(
+    `${home}archives/archivesDsp`,
+    { record },
+    { approvalList: { code: 200, rows: steps } },
+  )
+  await screen.see('资料列表')
+  await screen.see('查看审批单\n附件1\n附件2\n附件3')
+  await screen.see('状态：拒绝\n备注：乙')
+  expect(screen.text()).not.toMatch(/领导批示|甲/)
 })

@@ -257,7 +257,7 @@ export default function parkOperations({ app, world }: Sandbox) {
         taskName: task,
         assigneeName: person,
         approvalTime: time ?? '',
-        approvalStatus: time && (agreed ? 2 : 3),
+        approvalStatus: Number(Boolean(time)) && (agreed ? 2 : 3),
         approvalDesc: remark ?? '',
       })),
     )
