@@ -197,3 +197,47 @@ test.each([
   expect(screen.text()).toContain(shown)
   expect(screen.text()).not.toMatch(missing)
 })
+
+test.each([
+  ['borrow/borrow', 'borrow/borrowDsp', 'borrow', 'borrow', '同意', {}],
+  ['change/change', 'change/changeDsp', 'change', 'change', '确定', dates],
+  ['insurance/insurance', 'insurance/insuranceDsp', 'insurance', 'insurance', '同意', dates],
+  ['authAdj/authAdj', 'authAdj/authAdjDsp', 'authAdj', 'adjAuth', '确定', dates],
+  ['dailyPurchase/dailyPurchase', 'dailyPurchase/dPurDsp', 'dailyPurchase', 'purchase', '确定', {}],
+])('%s has a place of its own', async (...[list, detail, type, place, agree, query]) => {
+  const lists = await openScreen(home + list)
+  await lists.see('(3条)')
+  expect(lists.requests.at(-1)!.query).toEqual({ type, ...query })
+
+  const screen = await openScreen(home + detail, { record, isView: 1 })
+  await screen.type('请输入内容', ' 好')
+  await screen.tap(agree)
+  const paths = () => screen.requests.map(({ path }) => path)
+  await vi.waitFor(() => expect(paths()).toContain(`/colligate/api/${place}/agree`))
+  expect(paths()).toContain(`/colligate/api/${place}/4200`)
+  expect(screen.requests.find(({ path }) => path.endsWith('/agree'))!.body).toEqual({
+    id: 4200,
+    approveDesc: ' 好',
+  })
+})
+
+test('what is authorised now is not taken for the reason', async () => {
+  const form = { applyType: '1', afApprovalAuth: '十万元以内', locus: '分工调整' }
+  const screen = await openScreen(
+    `${home}authAdj/authAdjDsp`,
+    { record: { ...record, status: 2 } },
+    {
+      answer: ({ url }) =>
+        url.endsWith('/adjAuth/4200') ? Response.json({ code: 200, data: form }) : undefined,
+    },
+  )
+  await screen.see('申请类型\n新增')
+  await screen.see('调整后审批权限\n收起\n十万元以内\n调整原因\n收起\n分工调整')
+})
+
+test('a daily purchase is decided by whoever opens it from among those that wait', async () => {
+  const screen = await openScreen(`${home}dailyPurchase/dPurDsp`, { record, isView: 2 })
+  await screen.see('采购列表')
+  await screen.see('审核意见(2)')
+  expect(screen.text()).not.toMatch(/领导批示|附件信息/)
+})

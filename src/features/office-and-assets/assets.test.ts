@@ -7,18 +7,12 @@ const home = '/pages/home/homeAgency/page/'
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 test.each([
-  ['use', 'assetUse/assetUse', 'assetUse/assetUseDsp', '同意', { applyDate: '请选择领用日期' }],
-  [
-    'check',
-    'assetCheck/assetCheck',
-    'assetCheck/assetCheckDsp',
-    '确定',
-    { billDate: '请选择领用日期' },
-  ],
-  ['buy', 'assetBuy/assetBuy', 'assetBuy/assetBuyDsp', '确定', { applyPeople: '' }],
-  ['scrap', 'scrap/scrap', 'scrap/scrapDsp', '同意', { applyDate: '请选择申请日期' }],
-  ['record', 'archives/archives', 'archives/archivesDsp', '确定', { name: '' }],
-])('%s is asked for and decided by its own keys', async (kind, list, detail, agree, query) => {
+  ['use', 'assetUse/assetUse', '同意', { applyDate: '请选择领用日期' }],
+  ['check', 'assetCheck/assetCheck', '确定', { billDate: '请选择领用日期' }],
+  ['buy', 'assetBuy/assetBuy', '确定', { applyPeople: '' }],
+  ['scrap', 'scrap/scrap', '同意', { applyDate: '请选择申请日期' }],
+  ['record', 'archives/archives', '确定', { name: '' }],
+])('%s is asked for and decided by its own keys', async (kind, list, agree, query) => {
   const lists = await openScreen(home + list)
   await lists.see('条)')
   await expect
@@ -28,7 +22,7 @@ test.each([
       query,
     })
 
-  const screen = await openScreen(home + detail, { record: { id: 7, aStatus: '1' } })
+  const screen = await openScreen(`${home}${list}Dsp`, { record: { id: 7, aStatus: '1' } })
   await screen.type('请输入内容', '好')
   await screen.tap(agree)
   const sent = (end: string) => screen.requests.find(({ path }) => path.endsWith(end))

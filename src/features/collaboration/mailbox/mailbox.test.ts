@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
+import { openMade } from '@/test/made'
 import { pages } from '../pages'
 
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
@@ -55,4 +56,50 @@ test('an answered mail shows the first reply', async () => {
   const screen = await openScreen(`${at}/mailDsp`, { record: { title: '班车', replyList } })
   await screen.see('2024-05-06 15:30')
   expect(screen.text()).not.toContain('补充')
+})
+
+const own = '/pages/home/homeAgency/page/mailbox'
+test('behind a full page of mails the next one is asked for, and all that are shown are counted', async () => {
+  const screen = await openScreen(`${own}/mailbox`)
+  await screen.see('当前累计待回复申请(10条)')
+  for (const reachBottom of screen.stack.top.value!.hooks.reachBottom) reachBottom()
+  await screen.see('当前累计待回复申请(15条)')
+  const asked = screen.requests.filter(({ path }) => path.endsWith('/todoList'))
+  expect(asked.map(({ body }) => body)).toMatchObject([
+    {
+      startDate: '请选择开始时间',
+      endDate: '请选择结束时间',
+      nickName: '',
+      pageSize: 10,
+      pageNum: 1,
+    },
+    { pageNum: 2 },
+  ])
+})
+
+test('a mail is answered with a time and a text', async () => {
+  const record = { uuid: 'SJ&1', title: '班车', replyList: [] }
+  const screen = await openMade(`${own}/reply`, { record }, {})
+  await screen.tap('确认提交')
+  await screen.see('请选择会面时间')
+  await screen.tap('请选择')
+  await screen.tap('下一步')
+  await screen.tap('确认')
+  await screen.tap('确认提交')
+  await screen.see('提交成功')
+  expect(screen.sent('/addReply').map(({ body }) => body)).toEqual([
+    {
+      mailUuid: 'SJ&1',
+      ack: '请于上述时间到我办公室面谈。',
+      time: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d$/),
+    },
+  ])
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${own}/mailbox`))
+})
+test('an answered mail can only be read', async () => {
+  const replyList = [{ time: '2024-05-06 15:30', ack: '面谈' }, { ack: '补充' }]
+  const screen = await openMade(`${own}/reply`, { record: { uuid: 'SJ1', replyList } }, {})
+  await screen.see('2024-05-06 15:30')
+  expect(screen.text()).not.toContain('确认提交')
+  expect(document.querySelector('textarea')?.value).toBe('面谈')
 })

@@ -25,10 +25,13 @@ export default defineForm({
           area('ack', '文字描述：', { max: 1000, placeholder: '请输入回复内容' }),
         ]),
       ],
-      checks: () => [
-        ['ack', '请输入回复内容'],
-        ['time', '请选择会面时间'],
-      ],
+      checks: () =>
+        answer
+          ? []
+          : [
+              ['ack', '请输入回复内容'],
+              ['time', '请选择会面时间'],
+            ],
       submit: '确认提交',
       maySubmit: !answer,
       stays: true,
