@@ -41,6 +41,14 @@ export const taskComment = stepFrom({
   outcome: 'type',
   remark: 'message',
 })
+/** Of back-ends with codes for what became of a step: they, or its words, are the kind's to read. */
+export const assignedStep = stepFrom({
+  title: 'taskName',
+  person: 'assigneeName',
+  time: 'approvalTime',
+  outcome: 'approvalStatus',
+  remark: 'approvalDesc',
+})
 
 export const afterLastAgreed = (steps: Step[]) =>
   steps.map(step => step.agreed).lastIndexOf(true) + 1

@@ -1,8 +1,8 @@
 import type { ApiResponse } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { stepFrom } from '@/engines/approval/history'
+import { assignedStep } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
-import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
+import { anyAttachments, file, files, passage, type Line } from '@/engines/approval/sections'
 import { decideParkRecord, parkDoneList, parkHistory, parkTodoList, type ParkBusiness } from './api'
 
 /** A record in the lists of what a park has to approve. */
@@ -24,14 +24,6 @@ export interface ParkForm {
 interface ParkRecord<Form> {
   get: (id: unknown) => Promise<ApiResponse<Form>>
 }
-
-const namedStep = stepFrom({
-  title: 'taskName',
-  person: 'assigneeName',
-  time: 'approvalTime',
-  outcome: 'approvalStatus',
-  remark: 'approvalDesc',
-})
 
 /** A kind of record on the back-end of the parks. All are listed, decided and told about at one place. */
 export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>(
@@ -59,7 +51,7 @@ export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>
     form: ({ row, ask }) => ask(get, row.id)?.data,
     history: ({ row, ask }) => ask(parkHistory, { businessType, businessId: row.id })?.data,
     step: row => ({
-      ...namedStep(row),
+      ...assignedStep(row),
       state: wordAt(row.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
       agreed: isCode(row.approvalStatus, 2),
     }),
@@ -82,8 +74,15 @@ export const attachedFiles = ({ attachedFileList }: Arrived<ParkForm>) =>
 export const anyPassage = (title: string, value: unknown) => textOf(value) && passage(title, value)
 export const money = (value: unknown) => `￥${textOf(value)}`
 
-/** What is looked at when premises are handed over. */
-export interface Premises {
+/** Who takes or leaves premises, and what is looked at then. */
+export interface HandOver extends ParkForm {
+  customerName: string
+  rentalLocation: string
+  telephone: string
+  idCard: string
+  leaseStartTime: string
+  leaseEndTime: string
+  inspectionTime: string
   bodyHouse: string
   door: string
   doorLock: string
@@ -92,15 +91,21 @@ export interface Premises {
   faucet: string
   lamps: string
   ground: string
+  rmarks: string
 }
-export const premises = (form: Arrived<Premises>) =>
-  rows(
-    ['主体是否完好', form.bodyHouse],
-    ['门是否完好', form.door],
-    ['门锁是否完好', form.doorLock],
-    ['窗是否完好', form.window],
-    ['蹲便器是否完好', form.bathroom],
-    ['水龙头是否完好', form.faucet],
-    ['灯具是否完好', form.lamps],
-    ['地面是否完好', form.ground],
-  )
+export const tenant = (form: Arrived<HandOver>): Line[] => [
+  ['租户名称', form.customerName],
+  ['租赁位置', form.rentalLocation],
+  ['租户联系方式', form.telephone],
+  ['租户身份证号', form.idCard],
+]
+export const premises = (form: Arrived<HandOver>): Line[] => [
+  ['主体是否完好', form.bodyHouse],
+  ['门是否完好', form.door],
+  ['门锁是否完好', form.doorLock],
+  ['窗是否完好', form.window],
+  ['蹲便器是否完好', form.bathroom],
+  ['水龙头是否完好', form.faucet],
+  ['灯具是否完好', form.lamps],
+  ['地面是否完好', form.ground],
+]

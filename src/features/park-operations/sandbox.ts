@@ -4,7 +4,6 @@ import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { Filed } from '~/sandbox/world'
 import type { ParkBusiness, ParkDecision, ParkTodoQuery } from './api'
-import type { Premises } from './approvals'
 import type { CheckOut } from './kinds/checkOut'
 import type { ContractChange } from './kinds/contractChange'
 import type { FeeChange } from './kinds/feeChange'
@@ -21,7 +20,7 @@ const one = <Item>(list: Item[], { id }: Filed) => list[id % list.length]!
 const day = (from: string, months: number) => dayjs(from).add(months, 'month').format('YYYY-MM-DD')
 const file = (name: string) => ({ name, url: `/files/documents/${encodeURIComponent(name)}` })
 
-const premises: Premises = {
+const premises = {
   bodyHouse: '完好',
   door: '完好',
   doorLock: '完好',

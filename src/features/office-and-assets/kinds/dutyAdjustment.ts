@@ -1,6 +1,6 @@
 import { isCode, textOf, wordAt, type Sent } from '@/backend/wire'
 import { toneOf } from '@/engines/approval/card'
-import { stepFrom } from '@/engines/approval/history'
+import { assignedStep } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { anyAttachments, file, passage, rows, section, table } from '@/engines/approval/sections'
 import { dates } from '@/engines/list/filter'
@@ -38,13 +38,6 @@ export interface DutyAdjustment {
 }
 
 const businessType = 'permissionAdjust'
-const namedStep = stepFrom({
-  title: 'taskName',
-  person: 'assigneeName',
-  time: 'approvalTime',
-  outcome: 'approvalStatus',
-  remark: 'approvalDesc',
-})
 const duties = (title: string, items: Sent<Duty> | null | undefined) =>
   section(
     title,
@@ -84,7 +77,7 @@ export default approvalKind<DutyAdjustmentRow, DutyAdjustment>({
   // What the codes of the steps mean, only their names tell.
   step: row => {
     const state = textOf(row.approvalStatusName)
-    return { ...namedStep(row), state, agreed: toneOf(state) === 'agreed' }
+    return { ...assignedStep(row), state, agreed: toneOf(state) === 'agreed' }
   },
   current: afterLastDecided('approvalStatus'),
   canDecide: ({ row }) => isCode(row.status, 1),

@@ -7,22 +7,15 @@ import {
   parkRecord,
   premises,
   stateOf,
-  type ParkForm,
+  tenant,
+  type HandOver,
   type ParkRow,
-  type Premises,
 } from '../approvals'
 
-export interface CheckOut extends ParkForm, Premises {
+export interface CheckOut extends HandOver {
   typeName: string
-  inspectionTime: string
   contractNum: string
   area: string
-  customerName: string
-  rentalLocation: string
-  telephone: string
-  idCard: string
-  leaseStartTime: string
-  leaseEndTime: string
   whetherToPay: string
   waterMeter: string
   electricityMeter: string
@@ -31,7 +24,6 @@ export interface CheckOut extends ParkForm, Premises {
   rentBill: string
   propertyBill: string
   reasonExit: string
-  rmarks: string
 }
 
 export default parkRecord<CheckOut, ParkRow & { type: string }>('houseconfirm', {
@@ -49,10 +41,7 @@ export default parkRecord<CheckOut, ParkRow & { type: string }>('houseconfirm', 
       ['退房时间', form.inspectionTime],
       ['合同编号', form.contractNum],
       ['面积', form.area],
-      ['租户名称', form.customerName],
-      ['租赁位置', form.rentalLocation],
-      ['租户联系方式', form.telephone],
-      ['租户身份证号', form.idCard],
+      ...tenant(form),
       ['开始时间', form.leaseStartTime],
       ['结束时间', form.leaseEndTime],
       ['费用是否缴清', form.whetherToPay],
@@ -62,8 +51,8 @@ export default parkRecord<CheckOut, ParkRow & { type: string }>('houseconfirm', 
       ['欠缴电费', money(form.electricityBill)],
       ['欠缴租金', money(form.rentBill)],
       ['欠缴物业', money(form.propertyBill)],
+      ...premises(form),
     ),
-    premises(form),
     anyPassage('退出原因', form.reasonExit),
     anyPassage('备注', form.rmarks),
     attachedFiles(form),

@@ -7,26 +7,18 @@ import {
   parkRecord,
   premises,
   stateOf,
-  type ParkForm,
+  tenant,
+  type HandOver,
   type ParkRow,
-  type Premises,
 } from '../approvals'
 
-export interface MoveIn extends ParkForm, Premises {
+export interface MoveIn extends HandOver {
   type: string
   payWayName: string
-  customerName: string
-  rentalLocation: string
-  telephone: string
-  idCard: string
   monthRentAmount: string
   monthPropertyManageAmount: string
   depositAmount: string
   freeRentPeriod: string
-  leaseStartTime: string
-  leaseEndTime: string
-  inspectionTime: string
-  rmarks: string
 }
 
 export default parkRecord<MoveIn, ParkRow & { type: string }>('shopconfirm', {
@@ -42,10 +34,7 @@ export default parkRecord<MoveIn, ParkRow & { type: string }>('shopconfirm', {
       ['类型', form.type],
       ['收费方式', form.payWayName],
       ['申请部门', row.deptName],
-      ['租户名称', form.customerName],
-      ['租赁位置', form.rentalLocation],
-      ['租户联系方式', form.telephone],
-      ['租户身份证号', form.idCard],
+      ...tenant(form),
       ['月租金', money(form.monthRentAmount)],
       ['月物业', money(form.monthPropertyManageAmount)],
       ['履约保证金', money(form.depositAmount)],
@@ -53,8 +42,8 @@ export default parkRecord<MoveIn, ParkRow & { type: string }>('shopconfirm', {
       ['开始时间', form.leaseStartTime],
       ['结束时间', form.leaseEndTime],
       ['验房时间', form.inspectionTime],
+      ...premises(form),
     ),
-    premises(form),
     anyPassage('备注', form.rmarks),
     attachedFiles(form),
   ],
