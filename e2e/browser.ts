@@ -13,8 +13,8 @@ export const phone = {
 export let browser: Browser
 export const origin = inject('origin')
 
-beforeAll(async () => {
-  browser = await chromium.launch({
+export const launch = () =>
+  chromium.launch({
     executablePath: findBrowser(),
     args: [
       '--disable-background-networking',
@@ -23,6 +23,8 @@ beforeAll(async () => {
       '--disable-quic',
     ],
   })
+beforeAll(async () => {
+  browser = await launch()
 })
 afterAll(() => browser?.close())
 
@@ -45,8 +47,8 @@ function age() {
 }
 
 /** An old phone on which somebody has signed in. */
-export async function signedIn(): Promise<BrowserContext> {
-  const context = await browser.newContext(phone)
+export async function signedIn(by = browser): Promise<BrowserContext> {
+  const context = await by.newContext(phone)
   await context.addInitScript(age)
   // Not in what screens show in frames, which may have no storage.
   await context.addInitScript(

@@ -1,130 +1,172 @@
-import type { Page as Tab, Route } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { availableParallelism } from 'node:os'
+import { beforeAll, expect, test } from 'vitest'
 import type { Page } from '@/screens/pages'
-import { origin, signedIn } from './browser'
+import { broken } from './answers'
+import { launch, origin, signedIn } from './browser'
 
 // The lists of pages are data, but what stands beside them may ask where it runs.
 Object.assign(globalThis, { location: new URL(origin) })
 const parts = import.meta.glob<Page[]>('../src/features/*/pages.ts', { import: 'pages' })
 /** `PAGES=car,seal` opens only the pages whose path holds one of these. */
 const wanted = process.env.PAGES?.split(',') ?? ['']
-const pages = (await Promise.all(Object.values(parts).map(load => load())))
+const built: string[] = (await Promise.all(Object.values(parts).map(load => load())))
   .flat()
-  .filter(({ path }) => !path.startsWith('/pages/dev/')) // not in the built app
-  .filter(({ path }) => wanted.some(part => path.includes(part)))
+  .map(({ path }) => path)
+  .filter(path => !path.startsWith('/pages/dev/')) // not in the built app
+const pages = built.filter(path => wanted.some(part => path.includes(part)))
 
 /** These show nothing of their own, or lead on at once. */
 const blank = ['/pages/startup', '/pages/common/index', '/pages/common/pages/404/404']
-/** What the app loads as files; everything else is a request to the back-ends. */
-const ownFile = /^\/(app|static)\/|^\/(icons\.svg|index\.html)?$/
+const empty = 'shows nothing'
+const good = 'all that was asked for'
+const hollow = 'records without values'
+/** What was answered well stays in the app, so that comes last. */
+const answers = [...Object.keys(broken), good]
+const complaints = new Map(answers.map(each => [each, [] as string[]]))
+/** Pages that a tap on a record has opened. */
+const withRecord = new Set<string>()
 
-/** Waits until nothing has been under way for a moment. */
-function requestsOf(tab: Tab) {
-  let open = 0
-  let last = Date.now()
+/** A tab that opens one page after the other, as somebody who is signed in. */
+async function openTab(complain: (text: string, only?: string) => void) {
+  const browser = await launch()
+  const context = await signedIn(browser)
+  // Each word to the console would come all the way to the test.
+  await context.addInitScript(() => Object.assign(console, { debug() {} }))
+  const tab = await context.newPage()
+  tab.on('pageerror', error =>
+    complain(error.stack?.split('\n').slice(0, 3).join(' ') ?? error.message),
+  )
+  // The framework catches what a component throws and only reports it. Refused requests are reported there too.
+  tab.on('console', message => {
+    if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
+      complain(message.text())
+  })
+  tab.on(
+    'response',
+    response =>
+      response.status() >= 400 && complain(`${response.status()} ${response.url()}`, good),
+  )
+
+  let running = 0
+  let timer: ReturnType<typeof setTimeout>
+  let goOn = () => {}
+  function listen() {
+    clearTimeout(timer)
+    timer = setTimeout(() => goOn(), running > 0 ? 10_000 : 40)
+  }
   const count = (by: number) => () => {
-    open += by
-    last = Date.now()
+    running += by
+    listen()
   }
   tab.on('request', count(1)).on('requestfinished', count(-1)).on('requestfailed', count(-1))
-  const isBusy = () => open > 0 || Date.now() - last < 60
-  return async () => {
-    last = Date.now()
-    const end = last + 10_000
-    while (isBusy() && Date.now() < end) await tab.waitForTimeout(20)
-  }
-}
-
-/** Opens every page in one of four tabs and gives the complaints of each. */
-async function openAll(prepare: (tab: Tab) => Promise<unknown>, mustShow: boolean) {
-  const complaints: string[] = []
-  const queue = [...pages]
-  const work = async () => {
-    const context = await signedIn()
-    const tab = await context.newPage()
-    let path = ''
-    const complain = (text: string) => complaints.push(`${path}: ${text}`)
-    tab.on('pageerror', error =>
-      complain(error.stack?.split('\n').slice(0, 3).join(' ') ?? error.message),
-    )
-    // The framework catches what a component throws and only reports it. Refused requests are reported there too.
-    tab.on('console', message => {
-      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
-        complain(message.text())
-    })
-    if (mustShow)
-      tab.on(
-        'response',
-        response => response.status() >= 400 && complain(`${response.status()} ${response.url()}`),
-      )
-    const settled = requestsOf(tab)
-    await prepare(tab)
-    await tab.goto(`${origin}/#/pages/common/index`)
-    for (let page = queue.shift(); page; page = queue.shift()) {
-      path = page.path
-      await tab.evaluate(to => (location.hash = `#${to}`), path)
-      const screen = tab.locator(`section[data-shown=true][data-path="${path}"]`)
-      const ready = await screen
-        .locator('.page')
-        .waitFor({ state: 'attached', timeout: 10_000 })
-        .then(
-          () => true,
-          () => false,
-        )
-      if (!ready && !blank.includes(path))
-        complain(`did not open: ${(await tab.locator('main').innerText()).slice(0, 80)}`)
-      await settled()
-      if (!ready || blank.includes(path)) continue
-      const shown = await screen.innerText({ timeout: 2000 })
-      const leaked = /.{0,20}(undefined|\bnull\b|NaN|\[object).{0,20}/.exec(shown)
-      if (leaked) complain(`shows "${leaked[0]}"`)
-      if (!mustShow) continue
-      const shows = await screen.locator('.page').evaluate(element => {
-        const drawn = 'img, canvas, svg, iframe, input, textarea, video'
-        return element.textContent!.trim() !== '' || element.querySelector(drawn) !== null
+  await tab.goto(`${origin}/#/pages/common/index`)
+  return {
+    /** Runs in the page, and waits until nothing has been under way for a moment. */
+    async run<Given, Result>(step: (given: Given) => Result, given: Given) {
+      const result = await tab.evaluate(step as never, given)
+      await new Promise<void>(resolve => {
+        goOn = resolve
+        listen()
       })
-      if (!shows) complain('shows nothing')
-    }
-    await context.close()
+      return result as Awaited<Result>
+    },
+    answer: (how: string) => context.setExtraHTTPHeaders({ 'x-answers': encodeURIComponent(how) }),
+    close: () => browser.close(),
   }
-  await Promise.all([work(), work(), work(), work()])
-  return complaints
 }
 
-test('every page opens, gets its answers and shows something', async () => {
-  expect(await openAll(async () => {}, true)).toEqual([])
-  console.log(`${pages.length} pages opened`)
+/** Goes to a page and waits until it stands. */
+async function goTo(path: string) {
+  const find = (part: string) =>
+    document.querySelector(`section[data-shown=true][data-path="${path}"] > .content > ${part}`)
+  const stands = () => find('.page') !== null
+  const failed = () => find('.page-state button') !== null
+  for (let i = 0; i < 1000 && !stands() && !failed(); i++) {
+    // What lies over a page takes the first step for itself.
+    if (i % 100 === 0 && location.hash !== `#${path}`) location.hash = `#${path}`
+    await new Promise(resolve => setTimeout(resolve, 10))
+  }
+  return stands() ? '' : `did not open: ${document.querySelector('main')!.innerText.slice(0, 80)}`
+}
+
+/** What is wrong with the page that stands there. What loads late gets its time. */
+async function look(mustShow: boolean) {
+  const drawn = 'img, canvas, svg, iframe, input, textarea, video'
+  for (let i = 0; i < 200; i++) {
+    const screen = document.querySelector<HTMLElement>('section[data-shown=true]')!
+    const leaked = /.{0,20}(undefined|\bnull\b|NaN|\[object).{0,20}/.exec(screen.innerText)
+    if (leaked) return `shows "${leaked[0]}"`
+    const page = screen.querySelector('.page')
+    if (!mustShow || page?.textContent!.trim() || page?.querySelector(drawn)) return ''
+    await new Promise(resolve => setTimeout(resolve, 10))
+  }
+  return 'shows nothing'
+}
+
+/** Taps on the first record of a list or a table. Gives the page that it has opened. */
+async function openRecord() {
+  const shown = () => document.querySelector<HTMLElement>('section[data-shown=true]')!
+  const list = shown()
+  const ways = [
+    'article :is(button, [role=button]):not([role=checkbox], footer *)',
+    '.table-body .block > :first-child > .cell',
+  ]
+  const ends = ways.flatMap(way => [...list.querySelectorAll<HTMLElement>(way)].slice(0, 1))
+  for (const end of ends) {
+    end.click()
+    for (let i = 0; i < 10 && shown() === list; i++)
+      await new Promise(resolve => setTimeout(resolve, 10))
+    if (shown() !== list) return shown().dataset.path!
+  }
+  return ''
+}
+
+/** Opens some of the pages, one after the other, with every sort of answers. */
+async function openThem(mine: string[]) {
+  let how = ''
+  let path = ''
+  const complain = (text: string, only = how) =>
+    text && only === how && complaints.get(how)!.push(`${path}: ${text}`)
+  let tab = await openTab(complain)
+
+  async function open() {
+    const fault = await tab.run(goTo, path)
+    if (blank.includes(path)) return
+    complain(fault || (await tab.run(look, how === good)))
+    if (fault || ![good, hollow].includes(how)) return
+    path += ', its first record'
+    const detail = await tab.run(openRecord, undefined)
+    if (!built.includes(detail)) return
+    withRecord.add(detail)
+    complain(await tab.run(look, how === good))
+  }
+  for (how of answers) {
+    await tab.answer(how)
+    for (path of mine) {
+      const hangs = new Promise<true>(resolve => setTimeout(resolve, 40_000, true))
+      if (!(await Promise.race([open(), hangs]))) continue
+      complain('hangs')
+      await tab.close()
+      tab = await openTab(complain)
+      await tab.answer(how)
+    }
+  }
+  await tab.close()
+}
+beforeAll(async () => {
+  const hands = Math.min(availableParallelism(), Math.ceil(pages.length / 4))
+  const shares = Array.from({ length: hands }, (_, hand) =>
+    pages.filter((_page, i) => i % hands === hand),
+  )
+  await Promise.all(shares.map(openThem))
+}, 600_000)
+
+test('every page opens, gets its answers and shows something', () => {
+  // A detail without its record may be empty.
+  const forgiven = [...withRecord].map(path => `${path}: ${empty}`)
+  expect(complaints.get(good)!.filter(each => !forgiven.includes(each))).toEqual([])
+  console.log(`${pages.length} pages opened, ${withRecord.size} of them with a record`)
 })
-
-/** The records in an answer keep their fields, with nothing in them. */
-function hollow(value: unknown): unknown {
-  if (!value || typeof value !== 'object') return value
-  const fields = (of: object, to: (field: unknown) => unknown) =>
-    Object.fromEntries(Object.entries(of).map(([key, field]) => [key, to(field)]))
-  if (!Array.isArray(value)) return fields(value, hollow)
-  return value.map(each => (each && typeof each === 'object' ? fields(each, () => null) : each))
-}
-
-const broken: Record<string, (route: Route) => Promise<void>> = {
-  'records without values': async route => {
-    const response = await route.fetch()
-    const text = await response.text()
-    if (!response.headers()['content-type']?.includes('json')) return route.fulfill({ response })
-    return route.fulfill({ response, json: hollow(JSON.parse(text)) })
-  },
-  'no rows': route => route.fulfill({ json: { code: 200, msg: '' } }),
-  null: route => route.fulfill({ json: null }),
-  'data null': route => route.fulfill({ json: { code: 200, data: null, rows: null, total: null } }),
-  'an error code': route => route.fulfill({ json: { code: 500, msg: '系统繁忙' }, status: 500 }),
-  'a page of HTML': route =>
-    route.fulfill({ body: '<html><h1>502</h1></html>', contentType: 'text/html', status: 502 }),
-  'no answer': route => route.abort(),
-}
-test.each(Object.entries(broken))('no page breaks on %s', async (_name, answer) => {
-  const breakAnswers = (tab: Tab) =>
-    tab.route(
-      url => url.origin === origin && !ownFile.test(url.pathname),
-      route => answer(route),
-    )
-  expect(await openAll(breakAnswers, false)).toEqual([])
+test.each(Object.keys(broken))('no page breaks on %s', how => {
+  expect(complaints.get(how)).toEqual([])
 })

@@ -1,5 +1,6 @@
 import { build, preview } from 'vite'
 import type { TestProject } from 'vitest/node'
+import { brokenAnswers } from './answers'
 
 declare module 'vitest' {
   export interface ProvidedContext {
@@ -14,7 +15,7 @@ export default async function setup(project: TestProject) {
   delete process.env.VITEST
   process.env.NODE_ENV = 'production'
   await build({ logLevel: 'error', mode: 'production' })
-  const server = await preview({ preview: { port: 4599 } })
+  const server = await preview({ preview: { port: 4599 }, plugins: [brokenAnswers()] })
   Object.assign(process.env, { VITEST, NODE_ENV })
   project.provide('origin', server.resolvedUrls!.local[0]!.replace(/\/$/, ''))
   return () => server.close()

@@ -9,6 +9,9 @@ const goods = [
   ['水泥', '普通硅酸盐水泥', 'P.O 42.5', '吨', 420],
   ['砂石', '机制砂', '中砂', '立方米', 96],
 ] as const
+const contracts = [
+  { id: 1, contractSn: 'HT2026018', context: '园区管网改造管件', supplierName: '青麓建材有限公司' },
+]
 const clients = [
   { id: 7, name: '鹿鸣智造科技有限公司' },
   { id: 8, name: '北渚路桥工程有限公司' },
@@ -17,6 +20,7 @@ const clients = [
 export default function supplyChain({ app, world }: Sandbox) {
   Object.assign(world.dictionaries, {
     jxc_material_type: goods.map(([type]) => type),
+    psi_inbound_type: ['生产入库', '退货入库'],
     psi_payment: { 0: '未支付', 1: '部分支付', 2: '已支付' },
   })
   const purchases = inbox(
@@ -29,12 +33,38 @@ export default function supplyChain({ app, world }: Sandbox) {
     23,
     3,
   )
+  /** The same goods as what goes into the stock of finished products and out of it. */
+  const stocked = (one: Filed) => {
+    const [, finiProdName, specType, measureUnit, price] = goods[one.id % goods.length]!
+    const num = 20 + (one.id % 7) * 15
+    const item = { finiProdName, specType, measureUnit, price, smName: '城北成品仓' }
+    return {
+      contractId: contracts[0]!.id,
+      status: 1,
+      inboundSn: `RK2026${one.id}`,
+      outboundSn: `CK2026${one.id}`,
+      inboundTime: one.filed.slice(0, 10),
+      outboundTime: one.filed.slice(0, 10),
+      finiProdInboundDetailsList: [{ ...item, inboundSn: `CP${one.id}`, inboundNum: num }],
+      finiProdOutboundDetailsList: [
+        {
+          ...item,
+          outboundSn: `CP${one.id}`,
+          validQty: num * 2,
+          depotQty: num * 3,
+          outboundNum: num,
+          amount: num * price,
+        },
+      ],
+    }
+  }
   const document = (one: Filed) => {
     const material = one.id % goods.length
     const [typeName, commodityName, specType, measureUnit, price] = goods[material]!
     const purchaseNum = 20 + (one.id % 7) * 15
     const amount = purchaseNum * price
     return {
+      ...stocked(one),
       id: one.id,
       createBy: `user${one.userId}`,
       deptName: one.department,
@@ -85,10 +115,12 @@ export default function supplyChain({ app, world }: Sandbox) {
     },
   )
   app.get('/dev-api/psi/client/list', () => ok(undefined, { rows: clients }))
-  app.get('/dev-api/psi/purchase/:id', c => {
-    const one = purchases.find(c.req.param('id'))
-    return one ? ok(document(one)) : refuse('单据不存在')
-  })
+  app.get('/dev-api/psi/contract/list', () => ok(undefined, { rows: contracts }))
+  for (const type of ['purchase', 'finiProdInbound', 'finiProdOutbound'])
+    app.get(`/dev-api/psi/${type}/:id`, c => {
+      const one = purchases.find(c.req.param('id'))
+      return one ? ok(document(one)) : refuse('单据不存在')
+    })
   app.post('/dev-api/psi/todo/approvalHis', async c => {
     const { businessId }: { businessId: number } = await c.req.json()
     return ok(
