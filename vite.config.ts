@@ -10,7 +10,13 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), preload('sign-in/screens.ts'), vantStyles(), pdfFiles(), sandbox()],
+  plugins: [
+    vue(),
+    preload('sign-in/screens.ts', 'home/Home.vue'),
+    vantStyles(),
+    pdfFiles(),
+    sandbox(),
+  ],
   resolve: { alias: { '@': here('./src'), '~': here('.') } },
   // The gateway serves documents of its own under /assets.
   build: {
@@ -21,8 +27,18 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: {
+          // A file takes along all that its modules need and no file above it has.
           groups: [
-            { name: 'start', tags: ['$initial'], priority: 1 },
+            { name: 'start', tags: ['$initial'], priority: 9 },
+            { name: 'sign-in', test: /sign-in\/screens\.ts/, priority: 8 },
+            // Whoever is signed in begins here, so that what the other screens have in common with it is there already.
+            { name: 'home', test: /home\/Home\.vue/, priority: 7 },
+            { name: 'launch', test: /app\/launch\.ts/, priority: 6 },
+            ...['list', 'form', 'approval', 'table', 'chart'].map((engine, i) => ({
+              name: engine,
+              test: new RegExp(`engines/${engine}/(?!echarts)`),
+              priority: 5 - i * 0.5,
+            })),
             // What many screens use travels as one file: dozens of small ones delay each first look by a third.
             { name: 'shared', minShareCount: 20 },
           ],

@@ -1,28 +1,52 @@
 import { gzipSync } from 'node:zlib'
+import type { Page as Tab } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { browser, origin, phone } from './browser'
+import { browser, origin, phone, signedIn } from './browser'
 
-test('a sign-in works, and little travels until then', async () => {
-  const context = await browser.newContext(phone)
-  const page = await context.newPage()
-  const travelled: Promise<number>[] = []
-  page.on('response', response => {
+/** Counts what travels to a tab, packed as a server would. */
+function travelling(tab: Tab) {
+  const sizes: Promise<number>[] = []
+  tab.on('response', response => {
     const size = response.body().then(
       body => gzipSync(body).length,
       () => 0,
     )
-    travelled.push(size)
+    sizes.push(size)
   })
+  return async () => {
+    const all = await Promise.all(sizes.slice())
+    return { requests: all.length, kB: Math.round(all.reduce((sum, size) => sum + size, 0) / 1000) }
+  }
+}
+
+test('a sign-in works, and little travels until then', async () => {
+  const context = await browser.newContext(phone)
+  const page = await context.newPage()
+  const travelled = travelling(page)
   await page.goto(origin)
   await page.getByPlaceholder('用户名').fill('zhouqing')
-  const sizes = await Promise.all(travelled.slice())
-  const total = sizes.reduce((sum, size) => sum + size, 0)
-  console.log(`Start-up cost: ${(total / 1000).toFixed(0)} kB until the sign-in screen can be used`)
+  const { kB } = await travelled()
+  console.log(`Start-up cost: ${kB} kB until the sign-in screen can be used`)
+  // On a busy machine the code of the home tab is on its way by now.
+  expect(kB).toBeLessThan(90)
 
   await page.getByPlaceholder('密码').fill('lanqi2026')
   await page.getByText('登录注册即表示同意').click()
   await page.getByText('登 录').click()
   await page.getByRole('tab', { name: '待办' }).waitFor()
   expect(new URL(page.url()).hash).toBe('#/pages/home/homeIndex/home')
+  await context.close()
+})
+
+test('home stands after few requests', async () => {
+  const context = await signedIn()
+  const page = await context.newPage()
+  const travelled = travelling(page)
+  await page.goto(`${origin}/#/pages/home/homeIndex/home`)
+  await page.locator('.news img').first().waitFor()
+  const { requests, kB } = await travelled()
+  console.log(`Home: ${kB} kB in ${requests} requests until the news stand there`)
+  expect(requests).toBeLessThan(26)
+  expect(kB).toBeLessThan(110)
   await context.close()
 })

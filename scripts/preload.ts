@@ -1,28 +1,44 @@
 import type { Plugin } from 'vite'
 
-/** The page names the code of the first screens, so that it is fetched beside the app's own and not after it. */
-export function preload(firstScreens: string): Plugin {
+/**
+ * The page names the code of the first screens, so that it is fetched beside the app's own and not after it: that of the
+ * sign-in always, that of the home tab for whoever is signed in.
+ */
+export function preload(signIn: string, home: string): Plugin {
   return {
     name: 'preload',
     transformIndexHtml(_page, { bundle = {} }) {
-      const scripts = new Set<string>()
-      const styles = new Set<string>()
-      function add(file: string) {
-        const chunk = bundle[file]
-        if (chunk?.type !== 'chunk' || chunk.isEntry || scripts.has(file)) return
-        scripts.add(file)
-        chunk.viteMetadata?.importedCss.forEach(style => styles.add(style))
-        chunk.imports.forEach(add)
+      const found = new Set<string>()
+      /** The files that a screen needs and nobody has named yet. */
+      function filesOf(screen: string) {
+        const files: { rel: string; href: string }[] = []
+        const name = (rel: string, file: string) => {
+          if (!found.has(file)) files.push({ rel, href: `./${file}` })
+          found.add(file)
+        }
+        function add(file: string) {
+          const chunk = bundle[file]
+          if (chunk?.type !== 'chunk' || chunk.isEntry || found.has(file)) return
+          name('modulepreload', file)
+          chunk.viteMetadata?.importedCss.forEach(style => name('stylesheet', style))
+          chunk.imports.forEach(add)
+        }
+        for (const chunk of Object.values(bundle))
+          if (chunk.type === 'chunk' && chunk.moduleIds.some(id => id.endsWith(screen)))
+            add(chunk.fileName)
+        return files
       }
-      for (const chunk of Object.values(bundle))
-        if (chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith(firstScreens))
-          add(chunk.fileName)
-      const link = (rel: string) => (file: string) => ({
+      const links = filesOf(signIn).map(attrs => ({
         tag: 'link',
-        attrs: { rel, crossorigin: true, href: `./${file}` },
+        attrs: { ...attrs, crossorigin: true },
         injectTo: 'head' as const,
-      })
-      return [...[...scripts].map(link('modulepreload')), ...[...styles].map(link('stylesheet'))]
+      }))
+      // The shell keeps the token where only the app finds it, but not the user's id.
+      const script = `if (localStorage.getItem('token') || localStorage.getItem('userId'))
+  for (const link of ${JSON.stringify(filesOf(home))})
+    document.head.append(Object.assign(document.createElement('link'), { crossOrigin: '' }, link))`
+      // Behind a style sheet it would wait for it.
+      return [{ tag: 'script', children: script, injectTo: 'head-prepend' as const }, ...links]
     },
   }
 }

@@ -3,6 +3,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import type { RouterHistory } from 'vue-router'
 import App from '@/App.vue'
 import { connectSession, useUser } from '@/backend/user'
+import { pages as home } from '@/features/home/pages'
 import { pages as signIn } from '@/features/sign-in/pages'
 import { runtime } from '@/platform/runtime'
 import { getToken } from '@/platform/storage'
@@ -14,7 +15,12 @@ export function createStaffApp(history: RouterHistory) {
   const pinia = createPinia()
   setActivePinia(pinia)
   let user: Promise<unknown> | undefined
-  registerPages(signIn, async () => {
+  /** Home stands in the first bundle, but it needs to know who the user is, as all the others do. */
+  const first = home.map(page => ({
+    ...page,
+    load: async () => (await Promise.all([page.load(), user]))[0],
+  }))
+  registerPages([...signIn, ...first], async () => {
     const [{ pages }] = await Promise.all([import('./features'), user])
     return pages
   })

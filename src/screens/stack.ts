@@ -234,6 +234,13 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
 const load = async (page: Page) =>
   (await Promise.all([page.load(), page.pullDown && import('./PullDown.vue')]))[0]
 
+function fetchAll(paths: string[]) {
+  for (const path of paths)
+    void findPage(path)
+      .then(page => page && load(page))
+      .catch(() => {})
+}
+
 /** Fetches the page behind a screen. It may be called again when that has failed. */
 export async function fill(screen: Screen) {
   screen.state = 'loading'
@@ -246,10 +253,8 @@ export async function fill(screen: Screen) {
     screen.component = markRaw(component)
     screen.props = props && markRaw(props)
     screen.state = 'ready'
-    for (const path of page.next ?? [])
-      void findPage(path)
-        .then(next => next && load(next))
-        .catch(() => {})
+    // What the page itself asks for comes first.
+    if (page.next) setTimeout(fetchAll, 1000, page.next)
   } catch (failure) {
     console.error(failure)
     screen.state = 'failed'

@@ -1,0 +1,66 @@
+// Opens addresses of the built app as a slow phone with a slow line does, and tells what travelled until a text stood there:
+// node scripts/measure.mjs [address=text …]. LIST=1 names each request.
+import { gzipSync } from 'node:zlib'
+import { chromium } from 'playwright-core'
+import { findBrowser } from './browser.mjs'
+
+const firstScreens = ['/pages/home/homeIndex/home=1265', '/pages/workBench/index=工作台']
+const origin = process.env.ORIGIN ?? 'http://localhost:4500'
+const browser = await chromium.launch({ executablePath: findBrowser() })
+
+async function open(address, text) {
+  const context = await browser.newContext({
+    viewport: { width: 360, height: 700 },
+    isMobile: true,
+  })
+  await context.addInitScript(() => self === top && localStorage.setItem('token', '"sandbox"'))
+  const page = await context.newPage()
+  const phone = await context.newCDPSession(page)
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await phone.send('Network.enable')
+  await phone.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 60,
+    downloadThroughput: 4e6 / 8,
+    uploadThroughput: 4e6 / 8,
+  })
+  const requests = []
+  const started = Date.now()
+  page.on('request', request => requests.push({ request, at: Date.now() - started }))
+  await page.goto(`${origin}/#${address}`, { waitUntil: 'commit' })
+  await page.getByText(text).locator('visible=true').first().waitFor()
+  const time = Date.now() - started
+  const until = requests.slice()
+  const sizes = await Promise.all(
+    until.map(async ({ request }) => {
+      const body = await request
+        .response()
+        .then(response => response?.body())
+        .catch(() => undefined)
+      return body ? gzipSync(body).length : 0
+    }),
+  )
+  await context.close()
+  return {
+    time,
+    requests: until.map(({ request, at }, i) => ({ url: request.url(), at, size: sizes[i] })),
+  }
+}
+
+const wanted = process.argv.length > 2 ? process.argv.slice(2) : firstScreens
+for (const each of wanted) {
+  const [address, text] = each.split('=')
+  const runs = []
+  for (let i = 0; i < 5; i++) runs.push(await open(address, text))
+  const [fastest] = runs.sort((a, b) => a.time - b.time)
+  const bytes = fastest.requests.reduce((sum, { size }) => sum + size, 0)
+  console.log(
+    `${address}: ${fastest.time} ms (the fastest of ${runs.length}), ${fastest.requests.length} requests, ${Math.round(bytes / 1000)} kB`,
+  )
+  if (process.env.LIST)
+    for (const { url, at, size } of fastest.requests)
+      console.log(
+        `${String(at).padStart(6)} ms ${String(size).padStart(7)}  ${url.replace(origin, '').slice(0, 90)}`,
+      )
+}
+await browser.close()
