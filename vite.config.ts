@@ -52,7 +52,7 @@ export default defineConfig({
     environment: 'happy-dom',
     environmentOptions: { happyDOM: { url: 'http://localhost:4500/' } },
     isolate: false,
-    include: ['{src,sandbox,scripts}/**/*.test.ts'],
+    include: ['{src,sandbox,scripts,phone}/**/*.test.ts'],
     setupFiles: ['src/test/setup.ts'],
     env: { TZ: 'Asia/Shanghai' },
     testTimeout: 30_000,

@@ -10,13 +10,14 @@ import { Badge } from '@capawesome/capacitor-badge'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
 import { badge } from './badge'
 import { checkDigest, installer, type Download, type Package } from './installer'
+import { turnScreen } from './orientation'
 import { push } from './push'
 import { runtime } from './runtime'
 import { keepTokenIn } from './storage'
 
 /**
  * Puts the phone's functions in the place of the browser's. Loaded in the native shell only, before the first screen.
- * The Android project must ask for the permission REQUEST_INSTALL_PACKAGES.
+ * What they need the user's leave for stands in `phone/needs.ts`.
  */
 export async function enterShell() {
   const { id, version } = await App.getInfo()
@@ -32,6 +33,7 @@ export async function enterShell() {
   Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
   Object.assign(installer, { has: () => false, download, keep: () => void LiveUpdate.ready() })
   Object.assign(push, phonePush())
+  void turnScreen('portrait-primary')
   await keepTokenIn({
     get: key => SecureStorage.get(key, false),
     set: (key, value) => SecureStorage.set(key, value, false),

@@ -3,8 +3,7 @@ import { ask, toast } from './notices'
 import { storage } from './storage'
 
 /**
- * Voice notes, with what the browser and the native shell's web view both have. The native projects name the
- * microphone among their permissions: RECORD_AUDIO and MODIFY_AUDIO_SETTINGS on Android, on iOS a reason for it.
+ * Voice notes, with what the browser and the native shell's web view both have.
  */
 export interface Recording {
   /** Ends it and gives its length in ms, with the way to its file, which may be taken again when it failed. */

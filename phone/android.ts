@@ -1,0 +1,73 @@
+import { changed } from './changed'
+import { minSdk, needs } from './needs'
+
+/** Gives a tag an attribute, in the place of the one it had. */
+const withAttribute = (text: string, tag: string, [name, value]: [string, string]) =>
+  changed(text, new RegExp(`<${tag}\\b[^>]*>`), found =>
+    found
+      .replace(new RegExp(`\\s+android:${name}="[^"]*"`), '')
+      .replace(/\s+/, space => `${space}android:${name}="${value}"${space}`),
+  )
+
+export function manifest(text: string) {
+  const permissions = needs
+    .filter(({ android }) => android)
+    .flatMap(({ reason, android }) => [
+      `    <!-- ${reason} -->`,
+      ...android!.map(name => `    <uses-permission android:name="android.permission.${name}" />`),
+    ])
+  const lines = [
+    '    <uses-permission android:name="android.permission.INTERNET" />',
+    ...permissions,
+    // A device without one of these can still be used for all the rest.
+    ...['camera', 'location.gps', 'microphone'].map(
+      name =>
+        `    <uses-feature android:name="android.hardware.${name}" android:required="false" />`,
+    ),
+  ]
+  const attributes: [tag: string, attribute: [string, string]][] = [
+    ['application', ['allowBackup', 'false']],
+    ['application', ['fullBackupContent', 'false']],
+    ['application', ['dataExtractionRules', '@xml/data_extraction_rules']],
+    ['application', ['networkSecurityConfig', '@xml/network_security_config']],
+    ['activity', ['screenOrientation', 'portrait']],
+  ]
+  return attributes
+    .reduce((all, [tag, attribute]) => withAttribute(all, tag, attribute), text)
+    .replace(/\n\s*<!-- Permissions -->[\s\S]*(?=\n<\/manifest>)/, '')
+    .replace('\n</manifest>', `\n    <!-- Permissions -->\n${lines.join('\n')}\n</manifest>`)
+}
+
+/** Keeps what the app has stored out of backups, and out of the move to a new phone. */
+export const extractionRules = `<?xml version="1.0" encoding="utf-8"?>
+<data-extraction-rules>
+${['cloud-backup', 'device-transfer']
+  .map(way => {
+    const domains = ['root', 'file', 'database', 'sharedpref', 'external']
+    const lines = domains.map(domain => `        <exclude domain="${domain}" path="." />\n`)
+    return `    <${way}>\n${lines.join('')}    </${way}>`
+  })
+  .join('\n')}
+</data-extraction-rules>
+`
+
+/** `clearHost` is the one host that may be spoken to without encryption. */
+export const networkRules = (clearHost = '') => `<?xml version="1.0" encoding="utf-8"?>
+<network-security-config>
+    <base-config cleartextTrafficPermitted="false" />${
+      clearHost &&
+      `
+    <domain-config cleartextTrafficPermitted="true">
+        <domain includeSubdomains="false">${clearHost}</domain>
+    </domain-config>`
+    }
+</network-security-config>
+`
+
+export const variables = (text: string) =>
+  changed(text, /minSdkVersion = \d+/, () => `minSdkVersion = ${minSdk}`)
+
+export const version = (text: string, name: string, code: number) =>
+  text
+    .replace(/versionCode \d+/, `versionCode ${code}`)
+    .replace(/versionName "[^"]*"/, `versionName "${name}"`)

@@ -1,0 +1,115 @@
+import { changed } from './changed'
+import { appleReasons, needs } from './needs'
+
+type Value = string | boolean | Value[] | { [key: string]: Value }
+
+function written(value: Value, indent = '\t'): string {
+  const inner = `${indent}\t`
+  if (typeof value === 'boolean') return `<${value}/>`
+  if (typeof value === 'string') return `<string>${value}</string>`
+  if (Array.isArray(value))
+    return `<array>\n${value.map(each => `${inner}${written(each, inner)}\n`).join('')}${indent}</array>`
+  const entries = Object.entries(value).map(
+    ([key, each]) => `${inner}<key>${key}</key>\n${inner}${written(each, inner)}\n`,
+  )
+  return `<dict>\n${entries.join('')}${indent}</dict>`
+}
+
+/** Sets an entry of the outermost level, in the place of the one that stands there. */
+function withEntry(text: string, [key, value]: [string, Value | undefined]) {
+  const old = new RegExp(
+    `\\t<key>${key}</key>\\n\\t<(?:(?:true|false)/|(\\w+)>(?:.*|[\\s\\S]*?\\n\\t)</\\1)>\\n`,
+  )
+  const without = text.replace(old, '')
+  if (value === undefined) return without
+  const entry = `\t<key>${key}</key>\n\t${written(value)}\n`
+  return without.replace(/<\/dict>\n<\/plist>/, end => entry + end)
+}
+
+export function info(text: string, clearHost = '') {
+  const sides = ['Portrait', 'LandscapeLeft', 'LandscapeRight'].map(
+    side => `UIInterfaceOrientation${side}`,
+  )
+  const exception = { [clearHost]: { NSExceptionAllowsInsecureHTTPLoads: true } }
+  const entries: [string, Value | undefined][] = [
+    ['CFBundleDevelopmentRegion', 'zh-Hans'],
+    // The app starts upright and stays so; tables and signatures turn it.
+    ['UISupportedInterfaceOrientations', sides],
+    ['UISupportedInterfaceOrientations~ipad', sides],
+    ['UIRequiresFullScreen', true],
+    ['NSAppTransportSecurity', clearHost ? { NSExceptionDomains: exception } : undefined],
+    ...needs.flatMap(({ reason, ios = [] }) => ios.map((key): [string, Value] => [key, reason])),
+  ]
+  return entries.reduce(withEntry, text)
+}
+
+const plist = (value: Value) => `<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+${written(value, '')}
+</plist>
+`
+export const privacy = plist({
+  NSPrivacyTracking: false,
+  NSPrivacyAccessedAPITypes: Object.entries(appleReasons).map(([type, reason]) => ({
+    NSPrivacyAccessedAPIType: type,
+    NSPrivacyAccessedAPITypeReasons: [reason],
+  })),
+})
+export const entitlements = plist({ 'aps-environment': 'production' })
+
+/** Hands over what the push service says, and keeps what the app has stored out of the phone's backup. */
+export function delegate(text: string) {
+  if (text.includes('isExcludedFromBackup')) return text
+  const start = `        var storage = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
+            .appendingPathComponent("WebKit", isDirectory: true)
+        try? FileManager.default.createDirectory(at: storage, withIntermediateDirectories: true)
+        var values = URLResourceValues()
+        values.isExcludedFromBackup = true
+        try? storage.setResourceValues(values)
+        return true
+    }
+
+    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
+        NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
+    }
+
+    func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
+        NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
+    }
+`
+  return changed(text, /( {8}\/\/ Override point.*\n)? {8}return true\n {4}\}\n/, () => start)
+}
+
+/** Adds the privacy manifest to the app's resources, and the right to receive push messages to its signature. */
+export function project(text: string, version: string, build: number) {
+  const [file, use] = ['A1C0DE000000000000000001', 'A1C0DE000000000000000002']
+  const name = 'PrivacyInfo.xcprivacy'
+  const settled = text
+    .replace(/MARKETING_VERSION = [^;]*;/g, `MARKETING_VERSION = ${version};`)
+    .replace(/CURRENT_PROJECT_VERSION = [^;]*;/g, `CURRENT_PROJECT_VERSION = ${build};`)
+  if (settled.includes(file)) return settled
+  const places: [place: RegExp, line: string][] = [
+    [
+      /(?=\/\* End PBXBuildFile section)/,
+      `\t\t${use} /* ${name} in Resources */ = {isa = PBXBuildFile; fileRef = ${file} /* ${name} */; };\n`,
+    ],
+    [
+      /(?=\/\* End PBXFileReference section)/,
+      `\t\t${file} /* ${name} */ = {isa = PBXFileReference; lastKnownFileType = text.xml; path = ${name}; sourceTree = "<group>"; };\n`,
+    ],
+    [
+      /\/\* App \*\/ = \{\n\s*isa = PBXGroup;\n\s*children = \(\n/,
+      `\t\t\t\t${file} /* ${name} */,\n`,
+    ],
+    [
+      /isa = PBXResourcesBuildPhase;[\s\S]*?files = \(\n/,
+      `\t\t\t\t${use} /* ${name} in Resources */,\n`,
+    ],
+    [
+      /(?=\t{4}PRODUCT_BUNDLE_IDENTIFIER = )/g,
+      '\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n',
+    ],
+  ]
+  return places.reduce((all, [place, line]) => changed(all, place, found => found + line), settled)
+}
