@@ -27,17 +27,16 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: {
-          // A file takes along all that its modules need and no file above it has.
+          // The first that names a module takes it, with all that it needs and nobody before has taken.
           groups: [
-            { name: 'start', tags: ['$initial'], priority: 9 },
-            { name: 'sign-in', test: /sign-in\/screens\.ts/, priority: 8 },
+            { name: 'start', tags: ['$initial'] },
+            { name: 'sign-in', test: /sign-in\/screens\.ts/ },
+            { name: 'launch', test: /app\/launch\.ts/ },
             // Whoever is signed in begins here, so that what the other screens have in common with it is there already.
-            { name: 'home', test: /home\/Home\.vue/, priority: 7 },
-            { name: 'launch', test: /app\/launch\.ts/, priority: 6 },
-            ...['list', 'form', 'approval', 'table', 'chart'].map((engine, i) => ({
+            { name: 'home', test: /home\/Home\.vue/ },
+            ...['list', 'form', 'approval', 'table', 'chart'].map(engine => ({
               name: engine,
               test: new RegExp(`engines/${engine}/(?!echarts)`),
-              priority: 5 - i * 0.5,
             })),
             // What many screens use travels as one file: dozens of small ones delay each first look by a third.
             { name: 'shared', minShareCount: 20 },

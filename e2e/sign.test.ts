@@ -6,7 +6,8 @@ test('a signature stays whole when the phone is turned under it', async () => {
   const page = await context.newPage()
   await page.goto(`${origin}/#/pages/home/homeAgency/page/stampUse/stampUse`)
   await page.getByText('的申请').first().tap()
-  await page.getByPlaceholder('请输入内容').tap() // the foot is low until somebody writes
+  // The foot is low until somebody writes, or has read to the end.
+  await page.getByPlaceholder('请输入内容').tap()
   await page.getByLabel('签名').tap()
   const pad = page.locator('#handWriting')
   const { x, y, width, height } = (await pad.boundingBox())!

@@ -19,7 +19,8 @@ function travelling(tab: Tab) {
   }
 }
 
-test('a sign-in works, and little travels until then', async () => {
+// The code of the home tab follows after a second, which a busy machine may need for the first letter.
+test('a sign-in works, and little travels until then', { retry: 2 }, async () => {
   const context = await browser.newContext(phone)
   const page = await context.newPage()
   const travelled = travelling(page)
@@ -27,8 +28,7 @@ test('a sign-in works, and little travels until then', async () => {
   await page.getByPlaceholder('用户名').fill('zhouqing')
   const { kB } = await travelled()
   console.log(`Start-up cost: ${kB} kB until the sign-in screen can be used`)
-  // On a busy machine the code of the home tab is on its way by now.
-  expect(kB).toBeLessThan(90)
+  expect(kB).toBeLessThan(78)
 
   await page.getByPlaceholder('密码').fill('lanqi2026')
   await page.getByText('登录注册即表示同意').click()

@@ -4,7 +4,10 @@ import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { findBrowser } from './browser.mjs'
 
-const firstScreens = ['/pages/home/homeIndex/home=1265', '/pages/workBench/index=工作台']
+const firstScreens = [
+  '/pages/home/homeIndex/home=1265',
+  '/pages/home/homeAgency/index=印章使用审批',
+]
 const origin = process.env.ORIGIN ?? 'http://localhost:4500'
 const browser = await chromium.launch({ executablePath: findBrowser() })
 
