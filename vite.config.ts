@@ -34,6 +34,7 @@ export default defineConfig({
             { name: 'launch', test: /app\/launch\.ts/ },
             // Whoever is signed in begins here, so that what the other screens have in common with it is there already.
             { name: 'home', test: /home\/Home\.vue/ },
+            { name: 'pages', test: /app\/features\.ts/ },
             ...['list', 'form', 'approval', 'table', 'chart'].map(engine => ({
               name: engine,
               test: new RegExp(`engines/${engine}/(?!echarts)`),

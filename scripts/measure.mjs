@@ -16,7 +16,17 @@ async function open(address, text) {
     viewport: { width: 360, height: 700 },
     isMobile: true,
   })
-  await context.addInitScript(() => self === top && localStorage.setItem('token', '"sandbox"'))
+  await context.addInitScript(sought => {
+    if (self !== top) return
+    localStorage.setItem('token', '"sandbox"')
+    // Asked from outside, a slow phone answers late.
+    const look = () => {
+      if (document.body?.innerText.replace(/\s/g, '').includes(sought))
+        self.stoodAt = performance.now()
+      else requestAnimationFrame(look)
+    }
+    look()
+  }, text)
   const page = await context.newPage()
   const phone = await context.newCDPSession(page)
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 })
@@ -31,8 +41,8 @@ async function open(address, text) {
   const started = Date.now()
   page.on('request', request => requests.push({ request, at: Date.now() - started }))
   await page.goto(`${origin}/#${address}`, { waitUntil: 'commit' })
-  await page.getByText(text).locator('visible=true').first().waitFor()
-  const time = Date.now() - started
+  await page.waitForFunction(() => self.stoodAt)
+  const time = Math.round(await page.evaluate(() => self.stoodAt))
   const until = requests.slice()
   const sizes = await Promise.all(
     until.map(async ({ request }) => {
