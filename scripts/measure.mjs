@@ -6,7 +6,7 @@ import { findBrowser } from './browser.mjs'
 
 const firstScreens = [
   '/pages/home/homeIndex/home=1265',
-  '/pages/home/homeAgency/index=印章使用审批',
+  '/pages/home/homeAgency/index=工程物资出库',
 ]
 const origin = process.env.ORIGIN ?? 'http://localhost:4500'
 const browser = await chromium.launch({ executablePath: findBrowser() })
@@ -21,8 +21,7 @@ async function open(address, text) {
     localStorage.setItem('token', '"sandbox"')
     // Asked from outside, a slow phone answers late.
     const look = () => {
-      if (document.body?.innerText.replace(/\s/g, '').includes(sought))
-        self.stoodAt = performance.now()
+      if (document.body?.innerText.includes(sought)) self.stoodAt = performance.now()
       else requestAnimationFrame(look)
     }
     look()

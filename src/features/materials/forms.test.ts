@@ -145,7 +145,7 @@ test('a filed plan can be decided as an approval', async () => {
   await screen.see('提交成功！')
   const list =
     '/pages/home/homeAgency/page/gcglFormTwo/projectMaterialsUsePlan/projectMaterialsUsePlan'
-  void screen.stack.push(list)
+  await screen.stack.push(list)
   await settle()
   await screen.tap(`${screen.sandbox.world.user.nickName}的申请`)
   await screen.see('科创园三期')
