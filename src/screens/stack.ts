@@ -254,7 +254,8 @@ export async function fill(screen: Screen) {
     screen.props = props && markRaw(props)
     screen.state = 'ready'
     // What the page itself asks for comes first.
-    if (page.next) setTimeout(fetchAll, 1000, page.next)
+    const { next } = page
+    if (next) setTimeout(() => fetchAll(next), 1000)
   } catch (failure) {
     console.error(failure)
     screen.state = 'failed'
