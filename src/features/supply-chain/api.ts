@@ -49,3 +49,10 @@ export interface Contract {
 export const getContractList = () => quiet.get<unknown, Contract>('/dev-api/psi/contract/list')
 export const getClinetList = () =>
   quiet.get<unknown, { id: number; name: string }>('/dev-api/psi/client/list')
+export interface Commodity {
+  id: number
+  typeName: string
+  specType: string
+  measureUnit: string
+}
+export const getCommodityList = () => quiet.get<unknown, Commodity>('/dev-api/psi/commodity/list')

@@ -2,7 +2,7 @@ import type { DictItem } from '@/backend/dictionaries'
 import { textOf, type Wire, type Arrived } from '@/backend/wire'
 import { outcomeText, type Step } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
-import { file, type Link } from '@/engines/approval/sections'
+import { anyAttachments, file, passage, type Link, type Part } from '@/engines/approval/sections'
 import { named } from '@/engines/form/choices'
 import { asked } from '@/engines/list/filter'
 import { previewImg } from '@/widgets/viewing'
@@ -96,9 +96,19 @@ export const materials = asked<DictItem>(getSetList, types => [
   ...named<DictItem>('dictValue', 'dictLabel')(types),
 ])
 
-export function pictures({ applyFileList }: Arrived<Document>): Link[] {
+function pictures({ applyFileList }: Arrived<Document>): Link[] {
   const addresses = Array.isArray(applyFileList) ? applyFileList.map(each => textOf(each?.url)) : []
   return addresses.map((_, i) => ({ text: `文件${i + 1}`, open: () => previewImg(addresses, i) }))
 }
-export const voucher = ({ fileName, fileUrl }: Arrived<Document>) =>
+const voucher = ({ fileName, fileUrl }: Arrived<Document>) =>
   fileUrl ? file(fileName || '凭证', fileUrl) : []
+
+export const filesAndRemark = (form: Arrived<Document>): Part[] => [
+  anyAttachments(pictures(form), voucher(form)),
+  passage('备注', form.remark),
+]
+/** Of documents without a voucher. */
+export const picturesAndRemark = (form: Arrived<Document>): Part[] => [
+  anyAttachments(pictures(form)),
+  passage('备注', form.remark),
+]

@@ -1,10 +1,10 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
-import { anyAttachments, passage, type Link, type Part } from '@/engines/approval/sections'
+import type { Link } from '@/engines/approval/sections'
 import { date, text } from '@/engines/list/filter'
 import { ask as tell } from '@/platform/notices'
 import { getContractList, type BusinessType } from './api'
-import { documents, pictures, type Document, type DocumentRow } from './documents'
+import { documents, type Document, type DocumentRow } from './documents'
 import type { Own } from '@/engines/approval/kind'
 
 export interface ProductRow extends DocumentRow {
@@ -24,10 +24,6 @@ export const finishedProducts = <Row extends ProductRow, Form extends Document>(
     ...own,
   })
 
-export const filesAndRemark = (form: Arrived<Document>): Part[] => [
-  anyAttachments(pictures(form)),
-  passage('备注', form.remark),
-]
 /** The contract in the words of the list of contracts. */
 export function contractOf({ contractId }: Arrived<ProductRow>, ask: Ask) {
   const contract = listOf(ask(getContractList)?.rows).find(

@@ -1,10 +1,9 @@
 import { listOf, wordFor } from '@/backend/wire'
 import { rows, table } from '@/engines/approval/sections'
 import { getInboundType } from '../api'
-import type { Document } from '../documents'
+import { picturesAndRemark, type Document } from '../documents'
 import {
   contractOf,
-  filesAndRemark,
   finishedProducts,
   plain,
   totals,
@@ -69,7 +68,7 @@ export default finishedProducts<InboundRow, Inbound>(
           ['成品总价', plain(amount(item))],
           ['仓库名称', item.smName],
         ]),
-        ...filesAndRemark(form),
+        ...picturesAndRemark(form),
       ]
     },
   },

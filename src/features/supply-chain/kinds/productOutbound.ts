@@ -1,9 +1,8 @@
 import { listOf } from '@/backend/wire'
 import { rows, table } from '@/engines/approval/sections'
-import type { Document } from '../documents'
+import { picturesAndRemark, type Document } from '../documents'
 import {
   contractOf,
-  filesAndRemark,
   finishedProducts,
   totals,
   wholeText,
@@ -68,7 +67,7 @@ export default finishedProducts<OutboundRow, Outbound>(
           ['成品单价', item.price],
           ['成品总价', item.amount],
         ]),
-        ...filesAndRemark(form),
+        ...picturesAndRemark(form),
       ]
     },
   },

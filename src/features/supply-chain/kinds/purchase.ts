@@ -1,15 +1,8 @@
 import { listOf, textOf, wordFor } from '@/backend/wire'
-import { anyAttachments, passage, rows, section, table } from '@/engines/approval/sections'
+import { rows, section, table } from '@/engines/approval/sections'
 import { choice, date, text } from '@/engines/list/filter'
 import { getClinetList, getPaymentTypeList, getSetList } from '../api'
-import {
-  documents,
-  materials,
-  pictures,
-  voucher,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+import { documents, filesAndRemark, materials, type Document, type DocumentRow } from '../documents'
 
 interface PurchaseRow extends DocumentRow {
   purchaseSn: string
@@ -75,8 +68,7 @@ export default documents<PurchaseRow, Purchase>('purchase', {
           ['原料单价', item.price],
         ]),
       ),
-      anyAttachments(pictures(form), voucher(form)),
-      passage('备注', form.remark),
+      ...filesAndRemark(form),
     ]
   },
 })

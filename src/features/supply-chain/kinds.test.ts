@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { openMade } from '@/test/made'
+
+const folder = '/pages/home/homeAgency/page/supplyChain'
+const nothing = { code: 200, rows: [], total: 0 }
+
+test.each([
+  [
+    'purchaseStatement',
+    'purchaseStatement/purchaseStatement',
+    { purchaseStatementSn: '', materialType: '', closingDate: '' },
+  ],
+  ['salesOrder', 'salesOrder/salesOrder', { salesOrderSn: '' }],
+  ['settlement', 'settlement/settlement', { salesSettlementSn: '' }],
+  ['inbound', 'inbound/inbound', { inboundSn: '', tradeTime: null }],
+  ['outbound', 'outbound/outbound', { outboundSn: '', tradeTime: null }],
+  ['transfer', 'materialTransfer/materialTransfer', { transferSn: '', tradeTime: null }],
+  ['produce', 'production/production', { productionName: '', planDay: null, actualDay: null }],
+  [
+    'applyProducePlan',
+    'productionPlan/productionPlan',
+    { contractNo: '', productionType: '', structureType: '' },
+  ],
+  [
+    'productionSchedule',
+    'planningScheduling/planningScheduling',
+    { contractNo: null, moldNumber: null, number: null, floor: null, planProduceTime: null },
+  ],
+  ['productRequire', 'productRequire/productRequire', { contractNo: null, batch: null }],
+  ['benefitAssessment', 'benefitAssessment/benefitAssessment', { belongTime: '' }],
+])('%s is asked for by its own keys', async (businessType, list, keys) => {
+  const screen = await openMade(`${folder}/${list}`, {}, { '/todo/list': nothing })
+  await expect
+    .poll(() => screen.sent('/todo/list')[0]?.body)
+    .toEqual({ businessType, pageNum: 1, pageSize: 10, ...keys })
+})
+
+test('lines of a warehouse get kind and size from the list of all goods, and stand without them', async () => {
+  const data = {
+    id: 5,
+    outboundDetais: [
+      { commodityId: 3, commodityName: '机制砂', smName: '城北仓', validQty: 40, amount: 96 },
+      { commodityId: 9, commodityName: '旧料', depotQty: 0 },
+    ],
+  }
+  const commodity = { id: '3', typeName: '砂石', specType: '中砂', measureUnit: '立方米' }
+  const screen = await openMade(
+    `${folder}/outbound/dsp`,
+    { record: { id: 5 }, isView: 1 },
+    {
+      '/psi/outbound/5': { code: 200, data },
+      '/commodity/list': { code: 200, rows: [null, commodity] },
+    },
+  )
+  await screen.see('城北仓\n机制砂\n砂石\n中砂\n立方米\n40')
+  expect(screen.text()).toContain('旧料')
+})

@@ -1,0 +1,36 @@
+import { rows } from '@/engines/approval/sections'
+import { date } from '@/engines/list/filter'
+import { documents, picturesAndRemark, type Document, type DocumentRow } from '../documents'
+
+interface AssessmentRow extends DocumentRow {
+  belongTime: string
+  createTime: string
+}
+interface BenefitAssessment extends Document {
+  companyName: string
+  quarterlyRanking: number
+  quarterlyScore: number
+  quarterlyPs: number
+  belongTime: string
+}
+
+export default documents<AssessmentRow, BenefitAssessment>('benefitAssessment', {
+  noun: '效益考核单',
+  filter: [date('belongTime', '所属时间', { unset: '' })],
+  resetLoads: true,
+  card: row => [
+    ['公司名称', row.deptName],
+    ['所属时间', row.belongTime],
+    ['申请时间', row.createTime],
+  ],
+  detail: ({ form }) => [
+    rows(
+      ['公司名称', form.companyName],
+      ['季度排名', form.quarterlyRanking],
+      ['季度得分', form.quarterlyScore],
+      ['季度绩效得分', form.quarterlyPs],
+      ['所属时间', form.belongTime],
+    ),
+    ...picturesAndRemark(form),
+  ],
+})

@@ -1,0 +1,43 @@
+import { rows, table } from '@/engines/approval/sections'
+import { text } from '@/engines/list/filter'
+import { commodityLines } from '../commodities'
+import { documents, filesAndRemark, type Document, type DocumentRow } from '../documents'
+
+interface Inbound {
+  inboundSn: string
+  smName: string
+  tradeTime: string
+}
+interface InboundForm extends Document, Inbound {
+  inboundDetais: {
+    commodityId: number
+    supplierName: string
+    commodityName: string
+    purchaseNum: number
+    price: number
+    amount: number
+  }[]
+}
+
+export default documents<DocumentRow & Inbound, InboundForm>('inbound', {
+  noun: '入库管理单',
+  filter: [text('inboundSn', '请输入入库单编号')],
+  fixed: { tradeTime: null },
+  card: row => [
+    ['入库单编号', row.inboundSn],
+    ['入库时间', row.tradeTime],
+    ['入库仓库', row.smName],
+  ],
+  detail: ({ form, ask }) => [
+    rows(['入库单编号', form.inboundSn], ['入库仓库', form.smName], ['入库时间', form.tradeTime]),
+    table(form.inboundDetais, item => [
+      ['供应商名称', item.supplierName],
+      ['物资名称', item.commodityName],
+      ...commodityLines(item.commodityId, ask),
+      ['采购数量', item.purchaseNum],
+      ['单价', item.price],
+      ['总金额', item.amount],
+    ]),
+    ...filesAndRemark(form),
+  ],
+})

@@ -1,0 +1,33 @@
+import { rows } from '@/engines/approval/sections'
+import { date, text } from '@/engines/list/filter'
+import { picturesAndRemark, type Document } from '../documents'
+import { production } from '../production'
+
+interface ProductionSchedule extends Document {
+  contractNo: string
+  moldNumber: string
+  number: string
+  floor: string
+  planProduceTime: string
+}
+
+export default production<ProductionSchedule>('productionSchedule', {
+  noun: '排产计划入库单',
+  filter: [
+    text('contractNo', '请输入合同编号', { unset: null }),
+    text('moldNumber', '请输入模号', { unset: null }),
+    text('number', '请输入编号', { unset: null }),
+    text('floor', '请输入楼层', { unset: null }),
+    date('planProduceTime', '计划生产日期', { unset: null }),
+  ],
+  detail: ({ form }) => [
+    rows(
+      ['合同编号', form.contractNo],
+      ['模号', form.moldNumber],
+      ['编号', form.number],
+      ['楼层', form.floor],
+      ['计划生产日期', form.planProduceTime],
+    ),
+    ...picturesAndRemark(form),
+  ],
+})

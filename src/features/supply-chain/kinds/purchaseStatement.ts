@@ -1,0 +1,60 @@
+import { wordFor } from '@/backend/wire'
+import { rows, table } from '@/engines/approval/sections'
+import { choice, date, text } from '@/engines/list/filter'
+import { getSetList } from '../api'
+import { documents, filesAndRemark, materials, type Document, type DocumentRow } from '../documents'
+
+interface StatementRow extends DocumentRow {
+  purchaseStatementSn: string
+  projectName: string
+  closingDate: string
+}
+interface Statement extends Document {
+  purchaseStatementSn: string
+  projectName: string
+  materialType: string
+  closingDate: string
+  purchaseStatementDetailsList: {
+    commodityName: string
+    specType: string
+    measureUnit: string
+    inboundNum: number
+    price: number
+    amount: number
+    contractPurchaseNum?: number
+    contractPurchaseAmount?: number
+  }[]
+}
+
+export default documents<StatementRow, Statement>('purchaseStatement', {
+  noun: '采购结算单',
+  filter: [
+    choice('materialType', '所有物资类型', materials),
+    text('purchaseStatementSn', '请输入采购结算编号'),
+    date('closingDate', '结算日期', { unset: '' }),
+  ],
+  card: row => [
+    ['采购结算单编号', row.purchaseStatementSn],
+    ['项目名称', row.projectName],
+    ['结算日期', row.closingDate],
+  ],
+  detail: ({ form, ask }) => [
+    rows(
+      ['采购结算单编号', form.purchaseStatementSn],
+      ['项目名称', form.projectName],
+      ['物料类型', wordFor(form.materialType, ask(getSetList))],
+      ['结算日期', form.closingDate],
+    ),
+    table(form.purchaseStatementDetailsList, item => [
+      ['物资名称', item.commodityName],
+      ['规格型号', item.specType],
+      ['计量单位', item.measureUnit],
+      ['数量', item.inboundNum],
+      ['单价', item.price],
+      ['总金额', item.amount],
+      ['合同总体采购量', item.contractPurchaseNum || 0],
+      ['合同总体采购金额', item.contractPurchaseAmount || 0],
+    ]),
+    ...filesAndRemark(form),
+  ],
+})
