@@ -6,14 +6,14 @@ export async function openMade(
   query: Record<string, unknown>,
   answers: Record<string, unknown>,
 ) {
-  const sent: { path: string; query: string; body: unknown; method: string }[] = []
+  const sent: { path: string; query: object; body: unknown; method: string }[] = []
   const screen = await openScreen(path, query, {
     answer: async request => {
       const url = new URL(request.url)
       const text = await request.clone().text()
       sent.push({
         path: url.pathname,
-        query: url.search,
+        query: Object.fromEntries(url.searchParams),
         method: request.method,
         body: text && JSON.parse(text),
       })

@@ -39,9 +39,10 @@ test('a reader too may send a bid back to a step', async () => {
   const screen = await openMade(`${modules}/recruit/bidDoc`, {}, bidAnswers)
   await screen.see('当前累计待审核招标文件(1条)')
   await screen.tap('已审核')
-  expect(screen.sent('/doneList')[0]!.query).toMatch(
-    /searchStartDate=\d{4}-\d\d-\d\d&searchEndDate=\d{4}-\d\d-\d\d/,
-  )
+  expect(screen.sent('/doneList')[0]!.query).toMatchObject({
+    searchStartDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+    searchEndDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+  })
   await screen.tap('待审核')
   await screen.tap('工程部 林若溪的申请')
   await screen.see('招标文件\n查看文件\n文件参数\n文件差异\n所属项目')

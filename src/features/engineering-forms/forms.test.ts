@@ -154,7 +154,12 @@ test('a table goes back whole with the decision, and only when it has arrived', 
   }
   const screen = await openMade(transfers, {}, answers)
   await screen.see('申请(1条)')
-  expect(screen.sent('/list')[0]!.query).toBe('?startDate=&endDate=&nickName=&module=')
+  expect(screen.sent('/list')[0]!.query).toEqual({
+    startDate: '',
+    endDate: '',
+    nickName: '',
+    module: '',
+  })
   await screen.tap('陈景行的申请')
   await screen.see('查看详情')
   await screen.tap('同意')

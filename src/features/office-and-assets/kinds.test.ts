@@ -94,7 +94,7 @@ test('archives are passed one by one, and what went through leaves the list', as
   }
   const screen = await openMade(`${home}smartoffice/archive/archiveKeji`, {}, answers)
   await screen.see('项目1 [竣工]')
-  expect(screen.sent('todoList')[0]!.query).toBe('')
+  expect(screen.sent('todoList')[0]!.query).toEqual({})
   Object.defineProperty(answers, 'agreeApproval', {
     enumerable: true,
     get: () => ({ code: screen.sent('agreeApproval').length > 1 ? 500 : 200 }),

@@ -61,7 +61,7 @@ test('agreeing may ask others to sign', async () => {
   await screen.see('不行')
   await screen.tap('拒绝')
   await screen.tap('确定')
-  expect(screen.sent('/todoItem/list')[0]!.query).toContain('type=null')
+  expect(screen.sent('/todoItem/list')[0]!.query).toMatchObject({ type: 'null' })
   expect(screen.sent('/todoItem/detail')[0]!.body).toMatchObject({ params: row })
   expect(screen.sent('/approvalSelect')[0]!.body).toEqual({
     procInstId: ['p&1'],

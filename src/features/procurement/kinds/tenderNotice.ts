@@ -1,0 +1,40 @@
+import { links, rows, section } from '@/engines/approval/sections'
+import { dates } from '@/engines/list/filter'
+import {
+  applicant,
+  attached,
+  procurement,
+  type Attachment,
+  type ProcurementRow,
+} from '../procurement'
+
+/** A change of a tender, or what had to be made clear about it. */
+interface TenderNotice extends ProcurementRow {
+  deptName: string
+  bidContentName: string
+  title: string
+  content: string
+  reason: string
+  purchaseApplyFileList: Attachment[]
+}
+
+export default procurement<TenderNotice>('postscript', {
+  filter: dates('searchStartDate', 'searchEndDate'),
+  card: row => [
+    ['招标内容类型', row.bidContentName],
+    ['标题', row.title],
+  ],
+  detail: ({ row }) => [
+    section(
+      '招标变更、澄清补遗申请',
+      rows(
+        ...applicant(row),
+        ['招标内容类型', row.bidContentName],
+        ['标题', row.title],
+        ['发布内容', row.content],
+        ['申请原因', row.reason],
+      ),
+    ),
+    section('附件', links(attached(row.purchaseApplyFileList))),
+  ],
+})

@@ -1,0 +1,83 @@
+import { textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
+import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import { file, files, type Line } from '@/engines/approval/sections'
+import { dates } from '@/engines/list/filter'
+import {
+  decideProcurement,
+  procurementDoneList,
+  procurementTodoList,
+  type ProcurementKind,
+} from './api'
+
+/** The row brings its form and its steps along. */
+export interface ProcurementRow {
+  id: number
+  procInstId: string
+  taskName: string
+  /** 1 waits, 2 agreed, 3 refused, 4 withdrawn */
+  procStatus: number | string
+  nickName: string
+  createTime: string
+  companyName: string
+  actTaskCommentDTOList: Wire[]
+}
+export interface Attachment {
+  name: string
+  url: string
+}
+
+/** What all applications of this back-end show alike, also those that only can be read. */
+export const listed = <Row extends ProcurementRow>({
+  card,
+  ...own
+}: Own<Row> & Pick<ApprovalKind<Row>, 'card' | 'tabs' | 'canDecide' | 'decide'>) =>
+  approvalKind<Row>({
+    noun: '申请',
+    filter: dates(),
+    fixed: { name: '', module: '' },
+    title: row => `${textOf(row.nickName)}的申请`,
+    card: (row, ask, tab) => [
+      ...card(row, ask, tab),
+      ['创建时间', row.createTime],
+      ['审批状态', wordAt(row.procStatus, '', '待审批', '已通过', '已拒绝', '已撤销')],
+    ],
+    history: ({ row }) => row.actTaskCommentDTOList,
+    current: () => 0,
+    ...own,
+  })
+
+export const procurement = <Row extends ProcurementRow>(
+  kind: ProcurementKind,
+  own: Own<Row> & Pick<ApprovalKind<Row>, 'card'>,
+) =>
+  listed<Row>({
+    type: kind,
+    tabs: waitingAndDone(
+      query => procurementTodoList(kind, query),
+      query => procurementDoneList(kind, query),
+    ),
+    tabAs: 'isView',
+    ticks: true,
+    canDecide: ({ query }) => query.isView === '1',
+    placeholder: '请输入审批意见',
+    phrases: 'purchase_approval_shortcut',
+    checks: () => [],
+    decide: ({ agree, comment }, { row }) =>
+      decideProcurement(kind, {
+        procInstId: row.procInstId,
+        isPass: agree,
+        comment,
+        taskName: row.taskName,
+      }),
+    ...own,
+  })
+
+export const applicant = (
+  row: Arrived<{ nickName: string; companyName: string; deptName: string }>,
+): Line[] => [
+  ['申请人', row.nickName],
+  ['申请公司', row.companyName],
+  ['申请部门', row.deptName],
+]
+export const attached = (items: Parameters<typeof files<Attachment>>[0]) =>
+  files<Attachment>(items, each => file(each.name, each.url))

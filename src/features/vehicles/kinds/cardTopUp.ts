@@ -1,0 +1,35 @@
+import { rows, section } from '@/engines/approval/sections'
+import { cards, day, forBothFleets, type VehicleCard, type VehicleRow } from '../vehicles'
+
+interface CardTopUp extends VehicleRow {
+  applyDeptName: string
+  rechargeMoney: number
+  rechargeDate: string
+  remark: string
+  cardDetais: VehicleCard[]
+}
+
+export const { carrent, carrentTZ } = forBothFleets<CardTopUp>(
+  'carRentFeeRegistrationMain',
+  'carRentFeeRegistrationMain',
+  {
+    filter: day('请选择充值时间'),
+    card: row => [
+      ['充值金额', row.rechargeMoney],
+      ['充值时间', row.rechargeDate],
+    ],
+    detail: row => [
+      section(
+        '车辆充值申请',
+        rows(
+          ['申请部门', row.applyDeptName],
+          ['申请人', row.applyUserName],
+          ['充值金额', row.rechargeMoney],
+          ['充值时间', row.rechargeDate],
+          ['备注', row.remark],
+        ),
+        cards('预存详情', row),
+      ),
+    ],
+  },
+)

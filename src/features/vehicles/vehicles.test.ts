@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { openMade } from '@/test/made'
+
+const row = { id: 7, aStatus: '1', deptName: '车队', applyUserName: '何嘉树' }
+const steps = [{ des: '叶知远：同意', time: '9:00' }, { des: '周青' }]
+
+test.each([
+  ['car/carRentIn', 'carrent', 'carRentIn', 'carRentIn'],
+  ['car_tz/carRentInSwap', 'carrentTZ', 'CarRentInSwap', 'carRentInSwap'],
+  [
+    'car/carRentFeeRegistrationMain',
+    'carrent',
+    'carRentFeeRegistrationMain',
+    'carRentFeeRegistrationMain',
+  ],
+  ['car_tz/carRinse', 'carrentTZ', 'carRinse', 'carRinse'],
+  ['car/deposit', 'carrent', 'deposit', 'carDeposit'],
+  ['car_tz/carMaintain', 'carrentTZ', 'carMaintain', 'carMaintain'],
+])('%s asks and decides in its own fleet', async (folder, fleet, form, type) => {
+  const screen = await openMade(
+    `/pages/home/homeAgency/page/${folder}/list`,
+    {},
+    {
+      [`/${fleet}/api/car/${form}/todoList`]: { code: 200, rows: [row] },
+      [`/${fleet}/api/car/approvalList`]: { code: 200, rows: steps },
+      [`/${fleet}/api/car/${form}/approval`]: { code: 200, msg: '办好了' },
+    },
+  )
+  await screen.tap('车队 何嘉树的申请')
+  await screen.see('叶\n知远：同意\n处理时间：9:00\n状态：已审批\n周\n青\n状态：待审批')
+  expect(screen.sent('/approvalList')[0]!.query).toEqual({ bzId: '7', type })
+  // No words are asked for.
+  await screen.tap('同意')
+  await screen.see('办好了')
+  expect(screen.sent('/approval')[0]!.body).toEqual({
+    ids: [7],
+    approvalDes: '',
+    approvalStatus: 2,
+  })
+})
+
+test('until a day is chosen a list sends what its filter shows', async () => {
+  const list = '/pages/home/homeAgency/page/car/carRinse/list'
+  const screen = await openMade(list, {}, { todoList: { code: 200, rows: [] } })
+  const asked = () => screen.sent('todoList').at(-1)?.query
+  await expect.poll(asked).toEqual({ startDate: '请选择申请时间', nickName: '', module: '' })
+  await screen.tap('条件搜索')
+  await screen.tap('重置')
+  await screen.tap('确定')
+  await expect.poll(asked).toMatchObject({ startDate: '请选择开始时间' })
+})

@@ -1,0 +1,109 @@
+import { textOf, wordAt, type Arrived } from '@/backend/wire'
+import {
+  approvalKind,
+  waitingAndDone,
+  type ApprovalKind,
+  type CardLine,
+} from '@/engines/approval/kind'
+import { lines, type Line, type Part } from '@/engines/approval/sections'
+import { date, type Control } from '@/engines/list/filter'
+import {
+  decideVehicle,
+  vehicleDoneList,
+  vehicleHistory,
+  vehicleTodoList,
+  type Fleet,
+  type VehicleForm,
+} from './api'
+
+export interface VehicleRow {
+  id: number
+  /** 1 waits, 2 agreed, 3 refused */
+  aStatus: number | string
+  deptName: string
+  applyUserName: string
+}
+interface Vehicle<Row extends VehicleRow> {
+  filter: Control[]
+  card: (row: Arrived<Row>) => readonly CardLine[]
+  detail: (row: Arrived<Row>) => Part[]
+}
+
+/** A kind of application about cars, once for each fleet. `type` is its name in the history. */
+export function forBothFleets<Row extends VehicleRow>(
+  form: VehicleForm,
+  type: string,
+  { card, detail, ...own }: Vehicle<Row>,
+): Record<Fleet, ApprovalKind> {
+  const kind = (fleet: Fleet) =>
+    approvalKind<Row>({
+      type,
+      tabs: waitingAndDone(
+        query => vehicleTodoList(fleet, form, query),
+        query => vehicleDoneList(fleet, form, query),
+      ),
+      noun: '申请',
+      fixed: { nickName: '', module: '' },
+      title: row => `${textOf(row.deptName)} ${textOf(row.applyUserName)}的申请`,
+      card: row => [
+        ...card(row),
+        ['审批状态', wordAt(row.aStatus, '', '待审批', '已通过', '已驳回')],
+      ],
+      tabAs: 'isView',
+      ticks: true,
+      detail: ({ row }) => detail(row),
+      canDecide: ({ query }) => query.isView === '1',
+      history: ({ row, ask }) => ask(vehicleHistory, fleet, { bzId: row.id, type })?.rows,
+      step: row => {
+        const time = textOf(row.time)
+        return {
+          title: '',
+          person: textOf(row.des),
+          time,
+          state: time ? '已审批' : '待审批',
+          remark: '',
+          agreed: Boolean(time),
+        }
+      },
+      current: () => 0,
+      placeholder: '请输入审批意见',
+      phrases: 'purchase_approval_shortcut',
+      checks: () => [],
+      decide: ({ agree, comment }, { row }) =>
+        decideVehicle(fleet, form, {
+          ids: [row.id],
+          approvalDes: comment,
+          approvalStatus: agree ? 2 : 3,
+        }),
+      ...own,
+    })
+  return { carrent: kind('carrent'), carrentTZ: kind('carrentTZ') }
+}
+
+const first = '请选择开始时间'
+/** Until "重置" the prompt says what the date stands for. */
+export const day = (prompt: string) => [
+  date('startDate', prompt, { afterReset: { prompt: first, unset: first } }),
+]
+export const applicant = (row: Arrived<VehicleRow>): Line[] => [
+  ['申请部门', row.deptName],
+  ['申请人', row.applyUserName],
+]
+export interface VehicleCard {
+  cardName: string
+  cardNumber: string
+  money: number
+  rechargeMoney: number
+}
+export const cards = (title: string, { cardDetais }: Arrived<{ cardDetais: VehicleCard[] }>) =>
+  lines(
+    title,
+    cardDetais,
+    card => [
+      ['卡号名称', card.cardName],
+      ['卡号编号', card.cardNumber],
+      ['当前余额', card.money],
+      ['预充值', card.rechargeMoney],
+    ],
+    { heading: '明细项' },
+  )
