@@ -1,4 +1,4 @@
-import { textOf, type Wire } from '@/backend/wire'
+import { isCode, textOf, wordAt, type Wire } from '@/backend/wire'
 
 /** One step of an approval, whatever its back-end calls the fields. */
 export interface Step {
@@ -35,6 +35,17 @@ export const stepFrom =
   }
 export const approvalStep = (title: 'taskName' | 'approveName') =>
   stepFrom({ title, time: 'approveTime', outcome: 'approveStatus', remark: 'approveDesc' })
+/** By its code, which starts at 0 with what still waits. */
+export const states = ['待审批', '已审批-通过', '已审批-拒绝', '已撤销']
+/** Steps that tell their state by such a code. */
+export const codedStep =
+  (title: string, words = states) =>
+  (row: Wire): Step => ({
+    ...approvalStep('taskName')(row),
+    title: textOf(row[title]),
+    state: wordAt(row.approveStatus, ...words) ?? '',
+    agreed: isCode(row.approveStatus, 1),
+  })
 export const taskComment = stepFrom({
   title: 'taskName',
   time: 'time',

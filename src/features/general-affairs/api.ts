@@ -49,7 +49,14 @@ export const listRequest = (type: string, name: string) => (query: object) =>
   quiet.get((type.endsWith('seal') ? colligate : String)(`${common}/${name}`), query)
 
 /** Forms that have a place of their own on this back-end, with their own decisions. */
-export type OwnForm = 'borrow' | 'change' | 'insurance' | 'adjAuth' | 'purchase'
+export type OwnForm =
+  | 'borrow'
+  | 'change'
+  | 'insurance'
+  | 'adjAuth'
+  | 'purchase'
+  | 'reward'
+  | 'punish'
 export const getOwnForm = <Form>(form: OwnForm, id: unknown) =>
   quiet.get<Form>(path`/colligate/api/${form}/${id}`)
 export const decideOwnForm = (

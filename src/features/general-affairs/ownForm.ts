@@ -21,9 +21,9 @@ export const ownForm = <Form extends object>(
     ...own,
   })
 
-export const printedAlone = ({ id }: Arrived<CommonRow>): Link[] => [
+export const printedAlone = ({ id }: Arrived<CommonRow>, place = 'commonRequest'): Link[] => [
   {
     text: '查看表单记录',
-    open: () => previewForm(path`/colligate/api/commonRequest/previewByType/${id}`),
+    open: () => previewForm(path`/colligate/api/${place}/previewByType/${id}`),
   },
 ]

@@ -185,4 +185,12 @@ export const pages: Page[] = [
     },
     detail: { path: '/pages/home/homeAgency/page/dailyPurchase/dPurDsp', title: '审批详情' },
   }),
+  approval(() => import('./kinds/reward'), {
+    list: { path: '/pages/home/homeAgency/page/reward/reward', title: '奖励发放审批' },
+    detail: { path: '/pages/home/homeAgency/page/reward/rewardDsp', title: '奖励发放审批详情' },
+  }),
+  approval(() => import('./kinds/punishment'), {
+    list: { path: '/pages/home/homeAgency/page/punish/punish', title: '处罚审批' },
+    detail: { path: '/pages/home/homeAgency/page/punish/punishDsp', title: '处罚审批详情' },
+  }),
 ].flat()

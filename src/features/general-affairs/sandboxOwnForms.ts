@@ -8,6 +8,8 @@ import type { OwnForm } from './api'
 import type { AuthorityAdjustment } from './kinds/authorityAdjustment'
 import type { DailyPurchase } from './kinds/dailyPurchase'
 import type { InsuranceDeferral } from './kinds/insuranceDeferral'
+import type { Punishment } from './kinds/punishment'
+import type { Reward } from './kinds/reward'
 import type { SealBorrowing } from './kinds/sealBorrowing'
 import type { TripChange } from './kinds/tripChange'
 
@@ -104,6 +106,40 @@ const forms: Record<OwnForm, Kind> = {
         })),
     }),
   },
+  reward: {
+    type: 'reward',
+    name: '奖励发放',
+    page: 'reward/reward',
+    form: ({ id, department, filed }): Reward => ({
+      date: filed.slice(0, 10),
+      number: `JL-2026-${id}`,
+      deptName: department,
+      postName: '安全员',
+      name: '黄明澈',
+      rewardReason: '巡检时发现高支模立杆松动，及时停工整改，避免了事故。',
+      rewardPunish: '员工奖惩办法第十二条',
+      admReward: '通报表扬',
+      ecoReward: '1000元',
+    }),
+  },
+  punish: {
+    type: 'punish',
+    name: '处罚',
+    page: 'punish/punish',
+    form: ({ id, department, filed }): Punishment => ({
+      date: filed.slice(0, 10),
+      number: `CF-2026-${id}`,
+      deptName: department,
+      postName: '材料员',
+      name: '叶知远',
+      violationTime: day(filed, -2),
+      violationPosition: '鹭洲体育馆项目部',
+      violationDesc: '材料进场未登记。',
+      basisPunish: '员工奖惩办法第二十条',
+      admSanction: '口头警告',
+      ecoPunish: '200元',
+    }),
+  },
 }
 
 /** The applications whose forms have places of their own. All are listed at one place. */
@@ -151,7 +187,7 @@ export function addOwnForms(
         return box.decide(id, agreed, approveDesc)
       })
   }
-  app.get('/colligate/api/commonRequest/previewByType/:id', c => {
+  app.get('/colligate/api/:place{commonRequest|reward|punish}/previewByType/:id', c => {
     const found = [...boxes].find(([, box]) => box.find(c.req.param('id')))
     return found
       ? printed(forms[found[0] as OwnForm].name, found[1].find(c.req.param('id'))!)

@@ -15,7 +15,8 @@ import {
   getArchiveOptionList,
   refuseArchive,
 } from '../api'
-import { afterLastDecided, codedStep, states } from '../steps'
+import { codedStep, states } from '@/engines/approval/history'
+import { afterLastDecided } from '../steps'
 
 /** A sheet with which the archives of a project are handed over. */
 export interface ArchiveTransfer {

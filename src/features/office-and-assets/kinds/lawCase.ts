@@ -10,7 +10,8 @@ import {
   lawCasesToDecide,
   refuseLawCase,
 } from '../api'
-import { afterLastDecided, codedStep, states } from '../steps'
+import { codedStep, states } from '@/engines/approval/history'
+import { afterLastDecided } from '../steps'
 
 interface LawCaseRow {
   id: number

@@ -1,0 +1,22 @@
+import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
+import { attendance, type AttendanceRow } from '../attendance'
+
+interface Overtime extends AttendanceRow {
+  overTimeDate: string
+  content: string
+  files: { fileName: string; url: string }[]
+}
+
+export default attendance<Overtime>('overtime', {
+  noun: '加班申请',
+  detail: ({ row }) => [
+    rows(
+      ['申请人', row.nickName],
+      ['申请部门', row.deptName],
+      ['加班类型', row.applyType],
+      ['加班日期', row.overTimeDate],
+    ),
+    passage('加班原因', row.content),
+    anyAttachments(files(row.files, each => file(each.fileName || '附件', each.url))),
+  ],
+})

@@ -1,0 +1,104 @@
+import { isCode, listOf, parsed, recordOf, textOf, wordAt } from '@/backend/wire'
+import { codedStep, states } from '@/engines/approval/history'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import {
+  anyAttachments,
+  file,
+  files,
+  passage,
+  rows,
+  section,
+  table,
+} from '@/engines/approval/sections'
+import { date } from '@/engines/list/filter'
+import {
+  getHrApprovalHis,
+  scoreRankApproval,
+  scoreRankApprovalBatch,
+  scoreRankDetail,
+  scoreRankDoneList,
+  scoreRankTodoList,
+} from '../api'
+
+interface PointsRow {
+  id: number
+  applyUid: string
+  companyName: string
+  applyUserName: string
+  createTime: string
+  businessDate: string
+  approvalStatus: string
+}
+interface Points {
+  createBy: string
+  optionType: string
+  optionSubType: string
+  prizeType: number | string
+  prizeTypeStatusName: string
+  prizeContext: string
+  personList: { nickName: string; score: number }[]
+  /** The list of files as a text. */
+  attachFileInfo: string
+  context: string
+  remark: string
+}
+const decided = states.slice(0, 3)
+
+export default approvalKind<PointsRow, Points>({
+  tabs: waitingAndDone(scoreRankTodoList, scoreRankDoneList),
+  noun: '个人积分申请',
+  filter: [date('businessDate', '请选择业务日期', { unset: null })],
+  fixed: { approveType: 'hr_score_rank' },
+  title: row => `${textOf(row.companyName)} ${textOf(row.applyUserName)}的申请`,
+  card: row => [
+    ['创建时间', row.createTime],
+    ['审批状态', wordAt(row.approvalStatus, ...decided)],
+  ],
+  batch: ticked =>
+    scoreRankApprovalBatch(
+      ticked.map(row => ({ ...row, checked: true, businessId: row.applyUid })),
+    ),
+
+  form: ({ row, ask }) => ask(scoreRankDetail<Points>, { id: row.id })?.data,
+  detail: ({ row, form }) => [
+    rows(
+      ['申请人', row.applyUserName],
+      ['申请公司/部门', row.companyName],
+      ['业务日期', row.businessDate],
+      ['积分大类', form.optionType],
+      ['积分子类', form.optionSubType],
+      Number(form.prizeType) !== 0 && form.prizeType && ['获奖情况', form.prizeTypeStatusName],
+    ),
+    form.prizeContext && passage('获奖说明', form.prizeContext),
+    section(
+      '加分详情',
+      table(form.personList, person => [
+        ['加分人', person.nickName],
+        ['分数', person.score],
+      ]),
+    ),
+    anyAttachments(
+      files(listOf(recordOf(parsed(form.attachFileInfo))?.attachFile), ({ name, url }) =>
+        file(name, url),
+      ),
+    ),
+    form.context && passage('说明', form.context),
+    form.remark && passage('备注', form.remark),
+  ],
+  history: ({ row, ask }) => listOf(ask(getHrApprovalHis, { uid: row.applyUid })?.data).reverse(),
+  step: codedStep('name', decided),
+  current: () => 0,
+  canDecide: ({ row }) => isCode(row.approvalStatus, 0),
+  // The decision carries what only the form tells.
+  needs: ({ form }) => form.createBy,
+  decide: ({ agree, comment }, { row, form }) =>
+    scoreRankApproval({
+      approveDesc: comment,
+      approveType: 'hr_score_rank',
+      businessId: row.applyUid,
+      createBy: form.createBy,
+      approveStatus: agree ? 1 : 2,
+      optionType: form.optionType,
+    }),
+  done: '操作成功',
+})

@@ -1,0 +1,34 @@
+import { textOf } from '@/backend/wire'
+import { attachments, passage, rows } from '@/engines/approval/sections'
+import { previewForm } from '@/widgets/viewing'
+import { ppCheckAgree } from '../api'
+import { insidePosts, type PostRow } from '../posts'
+
+interface PostPublication extends PostRow {
+  noticeName: string
+  scope: string
+  deadline: string
+  remark: string
+}
+
+export default insidePosts<PostPublication>('insidePostPublish', '内部招聘岗位发布申请', {
+  detail: ({ row }) => [
+    rows(
+      ['申请单位', row.deptName],
+      ['申请人', row.nickName],
+      ['申请类型', row.applyType],
+      ['公告名称', row.noticeName],
+      ['选调范围', row.scope],
+      ['报名截止时间', row.deadline],
+    ),
+    passage('其他事项', row.remark),
+    attachments([
+      {
+        text: '查看表单',
+        open: () => previewForm(`/hr/api/insideRecruit/downloadPDF/${textOf(row.procInstId)}`),
+      },
+    ]),
+  ],
+  decide: ({ agree, comment }, { row }) =>
+    ppCheckAgree({ procInstId: row.procInstId, isPass: agree, comment }),
+})

@@ -1,0 +1,67 @@
+import { isCode, textOf, wordAt } from '@/backend/wire'
+import { approvalStep } from '@/engines/approval/history'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { attachments, rows } from '@/engines/approval/sections'
+import { dates } from '@/engines/list/filter'
+import { openSignedIn, previewFile, previewForm } from '@/widgets/viewing'
+import { recruitCheckAgree, recruitCheckReject, recruitDoneList, recruitTodoList } from '../api'
+
+interface RecruitingRow {
+  id: number
+  uuid: string
+  deptName: string
+  params: { deptName: string }
+  createBy: string
+  createTime: string
+  /** 0 while the user has to decide, then what he decided */
+  currentAssigneeIsApproval: number
+  attachmentUrl: string
+  actTaskCommentDTOList: object[]
+}
+
+export default approvalKind<RecruitingRow>({
+  tabs: waitingAndDone(recruitTodoList, recruitDoneList),
+  noun: '人员招聘申请',
+  filter: dates('startDate', 'endDate', { openStart: true }),
+  title: row => `${textOf(row.deptName)} 的申请`,
+  card: row => [
+    ['申请类型', '人员招聘申请'],
+    ['申请人', row.createBy],
+    ['创建时间', row.createTime],
+    [
+      '审批状态',
+      wordAt(row.currentAssigneeIsApproval, '待审批', '已审批-通过', '已审批-拒绝', '撤销'),
+    ],
+  ],
+  ticks: true,
+  detail: ({ row: { attachmentUrl, createBy, createTime, params, uuid } }) => [
+    rows(
+      ['申请类型', '人员招聘申请'],
+      ['申请部门', params?.deptName],
+      ['申请人', createBy],
+      ['申请时间', createTime],
+    ),
+    attachments([
+      {
+        text: '查看详情',
+        open: () => openSignedIn('/hr/webView/hrFormRecruitApplyView', { uuid }),
+      },
+      ...(attachmentUrl
+        ? [{ text: '查看附件', open: () => previewFile(textOf(attachmentUrl)) }]
+        : []),
+      {
+        text: '查看表单',
+        open: () => previewForm(`/hr/api/hrFormRecruitApply/downloadPDF/${textOf(uuid)}`),
+      },
+    ]),
+  ],
+  history: ({ row }) => row.actTaskCommentDTOList,
+  step: approvalStep('taskName'),
+  canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
+  decide: ({ agree, comment }, { row }) =>
+    (agree ? recruitCheckAgree : recruitCheckReject)({
+      isPass: agree,
+      businessId: row.uuid,
+      approvalOpinion: comment,
+    }),
+})

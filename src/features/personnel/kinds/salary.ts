@@ -1,0 +1,46 @@
+import { textOf } from '@/backend/wire'
+import { approvalStep } from '@/engines/approval/history'
+import { waitingAndDone } from '@/engines/approval/kind'
+import { attachments, rows } from '@/engines/approval/sections'
+import { previewForm } from '@/widgets/viewing'
+import { batchPass, salaryCheck, salaryDoneList, salaryTodoList } from '../api'
+import { aboutPosts, type PostRow } from '../posts'
+
+interface Salary extends PostRow {
+  uuid: string
+  module: string
+  title: string
+  params: { approveTypeName: string; deptName: string }
+  createBy: string
+  url: string
+}
+
+export default aboutPosts<Salary>({
+  tabs: waitingAndDone(salaryTodoList, salaryDoneList),
+  noun: '薪资申请',
+  // The back-end knows the wages under the name of another application.
+  fixed: { module: 'writeoff' },
+  title: row => textOf(row.title),
+  card: row => [
+    ['申请类型', row.params?.approveTypeName],
+    ['创建时间', row.createTime],
+    ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
+  ],
+  batch: ticked =>
+    batchPass(
+      ticked.map(({ procInstId, module: applyType }) => ({ isPass: true, procInstId, applyType })),
+    ),
+  detail: ({ row }) => [
+    rows(
+      ['标题', row.title],
+      ['申请类型', row.params?.approveTypeName],
+      ['申请部门', row.params?.deptName],
+      ['申请人', row.createBy],
+      ['申请时间', row.createTime],
+    ),
+    attachments([{ text: '查看文件', open: () => previewForm(textOf(row.url)) }]),
+  ],
+  step: approvalStep('taskName'),
+  decide: ({ agree, comment }, { row }) =>
+    salaryCheck({ businessId: row.uuid, isPass: agree, approvalOpinion: comment }),
+})

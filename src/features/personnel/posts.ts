@@ -1,0 +1,46 @@
+import { isCode, textOf, type Wire } from '@/backend/wire'
+import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import { dates, text } from '@/engines/list/filter'
+import { ppDoneList, ppTodoList } from './api'
+
+/** An application about posts or wages. The row brings its form and its steps along. */
+export interface PostRow {
+  procInstId: string
+  applyType: string
+  nickName: string
+  deptName: string
+  createTime: string
+  /** 0 while the user has to decide */
+  currentAssigneeIsApproval: number
+  actTaskCommentDTOList: Wire[]
+}
+
+export const aboutPosts = <Row extends PostRow>(
+  own: Own<Row> & Pick<ApprovalKind<Row>, 'tabs' | 'title' | 'decide'>,
+) =>
+  approvalKind<Row>({
+    filter: [text('nickName', '请输入用户名'), ...dates()],
+    card: row => [
+      ['申请类型', row.applyType],
+      ['创建时间', row.createTime],
+      ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
+    ],
+    ticks: true,
+    history: ({ row }) => row.actTaskCommentDTOList,
+    canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
+    ...own,
+  })
+
+/** Posts that are offered inside the group: the offers and the applications share their lists. */
+export const insidePosts = <Row extends PostRow>(
+  module: 'insidePostPublish' | 'insideDelivery',
+  noun: string,
+  own: Own<Row> & Pick<ApprovalKind<Row>, 'decide'>,
+) =>
+  aboutPosts<Row>({
+    tabs: waitingAndDone(ppTodoList, ppDoneList),
+    noun,
+    fixed: { module },
+    title: row => `${textOf(row.deptName)} ${noun}`,
+    ...own,
+  })
