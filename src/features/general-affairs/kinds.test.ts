@@ -209,7 +209,8 @@ test.each([
   await lists.see('(3条)')
   expect(lists.requests.at(-1)!.query).toEqual({ type, ...query })
 
-  const screen = await openScreen(home + detail, { record, isView: 1 })
+  const waits = { record: { ...record, status: null }, isView: 1 }
+  const screen = await openScreen(home + detail, waits)
   await screen.type('请输入内容', ' 好')
   await screen.tap(agree)
   const paths = () => screen.requests.map(({ path }) => path)

@@ -15,6 +15,8 @@ export const ownForm = <Form extends object>(
   commonRequest<Form>(type, {
     lists: ['getApprovalListByType', 'getApprovalListHisByType'],
     fixed: { type },
+    // Here an application may wait with an empty state; a row that tells none can't be decided.
+    canDecide: ({ row }) => Number(row.status) === 0,
     form: ({ row, ask }) => ask(getOwnForm<Form>, name, row.id)?.data,
     decide: ({ agree, comment }, { row }) =>
       decideOwnForm(name, agree, { id: row.id, approveDesc: comment }),

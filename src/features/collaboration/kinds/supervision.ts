@@ -17,7 +17,7 @@ import {
   type SupervisionItem,
 } from '../supervision/api'
 
-interface SupervisionRow {
+export interface SupervisionRow {
   procInstId: string
   deptName: string
   nickName: string
@@ -28,7 +28,7 @@ interface SupervisionRow {
   procStatus: number
   actTaskCommentDTOList: object[]
 }
-interface SupervisionForm extends SupervisionItem {
+export interface SupervisionForm extends SupervisionItem {
   procType: number
   adjustTime: string
   reason: string

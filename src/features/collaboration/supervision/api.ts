@@ -43,7 +43,7 @@ export const getDetail = <Detail>(row: object) =>
   quiet.post<Detail>('/db/api/todoItem/detail', { params: row })
 export const getSteps = (query: { procInstId: unknown }) =>
   quiet.get<object[]>('/db/api/todoItem/getProcessHistory', query)
-interface SpvDecision {
+export interface SpvDecision {
   procInstId: unknown
   isPass: boolean
   comment: string

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { SupervisionItem } from './api'
+import { addSupervisionApprovals } from './approvalStandIn'
 
 const titles = [
   '消防通道整治',
@@ -26,7 +27,8 @@ const states = [
   '已过期',
 ]
 
-export function supervision({ app }: Sandbox) {
+export function supervision(sandbox: Sandbox) {
+  const { app } = sandbox
   const day = (from: number) => dayjs().add(from, 'day').format('YYYY-MM-DD')
   const items = Array.from({ length: 58 }, (_, i) => {
     const status = i % 5 < 2 ? 9 : 1 + (i % 8)
@@ -70,8 +72,10 @@ export function supervision({ app }: Sandbox) {
       )
       .map(({ item }) => item)
   }
-  for (const path of ['list', 'doneList'])
-    app.get(`/db/api/todoItem/${path}`, () => ok(pageOf([], {})))
+  addSupervisionApprovals(
+    sandbox,
+    items.map(({ item }) => item),
+  )
   app.get('/db/api/dbRecord/list', c => ok(pageOf(found(true, c.req.query()), c.req.query())))
   app.get('/db/api/dbRecord/AllList', c => ok(pageOf(found(false, c.req.query()), c.req.query())))
   app.get('/db/api/dbRecord/deptTree', () =>
