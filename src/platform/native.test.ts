@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 
 const kept = new Map<string, string>()
 const open = vi.fn()
@@ -45,14 +45,20 @@ afterEach(() => {
   vi.resetModules()
 })
 
+/** One after another: the modules that the shell fills must be those that a test looks at. */
+async function inShell() {
+  const { enterShell } = await import('./native')
+  await enterShell()
+  return {
+    ...(await import('./storage')),
+    ...(await import('./installer')),
+    ...(await import('./push')),
+  }
+}
+
 test('a phone locks the token away, and installs only the package that was announced', async () => {
   vi.stubGlobal('fetch', async () => new Response('abc'))
-  const [{ enterShell }, { setToken }, { installer }] = await Promise.all([
-    import('./native'),
-    import('./storage'),
-    import('./installer'),
-  ])
-  await enterShell()
+  const { setToken, installer } = await inShell()
   setToken('secret')
   expect([kept.get('token'), localStorage.getItem('token')]).toEqual(['secret', null])
 
@@ -69,13 +75,12 @@ test('a phone locks the token away, and installs only the package that was annou
 })
 
 test('a push service that does not answer holds nobody up, and its late answer serves the next', async () => {
-  const [{ enterShell }, { push }] = await Promise.all([import('./native'), import('./push')])
-  await enterShell()
+  const { push } = await inShell()
   vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
   const id = push.clientId()
   await vi.advanceTimersByTimeAsync(5000)
   expect(await id).toBe('')
   registered('phone-1')
   expect(await push.clientId()).toBe('phone-1')
-  vi.useRealTimers()
 })
