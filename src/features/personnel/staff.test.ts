@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest'
+import { openMade } from '@/test/made'
+
+const home = '/pages/home/homeAgency/page/'
+const row = {
+  id: 3,
+  uuid: 'u-3',
+  procInstId: 'p-3',
+  deptName: '工程部',
+  outCompanyName: '工程部',
+  companyName: '工程部',
+  nickName: '林若溪',
+  applyUserName: '林若溪',
+  title: '工程部 林若溪的申请',
+  currentAssigneeIsApproval: 0,
+  module: 'wage',
+}
+const dates = { startDate: '请选择开始时间', endDate: '请选择结束时间' }
+const byName = { ...dates, nickName: '' }
+const plain = { isPass: true, procInstId: 'p-3', comment: '好' }
+const opinion = { isPass: true, businessId: 'u-3', approvalOpinion: '好' }
+
+test.each([
+  ['recruit/recruit', '工程部 的申请', dates, '同意', 'hrFormRecruitApply/agreeApproval', opinion],
+  [
+    'postPublish/postPublish',
+    '工程部 内部招聘岗位发布申请',
+    { ...byName, module: 'insidePostPublish' },
+    '同意',
+    'insideRecruit/dealPostPublish',
+    plain,
+  ],
+  [
+    'hr/insideRecruit/insideRecruit',
+    '工程部 内部招聘岗位投递申请',
+    { ...byName, module: 'insideDelivery' },
+    '确定',
+    'insideRecruit/dealDelivery',
+    plain,
+  ],
+  [
+    'mobilize/mobilize',
+    '工程部 林若溪的申请',
+    byName,
+    '同意',
+    'postTransfer/deal',
+    { ...plain, applyType: 'postTransfer', level: null },
+  ],
+  [
+    'salary/salary',
+    '工程部 林若溪的申请',
+    { ...byName, module: 'writeoff' },
+    '同意',
+    'wage/deal',
+    opinion,
+  ],
+])('%s asks and decides in its own form', async (...[list, title, query, agree, path, body]) => {
+  const rows = { code: 200, data: { rows: [row] }, rows: [row] }
+  const screen = await openMade(home + list, {}, { odoList: rows, istTodo: rows })
+  await screen.tap(title)
+  expect(screen.sent('')[0]).toMatchObject({ query })
+  await screen.type('请输入内容', '好')
+  await screen.tap(agree)
+  await expect.poll(() => screen.sent(path)[0]?.body).toEqual(body)
+})
+
+test('points are decided with what their form tells, and passed whole', async () => {
+  const points = { ...row, applyUid: 'a-3', approvalStatus: '0' }
+  const answers = {
+    'scoreRank/todoList': { code: 200, data: [points] },
+    'getInfo/3': {
+      code: 200,
+      data: {
+        createBy: 'user7',
+        optionType: '技能',
+        prizeTypeStatusName: '二等奖',
+        attachFileInfo: '坏了',
+        personList: [{ nickName: '叶知远', score: 2 }],
+      },
+    },
+    'getProcessHistory/a-3': {
+      code: 200,
+      data: [
+        { name: '初审', approveStatus: 1, approveTime: '9:00' },
+        { name: '终审', approveStatus: 0 },
+      ],
+    },
+  }
+  const screen = await openMade(`${home}hr/scoreRank/scoreRank`, {}, answers)
+  await screen.see('工程部 林若溪的申请')
+  expect(screen.sent('todoList')[0]!.body).toEqual({
+    businessDate: null,
+    approveType: 'hr_score_rank',
+  })
+  await screen.tap('全选')
+  await screen.tap('一键通过')
+  await screen.tap('确定')
+  await expect
+    .poll(() => screen.sent('approvalBatch')[0]?.body)
+    .toEqual([{ ...points, checked: true, businessId: 'a-3' }])
+
+  const detail = await openMade(`${home}hr/scoreRank/scoreRankDsp`, { record: points }, answers)
+  await detail.see('叶知远')
+  await detail.see('终审\n状态：待审批\n初审')
+  expect(detail.text()).not.toContain('二等奖')
+  await detail.type('请输入内容', '好')
+  await detail.tap('同意')
+  await detail.see('操作成功')
+  expect(detail.sent('scoreRank/approval')[0]!.body).toEqual({
+    approveDesc: '好',
+    approveType: 'hr_score_rank',
+    businessId: 'a-3',
+    createBy: 'user7',
+    approveStatus: 1,
+    optionType: '技能',
+  })
+})
+
+test('an applicant for a post is refused without a word, and his resume opens', async () => {
+  const answers = { dealDelivery: { code: 200, msg: '办好了' } }
+  const record = { ...row, workExperience: '九年工地' }
+  const screen = await openMade(`${home}hr/insideRecruit/dsp`, { record }, answers)
+  await screen.tap('查看')
+  await screen.see('九年工地')
+  screen.stack.back()
+  await screen.tap('拒绝')
+  await screen.tap('确定')
+  await screen.see('操作成功')
+  expect(screen.sent('dealDelivery')[0]!.body).toEqual({
+    isPass: false,
+    procInstId: 'p-3',
+    comment: '',
+  })
+})
