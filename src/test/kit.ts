@@ -150,16 +150,16 @@ function visibleText(node: Node): string {
   return node.nodeName === 'SPAN' ? line : line && `${line}\n`
 }
 const has = (element: Element, wanted: string) => element.textContent!.trim() === wanted
-/** The last one wins, as it lies on top. */
-const byText = (wanted: string) =>
-  [...document.body.querySelectorAll('*')]
-    .filter(
-      element =>
-        has(element, wanted) &&
-        visible(element) &&
-        ![...element.children].some(child => has(child, wanted)),
-    )
-    .at(-1)
+/** The last one wins, as it lies on top. A question lies over everything. */
+function byText(wanted: string) {
+  const found = [...document.body.querySelectorAll('*')].filter(
+    element =>
+      has(element, wanted) &&
+      visible(element) &&
+      ![...element.children].some(child => has(child, wanted)),
+  )
+  return found.findLast(element => element.closest('.van-dialog')) ?? found.at(-1)
+}
 const byLabel = (wanted: string) =>
   [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(visible).at(-1)
 function field(label: string) {
