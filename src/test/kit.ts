@@ -158,7 +158,7 @@ function byText(wanted: string) {
       visible(element) &&
       ![...element.children].some(child => has(child, wanted)),
   )
-  return found.findLast(element => element.closest('.van-dialog')) ?? found.at(-1)
+  return found.filter(element => element.closest('.van-dialog')).at(-1) ?? found.at(-1)
 }
 const byLabel = (wanted: string) =>
   [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(visible).at(-1)

@@ -1,0 +1,61 @@
+import { listOf } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { passage, rows, section, table } from '@/engines/approval/sections'
+import { defineList } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import {
+  getContractOrderList,
+  getSalesOrderDetail,
+  type ContractOrder,
+  type SalesOrder,
+} from './api'
+
+const states = ['待审批', '审核通过', '发货', '收货', '取消']
+const home = '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract'
+
+export const contractOrders = defineList<ContractOrder>({
+  async load({ status, pageNum }) {
+    const answer = await getContractOrderList({ status, pageNum })
+    // The server doesn't tell how many there are: a page without orders is the end.
+    const total = listOf(answer.data).length ? Number.MAX_SAFE_INTEGER : 0
+    return { ...answer, total }
+  },
+  tabs: [
+    { text: '全部', query: { status: '' } },
+    ...states.map((text, status) => ({ text, query: { status } })),
+  ],
+  card: row => ({
+    title: row.params?.contract_name,
+    aside: row.createTime,
+    lines: [
+      ['说明', row.params?.des],
+      ['金额', row.money],
+    ],
+  }),
+  open: ({ id, status }) => open(`${home}/order-detail/order-detail`, { order_id: id, status }),
+})
+
+export const openSalesOrder = (id: string) => open(`${home}/sale-order/sale-order`, { id })
+export const salesOrder = recordSheet<SalesOrder>({
+  form: ({ query: { id }, ask }) => id && ask(getSalesOrderDetail, id)?.data,
+  detail: ({ form }) => [
+    rows(
+      ['客户名称', form.clientName],
+      ['业务部门', form.deptName],
+      ['业务人员', form.userName],
+      ['销售日期', form.saleDate],
+    ),
+    section(
+      '',
+      table(form.tsalesOrderDetails, line => [
+        ['商品名称', line.commodityName],
+        ['规格型号', line.specType],
+        ['计量单位', line.measureUnit],
+        ['数量', line.commodityNumber],
+        ['单价', line.unitPrice],
+        ['金额', line.amount],
+      ]),
+    ),
+    passage('备注', form.remark),
+  ],
+})

@@ -1,0 +1,64 @@
+import type { DictItem } from '@/backend/dictionaries'
+import { getDicts } from '@/backend/dictionaries'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { attachment, pick, type StoredFile } from '@/engines/form/fields'
+import { defineForm, type Check, type Fields } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import { addDocument, type DocumentKind } from './api'
+
+export interface Voucher {
+  voucher: StoredFile[]
+}
+interface DocumentForm<R> {
+  blank: () => R
+  /** Runs once, like the setup of a component. */
+  form: (record: R) => { fields: () => Fields<R & Voucher>; checks?: () => Check<R>[] }
+  /** Makes of the record what the back-end takes, but for the voucher. */
+  sends?: (record: R) => object
+  /** It has a wide table, and a button that turns the screen. */
+  turns?: boolean
+}
+
+/** The frame of all documents of purchase, sales, stock and production. The back-end says what is missing in them. */
+export const stockDocument = <R extends object>(
+  kind: DocumentKind,
+  { blank, form, sends = record => record, turns }: DocumentForm<R>,
+) =>
+  defineForm<R & Voucher>({
+    blank: () => ({ ...blank(), voucher: [] }),
+    form(record) {
+      const { leaveAfter } = useScreen()
+      return {
+        ...form(record),
+        turns,
+        send() {
+          const { voucher, ...own } = record
+          const [file] = voucher
+          return addDocument(kind, {
+            ...sends(own as unknown as R),
+            ...(file && { fileUrl: file.url, fileName: file.name }),
+          })
+        },
+        done({ msg }) {
+          void successToast(msg ?? '提交成功', 2000)
+          leaveAfter(2000)
+        },
+      }
+    },
+  })
+
+export const voucher = (title = '凭证') => attachment<Voucher>('voucher', title)
+export const removal = { removes: true, question: '您确定要删除么?' }
+
+/** Which kind of material the document is about. */
+export function materialType() {
+  const types = choicesFrom(
+    () => getDicts('jxc_material_type'),
+    named<DictItem>('dictValue', 'dictLabel'),
+  )
+  void types.load()
+  return pick<{ materialType?: string }>('materialType', '物资类型：', types, {
+    placeholder: '请选择物资类型',
+  })
+}

@@ -1,0 +1,67 @@
+import type { DictItem } from '@/backend/dictionaries'
+import { getDicList } from '@/backend/dictionaries'
+import { newestWins } from '@/backend/loading'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { area, number, pick, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import {
+  addFinishedProduct,
+  listCommodityTypes,
+  selectTFinishedProductBySn,
+  updateFinishedProduct,
+  type FinishedProduct,
+  type Named,
+} from './api'
+
+/** Adds a product, or changes the one whose number is typed. */
+export default defineForm<FinishedProduct>({
+  blank: () => ({
+    finiProdSn: null,
+    name: null,
+    typeId: null,
+    specType: null,
+    measureUnit: null,
+    unitPrice: null,
+    remark: null,
+  }),
+  form(record) {
+    const { leaveAfter } = useScreen()
+    const types = choicesFrom(listCommodityTypes, named<Named>('id', 'name'))
+    const uses = choicesFrom(
+      () => getDicList({ dictType: 'good_type' }),
+      named<DictItem>('dictValue', 'dictLabel'),
+    )
+    void types.load()
+    void uses.load()
+    const { run } = newestWins(selectTFinishedProductBySn, ({ data }) => {
+      if (data) Object.assign(record, data)
+    })
+    return {
+      fields: () => [
+        text('finiProdSn', '成品编号:', { changed: typed => typed && run(typed) }),
+        text('name', '成品名称:'),
+        pick('typeId', '成品类型:', types, { placeholder: '请选择成品类型' }),
+        pick('type', '类型:', uses, { placeholder: '请选择类型' }),
+        text('specType', '规格型号:'),
+        text('measureUnit', '计量单位:'),
+        number('unitPrice', '单价:'),
+        area('remark', '备注:'),
+      ],
+      checks: () => [
+        ['finiProdSn', '成品编号不能为空'],
+        ['name', '成品名称不能为空'],
+        ['typeId', '成品类型不能为空'],
+        ['specType', '规格型号不能为空'],
+        ['unitPrice', '单价不能为空'],
+      ],
+      submit: '确 定',
+      send: () => (record.id ? updateFinishedProduct : addFinishedProduct)({ ...record }),
+      done() {
+        void successToast(record.id ? '修改成功' : '新增成功', 2000)
+        leaveAfter(0)
+      },
+    }
+  },
+})

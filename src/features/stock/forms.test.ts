@@ -1,0 +1,168 @@
+import { expect, test } from 'vitest'
+import { openMade } from '@/test/made'
+
+const control = '/pages/modules/psi/control/'
+const steel = { id: 3, name: '螺纹钢', specType: 'φ20', measureUnit: '吨' }
+const answers = {
+  'supplier/allList': {
+    code: 200,
+    rows: [
+      { id: 1, name: '甲' },
+      { id: 2, name: '青麓' },
+    ],
+  },
+  'commodity/list': { code: 200, rows: [steel] },
+  'storager/list': { code: 200, rows: [{ id: 31, commodityId: 3, commodityName: '螺纹钢' }] },
+}
+
+test('a purchase sends the lines of its own type, priced as they were typed', async () => {
+  const screen = await openMade(`${control}purchase/purchase`, {}, answers)
+  await screen.tap('新增原料')
+  await screen.tap('3-螺纹钢')
+  await screen.tap('请选择供应商')
+  await screen.tap('青麓')
+  await screen.type('请输入采购数量', '12')
+  expect(screen.text()).toContain('总金额\n0')
+  await screen.type('请输入单价', '2.25')
+  expect(screen.text()).toContain('总金额\n27')
+  await screen.type('请输入采购数量', '')
+  expect(screen.text()).toContain('总金额\n0')
+  await screen.type('请输入采购数量', '12')
+  await screen.tap('提交')
+  expect(screen.sent('/psi/purchase')[0]!.body).toEqual({
+    type: '1',
+    contractUrlList: [],
+    companyId: 127,
+    purchaseDetails: [
+      {
+        ...steel,
+        inspectContent: '螺纹钢',
+        number: 3,
+        commodityName: '螺纹钢',
+        commodityId: 3,
+        supplierIndex: 1,
+        supplierId: 2,
+        supplierName: '青麓',
+        purchaseNum: '12',
+        price: '2.25',
+        amount: 27,
+      },
+    ],
+  })
+})
+
+test('a second line of the same goods is a line of its own', async () => {
+  const screen = await openMade(`${control}outbound/outbound`, {}, answers)
+  for (const _ of [1, 2]) {
+    await screen.tap('新增')
+    await screen.tap('31-螺纹钢')
+  }
+  await screen.type('请输入数量', '5')
+  await screen.tap('提交')
+  const { outboundDetais } = screen.sent('/psi/outbound')[0]!.body as {
+    outboundDetais: object[]
+  }
+  expect(outboundDetais).toMatchObject([{ id: 31 }, { id: 31, outboundNum: '5' }])
+  expect(outboundDetais[0]).not.toHaveProperty('outboundNum')
+})
+
+test('lines of other documents are ticked, and travel as they came', async () => {
+  const line = { id: 8, commodityName: '机制砂', outboundNum: 4, price: 96 }
+  const orders = {
+    code: 200,
+    total: 1,
+    rows: [{ outboundSn: 'CK1', userName: '何嘉树', outboundDetais: [line, { id: 9 }] }, null],
+  }
+  const screen = await openMade(
+    `${control}salesOrder/salesOrder`,
+    {},
+    { 'outbound/list': orders, 'psi/salesOrder': { code: 500, msg: '请选择客户' } },
+  )
+  await screen.tap('选择出库单')
+  await screen.see('CK1 何嘉树')
+  expect(screen.sent('outbound/list')[0]!.query).toEqual({
+    pageNum: '1',
+    pageSize: '25',
+    status: '4',
+  })
+  await screen.tap('机制砂')
+  await screen.tap('确定(1)')
+  await screen.see('机制砂')
+  await screen.tap('提交')
+  await screen.see('请选择客户')
+  expect(screen.sent('psi/salesOrder')[0]!.body).toEqual({
+    deptId: null,
+    status: '0',
+    purchaseDetails: [line],
+  })
+})
+
+test('a transfer goes out with the approvers of its department', async () => {
+  const node = { nodeName: '部门负责人', orderNum: 1, functionCode: 'head' }
+  const chain = {
+    code: 200,
+    data: [{ nodeParam: [{ ...node, userOption: [{ userId: 7, nickName: '叶知远' }] }] }],
+  }
+  const screen = await openMade(
+    `${control}transfer/transfer`,
+    {},
+    {
+      getAuthDeptTreeByUserFnCode: { code: 200, data: [{ id: 11, label: '采购部', children: [] }] },
+      getWorkflowDefine: chain,
+    },
+  )
+  await screen.tap('提交')
+  await screen.see('请选择业务部门')
+  expect(screen.sent('psi/transfer')).toHaveLength(0)
+  await screen.tap('业务部门：')
+  await screen.tap('采购部')
+  await screen.see('叶知远')
+  await screen.tap('提交')
+  expect(screen.sent('psi/transfer')[0]!.body).toEqual({
+    id: null,
+    transferSn: null,
+    state: null,
+    status: null,
+    outboundSync: '0',
+    applyFileList: [],
+    deptId: 11,
+    transferDetails: [],
+    approvalList: [
+      {
+        taskKey: 'head',
+        taskName: '部门负责人',
+        approvalOrder: 1,
+        assignee: 7,
+        businessType: 'transfer',
+      },
+    ],
+  })
+})
+
+test('a product is found by its number, and changed', async () => {
+  const product = {
+    id: 5,
+    finiProdSn: 'CP1',
+    name: '叠合板',
+    typeId: 1,
+    specType: '3m',
+    unitPrice: 8,
+  }
+  const screen = await openMade(
+    `${control}finishedProduct/finishedProduct`,
+    {},
+    {
+      'commodity_type/list': { code: 200, rows: [{ id: 1, name: '预制构件' }] },
+      'selectBySn/CP1': { code: 200, data: product },
+    },
+  )
+  await screen.type('请输入成品编号', 'CP1')
+  await expect.poll(() => screen.sent('selectBySn/CP1')).toHaveLength(1)
+  await screen.type('请输入单价', '9')
+  await screen.tap('确 定')
+  await screen.see('修改成功')
+  expect(screen.sent('psi/finishedProduct')[0]).toMatchObject({
+    method: 'PUT',
+    body: { ...product, unitPrice: '9' },
+  })
+})

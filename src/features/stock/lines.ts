@@ -1,0 +1,90 @@
+import { choicesFrom, named } from '@/engines/form/choices'
+import { among, number, pick, rows, shows } from '@/engines/form/fields'
+import type { Field, Fields } from '@/engines/form/form'
+import { onShow } from '@/screens/hooks'
+import { listCommodity, supplierAllList, type Commodity, type Named } from './api'
+import { removal } from './documentForm'
+
+/** What is bought, with where and for how much. Figures are kept as they were typed. */
+export interface TradeLine {
+  commodityName: string
+  supplierIndex: number | null
+  supplierId: string | number | null
+  supplierName?: string
+  purchaseNum: string | null
+  price: string | null
+  amount: number
+}
+export type CommodityLine = TradeLine & Commodity
+
+export const untraded = {
+  purchaseNum: null,
+  price: null,
+  amount: 0,
+  supplierIndex: null,
+  supplierId: null,
+}
+export const commodityLine = <Row extends Named>(row: Row): Row & TradeLine => ({
+  ...row,
+  ...untraded,
+  commodityName: row.name,
+})
+/** The price follows whichever of the two figures is typed last. An emptied one counts as 0. */
+export function amountOf(quantity: string | null | undefined, price: string | null) {
+  return quantity == null || price == null ? undefined : Number(quantity) * Number(price)
+}
+
+export function tradeFields() {
+  const suppliers = choicesFrom(supplierAllList, named<Named>('id', 'name'))
+  void suppliers.load()
+  return (line: TradeLine): Fields<TradeLine> => {
+    const count = () => void (line.amount = amountOf(line.purchaseNum, line.price) ?? line.amount)
+    return [
+      pick<TradeLine, Named>('supplierId', '供应商', suppliers, {
+        placeholder: '请选择供应商',
+        changed(_, chosen) {
+          line.supplierName = chosen?.text
+          line.supplierIndex = chosen ? suppliers.list.indexOf(chosen) : null
+        },
+      }),
+      number('purchaseNum', '数量', { placeholder: '请输入采购数量', changed: count }),
+      number('price', '单价', { placeholder: '请输入单价', changed: count }),
+      shows('总金额', line.amount),
+    ]
+  }
+}
+export const goods = (
+  name: string | null,
+  { typeName, specType, measureUnit }: Partial<Commodity>,
+): Field<never>[] => [
+  shows('物资名称', [name, typeName && `（${typeName}）`].join('')),
+  shows('规格型号', [specType, measureUnit].filter(Boolean).join('，')),
+]
+
+/** Commodities are found by their number or their name. The list is asked for anew whenever the form is shown. */
+export function commodities() {
+  const list = choicesFrom(listCommodity, (all: Commodity[]) =>
+    all.map(row => ({ value: row.id, text: `${row.id}-${row.name}`, row })),
+  )
+  onShow(() => void list.load())
+  return list
+}
+/** The lines of a document that are made of commodities. */
+export function commodityLines<Key extends string, Line extends CommodityLine>(
+  key: Key,
+  button: string,
+  made: (row: Commodity) => Line,
+): () => Field<Record<Key, Line[]>> {
+  const list = commodities()
+  const trade = tradeFields()
+  return () =>
+    rows<Record<string, Line[]>, Line>(key, '商品', {
+      adds: {
+        [button]: among<Line, Commodity>(list, row =>
+          made({ ...row, ...{ inspectContent: row.name, number: row.id } }),
+        ),
+      },
+      fields: line => [...goods(line.name, line), ...trade(line)],
+      ...removal,
+    }) as Field<Record<Key, Line[]>>
+}

@@ -1,0 +1,115 @@
+import { recordPage } from '@/engines/approval/record'
+import { formPage } from '@/engines/form/form'
+import { listPage } from '@/engines/list/list'
+import type { Page } from '@/screens/pages'
+
+const control = '/pages/modules/psi/control'
+const orders = '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract'
+/** Addresses that the back-ends know, with nothing behind them yet. */
+const nothing = () => import('./Nothing.vue')
+
+export const pages: Page[] = [
+  { path: '/pages/modules/psi/index', title: '控制台', load: () => import('./Console.vue') },
+  {
+    path: `${control}/purchase/purchase`,
+    title: '采购单',
+    load: formPage(() => import('./purchase')),
+  },
+  {
+    path: `${control}/purchaseStatement/purchaseStatement`,
+    title: '采购结算单',
+    load: formPage(() => import('./settlements'), 'purchaseStatement'),
+  },
+  {
+    path: `${control}/salesOrder/salesOrder`,
+    title: '销售单',
+    load: formPage(() => import('./settlements'), 'salesOrder'),
+  },
+  {
+    path: `${control}/settlement/settlement`,
+    title: '销售结算单',
+    load: formPage(() => import('./settlements'), 'settlement'),
+  },
+  {
+    path: `${control}/inbound/inbound`,
+    title: '入库单',
+    load: formPage(() => import('./movements'), 'inbound'),
+  },
+  {
+    path: `${control}/outbound/outbound`,
+    title: '出库单',
+    load: formPage(() => import('./movements'), 'outbound'),
+  },
+  {
+    path: `${control}/transfer/transfer`,
+    title: '原材料调拨单',
+    load: formPage(() => import('./movements'), 'transfer'),
+  },
+  {
+    path: `${control}/applyProducePlan/applyProducePlan`,
+    title: '生产计划表',
+    load: formPage(() => import('./production'), 'productionPlan'),
+  },
+  {
+    path: `${control}/produce/produce`,
+    title: '生产表',
+    load: formPage(() => import('./production'), 'productionRecord'),
+  },
+  {
+    path: `${control}/productRequire/productRequire`,
+    title: '产品需求单',
+    load: formPage(() => import('./production'), 'productRequirement'),
+  },
+  {
+    path: `${control}/productionSchedule/productionSchedule`,
+    title: '排期计划管理',
+    load: formPage(() => import('./production'), 'productionSchedule'),
+  },
+  {
+    path: `${control}/benefitAssessment/benefitAssessment`,
+    title: '效益考核',
+    load: formPage(() => import('./production'), 'benefitAssessment'),
+  },
+  {
+    path: `${control}/finishedProduct/finishedProduct`,
+    title: '新增成品管理',
+    load: formPage(() => import('./finishedProduct')),
+  },
+  {
+    path: `${control}/purchase/finishedProduct`,
+    title: '选择成品',
+    load: listPage(() => import('./pickers'), 'finishedProducts'),
+  },
+  {
+    path: `${control}/common/inbound/inbound`,
+    title: '选择入库单',
+    load: listPage(() => import('./pickers'), 'inboundLines'),
+  },
+  {
+    path: `${control}/common/outbound/outbound`,
+    title: '选择出库单',
+    load: listPage(() => import('./pickers'), 'outboundLines'),
+  },
+  {
+    path: `${control}/salesOrder/outbound`,
+    title: '选择出库单',
+    load: listPage(() => import('./pickers'), 'outboundLines'),
+  },
+  { path: `${control}/purchaseSales/purchaseSales`, title: '销售结算单', load: nothing },
+  { path: '/pages/modules/psi/components/commodity_dialog/commodity_dialog', load: nothing },
+  {
+    path: `${orders}/order-list/order-list`,
+    title: '销售订单',
+    load: listPage(() => import('./contractOrders'), 'contractOrders'),
+  },
+  {
+    path: `${orders}/order-detail/order-detail`,
+    title: '订单详情',
+    load: () => import('./ContractOrder.vue'),
+  },
+  {
+    path: `${orders}/sale-order/sale-order`,
+    title: '销售订单',
+    load: recordPage(() => import('./contractOrders'), 'salesOrder'),
+  },
+]

@@ -1,0 +1,77 @@
+import { listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
+import { named } from '@/engines/form/choices'
+import { asked, choice, text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import {
+  commodityTypeAllList,
+  listFinishedProduct,
+  listInbound,
+  listOutbound,
+  type Commodity,
+  type Named,
+  type OrderLine,
+  type StockOrder,
+} from './api'
+
+const types = async () => {
+  const { rows, ...answer } = await commodityTypeAllList()
+  return { ...answer, data: rows as Named[] }
+}
+const filter = [
+  text('finiProdSn', '请输入成品编号', { unset: undefined }),
+  text('name', '请输入成品名称', { unset: undefined }),
+  choice('typeId', '请选择成品类型', asked(types, named<Named>('id', 'name')), {
+    unset: undefined,
+  }),
+]
+
+/** The document that a line was found in. It isn't the line's own, and must not travel with it. */
+const orderOf = new WeakMap<object, Arrived<StockOrder>>()
+/** Where the lines of documents are ticked. The server pages by documents, the list shows their lines. */
+const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn') =>
+  defineList<OrderLine>({
+    async load(query: Wire) {
+      const answer = await ask({ ...query, status: '4' })
+      const orders = listOf(answer.rows)
+      const rows = orders.flatMap(order =>
+        listOf<OrderLine>(order.inboundDetais ?? order.outboundDetais).map(line => {
+          orderOf.set(line, order)
+          return line
+        }),
+      )
+      const isLast = Number(query.pageNum) * Number(query.pageSize) >= Number(answer.total)
+      return { ...answer, rows, total: isLast ? 0 : Number.MAX_SAFE_INTEGER }
+    },
+    pageSize: 25,
+    filter,
+    card(line) {
+      const order = orderOf.get(line)
+      return {
+        title: line.commodityName,
+        aside: order?.tradeTime,
+        lines: [
+          ['单据', `${textOf(order?.[number])} ${textOf(order?.userName)}`],
+          ['规格型号', line.specType],
+          ['数量', `${textOf(line.purchaseNum ?? line.outboundNum)}${textOf(line.measureUnit)}`],
+          ['单价', line.price],
+        ],
+      }
+    },
+    picks: 'several',
+  })
+export const inboundLines = orderLines(listInbound, 'inboundSn')
+export const outboundLines = orderLines(listOutbound, 'outboundSn')
+
+export const finishedProducts = defineList<Commodity & { finiProdSn: string }>({
+  load: listFinishedProduct,
+  pageSize: 25,
+  filter,
+  card: row => ({
+    title: row.name,
+    lines: [
+      ['成品编号', row.finiProdSn],
+      ['规格型号', row.specType],
+    ],
+  }),
+  picks: true,
+})
