@@ -1,9 +1,10 @@
 // Everything that any chart of the app draws with: the one chunk that comes with the first chart.
-import { LineChart } from 'echarts/charts'
+import { BarChart, LineChart } from 'echarts/charts'
 import {
   DataZoomInsideComponent,
   DataZoomSliderComponent,
   GridComponent,
+  LegendComponent,
   TooltipComponent,
 } from 'echarts/components'
 import { init, use } from 'echarts/core'
@@ -11,8 +12,10 @@ import { LabelLayout } from 'echarts/features'
 import { SVGRenderer } from 'echarts/renderers'
 
 use([
+  BarChart,
   LineChart,
   GridComponent,
+  LegendComponent,
   TooltipComponent,
   DataZoomInsideComponent,
   DataZoomSliderComponent,

@@ -22,6 +22,8 @@ export interface ServerPage {
   leadsHome?: boolean
   /** What stands on the screen while the page is on its way. */
   loading?: string
+  /** Neither warns when there is no network nor answers what the page posts. */
+  silent?: boolean
 }
 
 /** `load: webPage({ path: '/psi/webView/graph/month', devPort: 9202 })` makes a page of the registry. */

@@ -1,0 +1,30 @@
+import { quiet } from '@/backend/request'
+import { getToken } from '@/platform/storage'
+import { figures } from './chain'
+
+/** A month of a company; the service wants the sign-in in the query too. */
+export interface MonthQuery {
+  companyId?: string
+  month?: string
+}
+/** One area of the business, with its main figures. */
+export interface MonthArea {
+  id: number
+  name: string
+  items: { key: string; val: string }[]
+}
+export interface BarGraph {
+  /** The names in the legend. */
+  col: string[]
+  /** What stands below the bars. */
+  x: string[]
+  data: { name: string; data: (number | string)[] }[]
+}
+
+const ofMonth =
+  <Data>(endpoint: string) =>
+  (query: MonthQuery) =>
+    quiet.get<Data>(figures + endpoint, { token: getToken(), ...query })
+export const getAreas = ofMonth<MonthArea[]>('getMainShow')
+export const getBarGraph = ofMonth<BarGraph>('getBarGraphShow')
+export const getSecondBarGraph = ofMonth<BarGraph>('getBarGraphShow2')

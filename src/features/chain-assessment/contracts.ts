@@ -1,0 +1,186 @@
+import type { Columns, Measures, Table } from '@/engines/table/table'
+import { openPdf } from '@/widgets/viewing'
+import { chainTable, deeper, figures, isTotal, type ChainRow } from './chain'
+
+/** What was sold, bought or stored under one contract. */
+export interface ContractRow extends ChainRow {
+  projectName: string
+  contractTypeName: string
+  contract_sn: string
+  context: string
+  amount: number
+  amountSum: number
+  contractId: number
+  /** Of the contract itself. */
+  file_url: string
+}
+const contractColumns = (amountIsGreen: boolean): Columns<ContractRow> => [
+  ['合同名称', 'projectName'],
+  ['序号', 'index', { width: 56 }],
+  [
+    '合同信息',
+    [
+      ['合同类别', 'contractTypeName'],
+      ['合同编号', 'contract_sn', { green: 'always', opens: ({ row }) => openPdf(row.file_url) }],
+      ['合同内容', 'context'],
+    ],
+  ],
+  [
+    '合计',
+    [
+      ['合同金额', 'amount', amountIsGreen ? { green: 'above 0' } : {}],
+      ['累计金额', 'amountSum'],
+    ],
+  ],
+]
+
+const trade = (
+  periodsUnder: string,
+  next: string,
+  key: 'year' | 'yearMonth',
+): Pick<Table<ContractRow>, 'columns' | 'periods' | 'periodsUnder' | 'isTotal'> => ({
+  isTotal,
+  columns: contractColumns(true),
+  periodsUnder,
+  periods: ['amount', deeper(next, key)],
+})
+export const sales = chainTable<ContractRow>({
+  words: '整体销售统计',
+  url: `${figures}getSaleByYear`,
+  ...trade('销售额', 'sale/year', 'year'),
+  turning: 'upright',
+})
+export const salesOfYear = chainTable<ContractRow>({
+  words: '年销售统计',
+  url: `${figures}getSaleByMonth`,
+  asks: ({ year, contractId }) => ({ year, contractId }),
+  ...trade('销售额', 'sale/month', 'yearMonth'),
+  turning: 'upright',
+})
+export const purchases = chainTable<ContractRow>({
+  words: '整体采购统计',
+  url: `${figures}getPurchaseByYear`,
+  asks: ({ date }) => ({ month: date }),
+  ...trade('采购额', 'purchase/year', 'year'),
+})
+export const purchasesOfYear = chainTable<ContractRow>({
+  words: '年采购统计',
+  url: `${figures}getPurchaseByMonth`,
+  asks: ({ year, contractId }) => ({ year, contractId }),
+  ...trade('采购额', 'purchase/month', 'yearMonth'),
+  turning: 'upright',
+})
+
+/** What was due, paid and left over for one product. */
+export interface TradedProductRow extends ChainRow {
+  productName: string
+  outboundNum?: number
+  purchaseNum?: number
+  shouldAmount: number
+  realityAmount: number
+  unAmount: number
+}
+const amounts = [
+  ['应付', 'shouldAmount'],
+  ['已付', 'realityAmount'],
+  ['未付', 'unAmount'],
+] as const
+const productColumns = (count: 'outboundNum' | 'purchaseNum'): Columns<TradedProductRow> => [
+  ['名称', 'productName'],
+  ['序号', 'index', { width: 56 }],
+  ['数量', count],
+  ['金额', amounts],
+]
+export const salesOfMonth = chainTable<TradedProductRow>({
+  words: '月销售情况统计',
+  url: `${figures}getSaleByDay`,
+  asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
+  isTotal,
+  columns: productColumns('outboundNum'),
+  periods: amounts.map(([title, field]) => [title, field, { green: 'above 0' }]),
+  turning: 'upright',
+})
+/** Each amount stands on documents, such as invoices: `shouldAmountFile1` holds those of `shouldAmount1`. */
+const documented: Measures<TradedProductRow> = amounts.map(([title, field]) => [
+  title,
+  field,
+  {
+    green: 'above 0',
+    opens({ value, row, n }) {
+      const files: unknown = row[`${field}File${n}` as keyof TradedProductRow]
+      if (value > 0 && Array.isArray(files) && files.length) openPdf(files.join())
+    },
+  },
+])
+export const purchasesOfMonth = chainTable<TradedProductRow>({
+  words: '月采购情况统计',
+  url: `${figures}getPurchaseByDay`,
+  asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
+  isTotal,
+  columns: productColumns('purchaseNum'),
+  periods: documented,
+  turning: 'upright',
+})
+
+const stored = (
+  next: string,
+  key: 'year' | 'yearMonth',
+): Pick<Table<ContractRow>, 'columns' | 'periods' | 'isTotal' | 'turning'> => ({
+  isTotal,
+  columns: contractColumns(false),
+  periods: [
+    ['合格量', 'conformityNumber', deeper(next, key)],
+    ['次品量', 'unConformityNumber', { green: 'above 0' }],
+  ],
+  turning: 'as it is',
+})
+export const stock = chainTable<ContractRow>({
+  words: '整体库存统计',
+  url: `${figures}getStrangeByYear`,
+  asks: ({ date }) => ({ month: date }),
+  ...stored('stock/year', 'year'),
+})
+export const stockOfYear = chainTable<ContractRow>({
+  words: '年库存统计',
+  url: `${figures}getStrangeByMonth`,
+  asks: ({ year, contractId }) => ({ year, contractId }),
+  ...stored('stock/month', 'yearMonth'),
+})
+
+export interface StoredProductRow extends ChainRow {
+  productName: string
+  specType: string
+  measureUnit: string
+  unitPrice: number
+  inboundAmount: number
+  outboundAmount: number
+  inboundNum: number
+  outboundNum: number
+}
+const moved = [
+  ['入库量', 'inboundNum'],
+  ['出库量', 'outboundNum'],
+] as const
+export const stockOfMonth = chainTable<StoredProductRow>({
+  words: '月库存统计',
+  url: `${figures}getStrangeByDay`,
+  asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
+  isTotal,
+  columns: [
+    ['品目', 'productName'],
+    ['序号', 'index', { width: 56 }],
+    ['型号', 'specType'],
+    ['单位', 'measureUnit'],
+    ['单价', 'unitPrice'],
+    [
+      '金额',
+      [
+        ['入库量', 'inboundAmount'],
+        ['出库量', 'outboundAmount'],
+      ],
+    ],
+    ['数量', moved],
+  ],
+  periods: moved.map(([title, field]) => [title, field, { green: 'above 0' }]),
+  turning: 'as it is',
+})

@@ -1,0 +1,79 @@
+import { listOf, recordOf, textOf } from '@/backend/wire'
+import { getToken } from '@/platform/storage'
+import { openPdf } from '@/widgets/viewing'
+import { chainTable, figures, isTotal, type ChainRow } from './chain'
+
+export interface IndicatorRow {
+  name: string
+  targetValue: number
+  actualValue: number
+  pointValue: number
+  weight: number
+  /** The assessment of the month, the same for all. */
+  url: string
+}
+export const indicators = chainTable<IndicatorRow>({
+  title: '考核管理',
+  words: '考核管理统计',
+  url: `${figures}getKpiDetailShow`,
+  asks: ({ date }) => ({ month: date }),
+  rows({ data }) {
+    const { url, performanceList } = recordOf(data) ?? {}
+    return listOf<IndicatorRow>(performanceList).map(row => ({ ...row, url: textOf(url) }))
+  },
+  columns: [
+    [
+      '指标名称',
+      'name',
+      { green: 'always', opens: ({ row: { url } }) => void (url && openPdf(url)) },
+    ],
+    ['目标值', 'targetValue'],
+    ['实际值', 'actualValue'],
+    ['分值', 'pointValue'],
+    ['权重', 'weight'],
+  ],
+  empty: '数据为空',
+  turning: 'as it is',
+})
+
+export interface AssetRow extends ChainRow {
+  contractName: string
+  contractType: string
+  contractNumber: string
+  productName: string
+  inboundAmount: number
+  handleAmount: number
+  userAmount: number
+  storageAmount: number
+}
+const amounts = [
+  ['入库金额', 'inboundAmount'],
+  ['处置金额', 'handleAmount'],
+  ['在用金额', 'userAmount'],
+  ['库存金额', 'storageAmount'],
+] as const
+export const assets = chainTable<AssetRow>({
+  words: '整体资产情况统计',
+  url: '/dev-api/psi/api/gardenn/getAllAssetByVillageId',
+  request: ({ companyId, name }) => [
+    '/dev-api/psi/api/gardenn/getAllAssetByVillageId',
+    { token: getToken(), villageId: companyId, name },
+  ],
+  isTotal,
+  columns: [
+    ['合同名称', 'contractName'],
+    ['序号', 'index', { width: 56 }],
+    [
+      '合同信息',
+      [
+        ['合同类别', 'contractType'],
+        ['合同编号', 'contractNumber', { green: 'always' }],
+        ['合同内容', 'productName'],
+      ],
+    ],
+    ['合计', amounts],
+  ],
+  periods: amounts,
+  empty: '数据为空',
+  turning: 'upright',
+})

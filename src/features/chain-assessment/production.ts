@@ -1,0 +1,249 @@
+import { leads, type Columns } from '@/engines/table/table'
+import { openPdf } from '@/widgets/viewing'
+import { chainTable, company, figures, tables, type ChainRow } from './chain'
+
+/** What is to be made, is made and is still missing. Total rows lead on like any other. */
+export interface ProductionRow extends ChainRow {
+  productionId: number
+  productionName: string
+  productionUnit: string
+  actualDay: number
+  planQuantity: number
+  contractValue: number
+  outputValue: number
+  requireQuantity: number
+  produceQuantity: number
+  unProduceQuantity: number
+}
+const common = { turning: 'as it is' } as const
+
+const ofYear = (page: string) =>
+  leads<ProductionRow>(({ query, label, row: { contractId, productionId } }) => [
+    `${tables}produce/${page}`,
+    { ...company(query), year: label, contractId, productionId },
+  ])
+export const overall = chainTable<ProductionRow>({
+  ...common,
+  words: '制造管理情况统计',
+  url: `${figures}produce/produceStatistics`,
+  asks: ({ date }) => ({ month: date }),
+  columns: [
+    ['产品名称', 'productionName'],
+    ['序号', 'index', { width: 56 }],
+    ['产品规格', 'productionUnit'],
+    ['完成时间(天)', 'actualDay'],
+    ['制造计划', 'planQuantity'],
+    ['合同金额含税(万元)', 'contractValue', { width: 150 }],
+    ['合计产值', 'outputValue'],
+    [
+      '产量统计',
+      [
+        ['需求', 'requireQuantity'],
+        ['已造', 'produceQuantity'],
+        ['未造', 'unProduceQuantity'],
+      ],
+    ],
+  ],
+  periods: [
+    ['需求', 'requireQuantity', ofYear('year')],
+    ['已造', 'produceQuantity', ofYear('make')],
+    ['未造', 'unProduceQuantity', ofYear('todo')],
+  ],
+})
+
+export interface RequirementRow extends ChainRow {
+  projectName: string
+  contractNo: string
+  clientName: string
+  batch: string
+  startTime: string
+  endTime: string
+  productionId: number
+  /** Of the contract. */
+  file_url: string
+}
+export const required = chainTable<RequirementRow>({
+  ...common,
+  words: '年产量产值统计',
+  url: `${figures}produce/productRequire`,
+  asks: ({ year, productionId }) => ({ year, productionId }),
+  columns: [
+    ['合同名称', 'projectName', { green: 'always', opens: ({ row }) => openPdf(row.file_url) }],
+    ['序号', 'index', { width: 56 }],
+    ['合同编号', 'contractNo'],
+    ['需求单位', 'clientName'],
+    ['供货批次', 'batch'],
+    ['供货开始', 'startTime'],
+    ['供货结束', 'endTime'],
+  ],
+  periodTitle: month => `${month}月`,
+  periods: [
+    'quantity',
+    leads(({ query, label = '', row: { productionId, contractNo, batch } }) => [
+      `${tables}produce/month`,
+      {
+        ...company(query),
+        yearMonth: `${query.year}-${label.padStart(2, '0')}`,
+        productionId,
+        contractNo,
+        batch,
+      },
+    ]),
+  ],
+})
+
+export interface ProducedRow extends ChainRow {
+  contractNo: string
+  batch: string
+  productionUnit: string
+  monthQuantity: number
+  monthQualifiedQuantity: number
+  monthUnqualifiedQuantity: number
+}
+export const producedByDay = chainTable<ProducedRow>({
+  ...common,
+  words: '月生产计划统计',
+  url: `${figures}produce/produceDay`,
+  asks: ({ yearMonth, productionId, contractNo, batch }) => ({
+    yearMonth,
+    productionId,
+    contractNo,
+    batch,
+  }),
+  columns: [
+    ['产品名称', 'contractNo'],
+    ['序号', 'index', { width: 56 }],
+    ['批次', 'batch'],
+    ['单位', 'productionUnit'],
+    ['生产数量', 'monthQuantity'],
+    ['合格数量', 'monthQualifiedQuantity'],
+    ['不合格数量', 'monthUnqualifiedQuantity'],
+  ],
+  periodTitle: day => `${day}日`,
+  periods: [
+    ['合格', 'qualifiedQuantity', { green: 'above 0' }],
+    ['不合格', 'unqualifiedQuantity'],
+  ],
+})
+
+export interface BatchRow extends ChainRow {
+  productionName: string
+  batch: string
+  productionUnit: string
+  quantity: number
+  planDay: number
+  contractNo: string
+}
+export interface MadeBatchRow extends BatchRow {
+  actualDay: number
+  breakDay: number
+  breakAmount: number
+}
+const batchColumns: Columns<BatchRow> = [
+  ['产品名称', 'productionName'],
+  ['序号', 'index', { width: 56 }],
+  ['批次', 'batch'],
+  ['单位', 'productionUnit'],
+]
+export const made = chainTable<MadeBatchRow>({
+  ...common,
+  words: '已造产量统计',
+  url: `${figures}produce/produce`,
+  asks: ({ year, productionId }) => ({ year, productionId }),
+  columns: [
+    ...(batchColumns as Columns<MadeBatchRow>),
+    ['数量', 'quantity'],
+    ['计划时间', 'planDay'],
+    ['实际时间', 'actualDay'],
+    ['违约天数', 'breakDay'],
+    ['违约金额(万元)', 'breakAmount', { width: 120 }],
+  ],
+})
+
+/** The plans and the schedule of a contract don't depend on a figure, so that a 0 leads there too. */
+const ofContract = (page: 'plan' | 'time') => ({
+  opens: ({ query, row }: { query: Record<string, string | undefined>; row: Contracted }) =>
+    [`${tables}produce/${page}`, { ...company(query), contractNo: row.contractNo }] as const,
+})
+interface Contracted {
+  contractNo: string
+}
+export const missing = chainTable<BatchRow>({
+  ...common,
+  words: '未造产量统计',
+  url: `${figures}produce/uNProduceByGroupByContract`,
+  asks: ({ year, productionId }) => ({ year, productionId }),
+  columns: [
+    ...batchColumns,
+    ['数量', 'quantity', { green: 'above 0', ...ofContract('plan') }],
+    ['计划时间', 'planDay', { green: 'above 0', ...ofContract('time') }],
+  ],
+})
+
+export interface PlanRow extends Contracted {
+  index: number
+  project: string
+  workshop: string
+  productionType: string
+  quantities: number
+  completedQuantity: number
+  estimatedCompletionTime: string
+  planDay: number
+  dailyProduction: number
+  structureType: string
+  produceStartTime: string
+  produceEndTime: string
+  qualifiedWarehousingOutput: number
+}
+export const plans = chainTable<PlanRow>({
+  ...common,
+  words: '生产计划统计',
+  url: '/dev-api/psi/applyProducePlan/list',
+  asks: ({ contractNo }) => ({ contractNo }),
+  columns: [
+    ['项目名称', 'project'],
+    ['序号', 'index', { width: 56 }],
+    ['车间', 'workshop'],
+    ['产品类型', 'productionType'],
+    ['工程量', 'quantities'],
+    ['已完成量', 'completedQuantity'],
+    [
+      '未完成量',
+      'quantities',
+      { template: row => String(Number(row.quantities) - Number(row.completedQuantity)) },
+    ],
+    ['预计可完成时间', 'estimatedCompletionTime', { width: 120 }],
+    ['计划时间', 'planDay', ofContract('time')],
+    ['每日产量', 'dailyProduction'],
+    [
+      '生产计划周期',
+      [
+        ['构建类型', 'structureType'],
+        ['生产起始时间', 'produceStartTime', { width: 110 }],
+        ['生产结束时间', 'produceEndTime', { width: 110 }],
+        ['合格入库产量', 'qualifiedWarehousingOutput', { width: 110 }],
+      ],
+    ],
+  ],
+})
+
+export interface ScheduleRow {
+  index: number
+  moldNumber: string
+  number: string
+  floor: string
+  planProduceTime: string
+}
+export const schedule = chainTable<ScheduleRow>({
+  ...common,
+  words: '计划产量统计',
+  url: '/dev-api/psi/productionSchedule/list',
+  asks: ({ contractNo }) => ({ contractNo }),
+  columns: [
+    ['序号', 'index', { width: 56 }],
+    ['模号', 'moldNumber'],
+    ['编号', 'number'],
+    ['楼层', 'floor'],
+    ['计划生产日期', 'planProduceTime', { width: 120 }],
+  ],
+})

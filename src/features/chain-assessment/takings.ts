@@ -1,0 +1,129 @@
+import { leads, type Measures } from '@/engines/table/table'
+import { chainTable, deeper, figures, isTotal, type ChainRow, type ChainTable } from './chain'
+
+type Level = Pick<ChainTable<ChainRow>, 'words' | 'url' | 'empty'>
+interface Area<Row extends ChainRow> extends Pick<
+  ChainTable<Row>,
+  'asks' | 'columns' | 'periodsUnder'
+> {
+  folder: string
+  /** Gets what makes a figure lead on. */
+  periods: (more?: ReturnType<typeof leads<Row>>) => Measures<Row>
+}
+/** What a company takes or spends: by year, by the months of a year and by the days of a month. Each leads to the next. */
+function levels<Row extends ChainRow>(
+  { folder, periods, asks, ...area }: Area<Row>,
+  years: Level,
+  months: Level,
+  days: Level,
+) {
+  const common = { ...area, isTotal, turning: 'upright' } as const
+  return {
+    years: chainTable<Row>({
+      ...common,
+      ...years,
+      asks,
+      periods: periods(deeper(`${folder}/year`, 'year')),
+    }),
+    months: chainTable<Row>({
+      ...common,
+      ...months,
+      asks: query => ({ ...asks?.(query), year: query.year }),
+      periods: periods(deeper(`${folder}/month`, 'yearMonth')),
+    }),
+    days: chainTable<Row>({
+      ...common,
+      ...days,
+      asks: query => ({ ...asks?.(query), month: query.yearMonth }),
+      periods: periods(),
+    }),
+  }
+}
+
+export interface ShopRow extends ChainRow {
+  name: string
+  total: number
+}
+const shops = levels<ShopRow>(
+  {
+    folder: 'shop',
+    columns: [
+      ['名称', 'name'],
+      ['序号', 'index', { width: 56 }],
+      ['合计', 'total'],
+    ],
+    periodsUnder: '销售额',
+    periods: more => ['total', more],
+  },
+  { words: '超市收银整体统计', url: `${figures}getShopSummary` },
+  { words: '年超市收银统计', url: `${figures}getShopYear` },
+  { words: '月超市收银统计', url: `${figures}getShopMonth` },
+)
+
+export interface ExpenseRow extends ChainRow {
+  name: string
+  /** All that was spent. */
+  date: number
+}
+const expenses = levels<ExpenseRow>(
+  {
+    folder: 'expense',
+    asks: ({ name }) => ({ name }),
+    columns: [
+      ['支出内容', 'name'],
+      ['序号', 'index', { width: 56 }],
+      ['合计', 'date'],
+    ],
+    periods: more => ['date', more],
+  },
+  { words: '整体费用支出统计', url: `${figures}getFeeYear`, empty: '数据为空' },
+  { words: '年费用支出统计', url: `${figures}getFeeMonth` },
+  { words: '月费用支出统计', url: `${figures}getFeeDay`, empty: '数据为空' },
+)
+
+export interface ParkingRow extends ChainRow {
+  name: string
+}
+const parking = levels<ParkingRow>(
+  {
+    folder: 'parking',
+    asks: ({ name }) => ({ name }),
+    columns: [
+      ['停车场名称', 'name'],
+      ['序号', 'index', { width: 56 }],
+    ],
+    periods: more => [
+      ['车次', 'car', more],
+      ['金额', 'money', more],
+    ],
+  },
+  { words: '整体停车收费统计', url: `${figures}getParkingByYear` },
+  { words: '年停车收费统计', url: `${figures}getParkingByMonth` },
+  { words: '月停车收费统计', url: `${figures}getParkingByDay` },
+)
+
+export interface PowerRow extends ChainRow {
+  stationName: string
+}
+const power = levels<PowerRow>(
+  {
+    folder: 'power',
+    asks: ({ name }) => ({ name }),
+    columns: [
+      ['站点名称', 'stationName'],
+      ['序号', 'index', { width: 56 }],
+    ],
+    periods: more => [
+      ['发电量', 'energy', more],
+      ['金额', 'money', more],
+    ],
+  },
+  { words: '整体发电量统计', url: `${figures}getPowerByYear` },
+  { words: '年发电量统计', url: `${figures}getPowerByMonth` },
+  { words: '月发电量统计', url: `${figures}getPowerByDay` },
+)
+
+export const { years: shopYears, months: shopMonths, days: shopDays } = shops
+export const { years: expenseYears, months: expenseMonths, days: expenseDays } = expenses
+export const { years: parkingYears, months: parkingMonths, days: parkingDays } = parking
+export const { years: powerYears, months: powerMonths, days: powerDays } = power
