@@ -19,3 +19,19 @@ export function chance(text: string) {
   seed = Math.imul(seed ^ (seed >>> 15), 0x85ebca6b)
   return ((seed ^ (seed >>> 13)) >>> 0) / 2 ** 32
 }
+
+/** The three years that the tables of the stand-in reach back, and what they are made of. */
+export const thisYear = dayjs().year()
+export const years = [thisYear - 2, thisYear - 1, thisYear].map(String)
+export const monthsOf = (year: string) =>
+  Array.from(
+    { length: Number(year) === thisYear ? dayjs().month() + 1 : 12 },
+    (_, i) => `${year}-${String(i + 1).padStart(2, '0')}`,
+  )
+export const fen = (amount: number) => Math.round(amount * 100) / 100
+export const allMonths = years.flatMap(monthsOf)
+export const daysOf = (month: string) =>
+  Array.from(
+    { length: dayjs(month).daysInMonth() },
+    (_, i) => `${month}-${String(i + 1).padStart(2, '0')}`,
+  )

@@ -1,23 +1,19 @@
 import dayjs from 'dayjs'
 import { drawnPage, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
 import { ranking, standings, villages } from './sandboxRanking'
 import {
-  allMonths,
   buildingName,
   contracts,
-  daysOf,
   expenseOn,
   expenses,
-  fen,
   findRoom,
-  monthsOf,
   movesOf,
   products,
   roomsOf,
   sum,
   unitsOf,
-  years,
   type AssetMove,
   type Fee,
   type Room,

@@ -1,10 +1,8 @@
 import dayjs from 'dayjs'
+import { allMonths, daysOf, fen } from '~/sandbox/periods'
 import type { RankedCompany, RankedVillage } from './ranking'
 import {
-  allMonths,
-  daysOf,
   expenseOn,
-  fen,
   movesOf,
   products,
   sum,

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { numbers } from '~/sandbox/answers'
+import { allMonths, fen, thisYear } from '~/sandbox/periods'
 
 /** One village of the stand-in, down to its rooms and bills: every table is a sum of these. */
 const buildings = ['A1栋', 'A2栋', 'A3栋', 'B1栋', 'B2栋', '孵化中心', '人才公寓', '商业街']
@@ -12,15 +13,6 @@ const tenants = [
   '云帆供应链有限公司',
 ]
 const people = ['林若溪', '陈景行', '苏以宁', '何嘉树', '顾子衿', '江书遥', '温怀瑾', '许清和']
-
-export const thisYear = dayjs().year()
-export const years = [thisYear - 2, thisYear - 1, thisYear].map(String)
-export const monthsOf = (year: string) =>
-  Array.from(
-    { length: Number(year) === thisYear ? dayjs().month() + 1 : 12 },
-    (_, i) => `${year}-${String(i + 1).padStart(2, '0')}`,
-  )
-export const fen = (amount: number) => Math.round(amount * 100) / 100
 
 export type Fee = 'rent' | 'estate' | 'water' | 'power' | 'hotWater'
 export interface Room {
@@ -114,7 +106,6 @@ export function sum(rooms: Room[], fee: Fee, months: string[]) {
     }
   return { due: fen(due), paid: fen(paid), open: fen(due - paid) }
 }
-export const allMonths = years.flatMap(monthsOf)
 
 /** What goes through the stores of a village: each line is a day's. */
 export interface AssetMove {
@@ -153,8 +144,3 @@ export const expenseOn = (villageId: number, item: number, day: string) => {
   if (date !== 5 + item && date !== 20) return 0
   return numbers(villageId * 17 + item * 101 + Number(day.slice(0, 4)))(8, 60) * 250
 }
-export const daysOf = (month: string) =>
-  Array.from(
-    { length: dayjs(month).daysInMonth() },
-    (_, i) => `${month}-${String(i + 1).padStart(2, '0')}`,
-  )
