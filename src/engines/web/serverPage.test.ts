@@ -35,17 +35,18 @@ test('the address of a report has the form that its back-end reads', () => {
   expect(addressOfPage(map, {}, '', 5)).toBe('')
 })
 
-test('a page that asks gets the sign-in of now, and one outside the group never', async () => {
+test('a page that asks gets the sign-in of now, a silent one or one outside the group never', async () => {
   const jsFunction = vi.fn<(...texts: string[]) => void>()
   const load = (more: Partial<ServerPage>) => webPage({ path: '/report', ...more })
   registerPages(
     [
       { path: '/report', load: load({}) },
+      { path: '/silent', load: load({ silent: true }) },
       { path: '/outside', load: load({ origin: 'https://elsewhere.test' }) },
     ],
     async () => [],
   )
-  for (const path of ['/report', '/outside']) {
+  for (const path of ['/report', '/silent', '/outside']) {
     await openScreen(path)
     const frame = await vi.waitFor(
       () => document.querySelector('iframe') ?? Promise.reject(new Error('no frame')),

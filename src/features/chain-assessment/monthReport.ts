@@ -42,7 +42,7 @@ export const barChart = ({ col, x, data }: Arrived<BarGraph> = {}): BarChartOpti
   color: colors,
   grid: { left: 12, right: 16, top: 36, bottom: 8, outerBoundsMode: 'same' },
   tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, confine: true },
-  legend: { data: texts(col) },
+  legend: { top: 4, data: texts(col) },
   xAxis: {
     type: 'category',
     data: texts(x),

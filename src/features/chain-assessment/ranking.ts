@@ -85,7 +85,7 @@ export const index = defineTable<AssessedCompany>({
   periods: [
     'data',
     {
-      width: 70,
+      width: 80,
       green: 'above 0',
       opens: ({ row: { companyId, name }, label }) => [
         report,

@@ -47,7 +47,7 @@ function byPeriod(
   }
   const rows = entries.map(({ row, lines }, i) => ({ index: i + 1, ...figuresOf(lines), ...row }))
   const total = { index: '合计', ...figuresOf(entries.flatMap(({ lines }) => lines)) }
-  return ok({ col: labels, data: [...rows, total] })
+  return ok({ col: labels, data: rows.length > 1 ? [...rows, total] : rows })
 }
 const alone = (lines: Line[]) => lines.map(line => ({ row: line.row, lines: [line] }))
 
