@@ -87,7 +87,7 @@ const withSums =
   (answer: ApiResponse): Row[] => {
     const { total, data } = inner(answer)
     const sums = recordOf(total) ?? {}
-    const nameOf = (field: string) => `${field.replace(/(?<=.)un/, 'Un')}Sum`
+    const nameOf = (field: string) => `${field.replace(/(\w)unAmount$/, '$1UnAmount')}Sum`
     const values = fieldsOf(columns).map(field => [field, sums[nameOf(field)]])
     return [{ ...Object.fromEntries(values), buildName: '合计 金额' } as Row, ...listOf<Row>(data)]
   }

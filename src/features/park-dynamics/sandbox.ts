@@ -224,7 +224,7 @@ function addCollections({ app }: Sandbox) {
     const ids = [...new Set(units.map(({ buildId }) => buildId))]
     const total = row(units.flatMap(({ rooms }) => rooms))
     const sums = Object.entries(total).map(([key, value]) => [
-      `${key.replace(/(?<=.)un/, 'Un')}Sum`,
+      `${key.replace(/(\w)unAmount$/, '$1UnAmount')}Sum`,
       value,
     ])
     return ok({

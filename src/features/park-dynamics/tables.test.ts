@@ -68,3 +68,13 @@ test('what a cell says is what the page behind it sums to', async () => {
   await screen.see('欠缴通知单')
   await screen.see(open)
 })
+
+test('the older tables find the sums that the answer has beside its rows', async () => {
+  const total = { shouldAmountSum: 901, unAmountSum: 902, rentalUnAmountSum: 903 }
+  const screen = await openScreen(
+    `${folder}zJManage/zJManage`,
+    { villageId: 3 },
+    { answer: () => Response.json({ code: 200, data: { total, data: [] } }) },
+  )
+  for (const sum of Object.values(total)) await screen.see(String(sum))
+})
