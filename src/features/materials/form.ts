@@ -194,9 +194,10 @@ export const rowForm = <Row extends object>({
       const { giveBack, toTop } = useScreen()
       void turnScreen('portrait-primary')
       const fields = row(record)
-      const isEmpty = () => fields.every(field => !field.key || isStart(field.key as keyof Row))
-      const start = blank()
-      const isStart = (name: keyof Row) => isMissing(record[name]) || record[name] === start[name]
+      // What is preset, such as the time, makes no row by itself.
+      const preset = blank()
+      const isEmpty = () =>
+        fields.every(({ key: name = '' }) => name in preset || isMissing(record[name as keyof Row]))
       function entered() {
         const { kept, ...own } = record
         return isEmpty() && kept.length ? kept : [...kept, sends(own as unknown as Row)]
@@ -204,7 +205,8 @@ export const rowForm = <Row extends object>({
       function another() {
         if (isEmpty()) return void toast('请先填写内容')
         const kept = entered()
-        for (const { key: name } of fields) delete record[name as keyof typeof record]
+        // All of it: a choice leaves more behind than the key of its field.
+        for (const name of Object.keys(record)) delete record[name as keyof typeof record]
         Object.assign(record, blank(), { kept })
         void toast(`已添加${kept.length}条`)
         toTop()

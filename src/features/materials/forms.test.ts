@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 
@@ -82,6 +82,30 @@ test('several rows are entered one after another', async () => {
   expect(names.map(cell => cell.textContent)).toEqual(['水泥', '钢筋'])
 })
 
+test('a row takes nothing over from the one before, and a preset time is no row', async () => {
+  const screen = await openScreen(`${control}/pmTableGcwzthd/pmTableGcwzthd`)
+  await screen.type('请输入工程(项目)名称', '科创园三期')
+  await screen.tap('新增')
+  await screen.type('请输入物资名称', '水泥')
+  await screen.tap('是否已付款：')
+  await screen.tap('未付款')
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 })
+  await screen.tap('再加一条')
+  await screen.type('请输入物资名称', '钢筋')
+  await screen.tap('再加一条')
+  await screen.see('已添加2条')
+  await screen.tap('新增')
+  vi.useRealTimers()
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  const { pmTableGcwzthdAttachList: rows } = screen.requests.at(-1)!.body as Record<
+    string,
+    object[]
+  >
+  expect(rows).toMatchObject([{ materialName: '水泥', isPay: 2 }, { materialName: '钢筋' }])
+  expect(Object.keys(rows![1]!).sort()).toEqual(['entryTime', 'materialName'])
+})
+
 test('a row says a choice in two ways', async () => {
   const screen = await openScreen(`${control}/pmTableGcwzthd/pmTableGcwzthd`)
   await screen.type('请输入工程(项目)名称', '科创园三期')
@@ -153,6 +177,7 @@ test('a filed plan can be decided as an approval', async () => {
 
 test('a goods sheet says that nobody takes it yet, and keeps what was entered', async () => {
   const screen = await openScreen(`${control}/goodsCheck/goodsCheck`)
+  await screen.type('请输入单位', '吨')
   await screen.tap('选择物资')
   await screen.see('请先选择项目')
   await screen.tap('项目：')
@@ -165,4 +190,9 @@ test('a goods sheet says that nobody takes it yet, and keeps what was entered', 
   await screen.see('暂未开通')
   const again = await openScreen(`${control}/goodsCheck/goodsCheck`)
   await again.see('北渚大道改造工程')
+  await again.tap('清空')
+  await again.tap('确定')
+  const unit = () =>
+    [...document.querySelectorAll<HTMLInputElement>('[placeholder=请输入单位]')].at(-1)
+  await expect.poll(() => unit()?.value).toBe('袋')
 })

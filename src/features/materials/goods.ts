@@ -53,7 +53,7 @@ export const goodsCheck = defineForm({
     projectName: '',
     entryTime: '',
     materialClerk: '',
-    goodsCheckList: [example],
+    goodsCheckList: [{ ...example }],
   }),
   form: record => ({
     turns: true,
