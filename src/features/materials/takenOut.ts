@@ -133,7 +133,7 @@ export const outbound = materialForm<Outbound & Choosing, PickedListing>({
     ]
   },
   sends,
-  checks: [['constructionName', '工程名称不能为空']],
+  checks: [['projectNumber', '工程名称不能为空']],
   add: addOutbound,
 })
 
