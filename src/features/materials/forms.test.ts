@@ -130,7 +130,7 @@ test('materials are taken out under a contract, which belongs to the project', a
   await screen.tap('主体工程施工合同')
   await screen.tap('新增')
   // Saying how much is enough to choose a material.
-  await screen.type('螺纹钢选择数量', '12')
+  await screen.type('螺纹钢选择数量', '1,200.5吨')
   await screen.see('合计:1')
   await screen.tap('确定')
   await screen.see('螺纹钢')
@@ -144,7 +144,7 @@ test('materials are taken out under a contract, which belongs to the project', a
     {
       callOutProjectName: '北渚大道改造工程',
       callInProjectName: '云栖科创园A区厂房',
-      pmTableListingList: [{ libraryId: 100, actualNum: 12, checked: true }],
+      pmTableListingList: [{ libraryId: 100, actualNum: 1200.5, checked: true }],
       approveList: [{}, {}, {}],
     },
   ])

@@ -78,7 +78,8 @@ function useProjects(record: Choosing, projectNumber?: string) {
     /** The contracts belong to the project. */
     chosen(number: unknown) {
       record.contractId = undefined
-      void contracts.load({ projectCode: String(number) })
+      if (number) void contracts.load({ projectCode: String(number) })
+      else contracts.clear()
     },
   }
 }
