@@ -12,8 +12,9 @@ export interface RentRow extends Collected {
 
 const toTenant: Opens<RentRow> = ({ row }) =>
   row.roomId && [`${pages}zjManageRoomInfo`, { roomId: row.roomId }]
-const columns = (first: string, second: string, opens?: Opens<RentRow>): Columns<RentRow> => [
-  [first, 'roomName', { width: 80, green: opens && 'always', opens }],
+const columns = (first: string, second: string): Columns<RentRow> => [
+  // The count of the deposits is no room.
+  [first, 'roomName', { width: 80, green: ({ roomId }) => Boolean(roomId), opens: toTenant }],
   [second, 'index', { width: 56 }],
   ['合计(元)', collected],
 ]
@@ -45,8 +46,7 @@ export const years = defineTable<RentRow>({
           if (i === 0) return { ...row, roomName: '户数' }
           return i === 1 ? { ...row, index: '合计', roomName: '金额' } : row
         }),
-  columns: ({ type }) =>
-    isRent(type) ? columns('房号', '合计', toTenant) : columns('类别', '序号', toTenant),
+  columns: ({ type }) => (isRent(type) ? columns('房号', '合计') : columns('类别', '序号')),
   periods: collected.map(([title, field]) => [title, field, leads(toMonths)]),
 })
 
@@ -57,7 +57,7 @@ export const months = defineTable<RentRow>({
   request: ({ buildId, year }) => [`${statistics}getFreeByBuild`, { buildId, type: 1, year }],
   onlyOk: true,
   isInert: row => ['户数', '金额'].includes(row.roomName),
-  columns: columns('房号', '合计', toTenant),
+  columns: columns('房号', '合计'),
   periods: [
     [
       '应收',
