@@ -1,3 +1,4 @@
+import { path } from '@/backend/request'
 import type { Arrived } from '@/backend/wire'
 import { links, rows, section, type Part } from '@/engines/approval/sections'
 import { previewForm } from '@/widgets/viewing'
@@ -35,7 +36,7 @@ export const enquiryDetail = (row: Arrived<Enquiry>): Part[] => [
       [
         {
           text: '点击查看',
-          open: () => previewForm(`/purchase/api/enquiryApply/exportPDF/${row.id}`),
+          open: () => previewForm(path`/purchase/api/enquiryApply/exportPDF/${row.id}`),
         },
       ],
     ]),

@@ -1,4 +1,5 @@
 import { textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
+import { taskComment, type Step } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
 import { file, files, type Line } from '@/engines/approval/sections'
 import { dates } from '@/engines/list/filter'
@@ -26,6 +27,12 @@ export interface Attachment {
   url: string
 }
 
+/** What somebody had to say stands behind his name. */
+function spokenStep(row: Wire): Step {
+  const { person, remark, ...step } = taskComment(row)
+  return { ...step, person: person && `${person}：${remark}`, remark: '' }
+}
+
 /** What all applications of this back-end show alike, also those that only can be read. */
 export const listed = <Row extends ProcurementRow>({
   card,
@@ -42,6 +49,7 @@ export const listed = <Row extends ProcurementRow>({
       ['审批状态', wordAt(row.procStatus, '', '待审批', '已通过', '已拒绝', '已撤销')],
     ],
     history: ({ row }) => row.actTaskCommentDTOList,
+    step: spokenStep,
     current: () => 0,
     ...own,
   })

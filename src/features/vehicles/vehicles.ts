@@ -80,10 +80,18 @@ export function forBothFleets<Row extends VehicleRow>(
   return { carrent: kind('carrent'), carrentTZ: kind('carrentTZ') }
 }
 
-const first = '请选择开始时间'
+/** The lists with one day have an end too: nobody picks it, and it travels once the filter was reset. */
+const unseenEnd: Control = {
+  is: () => null,
+  key: 'endDate',
+  prompt: '',
+  unset: undefined,
+  afterReset: { unset: '请选择结束时间' },
+}
 /** Until "重置" the prompt says what the date stands for. */
-export const day = (prompt: string) => [
-  date('startDate', prompt, { afterReset: { prompt: first, unset: first } }),
+export const day = (prompt: string, resetPrompt = '请选择开始时间') => [
+  date('startDate', prompt, { afterReset: { prompt: resetPrompt, unset: resetPrompt } }),
+  unseenEnd,
 ]
 export const applicant = (row: Arrived<VehicleRow>): Line[] => [
   ['申请部门', row.deptName],

@@ -1,6 +1,5 @@
 import { lines, rows, section } from '@/engines/approval/sections'
-import { date } from '@/engines/list/filter'
-import { applicant, forBothFleets, type VehicleRow } from '../vehicles'
+import { applicant, day, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface Maintenance extends VehicleRow {
   carNumber: string
@@ -12,7 +11,7 @@ interface Maintenance extends VehicleRow {
 }
 
 export const { carrent, carrentTZ } = forBothFleets<Maintenance>('carMaintain', 'carMaintain', {
-  filter: [date('startDate', '维修时间')],
+  filter: day('维修时间', '维修时间'),
   card: row => [
     ['车牌号', row.carNumber],
     ['维修类型', row.repairTypeName],

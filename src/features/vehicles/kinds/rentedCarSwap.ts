@@ -1,3 +1,4 @@
+import type { ApprovalKind } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/approval/sections'
 import { dates } from '@/engines/list/filter'
 import { applicant, forBothFleets, type VehicleRow } from '../vehicles'
@@ -11,28 +12,27 @@ interface RentedCarSwap extends VehicleRow {
   reason: string
 }
 
-export const { carrent, carrentTZ } = forBothFleets<RentedCarSwap>(
-  'CarRentInSwap',
-  'carRentInSwap',
-  {
-    filter: dates(),
-    card: row => [
-      ['旧车车牌', row.oldCarNumber],
-      ['新车车牌', row.newCarNumber],
-      ['变更事由', row.reason],
-    ],
-    detail: row => [
-      section(
-        '出租车辆更换申请',
-        rows(
-          ...applicant(row),
-          ['合同号', row.contractNum],
-          ['更换前车牌号', row.oldCarNumber],
-          ['更换后车牌号', row.newCarNumber],
-          ['变更后开始时间', row.startDate],
-          ['变更后结束时间', row.endDate],
-        ),
+const swap = forBothFleets<RentedCarSwap>('CarRentInSwap', 'carRentInSwap', {
+  filter: dates(),
+  card: row => [
+    ['旧车车牌', row.oldCarNumber],
+    ['新车车牌', row.newCarNumber],
+    ['变更事由', row.reason],
+  ],
+  detail: row => [
+    section(
+      '出租车辆更换申请',
+      rows(
+        ...applicant(row),
+        ['合同号', row.contractNum],
+        ['更换前车牌号', row.oldCarNumber],
+        ['更换后车牌号', row.newCarNumber],
+        ['变更后开始时间', row.startDate],
+        ['变更后结束时间', row.endDate],
       ),
-    ],
-  },
-)
+    ),
+  ],
+})
+export const { carrent } = swap
+/** Keeps its rows while an application is looked at, until a tab or "确定" is tapped. */
+export const carrentTZ: ApprovalKind = { ...swap.carrentTZ, loadsOnce: true }
