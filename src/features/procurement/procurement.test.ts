@@ -35,12 +35,21 @@ test.each([
   })
 })
 
-test('who follows an enquiry can decide nothing', async () => {
-  const list = { code: 200, rows: [{ ...row, procStatus: '4', name: '投影设备' }] }
+test('who follows an enquiry reads what was said, and can decide nothing', async () => {
+  const steps = [
+    { taskName: '总监', userName: '叶知远', message: '太贵', time: '9:00', type: 0 },
+    { taskName: '经理', userName: '周青' },
+    { taskName: '备案', message: '无名' },
+  ]
+  const one = { ...row, procStatus: '4', name: '投影设备', actTaskCommentDTOList: steps }
+  const list = { code: 200, rows: [one] }
   const screen = await openMade(`${home}/enquiryApply/list`, {}, { 'enquiryApply/list': list })
   await screen.see('已撤销')
   expect(screen.text()).not.toContain('待审核')
   await screen.tap('投影设备')
   await screen.see('点击查看')
+  expect(screen.text()).toContain(
+    '总监\n叶\n知远：太贵\n处理时间：9:00\n状态：拒绝\n经理\n周\n青：\n状态：待审批\n备案\n状态：待审批',
+  )
   expect(screen.text()).not.toMatch(/领导批示|同意/)
 })

@@ -2,7 +2,15 @@ import type { DictItem } from '@/backend/dictionaries'
 import { textOf, type Wire, type Arrived } from '@/backend/wire'
 import { outcomeText, type Step } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
-import { anyAttachments, file, passage, type Link, type Part } from '@/engines/approval/sections'
+import {
+  anyAttachments,
+  file,
+  passage,
+  section,
+  table,
+  type Link,
+  type Part,
+} from '@/engines/approval/sections'
 import { named } from '@/engines/form/choices'
 import { asked } from '@/engines/list/filter'
 import { previewImg } from '@/widgets/viewing'
@@ -96,9 +104,17 @@ export const materials = asked<DictItem>(getSetList, types => [
   ...named<DictItem>('dictValue', 'dictLabel')(types),
 ])
 
-function pictures({ applyFileList }: Arrived<Document>): Link[] {
+/** What a document is about. It stands on its own, so that it stays when the details above are folded. */
+export const goodsTable = <Item>(...[items, line]: Parameters<typeof table<Item>>) =>
+  section('', table<Item>(items, line))
+
+/** `first` names the picture that is shown at first when one is tapped. */
+function pictures({ applyFileList }: Arrived<Document>, first = (tapped: number) => tapped) {
   const addresses = Array.isArray(applyFileList) ? applyFileList.map(each => textOf(each?.url)) : []
-  return addresses.map((_, i) => ({ text: `文件${i + 1}`, open: () => previewImg(addresses, i) }))
+  return addresses.map((_, i): Link => ({
+    text: `文件${i + 1}`,
+    open: () => previewImg(addresses, first(i)),
+  }))
 }
 const voucher = ({ fileName, fileUrl }: Arrived<Document>) =>
   fileUrl ? file(fileName || '凭证', fileUrl) : []
@@ -107,8 +123,8 @@ export const filesAndRemark = (form: Arrived<Document>): Part[] => [
   anyAttachments(pictures(form), voucher(form)),
   passage('备注', form.remark),
 ]
-/** Of documents without a voucher. */
+/** Of documents without a voucher. Their pictures are looked through from the beginning. */
 export const picturesAndRemark = (form: Arrived<Document>): Part[] => [
-  anyAttachments(pictures(form)),
+  anyAttachments(pictures(form, () => 0)),
   passage('备注', form.remark),
 ]

@@ -55,3 +55,25 @@ test('lines of a warehouse get kind and size from the list of all goods, and sta
   await screen.see('城北仓\n机制砂\n砂石\n中砂\n立方米\n40')
   expect(screen.text()).toContain('旧料')
 })
+
+test('a folded plan keeps its goods, and its pictures are looked through from the first', async () => {
+  const data = {
+    id: 5,
+    contractNo: 'HT5',
+    applyFileList: [{ url: '/a.png' }, { url: '/b.png' }],
+    finiProdInboundDetailsList: [{ finiProdName: '叠合板', inboundNum: 12 }],
+  }
+  const screen = await openMade(
+    `${folder}/productionPlan/dsp`,
+    { record: { id: 5 }, isView: 2 },
+    { '/psi/applyProducePlan/5': { code: 200, data } },
+  )
+  await screen.see('HT5')
+  document.querySelector<HTMLElement>('.fold button')!.click()
+  await expect.poll(screen.text).not.toContain('HT5')
+  await screen.tap('12')
+  await screen.see('内容\n12\n关闭')
+  await screen.tap('关闭')
+  await screen.tap('文件2')
+  await screen.see('1 / 2')
+})

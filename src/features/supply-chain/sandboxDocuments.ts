@@ -2,11 +2,30 @@ import type { Filed } from '~/sandbox/world'
 import type { BusinessType } from './api'
 
 export const materialTypes = ['钢材', '水泥', '砂石']
-export const goods = [
-  { id: 1, type: 1, name: '螺纹钢', specType: 'HRB400E φ20', measureUnit: '吨', price: 3680 },
-  { id: 2, type: 2, name: '普通硅酸盐水泥', specType: 'P.O 42.5', measureUnit: '吨', price: 420 },
-  { id: 3, type: 3, name: '机制砂', specType: '中砂', measureUnit: '立方米', price: 96 },
+const assortment: [type: number, unit: string, name: string, price: number, sizes: string][] = [
+  [1, '吨', '螺纹钢', 3680, 'φ12 φ14 φ16 φ18 φ20 φ22 φ25 φ28'],
+  [1, '吨', '盘螺', 3790, 'φ6 φ8 φ10'],
+  [1, '吨', '工字钢', 3950, '10# 12# 14# 16# 18# 20#'],
+  [1, '吨', '槽钢', 3890, '5# 6.3# 8# 10# 12# 14# 16#'],
+  [1, '吨', '角钢', 3910, '30×3 40×4 50×5 63×6 75×7 90×8'],
+  [1, '吨', '焊接钢管', 4120, 'DN20 DN25 DN32 DN40 DN50'],
+  [1, '吨', '热轧钢板', 4050, '6mm 8mm 10mm 12mm 16mm'],
+  [2, '吨', '普通硅酸盐水泥', 420, 'P.O42.5 P.O52.5'],
+  [2, '吨', '矿渣硅酸盐水泥', 385, 'P.S.A32.5'],
+  [3, '立方米', '机制砂', 96, '中砂 粗砂'],
+  [3, '立方米', '碎石', 88, '5–10mm 10–20mm'],
 ]
+export const goods = assortment
+  .flatMap(([type, measureUnit, name, price, sizes]) =>
+    sizes.split(' ').map((specType, i) => ({
+      type,
+      name,
+      specType,
+      measureUnit,
+      price: price + i * 7.5,
+    })),
+  )
+  .map((each, i) => ({ id: i + 1, ...each }))
 export const contracts = [
   { id: 1, contractSn: 'HT2026018', context: '园区管网改造管件', supplierName: '青麓建材有限公司' },
 ]
@@ -17,30 +36,47 @@ export const clients = [
 const projects = ['望潮湾人才公寓一期工程', '云栖科创园A区厂房']
 const warehouses = ['城北原料仓', '城南原料仓']
 
-/** What the documents about the same application have in common: one line of goods, and its sum. */
+/** What the documents about the same application have in common. One in twenty orders all the steel there is. */
 function trade({ id, filed }: Filed) {
-  const material = goods[id % goods.length]!
-  const { name: commodityName, specType, measureUnit, price } = material
-  const quantity = 20 + (id % 7) * 15
+  const isLong = id % 20 === 0
+  const materialType = isLong ? 1 : 1 + (id % materialTypes.length)
+  const items = goods
+    .filter(({ type }) => type === materialType)
+    .slice(0, isLong ? undefined : 1 + (id % 4))
+    .map(({ id: commodityId, name: commodityName, specType, measureUnit, price }, i) => {
+      const quantity = 20 + ((id + i) % 7) * 15
+      return {
+        id: i + 1,
+        commodityId,
+        commodityName,
+        specType,
+        measureUnit,
+        price,
+        quantity,
+        amount: quantity * price,
+        supplierName: contracts[0]!.supplierName,
+      }
+    })
   return {
-    material,
-    quantity,
-    amount: quantity * price,
+    materialType,
+    items,
+    quantity: items.reduce((sum, item) => sum + item.quantity, 0),
+    amount: items.reduce((sum, item) => sum + item.amount, 0),
     day: filed.slice(0, 10),
     projectName: projects[id % 2]!,
     client: clients[id % 2]!,
-    item: {
-      id: 1,
-      commodityId: material.id,
-      commodityName,
-      specType,
-      measureUnit,
-      price,
-      amount: quantity * price,
-      supplierName: contracts[0]!.supplierName,
-    },
   }
 }
+const sold = <Item extends { price: number; quantity: number }>(item: Item) => ({
+  ...item,
+  commodityNumber: item.quantity,
+  unitPrice: item.price,
+})
+const takenFrom = ({ quantity }: { quantity: number }) => ({
+  validQty: quantity * 2,
+  depotQty: quantity * 3,
+  outboundNum: quantity,
+})
 function made({ id, filed }: Filed) {
   return {
     contractNo: `HT2026${id}`,
@@ -49,11 +85,29 @@ function made({ id, filed }: Filed) {
     belongTime: filed.slice(0, 7),
   }
 }
-const product = (one: Filed) => {
-  const { material, quantity } = trade(one)
-  const { name: finiProdName, specType, measureUnit, price } = material
-  return { finiProdName, specType, measureUnit, price, smName: '城北成品仓', quantity }
-}
+const parts = [
+  ['预制叠合板', 'YB-60 3.0×2.4m', '块', 860],
+  ['预制楼梯', 'LT-28 2.8m', '件', 2350],
+  ['预制外墙板', 'WB-200 3.2×2.9m', '块', 1980.5],
+] as const
+const products = ({ id }: Filed) =>
+  parts
+    .slice(0, 1 + (id % parts.length))
+    .map(([finiProdName, specType, measureUnit, price], i) => ({
+      number: `CP${id}-${i + 1}`,
+      finiProdName,
+      specType,
+      measureUnit,
+      price,
+      smName: '城北成品仓',
+      quantity: 12 + ((id + i) % 5) * 6,
+    }))
+const storedProducts = (one: Filed) =>
+  products(one).map(({ number, quantity, ...item }) => ({
+    ...item,
+    inboundSn: number,
+    inboundNum: quantity,
+  }))
 
 export interface DocumentKind {
   name: string
@@ -68,7 +122,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'purchase/purchase',
     waiting: 23,
     form(one) {
-      const { amount, client, day, item, material, projectName, quantity } = trade(one)
+      const { amount, client, day, items, materialType, projectName } = trade(one)
       return {
         purchaseSn: `CG2026${one.id}`,
         tradeTime: day,
@@ -77,11 +131,13 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         discountAmount: '200.00',
         projectName,
         saleClientId: client.id,
-        materialType: String(material.type),
+        materialType: String(materialType),
         paymentState: String(one.id % 3),
-        purchaseDetails: [
-          { ...item, typeName: materialTypes[material.type - 1], purchaseNum: quantity },
-        ],
+        purchaseDetails: items.map(item => ({
+          ...item,
+          typeName: materialTypes[materialType - 1],
+          purchaseNum: item.quantity,
+        })),
       }
     },
   },
@@ -90,20 +146,18 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'purchaseStatement/purchaseStatement',
     waiting: 3,
     form(one) {
-      const { amount, day, item, material, projectName, quantity } = trade(one)
+      const { day, items, materialType, projectName } = trade(one)
       return {
         purchaseStatementSn: `CJ2026${one.id}`,
         closingDate: day,
         projectName,
-        materialType: String(material.type),
-        purchaseStatementDetailsList: [
-          {
-            ...item,
-            inboundNum: quantity,
-            contractPurchaseNum: quantity * 4,
-            contractPurchaseAmount: amount * 4,
-          },
-        ],
+        materialType: String(materialType),
+        purchaseStatementDetailsList: items.map(item => ({
+          ...item,
+          inboundNum: item.quantity,
+          contractPurchaseNum: item.quantity * 4,
+          contractPurchaseAmount: item.amount * 4,
+        })),
       }
     },
   },
@@ -112,13 +166,13 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'salesOrder/salesOrder',
     waiting: 4,
     form(one) {
-      const { client, day, item, quantity } = trade(one)
+      const { client, day, items } = trade(one)
       return {
         salesOrderSn: `XS2026${one.id}`,
         saleDate: day,
         clientName: client.name,
         contractName: '2026年度建材供应合同',
-        tsalesOrderDetails: [{ ...item, commodityNumber: quantity, unitPrice: item.price }],
+        tsalesOrderDetails: items.map(sold),
       }
     },
   },
@@ -127,16 +181,16 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'settlement/settlement',
     waiting: 2,
     form(one) {
-      const { amount, client, day, item, material, projectName, quantity } = trade(one)
+      const { amount, client, day, items, materialType, projectName, quantity } = trade(one)
       return {
         salesSettlementSn: `XJ2026${one.id}`,
         closingDate: day,
         projectName,
         clientName: client.name,
-        materialType: String(material.type),
+        materialType: String(materialType),
         shouldAmount: amount,
         shouldNumber: quantity,
-        settlementDetails: [{ ...item, commodityNumber: quantity, unitPrice: item.price }],
+        settlementDetails: items.map(sold),
       }
     },
   },
@@ -145,12 +199,12 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'inbound/inbound',
     waiting: 3,
     form(one) {
-      const { day, item, quantity } = trade(one)
+      const { day, items } = trade(one)
       return {
         inboundSn: `RK2026${one.id}`,
         tradeTime: day,
         smName: warehouses[0],
-        inboundDetais: [{ ...item, purchaseNum: quantity }],
+        inboundDetais: items.map(item => ({ ...item, purchaseNum: item.quantity })),
       }
     },
   },
@@ -159,12 +213,11 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'outbound/outbound',
     waiting: 3,
     form(one) {
-      const { day, item, quantity } = trade(one)
-      const stock = { validQty: quantity * 2, depotQty: quantity * 3 }
+      const { day, items } = trade(one)
       return {
         outboundSn: `CK2026${one.id}`,
         tradeTime: day,
-        outboundDetais: [{ ...item, ...stock, smName: warehouses[0], outboundNum: quantity }],
+        outboundDetais: items.map(item => ({ ...item, ...takenFrom(item), smName: warehouses[0] })),
       }
     },
   },
@@ -173,13 +226,13 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'materialTransfer/materialTransfer',
     waiting: 2,
     form(one) {
-      const { day, item, quantity } = trade(one)
+      const { day, items } = trade(one)
       return {
         transferSn: `DB2026${one.id}`,
         tradeTime: day,
         transferInSmName: warehouses[1],
         transferOutSmName: warehouses[0],
-        transferDetails: [{ ...item, transferNum: quantity }],
+        transferDetails: items.map(item => ({ ...item, transferNum: item.quantity })),
       }
     },
   },
@@ -188,13 +241,12 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'finishedProducts/finishedProducts',
     waiting: 3,
     form(one) {
-      const { quantity, ...item } = product(one)
       return {
         contractId: 1,
         status: 1,
         inboundSn: `CR2026${one.id}`,
         inboundTime: one.filed.slice(0, 10),
-        finiProdInboundDetailsList: [{ ...item, inboundSn: `CP${one.id}`, inboundNum: quantity }],
+        finiProdInboundDetailsList: storedProducts(one),
       }
     },
   },
@@ -203,21 +255,16 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'finiProdOutbound/finiProdOutbound',
     waiting: 3,
     form(one) {
-      const { quantity, ...item } = product(one)
       return {
         contractId: 1,
         outboundSn: `CC2026${one.id}`,
         outboundTime: one.filed.slice(0, 10),
-        finiProdOutboundDetailsList: [
-          {
-            ...item,
-            outboundSn: `CP${one.id}`,
-            validQty: quantity * 2,
-            depotQty: quantity * 3,
-            outboundNum: quantity,
-            amount: quantity * item.price,
-          },
-        ],
+        finiProdOutboundDetailsList: products(one).map(({ number, ...item }) => ({
+          ...item,
+          ...takenFrom(item),
+          outboundSn: number,
+          amount: item.quantity * item.price,
+        })),
       }
     },
   },
@@ -239,7 +286,6 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'productionPlan/productionPlan',
     waiting: 2,
     form(one) {
-      const { quantity, ...item } = product(one)
       return {
         ...made(one),
         productionType: '预制构件',
@@ -254,7 +300,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         produceStartTime: '2026-12-10',
         produceEndTime: '2027-01-20',
         qualifiedWarehousingOutput: 405,
-        finiProdInboundDetailsList: [{ ...item, inboundSn: `CP${one.id}`, inboundNum: quantity }],
+        finiProdInboundDetailsList: storedProducts(one),
       }
     },
   },

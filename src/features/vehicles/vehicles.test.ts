@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { settle } from '@/test/kit'
 import { openMade } from '@/test/made'
 
 const row = { id: 7, aStatus: '1', deptName: '车队', applyUserName: '何嘉树' }
@@ -47,5 +48,19 @@ test('until a day is chosen a list sends what its filter shows', async () => {
   await screen.tap('条件搜索')
   await screen.tap('重置')
   await screen.tap('确定')
-  await expect.poll(asked).toMatchObject({ startDate: '请选择开始时间' })
+  await expect.poll(asked).toMatchObject({ startDate: '请选择开始时间', endDate: '请选择结束时间' })
+})
+
+test.each([
+  ['car', 2],
+  ['car_tz', 1],
+])('the swaps of %s are asked for %s times when one is looked at', async (set, times) => {
+  const list = `/pages/home/homeAgency/page/${set}/carRentInSwap/list`
+  const screen = await openMade(list, {}, { todoList: { code: 200, rows: [row] } })
+  await screen.tap('车队 何嘉树的申请')
+  await screen.see('更换前车牌号')
+  screen.stack.back()
+  await screen.see('旧车车牌')
+  await settle()
+  expect(screen.sent('todoList')).toHaveLength(times)
 })

@@ -1,7 +1,13 @@
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
-import { documents, filesAndRemark, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  filesAndRemark,
+  goodsTable,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface Inbound {
   inboundSn: string
@@ -30,7 +36,7 @@ export default documents<DocumentRow & Inbound, InboundForm>('inbound', {
   ],
   detail: ({ form, ask }) => [
     rows(['入库单编号', form.inboundSn], ['入库仓库', form.smName], ['入库时间', form.tradeTime]),
-    table(form.inboundDetais, item => [
+    goodsTable(form.inboundDetais, item => [
       ['供应商名称', item.supplierName],
       ['物资名称', item.commodityName],
       ...commodityLines(item.commodityId, ask),

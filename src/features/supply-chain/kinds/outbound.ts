@@ -1,7 +1,13 @@
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
-import { documents, filesAndRemark, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  filesAndRemark,
+  goodsTable,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface Outbound {
   outboundSn: string
@@ -30,7 +36,7 @@ export default documents<DocumentRow & Outbound, OutboundForm>('outbound', {
   ],
   detail: ({ form, ask }) => [
     rows(['出库单编号', form.outboundSn], ['出库时间', form.tradeTime]),
-    table(form.outboundDetais, item => [
+    goodsTable(form.outboundDetais, item => [
       ['仓库名称', item.smName],
       ['物资名称', item.commodityName],
       ...commodityLines(item.commodityId, ask),

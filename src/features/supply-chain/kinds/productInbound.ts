@@ -1,7 +1,7 @@
 import { listOf, wordFor } from '@/backend/wire'
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { getInboundType } from '../api'
-import { picturesAndRemark, type Document } from '../documents'
+import { goodsTable, picturesAndRemark, type Document } from '../documents'
 import {
   contractOf,
   finishedProducts,
@@ -57,7 +57,7 @@ export default finishedProducts<InboundRow, Inbound>(
           ['合同', contractOf(row, ask)],
           ['入库类型', wordFor(form.status, ask(getInboundType))],
         ),
-        table(items, item => [
+        goodsTable(items, item => [
           ['成品编号', wholeText(item.inboundSn)],
           ['成品名称', item.finiProdName],
           ['成品类型', ''],

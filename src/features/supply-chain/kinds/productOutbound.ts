@@ -1,6 +1,6 @@
 import { listOf } from '@/backend/wire'
-import { rows, table } from '@/engines/approval/sections'
-import { picturesAndRemark, type Document } from '../documents'
+import { rows } from '@/engines/approval/sections'
+import { goodsTable, picturesAndRemark, type Document } from '../documents'
 import {
   contractOf,
   finishedProducts,
@@ -54,7 +54,7 @@ export default finishedProducts<OutboundRow, Outbound>(
           ['出库时间', form.outboundTime],
           ['合同', contractOf(row, ask)],
         ),
-        table(items, item => [
+        goodsTable(items, item => [
           ['成品编号', wholeText(item.outboundSn)],
           ['成品名称', item.finiProdName],
           ['成品类型', ''],

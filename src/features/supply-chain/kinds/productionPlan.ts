@@ -1,6 +1,6 @@
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
-import { picturesAndRemark, type Document } from '../documents'
+import { goodsTable, picturesAndRemark, type Document } from '../documents'
 import { wholeText } from '../finishedProducts'
 import { production } from '../production'
 
@@ -54,14 +54,14 @@ export default production<ProductionPlan>('applyProducePlan', {
       ['生产结束时间', form.produceEndTime],
       ['合格入库产量', form.qualifiedWarehousingOutput],
     ),
-    table(form.finiProdInboundDetailsList, item => [
+    goodsTable(form.finiProdInboundDetailsList, item => [
       ['成品编号', wholeText(item.inboundSn)],
       ['成品名称', wholeText(item.finiProdName)],
       ['成品类型', ''],
       ['规格型号', wholeText(item.specType)],
-      ['计量单位', item.measureUnit],
-      ['入库成品数量', item.inboundNum],
-      ['成品单价', item.price],
+      ['计量单位', wholeText(item.measureUnit)],
+      ['入库成品数量', wholeText(item.inboundNum)],
+      ['成品单价', wholeText(item.price)],
       ['成品总价', ''],
       ['仓库名称', wholeText(item.smName)],
     ]),

@@ -1,8 +1,15 @@
 import { listOf, textOf, wordFor } from '@/backend/wire'
-import { rows, section, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { choice, date, text } from '@/engines/list/filter'
 import { getClinetList, getPaymentTypeList, getSetList } from '../api'
-import { documents, filesAndRemark, materials, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  filesAndRemark,
+  goodsTable,
+  materials,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface PurchaseRow extends DocumentRow {
   purchaseSn: string
@@ -56,18 +63,15 @@ export default documents<PurchaseRow, Purchase>('purchase', {
         ['折扣金额', form.discountAmount],
         ['采购日期', form.tradeTime],
       ),
-      section(
-        '',
-        table(form.purchaseDetails, item => [
-          ['商品类型', item.typeName],
-          ['原料名称', item.commodityName],
-          ['规格型号', item.specType],
-          ['计量单位', item.measureUnit],
-          ['供应商', item.supplierName],
-          ['原料数量', item.purchaseNum],
-          ['原料单价', item.price],
-        ]),
-      ),
+      goodsTable(form.purchaseDetails, item => [
+        ['商品类型', item.typeName],
+        ['原料名称', item.commodityName],
+        ['规格型号', item.specType],
+        ['计量单位', item.measureUnit],
+        ['供应商', item.supplierName],
+        ['原料数量', item.purchaseNum],
+        ['原料单价', item.price],
+      ]),
       ...filesAndRemark(form),
     ]
   },

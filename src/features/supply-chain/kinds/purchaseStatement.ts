@@ -1,8 +1,15 @@
 import { wordFor } from '@/backend/wire'
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { choice, date, text } from '@/engines/list/filter'
 import { getSetList } from '../api'
-import { documents, filesAndRemark, materials, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  filesAndRemark,
+  goodsTable,
+  materials,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface StatementRow extends DocumentRow {
   purchaseStatementSn: string
@@ -45,7 +52,7 @@ export default documents<StatementRow, Statement>('purchaseStatement', {
       ['物料类型', wordFor(form.materialType, ask(getSetList))],
       ['结算日期', form.closingDate],
     ),
-    table(form.purchaseStatementDetailsList, item => [
+    goodsTable(form.purchaseStatementDetailsList, item => [
       ['物资名称', item.commodityName],
       ['规格型号', item.specType],
       ['计量单位', item.measureUnit],

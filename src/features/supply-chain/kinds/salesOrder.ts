@@ -1,6 +1,12 @@
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
-import { documents, filesAndRemark, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  filesAndRemark,
+  goodsTable,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface SalesOrderRow extends DocumentRow {
   salesOrderSn: string
@@ -37,7 +43,7 @@ export default documents<SalesOrderRow, SalesOrder>('salesOrder', {
       ['合同', form.contractName],
       ['销售日期', form.saleDate],
     ),
-    table(form.tsalesOrderDetails, item => [
+    goodsTable(form.tsalesOrderDetails, item => [
       ['商品名称', item.commodityName],
       ['规格型号', item.specType],
       ['计量单位', item.measureUnit],

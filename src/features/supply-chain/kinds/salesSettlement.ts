@@ -1,8 +1,14 @@
 import { wordFor } from '@/backend/wire'
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
 import { getSetList } from '../api'
-import { documents, filesAndRemark, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  filesAndRemark,
+  goodsTable,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface Settlement {
   salesSettlementSn: string
@@ -47,7 +53,7 @@ export default documents<SettlementRow, SettlementForm>('settlement', {
       ['汇总金额', form.shouldAmount],
       ['汇总数量', form.shouldNumber],
     ),
-    table(form.settlementDetails, item => [
+    goodsTable(form.settlementDetails, item => [
       ['商品名称', item.commodityName],
       ['规格型号', item.specType],
       ['计量单位', item.measureUnit],

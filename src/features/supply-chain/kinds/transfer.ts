@@ -1,7 +1,13 @@
-import { rows, table } from '@/engines/approval/sections'
+import { rows } from '@/engines/approval/sections'
 import { date, text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
-import { documents, filesAndRemark, type Document, type DocumentRow } from '../documents'
+import {
+  documents,
+  filesAndRemark,
+  goodsTable,
+  type Document,
+  type DocumentRow,
+} from '../documents'
 
 interface Transfer {
   transferSn: string
@@ -36,7 +42,7 @@ export default documents<DocumentRow & Transfer, TransferForm>('transfer', {
       ['调出仓库', form.transferOutSmName],
       ['调拨时间', form.tradeTime],
     ),
-    table(form.transferDetails, item => [
+    goodsTable(form.transferDetails, item => [
       ['供应商名称', item.supplierName],
       ['物资名称', item.commodityName],
       ...commodityLines(item.commodityId, ask),
