@@ -40,3 +40,24 @@ test('heads and first column of a table stay put, upright and turned', async () 
   expect((await places())[0]).toEqual(turned[0])
   await context.close()
 })
+
+test('deep in a long purchase each figure still has its head above it', async () => {
+  const context = await signedIn()
+  const page = await context.newPage()
+  await page.goto(`${origin}/#/pages/home/homeAgency/page/supplyChain/purchase/purchase`)
+  await page.locator('article.card [role=button]').first().click()
+  const rows = page.locator('tbody tr')
+  await expect.poll(() => rows.count()).toBe(40)
+  await rows.nth(29).evaluate(row => row.scrollIntoView({ block: 'center' }))
+  await page.locator('.sideways').evaluate(element => element.scrollTo(170, 0))
+  const place = async (text: string, column: number) => {
+    const head = (await page.locator(`.heads [data-text=${text}]`).boundingBox())!
+    const cell = (await rows.nth(29).locator('td').nth(column).boundingBox())!
+    return { y: head.y, aside: Math.round(head.x - cell.x), x: cell.x }
+  }
+  await expect.poll(async () => (await place('原料数量', 5)).aside).toBe(0)
+  const first = await place('商品类型', 0)
+  expect(first).toMatchObject({ aside: 0, x: 12 })
+  expect(first.y).toBe((await page.locator('[data-shown=true] .content').boundingBox())!.y)
+  await context.close()
+})
