@@ -177,7 +177,7 @@ const formThree = (only?: TableType) =>
             { heading: '明细项' },
           ),
       ),
-      attachments(listOf(parsed(row.url)).flatMap(({ name, url }) => file(name, url))),
+      attachments(listOf(parsed(row.url)).flatMap(({ name, url }) => file(name || '附件', url))),
       section(
         '',
         rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printed(row)) }]]),

@@ -2,6 +2,7 @@ import { textOf } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/approval/sections'
 import { dates } from '@/engines/list/filter'
+import { open } from '@/screens/stack'
 import { openSignedIn } from '@/widgets/viewing'
 import { decideTable, getTableItem, getTablesDone, getTablesTodo, type TableItem } from '../api'
 
@@ -19,7 +20,8 @@ const formTwo = (only?: string, module = only ?? '') =>
       ['创建时间', row.createTime],
     ],
     ticks: true,
-    tabAs: 'isView',
+    open: (row, tab) =>
+      open('/pages/home/homeAgency/page/gcglFormTwo/gcglFormTwoDsp', { record: row, isView: tab }),
 
     form: ({ row, ask }) => ask(getTableItem, row.id)?.data,
     detail: ({ row, form: { businessTableId, businessTable } }) => [
