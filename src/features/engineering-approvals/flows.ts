@@ -25,7 +25,7 @@ export interface FlowForm {
   createBy: string
 }
 
-const stepOfFlow = (step: Arrived<FlowStep>): Step => ({
+export const stepOfFlow = (step: Arrived<FlowStep>): Step => ({
   title: textOf(step.name),
   person: textOf(step.userName),
   time: textOf(step.approveTime),
@@ -61,7 +61,7 @@ export const flowDecision = (
 export const inFlow = <Row extends FlowRow, Form extends FlowForm>(
   approveType: string,
   { todo, done, decide }: Flow,
-  own: Own<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card' | 'form'>,
+  { checks, ...own }: Own<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card' | 'form'>,
 ) =>
   approvalKind<Row, Form>({
     ...stepsOf(approveType),
@@ -69,6 +69,10 @@ export const inFlow = <Row extends FlowRow, Form extends FlowForm>(
     noun: '申请',
     title: () => '',
     needs: ({ form }) => form,
+    checks: (decision, application) => [
+      [!textOf(application.form.id), '申请内容没有加载成功，请稍后重试'],
+      ...(checks?.(decision, application) ?? [isBlank(decision)]),
+    ],
     decide: (decision, application) => decide(flowDecision(decision, application)),
     ...own,
   })

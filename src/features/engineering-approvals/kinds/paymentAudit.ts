@@ -39,15 +39,17 @@ export default constructionPayment<AuditedPayment>({
     ),
   ],
   step: row => ({ ...taskComment(row), state: row.type ? '已审批' : '待审批' }),
-  checks: ({ agree, extra }, { row }) =>
+  checks: ({ agree, extra }, { row, form }) =>
     agree
       ? [
           [
-            textOf(row.taskKey).includes('supervisorApproved') && !textOf(extra.supervisorAmount),
+            textOf(row.taskKey).includes('supervisorApproved') &&
+              !textOf(extra.supervisorAmount ?? form.supervisorAmount),
             '请填写审核金额',
           ],
           [
-            textOf(row.taskKey).includes('costMonitorAgency') && !textOf(extra.costMonitorAmount),
+            textOf(row.taskKey).includes('costMonitorAgency') &&
+              !textOf(extra.costMonitorAmount ?? form.costMonitorAmount),
             '请填写审核金额',
           ],
         ]

@@ -3,7 +3,7 @@ import { files, passage, section, links, rows } from '@/engines/approval/section
 import { text } from '@/engines/list/filter'
 import { previewFile } from '@/widgets/viewing'
 import { visas } from '../api'
-import { inFlow, type FlowForm, type FlowRow } from '../flows'
+import { inFlow, stepOfFlow, type FlowForm, type FlowRow } from '../flows'
 
 interface VisaRow extends FlowRow {
   projectName: string
@@ -81,6 +81,10 @@ export default inFlow<VisaRow, Visa>('pmVisaApprove', visas, {
     ['创建时间', row.createTime],
     ['审批状态', wordAt(row.status, '', '未提交', '审批中', '审批通过', '审批拒绝')],
   ],
+  step(row) {
+    const step = stepOfFlow(row)
+    return { ...step, state: step.state === '待审批' ? step.state : '已审批' }
+  },
   form: ({ row, ask }) => ask(visas.get<Visa>, row.id)?.data,
   detail: ({ form }) => [
     rows(
