@@ -56,7 +56,7 @@ function openPayment(row: Arrived<ConstructionRow>, tab: number) {
   if (audits.some(has)) detail('detail')
   else if (
     confirmations.some(has) ||
-    (has('costEngineerApply') && !isOfDesk) ||
+    (has('costEngineerApply') && (!isOfDesk || tab === 2)) ||
     (has('fieldEngineerSubmit') && tab === 2)
   )
     detail('detail2')

@@ -233,3 +233,17 @@ test('an application that was handled may be refused later with the words of the
     .poll(() => screen.sent('/constructionApply/approval')[0]?.body)
     .toMatchObject({ ...data, approvalFlag: 2, approvalOpinions: '已核' })
 })
+
+test('without its record an application in a flow is not decided', async () => {
+  const screen = await openMade(
+    `${gcgl}/gcConstruction/gcConstructionConfirmDsp`,
+    { record: { id: 8 }, isView: 1 },
+    { '/gcProjectFunds/8': { code: 500, msg: '系统繁忙' } },
+  )
+  await screen.type('请输入审批意见', '不妥')
+  await screen.tap('拒绝')
+  await screen.tap('确定')
+  await screen.see('申请内容没有加载成功，请稍后重试')
+  expect(screen.sent('/gcProjectFunds')).toEqual([])
+  expect(screen.sent('/approval')).toEqual([])
+})

@@ -1,4 +1,4 @@
-import { recordOf, type Wire } from '@/backend/wire'
+import { isCode, recordOf, type Wire } from '@/backend/wire'
 import { approvalStep } from '@/engines/approval/history'
 import { foldedSection, rows, section } from '@/engines/approval/sections'
 import { decideDeposit, deposits, getDeposit, getDepositHistory } from '../api'
@@ -69,6 +69,8 @@ export default siteForm<DepositRow, Deposit>({
     Object.values(
       recordOf(ask(getDepositHistory, { businessId: form.uuid })?.data) ?? ({} as Wire),
     ),
-  step: approvalStep('taskName'),
+  // A refusal has a code of its own, or none.
+  step: row =>
+    approvalStep('taskName')(isCode(row.approveStatus, 2) ? { ...row, approveStatus: 0 } : row),
   commentTitle: '领导批示',
 })
