@@ -97,9 +97,12 @@ export function signed<Row extends PaymentRow, Form extends object>({
             },
           ]
         : [],
-    checks({ agree, signature, extra }, { row }) {
-      if (!agree || extra.isSkipped) return []
+    checks({ agree, signature, extra }, { row, form }) {
+      // The payment travels back whole: an empty one would wipe it out.
+      const lost = [!Object.keys(form).length, '申请内容没有加载成功，请稍后重试'] as const
+      if (!agree || extra.isSkipped) return [lost]
       return [
+        lost,
         [!signature, '请先完成签名'],
         [isAt(row, 'psdAgent') && !textOf(extra.psdSubAmount), '请填写审减金额'],
         [isAt(row, 'asdAgent') && !textOf(extra.asdSubAmount), '请填写审减金额'],

@@ -1,7 +1,7 @@
 import type { ApiResponse } from '@/backend/request'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { defineTable, type Columns, type Opens } from '@/engines/table/table'
-import { pages, statistics, type Collected } from './park'
+import { isTotal, pages, statistics, type Collected } from './park'
 import type { EstateStatRow, RentStatRow } from './statistics'
 
 /** Earlier tables of the same figures. Nothing in the app leads to them, but their addresses are known. */
@@ -91,7 +91,9 @@ const withSums =
     const values = fieldsOf(columns).map(field => [field, sums[nameOf(field)]])
     return [{ ...Object.fromEntries(values), buildName: '合计 金额' } as Row, ...listOf<Row>(data)]
   }
-const isSum = (row: { buildName: string }) => row.buildName === '合计 金额'
+/** The rows bring a sum of their own too. */
+const isSum = (row: { buildName: string; index?: unknown }) =>
+  row.buildName === '合计 金额' || isTotal(row)
 const three = <Row>(
   title: string,
   [due, paid, open]: [keyof Row & string, keyof Row & string, keyof Row & string],
