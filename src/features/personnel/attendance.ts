@@ -1,5 +1,6 @@
-import { isCode, textOf } from '@/backend/wire'
+import { isCode, textOf, type Arrived } from '@/backend/wire'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { anyAttachments, file, files } from '@/engines/approval/sections'
 import { dates, text } from '@/engines/list/filter'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 
@@ -15,7 +16,10 @@ export interface AttendanceRow {
   /** 0 while it waits for the user */
   currentAssigneeIsApproval: number | string
   actTaskCommentDTOList: object[]
+  files?: { fileName?: string; url?: string }[]
 }
+export const attachedTo = (row: Arrived<AttendanceRow>) =>
+  anyAttachments(files(row.files, each => file(each.fileName || '附件', each.url)))
 
 /** A kind of application on the attendance back-end. */
 export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own<Row>) =>

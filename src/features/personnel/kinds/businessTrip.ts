@@ -1,6 +1,6 @@
 import { listOf, textOf } from '@/backend/wire'
-import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
-import { attendance, type AttendanceRow } from '../attendance'
+import { passage, rows } from '@/engines/approval/sections'
+import { attachedTo, attendance, type AttendanceRow } from '../attendance'
 
 interface BusinessTrip extends AttendanceRow {
   travelStartDate: string
@@ -10,7 +10,6 @@ interface BusinessTrip extends AttendanceRow {
   place: string
   userList: { nickName: string }[]
   content: string
-  files: { fileName: string; url: string }[]
 }
 
 export default attendance<BusinessTrip>('onBusiness', {
@@ -26,7 +25,7 @@ export default attendance<BusinessTrip>('onBusiness', {
     ),
     passage('出差事由', row.content),
     passage('出差地点及行程', row.place || '无'),
-    anyAttachments(files(row.files, each => file(each.fileName || '附件', each.url))),
+    attachedTo(row),
     passage(
       '出差陪同人员',
       listOf(row.userList)

@@ -1,8 +1,8 @@
 import { textOf, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
-import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
+import { passage, rows } from '@/engines/approval/sections'
 import { countChild, countOthers, countYear } from '../api'
-import { attendance, type AttendanceRow } from '../attendance'
+import { attachedTo, attendance, type AttendanceRow } from '../attendance'
 
 interface LeaveRow extends AttendanceRow {
   leaveType: number | string
@@ -13,7 +13,6 @@ interface LeaveRow extends AttendanceRow {
   halfDayName: string
   leaveChildBirthday: string
   content: string
-  files: { fileName?: string; url?: string }[]
 }
 
 /** How much leave of the same kind the applicant has had. Two kinds are counted in a way of their own. */
@@ -60,6 +59,6 @@ export default attendance<LeaveRow>('blocLeave', {
     taken(row, ask),
     rows(['本次请假天数', row.leaveDay]),
     passage('请假原因', row.content),
-    anyAttachments(files(row.files, each => file(each.fileName || '附件', each.url))),
+    attachedTo(row),
   ],
 })

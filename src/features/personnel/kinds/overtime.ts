@@ -1,10 +1,9 @@
-import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
-import { attendance, type AttendanceRow } from '../attendance'
+import { passage, rows } from '@/engines/approval/sections'
+import { attachedTo, attendance, type AttendanceRow } from '../attendance'
 
 interface Overtime extends AttendanceRow {
   overTimeDate: string
   content: string
-  files: { fileName: string; url: string }[]
 }
 
 export default attendance<Overtime>('overtime', {
@@ -17,6 +16,6 @@ export default attendance<Overtime>('overtime', {
       ['加班日期', row.overTimeDate],
     ),
     passage('加班原因', row.content),
-    anyAttachments(files(row.files, each => file(each.fileName || '附件', each.url))),
+    attachedTo(row),
   ],
 })
