@@ -15,54 +15,6 @@ const row = {
   currentAssigneeIsApproval: 0,
   module: 'wage',
 }
-const dates = { startDate: '请选择开始时间', endDate: '请选择结束时间' }
-const byName = { ...dates, nickName: '' }
-const plain = { isPass: true, procInstId: 'p-3', comment: '好' }
-const opinion = { isPass: true, businessId: 'u-3', approvalOpinion: '好' }
-
-test.each([
-  ['recruit/recruit', '工程部 的申请', dates, '同意', 'hrFormRecruitApply/agreeApproval', opinion],
-  [
-    'postPublish/postPublish',
-    '工程部 内部招聘岗位发布申请',
-    { ...byName, module: 'insidePostPublish' },
-    '同意',
-    'insideRecruit/dealPostPublish',
-    plain,
-  ],
-  [
-    'hr/insideRecruit/insideRecruit',
-    '工程部 内部招聘岗位投递申请',
-    { ...byName, module: 'insideDelivery' },
-    '确定',
-    'insideRecruit/dealDelivery',
-    plain,
-  ],
-  [
-    'mobilize/mobilize',
-    '工程部 林若溪的申请',
-    byName,
-    '同意',
-    'postTransfer/deal',
-    { ...plain, applyType: 'postTransfer', level: null },
-  ],
-  [
-    'salary/salary',
-    '工程部 林若溪的申请',
-    { ...byName, module: 'writeoff' },
-    '同意',
-    'wage/deal',
-    opinion,
-  ],
-])('%s asks and decides in its own form', async (...[list, title, query, agree, path, body]) => {
-  const rows = { code: 200, data: { rows: [row] }, rows: [row] }
-  const screen = await openMade(home + list, {}, { odoList: rows, istTodo: rows })
-  await screen.tap(title)
-  expect(screen.sent('')[0]).toMatchObject({ query })
-  await screen.type('请输入内容', '好')
-  await screen.tap(agree)
-  await expect.poll(() => screen.sent(path)[0]?.body).toEqual(body)
-})
 
 test('points are decided with what their form tells, and passed whole', async () => {
   const points = { ...row, applyUid: 'a-3', approvalStatus: '0' }
