@@ -37,7 +37,8 @@ export const contractOrders = defineList<ContractOrder>({
 
 export const openSalesOrder = (id: string) => open(`${home}/sale-order/sale-order`, { id })
 export const salesOrder = recordSheet<SalesOrder>({
-  form: ({ query: { id }, ask }) => id && ask(getSalesOrderDetail, id)?.data,
+  // Somebody who opens the page by its bare address sees this one.
+  form: ({ query: { id = '56' }, ask }) => ask(getSalesOrderDetail, id)?.data,
   detail: ({ form }) => [
     rows(
       ['客户名称', form.clientName],

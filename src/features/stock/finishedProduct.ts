@@ -1,8 +1,9 @@
+import { ref } from 'vue'
 import type { DictItem } from '@/backend/dictionaries'
 import { getDicList } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import { choicesFrom, named } from '@/engines/form/choices'
-import { area, number, pick, text } from '@/engines/form/fields'
+import { area, number, pick, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
@@ -35,12 +36,17 @@ export default defineForm<FinishedProduct>({
     )
     void types.load()
     void uses.load()
+    /** The product that is being changed, whatever becomes of its number. */
+    const known = ref(record.id ? record.name : '')
     const { run } = newestWins(selectTFinishedProductBySn, ({ data }) => {
-      if (data) Object.assign(record, data)
+      if (!data) return
+      Object.assign(record, data)
+      known.value = `${data.finiProdSn} ${data.name}`
     })
     return {
       fields: () => [
         text('finiProdSn', '成品编号:', { changed: typed => typed && run(typed) }),
+        record.id !== undefined && shows('正在修改', known.value ?? ''),
         text('name', '成品名称:'),
         pick('typeId', '成品类型:', types, { placeholder: '请选择成品类型' }),
         pick('type', '类型:', uses, { placeholder: '请选择类型' }),

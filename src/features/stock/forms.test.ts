@@ -158,6 +158,7 @@ test('a product is found by its number, and changed', async () => {
   )
   await screen.type('请输入成品编号', 'CP1')
   await expect.poll(() => screen.sent('selectBySn/CP1')).toHaveLength(1)
+  await screen.see('正在修改\nCP1 叠合板')
   await screen.type('请输入单价', '9')
   await screen.tap('确 定')
   await screen.see('修改成功')

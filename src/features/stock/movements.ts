@@ -141,7 +141,11 @@ export const transfer = stockDocument<Transfer>('transfer', {
           approvers('approvalList', chain, { placeholder: () => '选择审批人' }),
       ],
       // The department has the approvers: nothing can be sent without it.
-      checks: () => [['deptId', '请选择业务部门'], ...chain.checks('approvalList')],
+      checks: () => [
+        ['deptId', '请选择业务部门'],
+        ...chain.checks('approvalList'),
+        [!chain.steps.value.length, '该部门没有审批流程', 'approvalList'],
+      ],
       prepare: () =>
         void (record.approvalList = chain.steps.value.map(step => ({
           taskKey: (step as Partial<StockNode>).functionCode,

@@ -104,7 +104,7 @@ export const pages: Page[] = [
   },
   {
     path: `${orders}/order-detail/order-detail`,
-    title: '订单详情',
+    title: '销售订单',
     load: () => import('./ContractOrder.vue'),
   },
   {
