@@ -2,7 +2,7 @@ import { choicesFrom, named } from '@/engines/form/choices'
 import { among, number, pick, rows, shows } from '@/engines/form/fields'
 import type { Field, Fields } from '@/engines/form/form'
 import { onShow } from '@/screens/hooks'
-import { listCommodity, supplierAllList, type Commodity, type Named } from './api'
+import { listCommodity, supplierAllList, type Commodity, type Named, type OrderLine } from './api'
 import { removal } from './documentForm'
 
 /** What is bought, with where and for how much. Figures are kept as they were typed. */
@@ -34,32 +34,54 @@ export function amountOf(quantity: string | null | undefined, price: string | nu
   return quantity == null || price == null ? undefined : Number(quantity) * Number(price)
 }
 
+/** The forms have names of their own for the same things. */
+export interface Words {
+  type: string
+  name: string
+  supplier: string
+  quantity: string
+  price: string
+}
+const stored = { type: '物资类型', name: '物资名称' }
+
+export const goods = (
+  {
+    typeName,
+    commodityName,
+    specType,
+    measureUnit,
+  }: Pick<OrderLine, 'typeName' | 'commodityName' | 'specType' | 'measureUnit'>,
+  words: Pick<Words, 'type' | 'name'> = stored,
+): Field<never>[] => [
+  shows(words.type, typeName),
+  shows(words.name, commodityName),
+  shows('规格型号', specType),
+  shows('计量单位', measureUnit),
+]
+/** Loads the suppliers, and gives the fields of a line. */
 export function tradeFields() {
   const suppliers = choicesFrom(supplierAllList, named<Named>('id', 'name'))
   void suppliers.load()
-  return (line: TradeLine): Fields<TradeLine> => {
+  return (
+    line: CommodityLine,
+    words: Words = { ...stored, supplier: '供应商名称', quantity: '数量', price: '单价' },
+  ): Fields<CommodityLine> => {
     const count = () => void (line.amount = amountOf(line.purchaseNum, line.price) ?? line.amount)
     return [
-      pick<TradeLine, Named>('supplierId', '供应商', suppliers, {
+      goods(line, words),
+      pick<CommodityLine, Named>('supplierId', words.supplier, suppliers, {
         placeholder: '请选择供应商',
         changed(_, chosen) {
           line.supplierName = chosen?.text
           line.supplierIndex = chosen ? suppliers.list.indexOf(chosen) : null
         },
       }),
-      number('purchaseNum', '数量', { placeholder: '请输入采购数量', changed: count }),
-      number('price', '单价', { placeholder: '请输入单价', changed: count }),
+      number('purchaseNum', words.quantity, { placeholder: '请输入采购数量', changed: count }),
+      number('price', words.price, { placeholder: '请输入单价', changed: count }),
       shows('总金额', line.amount),
     ]
   }
 }
-export const goods = (
-  name: string | null,
-  { typeName, specType, measureUnit }: Partial<Commodity>,
-): Field<never>[] => [
-  shows('物资名称', [name, typeName && `（${typeName}）`].join('')),
-  shows('规格型号', [specType, measureUnit].filter(Boolean).join('，')),
-]
 
 /** Commodities are found by their number or their name. The list is asked for anew whenever the form is shown. */
 export function commodities() {
@@ -74,9 +96,9 @@ export function commodityLines<Key extends string, Line extends CommodityLine>(
   key: Key,
   button: string,
   made: (row: Commodity) => Line,
+  fields: (line: CommodityLine) => Fields<CommodityLine> = tradeFields(),
 ): () => Field<Record<Key, Line[]>> {
   const list = commodities()
-  const trade = tradeFields()
   return () =>
     rows<Record<string, Line[]>, Line>(key, '商品', {
       adds: {
@@ -84,7 +106,7 @@ export function commodityLines<Key extends string, Line extends CommodityLine>(
           made({ ...row, ...{ inspectContent: row.name, number: row.id } }),
         ),
       },
-      fields: line => [...goods(line.name, line), ...trade(line)],
+      fields: line => fields(line),
       ...removal,
     }) as Field<Record<Key, Line[]>>
 }

@@ -2,7 +2,7 @@ import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers, type ChosenApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, nested } from '@/engines/form/choices'
-import { among, day, number, pick, rows, shows, text } from '@/engines/form/fields'
+import { among, day, heading, number, pick, rows, shows, text } from '@/engines/form/fields'
 import { onShow } from '@/screens/hooks'
 import {
   getAuthDeptByTree,
@@ -47,6 +47,7 @@ export const inbound = stockDocument<Inbound>('inbound', {
         pick('smId', '仓库：', stores, { placeholder: '请选择仓库' }),
         day('tradeTime', '入库时间：'),
         text('remark', '备注：'),
+        heading('商品列表'),
         lines(),
       ],
     }
@@ -73,6 +74,7 @@ export const outbound = stockDocument<Outbound>('outbound', {
       fields: () => [
         day('tradeTime', '出库时间：'),
         text('remark', '备注：'),
+        heading('商品列表'),
         rows('outboundDetais', '商品', {
           adds: {
             新增: among<StockLine, StoredCommodity>(stock, row => ({
@@ -86,7 +88,7 @@ export const outbound = stockDocument<Outbound>('outbound', {
               void (line.amount = amountOf(line.outboundNum, line.price) ?? line.amount)
             return [
               shows('仓库名称', line.smName),
-              ...goods(line.commodityName, line),
+              ...goods(line),
               shows('可用数量', line.validQty),
               shows('库存数量', line.depotQty),
               number('outboundNum', '数量', { changed: count }),
@@ -136,6 +138,7 @@ export const transfer = stockDocument<Transfer>('transfer', {
           changed: deptId => deptId && chain.load(deptId),
         }),
         text('remark', '备注：'),
+        heading('商品列表'),
         lines(),
         record.deptId !== undefined &&
           approvers('approvalList', chain, { placeholder: () => '选择审批人' }),

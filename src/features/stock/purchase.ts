@@ -1,11 +1,12 @@
 import { numbered } from '@/engines/form/choices'
-import { day, pick, rows, text } from '@/engines/form/fields'
+import { day, heading, pick, rows, text } from '@/engines/form/fields'
 import { openFor } from '@/screens/stack'
 import type { Commodity } from './api'
 import { materialType, removal, stockDocument, voucher } from './documentForm'
-import { commodityLine, commodityLines, goods, tradeFields, type CommodityLine } from './lines'
+import { commodityLine, commodityLines, tradeFields, type CommodityLine } from './lines'
 
 type Line = CommodityLine & { commodityId: string | number }
+const words = { supplier: '供应商', quantity: '原料数量', price: '原料单价' }
 const lineOf = (row: Commodity): Line => ({ ...commodityLine(row), commodityId: row.id })
 
 interface Purchase {
@@ -22,10 +23,12 @@ export default stockDocument<Purchase>('purchase', {
   blank: () => ({ type: 1, commoditySelectedList: [], finishedSelectedList: [] }),
   form(record) {
     const material = materialType()
-    const materials = commodityLines('commoditySelectedList', '新增原料', lineOf)
     const trade = tradeFields()
+    const materials = commodityLines('commoditySelectedList', '新增原料', lineOf, line =>
+      trade(line, { ...words, type: '商品类型', name: '原料名称' }),
+    )
     const products = () =>
-      rows<Purchase, Line>('finishedSelectedList', '成品', {
+      rows<Purchase, Line>('finishedSelectedList', '商品', {
         adds: {
           async 新增成品() {
             const page = '/pages/modules/psi/control/purchase/finishedProduct'
@@ -33,7 +36,7 @@ export default stockDocument<Purchase>('purchase', {
             return row && lineOf(row)
           },
         },
-        fields: line => [...goods(line.name, line), ...trade(line)],
+        fields: line => trade(line, { ...words, type: '成品类型', name: '成品名称' }),
         ...removal,
       })
     return {
@@ -43,6 +46,7 @@ export default stockDocument<Purchase>('purchase', {
         day('tradeTime', '采购时间：'),
         text('remark', '备注：'),
         voucher(),
+        heading('商品列表'),
         record.type === 1 ? materials() : products(),
       ],
     }

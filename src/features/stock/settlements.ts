@@ -1,5 +1,5 @@
 import { choicesFrom, named, nested } from '@/engines/form/choices'
-import { day, number, pick, rows, shows, table, text } from '@/engines/form/fields'
+import { day, heading, number, pick, rows, shows, table, text } from '@/engines/form/fields'
 import type { Fields } from '@/engines/form/form'
 import { openFor } from '@/screens/stack'
 import {
@@ -153,12 +153,13 @@ export const purchaseStatement = stockDocument<PurchaseStatement>('purchaseState
         material,
         text('remark', '备注：'),
         voucher(),
+        heading('商品列表'),
         rows<PurchaseStatement, StatementLine>('purchaseStatementDetailsList', '商品', {
           adds: {
             选择入库单: () => openFor('/pages/modules/psi/control/common/inbound/inbound'),
           },
           fields: line => [
-            ...goods(line.commodityName, line),
+            ...goods(line),
             shows('数量', line.purchaseNum),
             shows('单价', line.price),
             shows('总金额', line.amount),
