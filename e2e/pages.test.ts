@@ -1,4 +1,5 @@
 import { availableParallelism } from 'node:os'
+import type { Request } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import type { Page } from '@/screens/pages'
 import { broken } from './answers'
@@ -47,18 +48,31 @@ async function openTab(complain: (text: string, only?: string) => void) {
       response.status() >= 400 && complain(`${response.status()} ${response.url()}`, good),
   )
 
-  let running = 0
+  const underWay = new Set<Request>()
   let timer: ReturnType<typeof setTimeout>
   let goOn = () => {}
   function listen() {
     clearTimeout(timer)
-    timer = setTimeout(() => goOn(), running > 0 ? 10_000 : 40)
+    timer = setTimeout(
+      () => {
+        // The browser never tells the end of some, such as the script of a worker whose page has gone.
+        underWay.clear()
+        goOn()
+      },
+      underWay.size ? 10_000 : 40,
+    )
   }
-  const count = (by: number) => () => {
-    running += by
+  function end(request: Request) {
+    underWay.delete(request)
     listen()
   }
-  tab.on('request', count(1)).on('requestfinished', count(-1)).on('requestfailed', count(-1))
+  tab
+    .on('request', request => {
+      underWay.add(request)
+      listen()
+    })
+    .on('requestfinished', end)
+    .on('requestfailed', end)
   await tab.goto(`${origin}/#/pages/common/index`)
   return {
     /** Runs in the page, and waits until nothing has been under way for a moment. */
