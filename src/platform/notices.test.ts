@@ -13,10 +13,13 @@ test('a question is asked also when the network is gone before its dialog has co
   const alert = vi.fn<(text: string) => void>()
   vi.stubGlobal('confirm', confirm)
   vi.stubGlobal('alert', alert)
-  expect(await Promise.all([ask({ content: '删除吗？' }), ask({ content: '删除吗？' })])).toEqual([
+  expect(await Promise.all([ask({ content: '删除吗？' }), ask({ content: '提交吗？' })])).toEqual([
     false,
     true,
   ])
+  confirm.mockReturnValue(true)
+  const twice = [ask({ content: '删除吗？' }), ask({ content: '删除吗？' })]
+  expect(await Promise.all(twice)).toEqual([true, false]) // an impatient finger deletes one row, not two
   expect(await ask({ content: '已过期', cancel: false })).toBe(true)
   expect(alert).toHaveBeenCalledExactlyOnceWith('已过期')
   vi.doUnmock('./dialog')

@@ -50,14 +50,20 @@ export interface Question {
   cancel?: boolean
 }
 let last: Promise<unknown> = Promise.resolve()
+/** The texts of the questions that wait for an answer. */
+const asked = new Set<string>()
 let uncover = () => {}
 /** Whatever was asked before: a question that nobody can answer any more would hold up all that follow. */
 export function forgetQuestions() {
   last = Promise.resolve()
+  asked.clear()
   uncover()
 }
 
-/** Asks after the questions before it have been answered. Gives true for the confirming button. */
+/**
+ * Asks after the questions before it have been answered. Gives true for the confirming button. The same question twice
+ * comes from an impatient finger: the second one counts as declined.
+ */
 export function ask({
   title = '提示',
   content,
@@ -65,6 +71,9 @@ export function ask({
   cancelText = '取消',
   cancel = true,
 }: Question) {
+  const text = `${title} ${content}`
+  if (asked.has(text)) return Promise.resolve(false)
+  asked.add(text)
   const answer = last.then(async () => {
     const kit = await import('./dialog').catch(() => undefined)
     // Without a network the browser's own question serves: a tap must not end in nothing.
@@ -85,7 +94,7 @@ export function ask({
       )
       .finally(uncover)
   })
-  last = answer.catch(() => {})
+  last = answer.catch(() => {}).finally(() => asked.delete(text))
   return answer
 }
 /** Resolves when the user confirms, rejects when he does not. */
