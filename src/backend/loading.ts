@@ -84,12 +84,14 @@ export function pagedList<Row, Filter = undefined>(
   const asked = ref(1)
   const loaded = ref(false)
   let current: Filter
+  let hasGaps = false
   const { run, loading, failed } = newestWins(
     (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
     (answer, pageNum, filter) => {
       const { rows: arrived, total: all } = acceptedRows<Row>(answer)
       // After a row has been dropped, a page begins with some that stand here already.
-      const known = Math.max(0, rows.value.length - (pageNum - 1) * pageSize)
+      if (pageNum === 1) hasGaps = false
+      const known = hasGaps ? Math.max(0, rows.value.length - (pageNum - 1) * pageSize) : 0
       rows.value = pageNum === 1 ? arrived : [...rows.value, ...arrived.slice(known)]
       total.value = Math.max(all, rows.value.length)
       page.value = pageNum
@@ -128,6 +130,7 @@ export function pagedList<Row, Filter = undefined>(
     drop(gone: (row: Row) => boolean) {
       const left = rows.value.filter(row => !gone(row))
       if (left.length === rows.value.length) return
+      hasGaps = true
       total.value -= rows.value.length - left.length
       rows.value = left
       page.value = Math.floor(left.length / pageSize)
