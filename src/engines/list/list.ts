@@ -62,6 +62,10 @@ export interface GrowingList<Row extends object = object> {
   open?(row: Arrived<Row>, tab: number): unknown
   /** A picker: the tapped row goes back to the screen that asked for it with `openFor`. */
   picks?: boolean | 'several'
+  /** Tells a row from all others. By it a picker knows a ticked one again when another search brings it. */
+  nameOf?(row: Arrived<Row>): unknown
+  /** The button that hands the ticked rows back: "确定" if not given. */
+  submit?: string
   /** A long press on a card. */
   hold?(row: Arrived<Row>, reload: () => unknown): unknown
   /** Runs with the screen: for buttons in the title bar, and for what other screens tell. */
