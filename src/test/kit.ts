@@ -102,13 +102,14 @@ export async function openScreen(
       }
       await this.tap(byText('确认') ? '确认' : '确定')
     },
-    /** Types into the field with this label or placeholder. */
+    /** Types into the field with this label or placeholder, and leaves it. */
     async type(label: string, value: string) {
       const input = await vi.waitFor(
         () => field(label) ?? fail(`There is no field "${label}":\n${text()}`),
       )
       input.value = value
       input.dispatchEvent(new Event('input', { bubbles: true }))
+      input.dispatchEvent(new Event('blur'))
       await settle()
     },
     /** Gives files to the device's chooser that the app has opened. */

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { isCode } from '@/backend/wire'
+import { isCode, listOf, type Sent } from '@/backend/wire'
 
 export interface Choice<Row = unknown> {
   value: string | number
@@ -29,7 +29,9 @@ export const numbered = (...list: string[]): Choice<never>[] =>
 export const named =
   <Row extends object>(value: keyof Row, text: keyof Row) =>
   (rows: Row[]): Choice<Row>[] =>
-    rows.map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
+    rows
+      .filter(row => row[value] != null)
+      .map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
 /** The same for a tree, whose records have their "children". */
 export const nested =
   <Row extends object>(value: keyof Row, text: keyof Row) =>
@@ -38,8 +40,8 @@ export const nested =
       value,
       text,
     )(rows).map(choice => {
-      const below = (choice.row as { children?: Row[] | null }).children
-      return below?.length ? { ...choice, children: nested<Row>(value, text)(below) } : choice
+      const below = listOf((choice.row as { children?: Sent<Row> }).children) as Row[]
+      return below.length ? { ...choice, children: nested<Row>(value, text)(below) } : choice
     })
 /** The choices on the way to one in a tree, that one last. */
 export function wayTo<Row>(
@@ -104,6 +106,8 @@ export function choicesFrom<Row, Args extends unknown[]>(
       return failed.value
     },
     load(...args: Args) {
+      // Those of another department are no choice while its own are on their way.
+      if (JSON.stringify(args) !== JSON.stringify(asked)) list.value = first
       asked = args
       return run()
     },

@@ -40,9 +40,14 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
       Object.entries(draft.values).filter(([key]) => !isOld || !brief.includes(key)),
     )
   const record = reactive({ ...blank, ...kept }) as R
+  let taken = ''
   const changed = () =>
     Object.fromEntries(
-      Object.entries(record).filter(([key, value]) => JSON.stringify(value) !== before.get(key)),
+      JSON.stringify(record) === taken
+        ? []
+        : Object.entries(record).filter(
+            ([key, value]) => JSON.stringify(value) !== before.get(key),
+          ),
     )
   watch(record, () => write(address, changed()), { deep: true })
   function fill(values: Partial<R>) {
@@ -52,7 +57,19 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
       if (!(key in own)) Object.assign(record, { [key]: value })
     }
   }
-  return { record, restored: kept !== undefined, changed, fill, drop: () => write(address, {}) }
+  function take(stored: R) {
+    for (const key of Object.keys(record)) if (!(key in stored)) delete record[key as keyof R]
+    Object.assign(record, stored)
+    taken = JSON.stringify(record)
+  }
+  return {
+    take,
+    record,
+    restored: kept !== undefined,
+    changed,
+    fill,
+    drop: () => write(address, {}),
+  }
 }
 
 /** Changes what is kept for a form that isn't alive at the moment, as after a reload on the page above it. */

@@ -24,7 +24,12 @@ export function faultsIn(form: Form<Record<string, unknown>>, record: Record<str
   })
   /** From the first attempt on, all gaps are marked until they are filled. */
   const isTried = ref(false)
-  const faulty = computed(() => new Set(isTried.value ? find().flatMap(({ at }) => at ?? []) : []))
+  const faulty = computed(() => {
+    const texts = new Map<string, string>()
+    if (isTried.value)
+      for (const { text, at } of find()) if (at && !texts.has(at)) texts.set(at, text)
+    return texts
+  })
   function firstFault() {
     const [first] = find()
     isTried.value = first !== undefined

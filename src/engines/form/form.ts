@@ -82,6 +82,8 @@ export interface FormTools<R> {
   submit: () => unknown
   /** Takes what the server has of the record. What the user has changed already stays. */
   fill(values: Partial<R>): void
+  /** Puts a record of the server's in the place of this one. It is kept on the device once the user changes it. */
+  take(stored: R): void
   /** Starts anew with a blank form. */
   reset: () => void
 }

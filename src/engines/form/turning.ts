@@ -1,6 +1,6 @@
 import { onUnmounted } from 'vue'
 import { turnScreen } from '@/platform/orientation'
-import { barButton, onShow } from '@/screens/hooks'
+import { barButton, onHide, onShow } from '@/screens/hooks'
 
 /** A wide table is read better on its side. The button in the title bar turns the screen; whoever leaves finds it upright. */
 export function useTurning() {
@@ -10,6 +10,7 @@ export function useTurning() {
     void turnScreen(upright ? 'portrait-primary' : 'landscape-primary')
   }
   onShow(() => turn(true))
+  onHide(() => turn(true))
   barButton({ text: '旋转', icon: 'turn', tap: () => turn(!isUpright) })
   onUnmounted(() => turn(true))
 }

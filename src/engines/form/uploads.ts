@@ -110,6 +110,7 @@ export function useUploads<Entry>(
     URL.revokeObjectURL(item.local)
   }
   onUnmounted(() => {
+    if (waiting.value.length) void toast('有附件没有传完，需要重新添加')
     for (const item of waiting.value) remove(item)
     for (const local of own.values()) URL.revokeObjectURL(local)
   })
