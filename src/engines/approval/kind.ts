@@ -60,6 +60,8 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   /** The form behind the row, where a request brings it. */
   form?: (application: Application<Row, Form>) => unknown
   detail: (application: Application<Row, Form>) => Part[]
+  /** It has something to ask for also where the address names no record. */
+  bare?: boolean
   /** Without it there is no section of the steps. */
   history?: (application: Application<Row, Form>) => unknown
   historyTitle?: string

@@ -2,6 +2,7 @@ import { listOf } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import { passage, rows, section, table } from '@/engines/approval/sections'
 import { defineList } from '@/engines/list/list'
+import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
 import {
   getContractOrderList,
@@ -20,6 +21,7 @@ export const contractOrders = defineList<ContractOrder>({
     const total = listOf(answer.data).length ? Number.MAX_SAFE_INTEGER : 0
     return { ...answer, total }
   },
+  setup: ({ reload }) => on('contractOrder', reload),
   tabs: [
     { text: '全部', query: { status: '' } },
     ...states.map((text, status) => ({ text, query: { status } })),
@@ -38,7 +40,8 @@ export const contractOrders = defineList<ContractOrder>({
 export const openSalesOrder = (id: string) => open(`${home}/sale-order/sale-order`, { id })
 export const salesOrder = recordSheet<SalesOrder>({
   // Somebody who opens the page by its bare address sees this one.
-  form: ({ query: { id = '56' }, ask }) => ask(getSalesOrderDetail, id)?.data,
+  bare: true,
+  form: ({ query: { id }, ask }) => ask(getSalesOrderDetail, id || '56')?.data,
   detail: ({ form }) => [
     rows(
       ['客户名称', form.clientName],

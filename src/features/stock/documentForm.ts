@@ -3,7 +3,7 @@ import { getDicts } from '@/backend/dictionaries'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { attachment, pick, type StoredFile } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields } from '@/engines/form/form'
-import { successToast } from '@/platform/notices'
+import { errorToast, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { addDocument, type DocumentKind } from './api'
 
@@ -35,15 +35,18 @@ export const stockDocument = <R extends object>(
         send() {
           const { voucher, ...own } = record
           const [file] = voucher
+          // A choice that is no longer offered has left a gap, where the back-end expects what a fresh form has.
+          const whole = { ...blank(), ...JSON.parse(JSON.stringify(own)) } as R
           return addDocument(kind, {
-            ...sends(own as unknown as R),
+            ...sends(whole),
             ...(file && { fileUrl: file.url, fileName: file.name }),
           })
         },
         done({ msg }) {
-          void successToast(msg ?? '提交成功', 2000)
+          void successToast(msg || '提交成功', 2000)
           leaveAfter(2000)
         },
+        refused: ({ msg }) => errorToast(msg || '提交失败，请重试', 2000),
       }
     },
   })

@@ -2,10 +2,11 @@ import { ref } from 'vue'
 import type { DictItem } from '@/backend/dictionaries'
 import { getDicList } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
+import { isOk, textOf } from '@/backend/wire'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { area, number, pick, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast } from '@/platform/notices'
+import { ask, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import {
   addFinishedProduct,
@@ -16,18 +17,19 @@ import {
   type Named,
 } from './api'
 
+const blank = (): FinishedProduct => ({
+  finiProdSn: null,
+  name: null,
+  typeId: null,
+  specType: null,
+  measureUnit: null,
+  unitPrice: null,
+  remark: null,
+})
 /** Adds a product, or changes the one whose number is typed. */
 export default defineForm<FinishedProduct>({
-  blank: () => ({
-    finiProdSn: null,
-    name: null,
-    typeId: null,
-    specType: null,
-    measureUnit: null,
-    unitPrice: null,
-    remark: null,
-  }),
-  form(record) {
+  blank,
+  form(record, { take }) {
     const { leaveAfter } = useScreen()
     const types = choicesFrom(listCommodityTypes, named<Named>('id', 'name'))
     const uses = choicesFrom(
@@ -38,18 +40,36 @@ export default defineForm<FinishedProduct>({
     void uses.load()
     /** The product that is being changed, whatever becomes of its number. */
     const known = ref(record.id ? record.name : '')
-    const { run } = newestWins(selectTFinishedProductBySn, ({ data }) => {
-      if (!data) return
-      Object.assign(record, data)
-      known.value = `${data.finiProdSn} ${data.name}`
+    const content = () => JSON.stringify({ ...record, finiProdSn: null })
+    let untouched = JSON.stringify(blank())
+    const { run, loading } = newestWins(selectTFinishedProductBySn, async answer => {
+      const { data } = answer
+      if (!isOk(answer) || !data?.id) return
+      const { finiProdSn, name } = data
+      const found = `${textOf(finiProdSn)} ${textOf(name)}`
+      const isWanted =
+        content() === untouched ||
+        (await ask({ content: `${found}已经存在。载入它，替换已填写的内容？` }))
+      if (!isWanted) return
+      take(data)
+      untouched = content()
+      known.value = found
     })
+    let asked = record.id ? record.finiProdSn : null
+    /** Not at each letter: the number of another product may be the beginning of this one's. */
+    function find() {
+      const number = record.finiProdSn
+      if (!number || number === asked) return
+      asked = number
+      void run(number)
+    }
     return {
       fields: () => [
-        text('finiProdSn', '成品编号:', { changed: typed => typed && run(typed) }),
+        text('finiProdSn', '成品编号:', { left: find }),
         record.id !== undefined && shows('正在修改', known.value ?? ''),
         text('name', '成品名称:'),
-        pick('typeId', '成品类型:', types, { placeholder: '请选择成品类型' }),
-        pick('type', '类型:', uses, { placeholder: '请选择类型' }),
+        pick('typeId', '成品类型:', types, { placeholder: '请选择成品类型', keeps: true }),
+        pick('type', '类型:', uses, { placeholder: '请选择类型', keeps: true }),
         text('specType', '规格型号:'),
         text('measureUnit', '计量单位:'),
         number('unitPrice', '单价:'),
@@ -61,6 +81,8 @@ export default defineForm<FinishedProduct>({
         ['typeId', '成品类型不能为空'],
         ['specType', '规格型号不能为空'],
         ['unitPrice', '单价不能为空'],
+        // Nobody knows yet whether it is a new product.
+        [loading.value, '正在核对成品编号，请稍候'],
       ],
       submit: '确 定',
       send: () => (record.id ? updateFinishedProduct : addFinishedProduct)({ ...record }),

@@ -86,7 +86,14 @@ test('lines of other documents are ticked, and travel as they came', async () =>
     status: '4',
   })
   await screen.tap('机制砂')
-  await screen.tap('确定(1)')
+  // The line comes anew, and is still the one that was ticked.
+  await screen.tap('条件搜索')
+  await screen.tap('确定')
+  await expect.poll(() => screen.sent('outbound/list')).toHaveLength(2)
+  await screen.tap('机制砂')
+  await screen.see('保存(0)')
+  await screen.tap('机制砂')
+  await screen.tap('保存(1)')
   await screen.see('机制砂')
   await screen.tap('提交')
   await screen.see('请选择客户')
@@ -95,6 +102,51 @@ test('lines of other documents are ticked, and travel as they came', async () =>
     status: '0',
     purchaseDetails: [line],
   })
+})
+
+test('a settlement names nobody of a department that was chosen before', async () => {
+  const tree = [
+    { deptId: 1, deptName: '销售部', children: [null] },
+    { deptId: 2, deptName: '采购部' },
+  ]
+  const made: Record<string, unknown> = {
+    getDeptWithChildrenDept: { code: 200, rows: tree },
+    getUserList: { code: 200, rows: [{ userId: 71, nickName: '何嘉树' }] },
+    'client/allList': { code: 200, rows: [{ id: 4, name: '青麓' }] },
+    'project/allList': { code: 200, data: [{ id: null, name: '没有编号' }] },
+    'psi/settlement': { code: 500, msg: '请选择项目' },
+  }
+  const screen = await openMade(`${control}settlement/settlement`, {}, made)
+  for (const each of ['客户名称：', '青麓', '业务部门：', '销售部', '业务人员：', '何嘉树'])
+    await screen.tap(each)
+  made.getUserList = { code: 500 }
+  for (const each of ['业务部门：', '采购部', '业务人员：']) await screen.tap(each)
+  await screen.see('没有加载出来')
+  expect(screen.text()).not.toContain('何嘉树')
+  await screen.tap('提交')
+  await screen.see('请选择项目')
+  expect(screen.sent('psi/settlement')[0]!.body).toEqual({
+    clientId: 4,
+    clientName: '青麓',
+    deptId: 2,
+    projectId: null,
+    settlementDetails: [],
+  })
+})
+
+const about = { deptId: null, projectId: null }
+test.each([
+  ['purchaseStatement', { ...about, receiveDeptId: null, purchaseStatementDetailsList: [] }],
+  ['applyProducePlan', { ...about, contractNo: null, belongTime: null }],
+  ['productRequire', { ...about, contractNo: null, belongTime: null }],
+  ['productionSchedule', { ...about, contractNo: null, planProduceTime: null }],
+  ['benefitAssessment', { ...about, deptNo: null, belongTime: null, companyId: null }],
+])('the back-end says what %s lacks, and gets all that it expects', async (kind, body) => {
+  const refusal = { [`psi/${kind}`]: { code: 500, msg: '请填写完整' } }
+  const screen = await openMade(`${control}${kind}/${kind}`, {}, refusal)
+  await screen.tap('提交')
+  await screen.see('请填写完整')
+  expect(screen.sent(`psi/${kind}`)[0]!.body).toEqual(body)
 })
 
 test('a transfer goes out with the approvers of its department', async () => {
@@ -156,8 +208,12 @@ test('a product is found by its number, and changed', async () => {
       'selectBySn/CP1': { code: 200, data: product },
     },
   )
+  await screen.type('请输入成品名称', '楼梯')
   await screen.type('请输入成品编号', 'CP1')
-  await expect.poll(() => screen.sent('selectBySn/CP1')).toHaveLength(1)
+  await screen.see('CP1 叠合板已经存在')
+  await screen.tap('确 定')
+  expect(screen.sent('psi/finishedProduct')).toHaveLength(0)
+  await screen.tap('确定')
   await screen.see('正在修改\nCP1 叠合板')
   await screen.type('请输入单价', '9')
   await screen.tap('确 定')
@@ -165,5 +221,73 @@ test('a product is found by its number, and changed', async () => {
   expect(screen.sent('psi/finishedProduct')[0]).toMatchObject({
     method: 'PUT',
     body: { ...product, unitPrice: '9' },
+  })
+})
+
+test('a looked-up product is the server’s: it leaves nothing of the one before, and is not kept as typed', async () => {
+  const first = { id: 5, finiProdSn: 'CP1', name: '叠合板', typeId: 1, unitPrice: 8, remark: '旧' }
+  const second = {
+    id: 6,
+    finiProdSn: 'CP12',
+    name: '楼梯',
+    typeId: 9,
+    type: '7',
+    specType: '4m',
+    unitPrice: 10,
+  }
+  const answers = {
+    'commodity_type/list': { code: 200, rows: [{ id: 1, name: '预制构件' }] },
+    'common/dicList': { code: 200 },
+    'selectBySn/CP1': { code: 200, data: first },
+    'selectBySn/CP12': { code: 200, data: second },
+  }
+  const page = `${control}finishedProduct/finishedProduct`
+  const looked = await openMade(page, {}, answers)
+  await looked.type('请输入成品编号', 'CP1')
+  await looked.see('CP1 叠合板')
+  const screen = await openMade(page, {}, answers)
+  await screen.see('清空')
+  expect(screen.text()).not.toContain('已恢复')
+  await screen.type('请输入成品编号', 'CP1')
+  await expect.poll(() => screen.text().split('CP1 叠合板')).toHaveLength(3)
+  await screen.type('请输入成品编号', 'CP12')
+  await screen.see('CP12 楼梯')
+  await screen.tap('确 定')
+  await screen.see('修改成功')
+  expect(screen.sent('psi/finishedProduct')[0]!.body).toEqual(second)
+})
+
+test('a production record takes the product whole, and stays when it is refused', async () => {
+  const screen = await openMade(
+    `${control}produce/produce`,
+    {},
+    {
+      'finishedProduct/list': {
+        code: 200,
+        rows: [
+          { id: 1, name: '叠合板', measureUnit: '块' },
+          { id: 2, name: '楼梯', measureUnit: '级' },
+          { name: '没有编号' },
+        ],
+      },
+      'psi/produce': { code: 500, msg: '请选择合同' },
+    },
+  )
+  await screen.see('请选择产品名称')
+  for (const name of ['叠合板', '楼梯']) {
+    await screen.tap('产品名称：')
+    await screen.tap(name)
+  }
+  await screen.see('单位：\n级')
+  await screen.tap('提交')
+  await screen.see('请选择合同')
+  expect(screen.sent('psi/produce')[0]!.body).toEqual({
+    deptId: null,
+    projectId: null,
+    contractNo: null,
+    belongTime: null,
+    productionId: 2,
+    productionName: '楼梯',
+    productionUnit: '级',
   })
 })

@@ -1,3 +1,4 @@
+import { acceptedRows } from '@/backend/loading'
 import { listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
 import { named } from '@/engines/form/choices'
 import { asked, choice, text } from '@/engines/list/filter'
@@ -25,27 +26,27 @@ const filter = [
   }),
 ]
 
-/** The document that a line was found in. It isn't the line's own, and must not travel with it. */
-const orderOf = new WeakMap<object, Arrived<StockOrder>>()
+/** The document that a line was found in, and its place there. They must not travel with it. */
+const originOf = new WeakMap<object, { order: Arrived<StockOrder>; place: number }>()
 /** Where the lines of documents are ticked. The server pages by documents, the list shows their lines. */
 const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn') =>
   defineList<OrderLine>({
     async load(query: Wire) {
       const answer = await ask({ ...query, status: '4' })
-      const orders = listOf(answer.rows)
+      const { rows: orders, total } = acceptedRows<Arrived<StockOrder>>(answer)
       const rows = orders.flatMap(order =>
-        listOf<OrderLine>(order.inboundDetais ?? order.outboundDetais).map(line => {
-          orderOf.set(line, order)
+        listOf<OrderLine>(order.inboundDetais ?? order.outboundDetais).map((line, place) => {
+          originOf.set(line, { order, place })
           return line
         }),
       )
-      const isLast = Number(query.pageNum) * Number(query.pageSize) >= Number(answer.total)
+      const isLast = Number(query.pageNum) * Number(query.pageSize) >= total
       return { ...answer, rows, total: isLast ? 0 : Number.MAX_SAFE_INTEGER }
     },
     pageSize: 25,
     filter,
     card(line) {
-      const order = orderOf.get(line)
+      const { order } = originOf.get(line) ?? {}
       return {
         title: line.commodityName,
         aside: order?.tradeTime,
@@ -58,6 +59,11 @@ const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn')
       }
     },
     picks: 'several',
+    nameOf(line) {
+      const { order, place } = originOf.get(line) ?? {}
+      return order?.[number] && `${textOf(order[number])}/${place}`
+    },
+    submit: '保存',
   })
 export const inboundLines = orderLines(listInbound, 'inboundSn')
 export const outboundLines = orderLines(listOutbound, 'outboundSn')

@@ -53,7 +53,7 @@ const aboutContract = (kind: DocumentKind, fields: (product: () => Rows) => Rows
       if (kind === 'produce' || kind === 'productRequire') void products.load()
       const product = (): Rows => [
         pick<Production, Commodity>('productionId', '产品名称：', products, {
-          placeholder: '请选择项目名称',
+          placeholder: '请选择产品名称',
           changed(_, chosen) {
             record.productionName = chosen?.text
             record.productionUnit = chosen?.row?.measureUnit

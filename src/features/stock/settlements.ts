@@ -60,7 +60,10 @@ function seller(record: Seller, ask: typeof listClient): Fields<Seller> {
         if (deptId) void staff.load({ deptId })
       },
     }),
-    pick('userId', '业务人员：', staff, { placeholder: '请选择业务人员' }),
+    pick('userId', '业务人员：', staff, {
+      placeholder: '请选择业务人员',
+      empty: record.deptId ? undefined : '请先选择业务部门',
+    }),
   ]
 }
 const soldGoods = () =>

@@ -1,0 +1,59 @@
+import { test } from 'vitest'
+import { openScreen, settle } from '@/test/kit'
+
+const parkOrders =
+  '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract/order-list/order-list'
+const pages: [name: string, path: string, end: string, page: (from: number) => object][] = [
+  [
+    'the lines of orders',
+    '/pages/modules/psi/control/common/outbound/outbound',
+    'outbound/list',
+    from => ({
+      total: 26,
+      rows: Array.from({ length: from ? 1 : 25 }, (_, i) => ({
+        outboundSn: `CK${from + i}`,
+        outboundDetais: [
+          { commodityName: `第${from + i}号甲` },
+          { commodityName: `第${from + i}号乙` },
+        ],
+      })),
+    }),
+  ],
+  [
+    'contract orders',
+    parkOrders,
+    'get_order_list',
+    from => ({
+      data: Array.from({ length: from ? 1 : 25 }, (_, i) => ({
+        params: { contract_name: `第${from + i}号甲` },
+      })),
+    }),
+  ],
+]
+test.each(pages)('%s are all there, however many a page brings', async (_, path, end, page) => {
+  let refuses = false
+  const screen = await openScreen(
+    path,
+    {},
+    {
+      answer({ url }) {
+        const { pathname, searchParams } = new URL(url)
+        if (!pathname.endsWith(end)) return undefined
+        if (refuses) return Response.json({ code: 500 })
+        return Response.json({ code: 200, ...page(25 * (Number(searchParams.get('pageNum')) - 1)) })
+      },
+    },
+  )
+  await screen.see('第0号甲')
+  async function reachBottom() {
+    for (const run of screen.stack.top.value!.hooks.reachBottom) run()
+    await settle()
+  }
+  refuses = true
+  await reachBottom()
+  await screen.see('没有加载出来')
+  refuses = false
+  await reachBottom()
+  for (let i = 0; i < 5; i++) await reachBottom()
+  await screen.see('第25号甲')
+})
