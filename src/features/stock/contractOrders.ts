@@ -58,7 +58,7 @@ export const salesOrder = recordSheet<SalesOrder>({
         ['数量', line.commodityNumber],
         ['单价', line.unitPrice],
         ['金额', line.amount],
-      ]),
+      ]) ?? rows(['商品', '暂无数据']),
     ),
     passage('备注', form.remark),
   ],
