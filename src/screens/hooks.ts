@@ -35,11 +35,16 @@ export function useScreen() {
         else stop = watch(shown, leave, { once: true })
       }, ms)
     },
-    /** Hands a result to the screen that opened this one with `openFor`, and goes back to it. */
-    giveBack(result: unknown) {
-      const isTaken = currentStack().giveBack(screen.id, result)
+    /**
+     * Hands a result to the screen that opened this one with `openFor`, and goes back to it. After a reload nobody waits
+     * for it any more: then `otherwise` runs.
+     */
+    giveBack(
+      result: unknown,
+      otherwise: () => unknown = () => toast('页面重新载入过，请再选择一次'),
+    ) {
+      if (!currentStack().giveBack(screen.id, result)) void otherwise()
       back()
-      return isTaken
     },
   }
 }

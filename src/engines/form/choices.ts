@@ -32,16 +32,18 @@ export const named =
     rows
       .filter(row => row[value] != null)
       .map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
-/** The same for a tree, whose records have their "children". */
+/** The same for a tree, whose records have their "children". What lies below one without a value takes its place. */
 export const nested =
   <Row extends object>(value: keyof Row, text: keyof Row) =>
   (rows: Row[]): Choice<Row>[] =>
-    named<Row>(
-      value,
-      text,
-    )(rows).map(choice => {
-      const below = listOf((choice.row as { children?: Sent<Row> }).children) as Row[]
-      return below.length ? { ...choice, children: nested<Row>(value, text)(below) } : choice
+    rows.flatMap(row => {
+      const children = nested<Row>(
+        value,
+        text,
+      )(listOf((row as { children?: Sent<Row> }).children) as Row[])
+      const [choice] = named<Row>(value, text)([row])
+      if (!choice) return children
+      return children.length ? { ...choice, children } : choice
     })
 /** The choices on the way to one in a tree, that one last. */
 export function wayTo<Row>(

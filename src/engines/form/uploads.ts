@@ -3,6 +3,7 @@ import { RequestFailure } from '@/backend/request'
 import { bearer, imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
 import { isCode } from '@/backend/wire'
 import { successToast, toast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
 
 export interface Sending {
   id: number
@@ -46,6 +47,7 @@ export function useUploads<Entry>(
   arrived: (entry: Entry) => void,
 ) {
   const all = inject(uploadsKey, new Set())
+  const { shown } = useScreen()
   const waiting = ref<Sending[]>([])
   /** What the phone has of the stored files, by their place: nobody waits for a picture that he has just sent. */
   const own = new Map<string, string>()
@@ -110,7 +112,7 @@ export function useUploads<Entry>(
     URL.revokeObjectURL(item.local)
   }
   onUnmounted(() => {
-    if (waiting.value.length) void toast('有附件没有传完，需要重新添加')
+    if (waiting.value.length && !shown.value) void toast('有附件没有传完，需要重新添加')
     for (const item of waiting.value) remove(item)
     for (const local of own.values()) URL.revokeObjectURL(local)
   })

@@ -220,7 +220,7 @@ export const rowForm = <Row extends object>({
         submit: '新增',
         async send() {
           const rows = entered()
-          if (!giveBack(rows)) addToDraft(form, key, rows)
+          giveBack(rows, () => addToDraft(form, key, rows))
         },
       }
     },

@@ -110,4 +110,5 @@ export const projectGoods = defineList<ProjectGoodsItem>({
     ],
   }),
   picks: 'several',
+  nameOf: row => JSON.stringify(row),
 })
