@@ -20,7 +20,8 @@ test('a question is asked also when the network is gone before its dialog has co
   confirm.mockReturnValue(true)
   const twice = [ask({ content: '删除吗？' }), ask({ content: '删除吗？' })]
   expect(await Promise.all(twice)).toEqual([true, false]) // an impatient finger deletes one row, not two
-  expect(await ask({ content: '已过期', cancel: false })).toBe(true)
+  const statement = { content: '已过期', cancel: false }
+  expect(await Promise.all([ask(statement), ask(statement)])).toEqual([true, true])
   expect(alert).toHaveBeenCalledExactlyOnceWith('已过期')
   vi.doUnmock('./dialog')
   vi.resetModules()

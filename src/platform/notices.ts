@@ -50,8 +50,8 @@ export interface Question {
   cancel?: boolean
 }
 let last: Promise<unknown> = Promise.resolve()
-/** The texts of the questions that wait for an answer. */
-const asked = new Set<string>()
+/** The questions that wait for an answer, by their texts. */
+const asked = new Map<string, Promise<boolean>>()
 let uncover = () => {}
 /** Whatever was asked before: a question that nobody can answer any more would hold up all that follow. */
 export function forgetQuestions() {
@@ -62,7 +62,7 @@ export function forgetQuestions() {
 
 /**
  * Asks after the questions before it have been answered. Gives true for the confirming button. The same question twice
- * comes from an impatient finger: the second one counts as declined.
+ * comes from an impatient finger: the second one counts as declined. A statement is read once for all who make it.
  */
 export function ask({
   title = '提示',
@@ -72,9 +72,9 @@ export function ask({
   cancel = true,
 }: Question) {
   const text = `${title} ${content}`
-  if (asked.has(text)) return Promise.resolve(false)
-  asked.add(text)
-  const answer = last.then(async () => {
+  const before = asked.get(text)
+  if (before) return cancel ? Promise.resolve(false) : before
+  const answered = last.then(async () => {
     const kit = await import('./dialog').catch(() => undefined)
     // Without a network the browser's own question serves: a tap must not end in nothing.
     if (!kit) return cancel ? confirm(content) : (alert(content), true)
@@ -94,7 +94,9 @@ export function ask({
       )
       .finally(uncover)
   })
-  last = answer.catch(() => {}).finally(() => asked.delete(text))
+  const answer = answered.finally(() => asked.delete(text))
+  asked.set(text, answer)
+  last = answer.catch(() => {})
   return answer
 }
 /** Resolves when the user confirms, rejects when he does not. */

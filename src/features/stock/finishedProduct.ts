@@ -30,7 +30,7 @@ const blank = (): FinishedProduct => ({
 export default defineForm<FinishedProduct>({
   blank,
   form(record, { take }) {
-    const { leaveAfter } = useScreen()
+    const { shown, leaveAfter } = useScreen()
     const types = choicesFrom(listCommodityTypes, named<Named>('id', 'name'))
     const uses = choicesFrom(
       () => getDicList({ dictType: 'good_type' }),
@@ -40,28 +40,33 @@ export default defineForm<FinishedProduct>({
     void uses.load()
     /** The product that is being changed, whatever becomes of its number. */
     const known = ref(record.id ? record.name : '')
-    const content = () => JSON.stringify({ ...record, finiProdSn: null })
+    const typed = () => JSON.stringify({ ...record, finiProdSn: null })
     let untouched = JSON.stringify(blank())
-    const { run, loading } = newestWins(selectTFinishedProductBySn, async answer => {
-      const { data } = answer
-      if (!isOk(answer) || !data?.id) return
-      const { finiProdSn, name } = data
-      const found = `${textOf(finiProdSn)} ${textOf(name)}`
-      const isWanted =
-        content() === untouched ||
-        (await ask({ content: `${found}已经存在。载入它，替换已填写的内容？` }))
-      if (!isWanted) return
-      take(data)
-      untouched = content()
-      known.value = found
-    })
+    /** The user wants to keep what he has typed beside the number of another product. */
+    let taken: string | undefined
+    const { run, loading, failed } = newestWins(
+      selectTFinishedProductBySn,
+      async (answer, number) => {
+        const { data } = answer
+        if (!isOk(answer) || !data?.id || !shown.value) return
+        const found = `${textOf(data.finiProdSn)} ${textOf(data.name)}`
+        const content = `${found}已经存在。载入它，替换已填写的内容？`
+        const isWanted = typed() === untouched || (await ask({ content }))
+        taken = isWanted ? undefined : number
+        if (!isWanted) return
+        take(data)
+        untouched = typed()
+        known.value = found
+      },
+    )
     let asked = record.id ? record.finiProdSn : null
+    let lookUp = Promise.resolve()
     /** Not at each letter: the number of another product may be the beginning of this one's. */
     function find() {
-      const number = record.finiProdSn
-      if (!number || number === asked) return
-      asked = number
-      void run(number)
+      const { finiProdSn: number } = record
+      const isOpen = !loading.value && (failed.value || number === taken)
+      if (number && (number !== asked || isOpen)) lookUp = run((asked = number))
+      return lookUp
     }
     return {
       fields: () => [
@@ -81,11 +86,15 @@ export default defineForm<FinishedProduct>({
         ['typeId', '成品类型不能为空'],
         ['specType', '规格型号不能为空'],
         ['unitPrice', '单价不能为空'],
-        // Nobody knows yet whether it is a new product.
-        [loading.value, '正在核对成品编号，请稍候'],
       ],
       submit: '确 定',
-      send: () => (record.id ? updateFinishedProduct : addFinishedProduct)({ ...record }),
+      async send() {
+        const { id } = record
+        await find()
+        if (record.finiProdSn === taken) return { code: 0, msg: '这个编号属于另一个成品' }
+        if (record.id !== id) return { code: 0, msg: '已载入这个编号的成品，请核对后再提交' }
+        return (record.id ? updateFinishedProduct : addFinishedProduct)({ ...record })
+      },
       done() {
         void successToast(record.id ? '修改成功' : '新增成功', 2000)
         leaveAfter(0)

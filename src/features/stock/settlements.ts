@@ -42,17 +42,18 @@ interface Seller {
   userId?: string | number
 }
 /** To whom something is sold, and by whom. Another department has other people. */
-function seller(record: Seller, ask: typeof listClient): Fields<Seller> {
+function seller(record: Seller, ask: typeof listClient): () => Fields<Seller> {
   const clients = choicesFrom(ask, named<Named>('id', 'name'))
   const staff = choicesFrom(getUserList, named<Salesperson>('userId', 'nickName'))
   void clients.load()
   if (record.deptId) void staff.load({ deptId: record.deptId })
-  return [
+  const tree = departments()
+  return () => [
     pick<Seller, Named>('clientId', '客户名称：', clients, {
       placeholder: '请选择客户名称',
       changed: (_, chosen) => (record.clientName = chosen?.text),
     }),
-    pick('deptId', '业务部门：', departments(), {
+    pick('deptId', '业务部门：', tree, {
       placeholder: '请选择业务部门',
       leavesOnly: true,
       changed(deptId) {
@@ -91,7 +92,7 @@ export const salesOrder = stockDocument<SalesOrder>('salesOrder', {
     const people = seller(record, listClient)
     return {
       fields: () => [
-        people,
+        people(),
         day('saleDate', '销售日期：'),
         text('remark', '备注：'),
         voucher(),
@@ -120,7 +121,7 @@ export const settlement = stockDocument<Settlement>('settlement', {
         about,
         day('closingDate', '结算日期：'),
         material,
-        people,
+        people(),
         text('remark', '备注：'),
         voucher(),
         soldGoods(),
