@@ -40,15 +40,14 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
       Object.entries(draft.values).filter(([key]) => !isOld || !brief.includes(key)),
     )
   const record = reactive({ ...blank, ...kept }) as R
-  let taken = ''
-  const changed = () =>
-    Object.fromEntries(
-      JSON.stringify(record) === taken
-        ? []
-        : Object.entries(record).filter(
-            ([key, value]) => JSON.stringify(value) !== before.get(key),
-          ),
+  /** The server's record as it came. Until the user changes something in it, nothing is his. */
+  let taken: string | undefined
+  function changed() {
+    if (taken !== undefined && JSON.stringify(record) === taken) return {}
+    return Object.fromEntries(
+      Object.entries(record).filter(([key, value]) => JSON.stringify(value) !== before.get(key)),
     )
+  }
   watch(record, () => write(address, changed()), { deep: true })
   function fill(values: Partial<R>) {
     const own = changed()

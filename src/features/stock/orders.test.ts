@@ -1,5 +1,6 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { openScreen, settle } from '@/test/kit'
+import { openMade } from '@/test/made'
 
 const parkOrders =
   '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract/order-list/order-list'
@@ -56,4 +57,31 @@ test.each(pages)('%s are all there, however many a page brings', async (_, path,
   await reachBottom()
   for (let i = 0; i < 5; i++) await reachBottom()
   await screen.see('第25号甲')
+})
+
+test('an order moves on only from the state that was asked about', async () => {
+  const order = (status: number) => ({
+    code: 200,
+    data: { params: { order: { status }, list: [null] } },
+  })
+  const answers: Record<string, unknown> = {
+    'get_order_detail/3': order(0),
+    'update_order/3': { code: 500, msg: '库存不足' },
+  }
+  const page = parkOrders.replaceAll('order-list', 'order-detail')
+  const screen = await openMade(page, { order_id: 3 }, answers)
+  await screen.tap('审核通过')
+  answers['get_order_detail/3'] = order(1) // a colleague's step
+  await screen.tap('确定')
+  await screen.see('订单状态已更新')
+  expect(screen.sent('update_order/3')).toHaveLength(0)
+  await screen.tap('已发货')
+  await screen.tap('确定')
+  await screen.see('库存不足')
+  expect(screen.sent('update_order/3').map(({ body }) => body)).toEqual([{ status: 2 }])
+  answers['get_order_detail/3'] = '<h1>502</h1>'
+  await screen.tap('已发货')
+  await screen.tap('确定')
+  await screen.see('没有收到答复')
+  expect(screen.sent('update_order/3')).toHaveLength(1)
 })
