@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { dismissLayer } from '@/platform/layers'
 import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 import {
@@ -11,7 +12,14 @@ import {
 } from './viewing'
 
 const close = vi.hoisted(() => vi.fn<() => void>())
-const showImagePreview = vi.hoisted(() => vi.fn<(options: object) => object>(() => ({ close })))
+const showImagePreview = vi.hoisted(() =>
+  vi.fn(({ onClose }: { onClose: () => void }) => ({
+    close() {
+      close()
+      onClose()
+    },
+  })),
+)
 vi.mock('./pictures', () => ({ showImagePreview }))
 const openWithDevice = vi.hoisted(() => vi.fn<(file: Blob, name: string) => Promise<void>>())
 vi.mock('@/platform/opener', () => ({ openWithDevice }))
@@ -69,6 +77,13 @@ test('each kind of file goes to the viewer that can show it', async () => {
   }
   // No picture outlives the screen under it.
   expect(close).toHaveBeenCalled()
+  expect(dismissLayer()).toBe(false)
+
+  showImagePreview.mockClear()
+  previewImg('/files/late.jpg')
+  screen.stack.ids.value = screen.stack.ids.value.slice(0, -1) // sooner than the viewer comes
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(showImagePreview).not.toHaveBeenCalled()
 })
 
 test('a document that does not come says so, and no waiting sign stays', async () => {

@@ -58,8 +58,12 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   const images = all.filter(Boolean).map(fileAddress)
   if (!images.length) return missing()
   const startPosition = all.slice(0, index).filter(Boolean).length
+  const { top } = currentStack()
+  const here = top.value
   import('./pictures').then(
     ({ showImagePreview }) => {
+      // On a slow network the user may have gone on before the viewer came.
+      if (currentStack().top.value !== here) return
       const viewer = showImagePreview({
         images,
         startPosition,
@@ -69,7 +73,7 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
       })
       const uncover = addLayer(() => viewer?.close())
       // A screen may leave by itself, as after a decision.
-      watch(currentStack().top, () => viewer?.close(), { once: true })
+      watch(top, () => viewer?.close(), { once: true })
     },
     () => errorToast('图片打不开，请检查网络'),
   )
