@@ -10,6 +10,8 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
   base: './',
+  // The tests talk to the stand-in, whatever gateway the settings name.
+  envDir: process.env.VITEST ? false : undefined,
   plugins: [
     vue(),
     preload('sign-in/screens.ts', 'home/Home.vue'),

@@ -14,7 +14,7 @@ export default async function setup(project: TestProject) {
   const { VITEST, NODE_ENV } = process.env
   delete process.env.VITEST
   process.env.NODE_ENV = 'production'
-  await build({ logLevel: 'error', mode: 'production' })
+  await build({ logLevel: 'error', mode: 'production', envDir: false })
   const server = await preview({ preview: { port: 4599 }, plugins: [brokenAnswers()] })
   Object.assign(process.env, { VITEST, NODE_ENV })
   project.provide('origin', server.resolvedUrls!.local[0]!.replace(/\/$/, ''))

@@ -4,6 +4,8 @@ import { defineConfig } from 'vitest/config'
 const root = fileURLToPath(new URL('..', import.meta.url))
 
 export default defineConfig({
+  // Vitest would hand the settings on to the build.
+  envDir: false,
   resolve: { alias: { '@': `${root}src`, '~': root } },
   test: {
     root,

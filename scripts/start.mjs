@@ -2,7 +2,8 @@ import { installPackages } from './setup.mjs'
 
 installPackages()
 const { build, preview } = await import('vite')
-await build({ logLevel: 'warn' })
+// The settings name the group's real gateway; here the stand-in answers.
+await build({ logLevel: 'warn', envDir: false })
 const server = await preview({
   preview: { port: Number(process.env.PORT) || 4500, host: process.env.HOST },
 })
