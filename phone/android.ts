@@ -64,6 +64,17 @@ export const networkRules = (clearHost = '') => `<?xml version="1.0" encoding="u
 </network-security-config>
 `
 
+/** The app is light on a dark phone too, and so is what the phone draws around it. */
+export const styles = (text: string) => text.replace('AppCompat.DayNight', 'AppCompat.Light')
+
+/** Without its `google-services.json` the push service ends the app at every start. */
+export const withoutPush = (plugins: string) =>
+  JSON.stringify(
+    (JSON.parse(plugins) as { pkg: string }[]).filter(({ pkg }) => !pkg.includes('push')),
+    null,
+    2,
+  )
+
 export const variables = (text: string) =>
   changed(text, /minSdkVersion = \d+/, () => `minSdkVersion = ${minSdk}`)
 

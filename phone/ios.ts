@@ -56,7 +56,8 @@ export const privacy = plist({
     NSPrivacyAccessedAPITypeReasons: [reason],
   })),
 })
-export const entitlements = plist({ 'aps-environment': 'production' })
+/** For the app as Xcode starts it: the export for the shop writes "production" in its place. */
+export const entitlements = plist({ 'aps-environment': 'development' })
 
 /** Hands over what the push service says, and keeps what the app has stored out of the phone's backup. */
 export function delegate(text: string) {

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { build, loadEnv } from 'vite'
 import { versionInfo } from '../src/settings'
 import * as android from './android'
@@ -7,10 +7,11 @@ import * as ios from './ios'
 import { drawPictures } from './pictures'
 
 /** The tool of the shell wants a newer Node.js than the app: where it is missing, it comes as a package. */
+const isNew = Number(process.versions.node.split('.')[0]) >= 22
+const tool = ['-p', '@capacitor/cli@8', ...(isNew ? [] : ['-p', 'node@22']), 'cap']
+
 function shellTool(...command: string[]) {
-  const isNew = Number(process.versions.node.split('.')[0]) >= 22
-  const packages = ['-p', '@capacitor/cli@8', ...(isNew ? [] : ['-p', 'node@22'])]
-  const { status } = spawnSync('npx', ['--yes', ...packages, 'cap', ...command], {
+  const { status } = spawnSync('npx', ['--yes', ...tool, ...command], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   })
@@ -35,6 +36,7 @@ export function settle(platform: 'android' | 'ios', { version, build: code, clea
     change(`${main}/AndroidManifest.xml`, android.manifest)
     writeFileSync(`${main}/res/xml/data_extraction_rules.xml`, android.extractionRules)
     writeFileSync(`${main}/res/xml/network_security_config.xml`, android.networkRules(clearHost))
+    change(`${main}/res/values/styles.xml`, android.styles)
     change('android/variables.gradle', android.variables)
     change('android/app/build.gradle', text => android.version(text, version, code))
     // The app itself is a page with encryption, which asks nothing of one without.
@@ -42,6 +44,9 @@ export function settle(platform: 'android' | 'ios', { version, build: code, clea
       change(`${main}/assets/capacitor.config.json`, text =>
         JSON.stringify({ ...JSON.parse(text), android: { allowMixedContent: true } }, null, 2),
       )
+    const services = 'phone/google-services.json'
+    if (existsSync(services)) copyFileSync(services, 'android/app/google-services.json')
+    else change(`${main}/assets/capacitor.plugins.json`, android.withoutPush)
   } else {
     const app = 'ios/App/App'
     change(`${app}/Info.plist`, text => ios.info(text, clearHost))
@@ -56,8 +61,11 @@ export function settle(platform: 'android' | 'ios', { version, build: code, clea
 export async function make(platform: string) {
   if (platform !== 'android' && platform !== 'ios')
     throw new Error('Say which one: npm run phone android, or npm run phone ios')
-  const { VITE_GATEWAY: gateway } = loadEnv('production', process.cwd())
-  if (!gateway) throw new Error('Name the gateway in .env first: VITE_GATEWAY')
+  const { VITE_GATEWAY: gateway = '' } = loadEnv('production', process.cwd())
+  if (!/^https?:\/\/./.test(gateway))
+    throw new Error(
+      'Name the gateway in .env first, such as VITE_GATEWAY=https://gateway.example.com',
+    )
   const { protocol, hostname } = new URL(gateway)
   await build({ logLevel: 'warn' })
   if (!existsSync(platform)) shellTool('add', platform)
@@ -69,6 +77,6 @@ export async function make(platform: string) {
   })
   await drawPictures(platform)
   console.log(
-    `\n  The project stands in ${platform}/. "npx @capacitor/cli@8 open ${platform}" opens it.\n`,
+    `\n  The project stands in ${platform}/. "npx ${tool.join(' ')} open ${platform}" opens it.\n`,
   )
 }

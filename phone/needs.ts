@@ -28,7 +28,7 @@ export const needs: Need[] = [
   },
   {
     reason: '用于录制语音消息',
-    android: ['RECORD_AUDIO', 'MODIFY_AUDIO_SETTINGS'],
+    android: ['RECORD_AUDIO', 'MODIFY_AUDIO_SETTINGS', 'VIBRATE'],
     ios: ['NSMicrophoneUsageDescription'],
   },
   { reason: '用于确认是您本人在操作', ios: ['NSFaceIDUsageDescription'] },

@@ -35,22 +35,20 @@ function installSystemPackage(name) {
   return run('apt-get', ['install', '-qy', name], quiet)
 }
 
-/** A browser for the tests: one that is there, else one that is installed now. */
+/** A browser for the tests and for drawing the icons: one that is there, else one that is installed now. */
 export function installBrowser() {
   if (!findBrowser()) {
-    console.log('No Chromium, Chrome or Edge found: installing one for the tests …')
+    console.log('No Chromium, Chrome or Edge found: installing one …')
     installSystemPackage('chromium')
-    if (!findBrowser()) run('npx', ['playwright-core', 'install', 'chromium'])
-  }
-  if (!findBrowser()) {
-    console.error('That did not work. Install Chromium or Chrome, or name one in CHROME_PATH.')
-    process.exit(1)
+    // What Playwright has fetched, it finds by itself.
+    if (!findBrowser() && !run('npx', ['playwright-core', 'install', 'chromium'])) {
+      console.error('That did not work. Install Chromium or Chrome, or name one in CHROME_PATH.')
+      process.exit(1)
+    }
   }
   // A Linux without Chinese letters draws the app's texts with no width, so that nobody can tap them.
   if (spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout !== '') return
-  console.log('No Chinese font found: installing one for the tests …')
+  console.log('No Chinese font found: installing one …')
   if (!installSystemPackage('fonts-wqy-microhei'))
-    console.warn(
-      'That did not work. Without a Chinese font some of the tests in the browser will fail.',
-    )
+    console.warn('That did not work. Without a Chinese font the browser draws no Chinese texts.')
 }

@@ -4,6 +4,7 @@ const kept = new Map<string, string>()
 const open = vi.fn()
 const downloadBundle = vi.fn()
 let registered = (_id: string) => {}
+let hasPush = true
 const addListener = async () => ({ remove: async () => {} })
 const plugins = {
   '@aparajita/capacitor-secure-storage': {
@@ -15,7 +16,11 @@ const plugins = {
   '@capacitor-community/file-opener': { FileOpener: { open } },
   '@capacitor/app': { App: { getInfo: async () => ({ id: 'app', version: '1' }) } },
   '@capacitor/core': {
-    Capacitor: { getPlatform: () => 'android', convertFileSrc: (uri: string) => uri },
+    Capacitor: {
+      getPlatform: () => 'android',
+      isPluginAvailable: () => hasPush,
+      convertFileSrc: (uri: string) => uri,
+    },
   },
   '@capacitor/file-transfer': { FileTransfer: { addListener, downloadFile: async () => {} } },
   '@capacitor/filesystem': {
@@ -83,4 +88,11 @@ test('a push service that does not answer holds nobody up, and its late answer s
   expect(await id).toBe('')
   registered('phone-1')
   expect(await push.clientId()).toBe('phone-1')
+})
+
+test('an Android app without the file of its push service does without messages', async () => {
+  hasPush = false
+  onTestFinished(() => void (hasPush = true))
+  const { push } = await inShell()
+  expect(await push.clientId()).toBe('')
 })

@@ -32,7 +32,8 @@ export async function enterShell() {
   Object.assign(runtime, phone)
   Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
   Object.assign(installer, { has: () => false, download, keep: () => void LiveUpdate.ready() })
-  Object.assign(push, phonePush())
+  // An Android app that was made without the file of its push service has none.
+  if (Capacitor.isPluginAvailable('PushNotifications')) Object.assign(push, phonePush())
   void turnScreen('portrait-primary')
   await keepTokenIn({
     get: key => SecureStorage.get(key, false),
