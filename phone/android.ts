@@ -9,6 +9,10 @@ const withAttribute = (text: string, tag: string, [name, value]: [string, string
       .replace(/\s+/, space => `${space}android:${name}="${value}"${space}`),
   )
 
+/** The push service hears of the phone when the app registers it, not by itself at the first start. */
+const waiting =
+  '        <meta-data android:name="firebase_messaging_auto_init_enabled" android:value="false" />\n'
+
 export function manifest(text: string) {
   const permissions = needs
     .filter(({ android }) => android)
@@ -34,6 +38,8 @@ export function manifest(text: string) {
   ]
   return attributes
     .reduce((all, [tag, attribute]) => withAttribute(all, tag, attribute), text)
+    .replace(waiting, '')
+    .replace(/ *<\/application>/, end => waiting + end)
     .replace(/\n\s*<!-- Permissions -->[\s\S]*(?=\n<\/manifest>)/, '')
     .replace('\n</manifest>', `\n    <!-- Permissions -->\n${lines.join('\n')}\n</manifest>`)
 }

@@ -45,6 +45,16 @@ test('the device is tied to the push service', async () => {
   expect(storage.get('cid')).toBe('phone-1')
 })
 
+test('the push service hears of nobody who has not agreed', async () => {
+  runtime.platform = 'ios'
+  const screen = await openScreen('/pages/startup', {}, { signedIn: false })
+  launch()
+  await screen.see('不同意并退出')
+  expect(push.clientId).not.toHaveBeenCalled()
+  await screen.tap('同意')
+  await vi.waitFor(() => expect(storage.get('cid')).toBe('phone-1'))
+})
+
 test('a tapped notice opens its page, the first one later than the others', async () => {
   const { stack } = await openScreen('/pages/nowhere')
   launch()

@@ -1,10 +1,12 @@
 import { bindPushId } from '@/backend/account'
 import { badge } from '@/platform/badge'
+import { lacksConsent } from '@/platform/consent'
 import { installer } from '@/platform/installer'
 import { push } from '@/platform/push'
 import { runtime } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
 import { checkAtLaunch } from '@/platform/updates'
+import { on } from '@/screens/events'
 import { currentStack, open, relaunch } from '@/screens/stack'
 import { appPackageName } from '@/settings'
 
@@ -17,7 +19,8 @@ interface PushPayload {
 /** Ties the device to the push service, lets a tapped notice open its page, and looks for a newer version. */
 export function launch() {
   installer.keep()
-  void bindDevice()
+  if (lacksConsent()) on('consent', bindDevice)
+  else void bindDevice()
   push.onClick(pageOpener())
   push.onReceive(message => runtime.platform === 'ios' && push.notify(message))
   void checkAtLaunch()

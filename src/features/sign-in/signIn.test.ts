@@ -128,7 +128,7 @@ test('a code is asked for once a minute, and only success is called that', async
   expect(asked).toBe(3)
 })
 
-test('only an iPhone asks for consent, and it asks until it is given', async () => {
+test('of the browsers only an iPhone’s asks for consent, and it asks until it is given', async () => {
   const restart = vi.spyOn(runtime, 'restart').mockImplementation(() => {})
   const cases: [platform: typeof runtime.platform, stored: unknown, sees: string][] = [
     ['android', undefined, '账号登录'],
