@@ -1,0 +1,24 @@
+import { readFileSync, readdirSync } from 'node:fs'
+import { expect, test } from 'vitest'
+
+const read = (file: string) => readFileSync(file, 'utf8')
+const readme = read('README.md')
+const example = /```(?:ts|vue)\n([\s\S]*?)```/g
+
+test('the files that README names are there', () => {
+  const folders = ['src', 'sandbox', 'scripts', 'phone', 'e2e']
+  const files = folders.flatMap(folder =>
+    (readdirSync(folder, { recursive: true }) as string[]).map(file => `/${folder}/${file}`),
+  )
+  const there = [...files, ...readdirSync('.').map(file => `/${file}`)].join('\n')
+  const named = readme.replace(example, '').match(/(?<![\w./-])\w[\w./-]*\.(ts|vue|mjs|css)\b/g)!
+  expect(named.length).toBeGreaterThan(50)
+  expect(named.filter(name => !there.includes(`/${name}`))).toEqual([])
+})
+
+test('the examples of README stand in `readme/` too, where their types are checked', () => {
+  const folder = 'src/test/readme'
+  const checked = readdirSync(folder).map(file => read(`${folder}/${file}`))
+  const shown = [...readme.matchAll(example)].map(([, code]) => code!)
+  expect(shown.filter(code => !checked.some(file => file.includes(code)))).toEqual([])
+})

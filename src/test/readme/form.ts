@@ -1,0 +1,37 @@
+import { get, post } from '@/backend/request'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { area, attachment, pick, type StoredFile } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+
+interface Department {
+  deptId: number
+  deptName: string
+}
+const getDepartments = () => get<Department[]>('/system/departments')
+const addSeal = (body: object) => post('/colligate/seal', body)
+
+export default defineForm({
+  blank: () => ({
+    deptId: undefined as number | undefined,
+    reason: '',
+    fileList: [] as StoredFile[],
+  }),
+  form(record) {
+    const departments = choicesFrom(getDepartments, named<Department>('deptId', 'deptName'))
+    void departments.load()
+    return {
+      fields: () => [
+        pick('deptId', '申请部门', departments),
+        area('reason', '事由', { max: 100 }),
+        record.deptId === 3 && attachment('fileList', '附件'),
+      ],
+      checks: () => [
+        ['reason', '请输入事由'], // must be filled; the user is led there
+        [record.deptId === 3 && !record.fileList.length, '请上传附件', 'fileList'],
+      ], // in their own order; the first fault stops
+      send: () => addSeal(record),
+      done: () => successToast('提交成功'),
+    }
+  },
+})
