@@ -66,6 +66,23 @@ test('a search begins at the top of its list, and its key puts the keyboard away
   await context.close()
 })
 
+test('a short application opens with its head in sight, and its foot grows at the end', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/home/homeAgency/page/changeprogram/changeprogram`)
+  await tab.getByRole('article').getByRole('button').tap()
+  await tab.getByText('审核意见(2)').waitFor()
+  const content = tab.locator('[data-shown=true] .content')
+  await tab.waitForTimeout(300)
+  expect(await content.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
+  const title = tab.getByRole('heading', { name: '领导批示' })
+  expect(await title.isVisible()).toBe(false)
+  await tab.setViewportSize({ width: 360, height: 560 })
+  await content.evaluate(element => element.scrollTo(0, element.scrollHeight))
+  await title.waitFor()
+  await context.close()
+})
+
 test('long texts without a blank stay on a small screen', async () => {
   const context = await signedIn()
   const long = `关于冬季施工安全的通知${'ANQUAN2026'.repeat(6)}`
