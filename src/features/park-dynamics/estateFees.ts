@@ -17,6 +17,7 @@ const columns: Columns<RentRow> = [
     '房号',
     'roomName',
     {
+      width: 70,
       green: 'always',
       opens: ({ row }) => [`${pages}zJManage/wyfsj/zhxxb/zhxxb`, { roomId: row.roomId }],
     },
@@ -46,7 +47,7 @@ export const years = defineTable<RentRow>({
       ]
     )
   },
-  periods: collected.map(([title, field]) => [title, field, leads(toMonths)]),
+  periods: collected.map(([title, field, look]) => [title, field, { ...look, ...leads(toMonths) }]),
   turning: 'upright',
 })
 

@@ -15,11 +15,13 @@ export const headed =
   (query: Query) =>
     keys.map(key => textOf(query[key])).join('') + words
 
+// Three of them stand beside the names, also on a small phone.
+const amount = { width: 78 } as const
 /** What was due, paid and left over. The field names differ by what goes before them. */
 export const collected = [
-  ['应收', 'shouldAmount'],
-  ['已收', 'realityAmount'],
-  ['未收', 'unAmount'],
+  ['应收', 'shouldAmount', amount],
+  ['已收', 'realityAmount', amount],
+  ['未收', 'unAmount', amount],
 ] as const
 export interface Collected {
   shouldAmount: number

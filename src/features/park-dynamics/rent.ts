@@ -14,7 +14,7 @@ const toTenant: Opens<RentRow> = ({ row }) =>
   row.roomId && [`${pages}zjManageRoomInfo`, { roomId: row.roomId }]
 const columns = (first: string, second: string): Columns<RentRow> => [
   // The count of the deposits is no room.
-  [first, 'roomName', { width: 80, green: ({ roomId }) => Boolean(roomId), opens: toTenant }],
+  [first, 'roomName', { width: 70, green: ({ roomId }) => Boolean(roomId), opens: toTenant }],
   [second, 'index', { width: 56 }],
   ['合计(元)', collected],
 ]
@@ -47,7 +47,7 @@ export const years = defineTable<RentRow>({
           return i === 1 ? { ...row, index: '合计', roomName: '金额' } : row
         }),
   columns: ({ type }) => (isRent(type) ? columns('房号', '合计') : columns('类别', '序号')),
-  periods: collected.map(([title, field]) => [title, field, leads(toMonths)]),
+  periods: collected.map(([title, field, look]) => [title, field, { ...look, ...leads(toMonths) }]),
 })
 
 /** By the months of a year. */

@@ -151,7 +151,7 @@ export const estate = defineTable<EstateStatRow>({
     rows.map(row => ({ ...row, powerUnAmount: row.powerUnAmount ?? row.powerunAmount })),
   isTotal,
   columns: [
-    ['楼层', 'buildName'],
+    ['楼层', 'buildName', { width: 56 }],
     ['序号', 'index', { width: 56 }],
     ['合计(元)', collected],
     [
