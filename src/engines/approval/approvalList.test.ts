@@ -5,8 +5,9 @@ import { named } from '@/engines/form/choices'
 import { askedByTab, choice, text } from '@/engines/list/filter'
 import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
+import { toneOf } from '@/widgets/tone'
 import ApprovalList from './ApprovalList.vue'
-import { cardParts, shortTime, toneOf } from './card'
+import { cardParts, shortTime } from './card'
 import { approvalKind, waitingAndDone, type ApprovalKind } from './kind'
 
 /** Opens the list of a made-up kind, and tells what it asked for. */

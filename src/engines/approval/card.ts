@@ -2,8 +2,6 @@ import dayjs from 'dayjs'
 import { textOf } from '@/backend/wire'
 import type { CardLine } from './kind'
 
-export type Tone = 'waits' | 'agreed' | 'refused' | ''
-
 /**
  * Where the lines of a card stand: when it was filed beside the title, what tells one application from another below, the
  * state as a tag. All kinds give these lines the same labels, so that a definition needn't say more. What only repeats the
@@ -41,12 +39,4 @@ export function shortTime(value: string) {
   if (!/^\d{4}-\d\d-\d\d/.test(value) || !time.isValid()) return value
   if (value.length > 10 && time.isSame(dayjs(), 'day')) return time.format('HH:mm')
   return time.format(time.isSame(dayjs(), 'year') ? 'MM-DD' : 'YYYY-MM-DD')
-}
-
-/** Back-ends tell a state in words of their own. */
-export function toneOf(words: string): Tone {
-  if (/拒绝|驳回|未通过|不通过|不同意|退回/.test(words)) return 'refused'
-  if (/待|中$|未/.test(words)) return 'waits'
-  if (/通过|同意|已审|完成|办结/.test(words)) return 'agreed'
-  return ''
 }

@@ -1,9 +1,9 @@
 import { isCode, textOf, wordAt, type Sent } from '@/backend/wire'
-import { toneOf } from '@/engines/approval/card'
 import { assignedStep } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { anyAttachments, file, passage, rows, section, table } from '@/engines/approval/sections'
 import { dates } from '@/engines/list/filter'
+import { toneOf } from '@/widgets/tone'
 import {
   decideDutyAdjustment,
   dutyDoneList,
