@@ -10,8 +10,8 @@ import type { CardLine } from './kind'
 export function cardParts(lines: readonly CardLine[], title: string, page: string) {
   const fields = lines.flatMap(line => {
     if (!line) return []
-    const [label, value, beside] = line as readonly [string, unknown, 'beside'?]
-    return [{ label, value: textOf(value), beside }]
+    const [label, value, look] = line as readonly [string, unknown, ('beside' | 'main')?]
+    return [{ label, value: textOf(value), look }]
   })
   const time = fields.find(({ label }) => /^(创建|申请|提交)时间$/.test(label))
   const state = fields.find(({ label }) => label.endsWith('状态'))
@@ -22,7 +22,7 @@ export function cardParts(lines: readonly CardLine[], title: string, page: strin
   const groups: (typeof fields)[] = []
   for (const field of others) {
     if (quiet.includes(field)) continue
-    if (field.beside && groups.length) groups.at(-1)!.push(field)
+    if (field.look === 'beside' && groups.length) groups.at(-1)!.push(field)
     else groups.push([field])
   }
   // The state stands at the end of the last line.

@@ -7,7 +7,7 @@ import type { Line, Link, Part } from './sections'
 
 export type Load = (query: Wire) => Promise<ApiResponse>
 /** A line of a card. Short ones can stand beside the line before them. */
-export type CardLine = Line | readonly [label: string, value: unknown, beside: 'beside']
+export type CardLine = Line | readonly [label: string, value: unknown, look: 'beside']
 
 /**
  * A kind of application: its list, its detail, and what deciding it means. `Row` is what the list's back-end sends,

@@ -14,11 +14,15 @@ export interface Link {
 export type Value = string | Link[]
 /**
  * A label with its value, or a title over the lines that follow. A condition in front leaves the line out:
- * `form.account && ['账号', form.account]`.
+ * `form.account && ['账号', form.account]`. "main" marks the sum that is decided; what follows it on further lines, such as
+ * the sum in capitals, steps back.
  */
-export type Line = readonly [label: string, value: unknown] | readonly [title: string] | Nothing
+export type Line =
+  | readonly [label: string, value: unknown, look?: 'main']
+  | readonly [title: string]
+  | Nothing
 type Nothing = false | '' | 0 | null | undefined
-type Shown = readonly [label: string, value?: Value]
+type Shown = readonly [label: string, value?: Value, look?: 'main']
 
 /** What stands in a section. */
 export type Block = { waits: boolean } & (
@@ -46,7 +50,7 @@ const valueOf = (value: unknown): Value =>
   Array.isArray(value) && value.some(isLink) ? (value as Link[]) : textOf(value)
 export const shown = (lines: readonly Line[]): Shown[] =>
   lines.flatMap(line =>
-    line ? [line.length === 1 ? line : ([line[0], valueOf(line[1])] as const)] : [],
+    line ? [line.length === 1 ? line : ([line[0], valueOf(line[1]), line[2]] as const)] : [],
   )
 
 /** Labels with values. */
@@ -146,9 +150,10 @@ export const withoutLinks = (parts: Part[]): Part[] =>
     if ('section' in part) return section(part.section, ...withoutLinks(part.blocks))
     if ('links' in part) return undefined
     if (!('rows' in part)) return part
-    const rows = part.rows.map(([label, value]): Shown => [
+    const rows = part.rows.map(([label, value, look]): Shown => [
       label,
       Array.isArray(value) ? '' : value,
+      look,
     ])
     return { ...part, rows }
   })

@@ -93,6 +93,7 @@ const yes = (value: unknown) => (value === true || textOf(value) === '1' ? '是'
 const total = (label: string, form: Form, figure: unknown = form.amountNumThousandth): Line => [
   label,
   [figure, form.amountStr].map(textOf).join('\n'),
+  'main',
 ]
 const account = (
   title: string,

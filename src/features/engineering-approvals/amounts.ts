@@ -31,3 +31,6 @@ export function inCapitals(amount: unknown) {
   ]
   return (Number(text) < 0 && cents ? '负' : '') + (cents ? parts.join('') : '零元整')
 }
+
+/** The capitals stand below the figure. */
+export const withCapitals = (amount: unknown) => `${textOf(amount)}\n(${inCapitals(amount)})`

@@ -3,7 +3,7 @@ import type { ApprovalKind, Own } from '@/engines/approval/kind'
 import type { Line } from '@/engines/approval/sections'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
-import { inCapitals } from './amounts'
+import { withCapitals } from './amounts'
 import { constructions, historyList } from './api'
 import { paymentKind, projectOf, stepsIn, type PaymentRow } from './payments'
 
@@ -93,7 +93,7 @@ export const paymentLines = (
   contract,
   ['工程名', form.constructionName],
   ['承包单位名称', form.contractor],
-  ['申请付款金额', `${textOf(asked)} (${inCapitals(asked)})`],
+  ['申请付款金额', withCapitals(asked), 'main'],
   ['预存金付款金额(元)', form.preBankAmount],
   ['合同金额(元)', form.contractAmount],
   ['结算金额(元)', form.settlementAmount],

@@ -53,7 +53,7 @@ export const workLines = (
     work.plan,
   ],
   [`至今已审批金额${unit}`, work.confirmAmount],
-  [`${isForWorks ? '本次申报核定金额' : '本次申报金额'}${unit}`, asked],
+  [`${isForWorks ? '本次申报核定金额' : '本次申报金额'}${unit}`, asked, 'main'],
   [share, work.paidRate],
   ['备注', work.remark],
 ]

@@ -86,7 +86,7 @@ export default approvalKind<TaskRow, ReimbursementForm>({
     ['申请部门', row.applyDeptName],
     ['所属公司', row.belongToCompany],
     tab === 1 && ['创建时间', row.createdTime],
-    tab === 2 && row.tblName !== 'YC_JTZG_PROBLEM_RECTIFICATION' && ['金额', row.bizAmt],
+    tab === 2 && row.tblName !== 'YC_JTZG_PROBLEM_RECTIFICATION' && ['金额', row.bizAmt, 'main'],
     tab === 2 && ['审批时间', row.endTime],
     ['当前节点', row.actName],
     tab === 2 && ['任务状态', row.processStateDesc],

@@ -1,8 +1,7 @@
-import { textOf } from '@/backend/wire'
 import { rows } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
 import { fundsPayments } from '../api'
-import { inCapitals } from '../amounts'
+import { inCapitals, withCapitals } from '../amounts'
 import { inFlow, isBlank, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { titledFile } from '../parts'
 
@@ -44,7 +43,7 @@ export default inFlow<FundsPaymentRow, FundsPayment>('gc_project_funds_pay', fun
   filter: [text('contractName', '请输入工程名', { unset: undefined })],
   card: row => [
     ['工程名称', row.contractName],
-    ['金额', row.confirmPayAmount],
+    ['金额', row.confirmPayAmount, 'main'],
     ['金额', inCapitals(row.confirmPayAmount)],
     ['申请部门/公司', row.deptName],
     ['申请人', row.userName],
@@ -56,7 +55,7 @@ export default inFlow<FundsPaymentRow, FundsPayment>('gc_project_funds_pay', fun
       ['工程合同编号', form.contractNo],
       ['工程名', form.contractName],
       ['承包单位名称', form.contractor],
-      ['申请付款金额', `${textOf(form.confirmPayAmount)} (${inCapitals(form.confirmPayAmount)})`],
+      ['申请付款金额', withCapitals(form.confirmPayAmount), 'main'],
       ['请款部门', form.requestAmountDept],
       ['申请日期', form.applyDate],
       ['合同金额', form.contractAmount],

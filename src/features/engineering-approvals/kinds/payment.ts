@@ -1,6 +1,6 @@
-import { isCode, listOf, parsed, textOf, type Arrived } from '@/backend/wire'
+import { isCode, listOf, parsed, type Arrived } from '@/backend/wire'
 import { attachments, file, foldedSection, rows, section } from '@/engines/approval/sections'
-import { inCapitals } from '../amounts'
+import { inCapitals, withCapitals } from '../amounts'
 import { decidePayment, getPayment, historyList, payments } from '../api'
 import { wholeForm } from '../parts'
 import { paymentKind, projectOf, signed, stepsIn, type PaymentRow } from '../payments'
@@ -56,7 +56,7 @@ export default paymentKind<ConfirmedRow, Payment>({
   lists: payments,
   card: row => [
     ['项目名称', projectOf(row)],
-    ['金额', row.confirmPayAmount],
+    ['金额', row.confirmPayAmount, 'main'],
     ['金额', inCapitals(row.confirmPayAmount)],
     ['申请时间', row.applyTime],
     ['流程名称', row.taskName],
@@ -69,7 +69,7 @@ export default paymentKind<ConfirmedRow, Payment>({
         ['工程合同编号', form.contractNo],
         ['工程名', form.constructionName],
         ['承包单位名称', form.contractor],
-        ['申请付款金额', `${textOf(form.confirmPayAmount)} (${inCapitals(form.confirmPayAmount)})`],
+        ['申请付款金额', withCapitals(form.confirmPayAmount), 'main'],
         ['请款部门', form.requestAmountDept],
         ['申请日期', form.applyDate],
         ['合同金额', form.contractAmount],

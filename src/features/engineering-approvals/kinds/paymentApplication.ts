@@ -60,7 +60,7 @@ export default paymentKind<ApplicationRow, PaymentApplication>({
   lists: paymentApplications,
   card: row => [
     ['项目名称', projectOf(row)],
-    ['审批金额', row.applyAmount],
+    ['审批金额', row.applyAmount, 'main'],
     ['审批金额', inCapitals(row.applyAmount)],
     ['申请时间', row.applyTime],
     ['流程名称', row.taskName],

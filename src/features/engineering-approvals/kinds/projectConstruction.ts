@@ -44,7 +44,7 @@ export default approvalKind<ProjectConstruction>({
       ['申请类型', row.applyTypeName],
       ['甲方公司', row.partyaCompanyName],
       ['乙方公司', row.partybCompanyName],
-      ['申请付款金额', `${textOf(row.shouldAmount)} ( ${textOf(row.applyAmountCN)} )`],
+      ['申请付款金额', `${textOf(row.shouldAmount)}\n(${textOf(row.applyAmountCN)})`, 'main'],
       ['监理部门审核', yesOrNo(row.supervisorFlag)],
       ['监理部门审核款(元)', row.supervisorAmount],
       ['造价监控单位审核', yesOrNo(row.costMonitorFlag)],

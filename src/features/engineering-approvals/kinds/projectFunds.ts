@@ -5,7 +5,7 @@ import { locked, number } from '@/engines/form/fields'
 import { askedByTab, choice, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
 import { getFundsCompanies, projectFunds, updateProjectFunds } from '../api'
-import { inCapitals } from '../amounts'
+import { inCapitals, withCapitals } from '../amounts'
 import {
   flowDecision,
   inFlow,
@@ -87,7 +87,7 @@ export default inFlow<FundsRow, Funds>('gc_project_funds', projectFunds, {
   title: row => textOf(row.contractName),
   card: row => [
     ['项目名称', row.projectName],
-    ['申请金额', `${textOf(row.shouldAmount)} ( ${inCapitals(row.shouldAmount)} )`],
+    ['申请金额', withCapitals(row.shouldAmount), 'main'],
     ['申请类型', wordAt(row.applyType, '', '工程款', '中介费')],
     ['申请部门/公司', row.deptName],
     ['申请人', row.userName],
@@ -113,7 +113,7 @@ export default inFlow<FundsRow, Funds>('gc_project_funds', projectFunds, {
         !isForWorks && ['款项类别', form.amountTypeName],
         ['至今已审批金额(元,不含本次)', form.confirmSumAmount],
         ['至今已审批金额占合同金额比例(%,不含本次)', form.confirmSumAmountRate],
-        ['应支付进度款(元)', form.shouldAmount],
+        ['应支付进度款(元)', form.shouldAmount, 'main'],
         isForWorks && ['项目编码', form.constructionNo],
         ['本次承包单位申请付款金额占合同金额比例(%)', form.applyRate],
         isForWorks && ['招标控制价总金额/中标费率(元)', form.biddingAmount],

@@ -46,7 +46,7 @@ export default documents<PurchaseRow, Purchase>('purchase', {
   card: row => [
     ['采购单编号', row.purchaseSn],
     ['采购时间', row.tradeTime],
-    ['应收金额', row.shouldAmount],
+    ['应收金额', row.shouldAmount, 'main'],
     ['实收金额', row.realityAmount, 'beside'],
   ],
   detail({ form, ask }) {

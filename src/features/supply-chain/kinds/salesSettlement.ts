@@ -50,7 +50,7 @@ export default documents<SettlementRow, SettlementForm>('settlement', {
       ['客户名称', form.clientName],
       ['物料类型', wordFor(form.materialType, ask(getSetList))],
       ['结算日期', form.closingDate],
-      ['汇总金额', form.shouldAmount],
+      ['汇总金额', form.shouldAmount, 'main'],
       ['汇总数量', form.shouldNumber],
     ),
     goodsTable(form.settlementDetails, item => [

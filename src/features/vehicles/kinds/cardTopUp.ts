@@ -15,7 +15,7 @@ export const { carrent, carrentTZ } = forBothFleets<CardTopUp>(
   {
     filter: day('请选择充值时间'),
     card: row => [
-      ['充值金额', row.rechargeMoney],
+      ['充值金额', row.rechargeMoney, 'main'],
       ['充值时间', row.rechargeDate],
     ],
     detail: row => [
@@ -24,7 +24,7 @@ export const { carrent, carrentTZ } = forBothFleets<CardTopUp>(
         rows(
           ['申请部门', row.applyDeptName],
           ['申请人', row.applyUserName],
-          ['充值金额', row.rechargeMoney],
+          ['充值金额', row.rechargeMoney, 'main'],
           ['充值时间', row.rechargeDate],
           ['备注', row.remark],
         ),

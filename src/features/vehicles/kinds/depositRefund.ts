@@ -19,7 +19,7 @@ export const { carrent, carrentTZ } = forBothFleets<DepositRefund>('deposit', 'c
   filter: day('请选择申请时间'),
   card: row => [
     ['申请日期', row.applyDate],
-    ['退还金额', row.amount],
+    ['退还金额', row.amount, 'main'],
     ['退还事由', row.reason],
   ],
   detail: row => [
@@ -27,7 +27,7 @@ export const { carrent, carrentTZ } = forBothFleets<DepositRefund>('deposit', 'c
       '车辆押金退还申请',
       rows(
         ...applicant(row),
-        ['退还金额', row.amount],
+        ['退还金额', row.amount, 'main'],
         ['申请日期', row.applyDate],
         ['退还事由', row.reason],
       ),
