@@ -15,6 +15,7 @@ export function approval<Name extends string = 'default'>(
   const kind = async () => (await module())[name]
   const pages: Page[] = [
     {
+      title: list?.title && `${list.title}详情`,
       ...detail,
       load: withProps(
         () => import('./ApprovalDetail.vue'),
