@@ -4,6 +4,7 @@ import { addLayer } from './layers'
 export interface Notice {
   text: string
   icon?: 'success' | 'error'
+  isRaised?: boolean
 }
 /** What `screens/Notices.vue` shows. The waiting sign is one for the whole app, whoever asked for it. */
 export const notice = shallowRef<Notice>()
@@ -30,6 +31,10 @@ export const successToast = (title: string, duration?: number | null) =>
   show({ text: String(title ?? ''), icon: 'success' }, duration)
 export const errorToast = (title: string, duration?: number | null) =>
   show({ text: String(title ?? ''), icon: 'error' }, duration)
+/** What is being said moves to the top of the screen, off the field of which it speaks. */
+export function raiseNotice() {
+  if (notice.value) notice.value = { ...notice.value, isRaised: true }
+}
 export async function hideToast() {
   shown++
   notice.value = undefined

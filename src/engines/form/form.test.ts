@@ -90,7 +90,7 @@ test('a form with a question sends after a yes, and can start anew for the next 
   await vi.waitFor(() => expect(sent).toEqual(['一', '二']))
 })
 
-test('what must be filled is marked, and a submission marks every gap and leads to the topmost', async () => {
+test('what must be filled is marked, and a submission marks every gap and leads to that of its message', async () => {
   const { screen } = await opened(
     defineForm({
       blank: () => ({ kind: '', name: '', size: '3', note: '' }),
@@ -121,7 +121,7 @@ test('what must be filled is marked, and a submission marks every gap and leads 
   expect([needed(), faulty()]).toEqual([['类型', '名称'], []])
   await screen.tap('提交')
   await screen.see('名称不能为空')
-  expect([faulty(), scrolledTo]).toEqual([['类型', '名称', '数量'], ['类型']])
+  expect([faulty(), scrolledTo]).toEqual([['类型', '名称', '数量'], ['名称']])
   await screen.type('请输入名称', '会议室')
   await screen.tap('类型')
   await screen.tap('乙')

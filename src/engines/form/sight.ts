@@ -3,10 +3,12 @@ import { nextTick, onMounted, onUnmounted, type Ref } from 'vue'
 /** Leads the eye in a form that is longer than the screen. */
 export function useSight(form: Readonly<Ref<HTMLElement | null>>) {
   const find = (place: string) => form.value?.querySelector(place)
-  /** To the topmost place that is missing or wrong. */
-  async function leadToFault() {
+  /** To the field of which the message speaks; if it speaks of none, to the topmost that is missing or wrong. */
+  async function leadToFault(message: string) {
     await nextTick()
-    const place = find('.faulty')
+    const notes = [...(form.value?.querySelectorAll('.fault') ?? [])]
+    const note = notes.find(({ textContent }) => textContent === message)
+    const place = note?.previousElementSibling ?? find('.faulty')
     ;(place?.querySelector('.needed') ?? place)?.scrollIntoView({ block: 'start' })
   }
 
