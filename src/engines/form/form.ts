@@ -86,6 +86,8 @@ export interface FormTools<R> {
   take(stored: R): void
   /** Starts anew with a blank form. */
   reset: () => void
+  /** Keeps nothing of it on the device. */
+  drop: () => void
 }
 /** Whoever shows a form needs not know its record. */
 export const defineForm = <R extends object>(definition: FormDefinition<R>) =>

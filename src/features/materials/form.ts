@@ -1,3 +1,4 @@
+import { onUnmounted, watch } from 'vue'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
@@ -11,6 +12,7 @@ import { defineForm, isMissing, type Check, type Field, type Fields } from '@/en
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
+import { currentStack } from '@/screens/stack'
 import { getAuthDept, getWorkflowDefine, type Department } from './api'
 
 type Key<R> = keyof R & string
@@ -190,8 +192,15 @@ export const rowForm = <Row extends object>({
 }: RowForm<Row>) =>
   defineForm({
     blank: () => ({ ...blank(), kept: [] as Row[] }),
-    form(record) {
-      const { giveBack, toTop } = useScreen()
+    form(record, { drop }) {
+      const { giveBack, toTop, screen } = useScreen()
+      // Rows that were added belong to the form, however this page is left. The rest goes with it.
+      watch(
+        () => record.kept,
+        kept => currentStack().giveBack(screen.id, kept),
+        { immediate: true },
+      )
+      onUnmounted(drop)
       void turnScreen('portrait-primary')
       const fields = row(record)
       // What is preset, such as the time, makes no row by itself.
@@ -218,6 +227,7 @@ export const rowForm = <Row extends object>({
         ],
         buttons: [{ text: '再加一条', tap: another }],
         submit: '新增',
+        checks: () => [[isEmpty() && !record.kept.length, '请先填写内容']],
         async send() {
           const rows = entered()
           giveBack(rows, () => addToDraft(form, key, rows))

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { back } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 
@@ -80,6 +81,25 @@ test('several rows are entered one after another', async () => {
   await screen.see('钢筋')
   const names = [...document.querySelectorAll('.row-table tbody td:first-child')]
   expect(names.map(cell => cell.textContent)).toEqual(['水泥', '钢筋'])
+})
+
+test('rows belong to the form that is open, however their page is left, and nothing else stays', async () => {
+  const screen = await openScreen(`${control}/pmTableGcwzrkd/pmTableGcwzrkd`)
+  await screen.tap('新增')
+  await screen.tap('新增')
+  await screen.see('请先填写内容')
+  await screen.type('请输入物资名称', '水泥')
+  await screen.tap('再加一条')
+  await screen.type('请输入物资名称', '钢')
+  back()
+  await screen.see('水泥')
+  await new Promise(resolve => setTimeout(resolve, 400)) // or it were an impatient finger's
+  await screen.tap('新增')
+  await screen.type('请输入规格型号', '32.5')
+  await screen.tap('新增')
+  await screen.see('32.5')
+  const names = [...document.querySelectorAll('.row-table tbody td:first-child')]
+  expect(names.map(cell => cell.textContent)).toEqual(['水泥', ''])
 })
 
 test('a row takes nothing over from the one before, and a preset time is no row', async () => {
