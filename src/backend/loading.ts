@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/platform/notices'
 import { RequestFailure, type ApiResponse } from './request'
-import { isOk, rowsIn, type Wire } from './wire'
+import { isOk, recordOf, rowsIn, textOf, type Wire } from './wire'
 
 /** A failed request is no fault of the screen: it shows what it has. Anything else is a fault of ours and stays loud. */
 function swallow(failure: unknown) {
@@ -17,6 +17,14 @@ export function unanswered(failure: unknown): undefined {
 export async function answered<Answer>(request: Promise<Answer>) {
   const answer = await request
   if (typeof answer === 'string') throw new RequestFailure('not an answer')
+  return answer
+}
+
+/** A refusal that brings nothing to read counts as no answer: what was asked for must not look empty. */
+export function notRefused<Answer>(answer: Answer) {
+  const { code, msg, data, rows } = recordOf(answer) ?? {}
+  if (code !== undefined && !isOk({ code }) && !data && !rows)
+    throw new RequestFailure(textOf(msg) || 'refused')
   return answer
 }
 

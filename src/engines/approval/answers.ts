@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { answered, newestWins } from '@/backend/loading'
+import { answered, newestWins, notRefused } from '@/backend/loading'
 import type { Ask } from './application'
 import { complete, isWaiting, markMissing } from './waiting'
 
@@ -27,7 +27,7 @@ export function namedAnswers() {
   function start(name: string, request: () => Promise<object | void>) {
     const { run, failed: hasFailed } = newestWins(
       () => complete(request),
-      answer => void (answers[name] = answer),
+      answer => void (answers[name] = notRefused(answer)),
     )
     async function load() {
       try {
@@ -44,7 +44,7 @@ export function namedAnswers() {
   async function arrival(name: string) {
     const { request, first } = asked.get(name)!
     await first
-    answers[name] ??= await answered(request())
+    answers[name] ??= notRefused(await answered(request()))
     failed.delete(name)
   }
   return {

@@ -360,7 +360,7 @@ function openOwn(
 
 test('a decision waits for the form that it needs, and asks again when that has not come', async () => {
   const decisions: unknown[] = []
-  let fails = true
+  let form: object | undefined = { code: 500, msg: '系统繁忙' }
   const screen = await openOwn(
     {
       checks: () => [],
@@ -368,15 +368,20 @@ test('a decision waits for the form that it needs, and asks again when that has 
       decide: ({ agree }, { form }) => post('/decide', { agree, owner: form.owner }),
     },
     async (path, request) => {
-      if (path === '/form' && fails) throw new Error('no network')
       if (path === '/decide') decisions.push(await request.json())
-      return { code: 200, msg: '好了', data: { owner: '江书遥' } }
+      if (path !== '/form') return { code: 200, msg: '好了' }
+      if (!form) throw new Error('no network')
+      return form
     },
   )
-  await screen.tap('同意')
-  await settle()
+  await screen.see('没有加载出来')
+  for (let i = 0; i < 2; i++) {
+    await screen.tap('同意')
+    await screen.see('申请内容没有加载成功')
+    form = undefined
+  }
   expect(decisions).toEqual([])
-  fails = false
+  form = { code: 200, data: { owner: '江书遥' } }
   await screen.tap('同意')
   await screen.see('好了')
   expect(decisions).toEqual([{ agree: true, owner: '江书遥' }])

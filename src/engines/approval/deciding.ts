@@ -39,6 +39,11 @@ export function useDeciding(
     if (url) void keepSignature(url)
   }
 
+  /** Asks again for what has not come. */
+  const { run: fetchNeeds, failed: lacksNeeds } = newestWins(
+    () => arrived(() => kind.needs?.(application)),
+    () => {},
+  )
   const faultOf = (decision: Decision) =>
     (kind.checks?.(decision, application) ?? [[!decision.comment.trim(), '请输入批示内容！']]).find(
       ([isFault]) => isFault,
@@ -71,7 +76,8 @@ export function useDeciding(
       !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
     )
       return
-    if (kind.needs) await arrived(() => kind.needs!(application))
+    await fetchNeeds()
+    if (lacksNeeds.value) return void toast('申请内容没有加载成功，请稍后重试')
     const decision = {
       agree,
       comment: draft.record.comment,
