@@ -234,16 +234,16 @@ test('an application that was handled may be refused later with the words of the
     .toMatchObject({ ...data, approvalFlag: 2, approvalOpinions: '已核' })
 })
 
-test('without its record an application in a flow is not decided', async () => {
-  const screen = await openMade(
-    `${gcgl}/gcConstruction/gcConstructionConfirmDsp`,
-    { record: { id: 8 }, isView: 1 },
-    { '/gcProjectFunds/8': { code: 500, msg: '系统繁忙' } },
-  )
+test.each([
+  ['gcConstruction/gcConstructionConfirmDsp', { code: 500, msg: '系统繁忙' }],
+  ['construction/detail', { code: 200, msg: '没有数据' }],
+])('without its record an application in a flow is not decided: %s', async (page, answer) => {
+  const record = { id: 8, constructionId: 8, taskKey: 'supervisorApproved' }
+  const screen = await openMade(`${gcgl}/${page}`, { record, isView: 1 }, { '/8': answer })
   await screen.type('请输入审批意见', '不妥')
   await screen.tap('拒绝')
   await screen.tap('确定')
   await screen.see('申请内容没有加载成功，请稍后重试')
-  expect(screen.sent('/gcProjectFunds')).toEqual([])
-  expect(screen.sent('/approval')).toEqual([])
+  for (const path of ['/gcProjectFunds', '/approval', '/constructionConfirmApproval'])
+    expect(screen.sent(path)).toEqual([])
 })

@@ -64,6 +64,10 @@ export const decided = <Row extends PaymentRow, Form extends object>(
   approvalOpinions: comment,
 })
 
+/** The payment travels back whole: an empty one would wipe it out. */
+export const isLost = (form: object) =>
+  [!Object.keys(form).length, '申请内容没有加载成功，请稍后重试'] as const
+
 interface Signed<Row extends PaymentRow, Form extends object> {
   send: (body: object) => Promise<ApiResponse>
   /** Say which fields the signature fills. */
@@ -98,11 +102,9 @@ export function signed<Row extends PaymentRow, Form extends object>({
           ]
         : [],
     checks({ agree, signature, extra }, { row, form }) {
-      // The payment travels back whole: an empty one would wipe it out.
-      const lost = [!Object.keys(form).length, '申请内容没有加载成功，请稍后重试'] as const
-      if (!agree || extra.isSkipped) return [lost]
+      if (!agree || extra.isSkipped) return [isLost(form)]
       return [
-        lost,
+        isLost(form),
         [!signature, '请先完成签名'],
         [isAt(row, 'psdAgent') && !textOf(extra.psdSubAmount), '请填写审减金额'],
         [isAt(row, 'asdAgent') && !textOf(extra.asdSubAmount), '请填写审减金额'],

@@ -9,7 +9,7 @@ import {
   paymentLines,
   type ConstructionPayment,
 } from '../constructionPayments'
-import { decided } from '../payments'
+import { decided, isLost } from '../payments'
 
 interface AuditedPayment extends ConstructionPayment {
   shouldAmount: number
@@ -42,6 +42,7 @@ export default constructionPayment<AuditedPayment>({
   checks: ({ agree, extra }, { row, form }) =>
     agree
       ? [
+          isLost(form),
           [
             textOf(row.taskKey).includes('supervisorApproved') &&
               !textOf(extra.supervisorAmount ?? form.supervisorAmount),
@@ -53,7 +54,7 @@ export default constructionPayment<AuditedPayment>({
             '请填写审核金额',
           ],
         ]
-      : [],
+      : [isLost(form)],
   decide(decision, application) {
     const { row, form } = application
     const body = {
