@@ -109,6 +109,17 @@ test('the supervising company says what it finds right', async () => {
   })
 })
 
+test('a payment without amounts to audit has none to fill in, nor a step to skip', async () => {
+  const record = { taskKey: 'asdAgent', constructionPayConfirmId: 3 }
+  const screen = await openMade(
+    `${gcgl}/constructionPayConfirm/detail`,
+    { record, isView: 1 },
+    { '/constructionPayConfirm/3': { code: 200, data: form } },
+  )
+  await screen.see('签名区')
+  expect(screen.text()).not.toMatch(/跳过|审减金额/)
+})
+
 test('the signature of a payment goes into the fields of its step, in every table that has one', () => {
   const by = { sign: '/s.png', id: 7, name: '江书遥', opinion: '好' }
   const tables = [paymentSteps, firstStepsOf142, laterStepsOf142]

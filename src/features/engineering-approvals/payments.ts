@@ -74,6 +74,8 @@ interface Signed<Row extends PaymentRow, Form extends object> {
   steps: (form: Arrived<Form>) => SignedStep[][]
   /** What else travels back with the payment. */
   adds?: (application: Application<Row, Form>) => object
+  /** Two of the steps audit the amount. False where the payment has no such amounts. */
+  audited?: boolean
 }
 const auditors = { psdAgent: 'psdSubAmount', asdAgent: 'asdSubAmount' } as const
 const isAt = ({ taskKey }: Arrived<PaymentRow>, step: keyof typeof auditors) =>
@@ -85,13 +87,16 @@ export function signed<Row extends PaymentRow, Form extends object>({
   send,
   steps,
   adds,
+  audited = true,
 }: Signed<Row, Form>) {
+  const audits = (row: Arrived<PaymentRow>, step: keyof typeof auditors) =>
+    audited && isAt(row, step)
   type Deciding = Pick<ApprovalKind<Row, Form>, 'sign' | 'buttons' | 'checks' | 'decide'>
   return {
     sign: { uploadUrl: '/gcgl/api/file/upload' },
     // Not every payment is drawn for the last audit.
     buttons: ({ row, deciding }) =>
-      isAt(row, 'asdAgent')
+      audits(row, 'asdAgent')
         ? [
             {
               text: '跳过',
@@ -106,8 +111,8 @@ export function signed<Row extends PaymentRow, Form extends object>({
       return [
         isLost(form),
         [!signature, '请先完成签名'],
-        [isAt(row, 'psdAgent') && !textOf(extra.psdSubAmount), '请填写审减金额'],
-        [isAt(row, 'asdAgent') && !textOf(extra.asdSubAmount), '请填写审减金额'],
+        [audits(row, 'psdAgent') && !textOf(extra.psdSubAmount), '请填写审减金额'],
+        [audits(row, 'asdAgent') && !textOf(extra.asdSubAmount), '请填写审减金额'],
       ]
     },
     decide(decision, application) {

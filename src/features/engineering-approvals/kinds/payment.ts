@@ -110,6 +110,7 @@ export default paymentKind<ConfirmedRow, Payment>({
   ...signed<ConfirmedRow, Payment>({
     send: decidePayment,
     steps: stepsFor,
+    audited: false,
     adds: ({ form }) => ({ confirmPayAmountCN: inCapitals(form.confirmPayAmount) }),
   }),
 })
