@@ -74,6 +74,8 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   canDecide: (application: Application<Row, Form>) => boolean
   commentTitle?: string
   placeholder?: string
+  /** Nothing can be written or signed any more, but the buttons are there. */
+  buttonsOnly?: (application: Application<Row, Form>) => boolean
   /** Who may only read sees the comment box too, locked. */
   commentStays?: boolean
   /** The dictionary of the shortcut phrases, or another request that brings them. */

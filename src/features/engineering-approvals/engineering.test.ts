@@ -238,6 +238,7 @@ test('an application that was handled may be refused later with the words of the
   await screen.see('款项类别\n进度款')
   await screen.see('款项类别\n结算款')
   await screen.see('中介单位项目负责人\n沈知行')
+  expect(screen.text()).not.toContain('签名区')
   await screen.tap('拒绝')
   await screen.tap('确定')
   await expect

@@ -86,11 +86,13 @@ export default paymentKind<ApplicationRow, PaymentApplication>({
   // The newest step comes first.
   history: ({ form, ask }) =>
     stepsIn(ask(historyList, { procInstId: form.instanceId, pageNum: 1, pageSize: 10 })).reverse(),
-  canDecide: ({ row, query }) => query.isView === '1' || textOf(row.taskKey) in seenAgain,
+  canDecide: ({ row, query }) =>
+    query.isView === '1' || (query.isView === '2' && textOf(row.taskKey) in seenAgain),
+  buttonsOnly: ({ query }) => query.isView !== '1',
   ...deciding,
   decide(decision, application) {
     const { row, form, query } = application
-    const earlier = query.isView !== '1' && opinionOf(row.taskKey, form)
-    return deciding.decide({ ...decision, comment: decision.comment || earlier || '' }, application)
+    const comment = query.isView === '1' ? decision.comment : opinionOf(row.taskKey, form)
+    return deciding.decide({ ...decision, comment: comment ?? '' }, application)
   },
 })
