@@ -36,7 +36,10 @@ const answers = {
     rows: [row, { constructionName: '南桥', taskKey: 'fieldEngineerSubmit' }],
   },
   '/getConstructionConfirmByConstructionId/3': { code: 200, data: form },
-  '/getConstructionInfo/3': { code: 200, data: { ...form, supervisorAmount: 40 } },
+  '/getConstructionInfo/3': {
+    code: 200,
+    data: { ...form, supervisorAmount: 40, costMonitorAmount: null },
+  },
   '/historyList': { code: 200, data: history },
   '/constructionConfirmApproval': { code: 200, msg: '好了' },
   '/constructionApproval': { code: 200, msg: '好了' },
@@ -103,6 +106,7 @@ test('the supervising company says what it finds right', async () => {
   expect(screen.sent('/constructionApproval')[0]!.body).toMatchObject({
     other: 'kept',
     supervisorAmount: '39',
+    costMonitorAmount: null,
     taskId: 't',
     approvalFlag: 1,
     approvalOpinions: '',
