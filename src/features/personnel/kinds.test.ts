@@ -61,3 +61,9 @@ test.each([
   expect(sent).toEqual(body(decided.uuid))
   expect(screen.sandbox.unknown).toEqual([])
 })
+
+test('the photos of a missed punch open as pictures', async () => {
+  const screen = await openScreen(`${home}onduty/odDsp`, { record: { imgs: ['/x/c.webp'] } })
+  await screen.tap('c.webp')
+  await vi.waitFor(() => expect(document.querySelector('.van-image-preview')).toBeTruthy())
+})

@@ -1,5 +1,6 @@
-import { listOf, textOf } from '@/backend/wire'
-import { anyAttachments, file, passage, rows } from '@/engines/approval/sections'
+import { textOf } from '@/backend/wire'
+import { anyAttachments, passage, rows } from '@/engines/approval/sections'
+import { previewImg } from '@/widgets/viewing'
 import { attendance, type AttendanceRow } from '../attendance'
 
 interface MissedPunch extends AttendanceRow {
@@ -22,9 +23,10 @@ export default attendance<MissedPunch>('writeoff', {
     ),
     passage('核销原因', row.content),
     anyAttachments(
-      listOf<string>(row.imgs).flatMap(path =>
-        file(textOf(path).split('/').at(-1) || '图片', path),
-      ),
+      (Array.isArray(row.imgs) ? row.imgs : []).map(textOf).map(path => ({
+        text: path.split('/').at(-1) || '图片',
+        open: () => previewImg(path),
+      })),
     ),
   ],
 })
