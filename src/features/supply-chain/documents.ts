@@ -89,7 +89,7 @@ export function documents<Row extends DocumentRow, Form extends Document>(
     current: steps => steps.filter(step => step.state !== '待审批').length,
     decide: ({ agree, comment }, { row, form }) =>
       scAgree({
-        ...subject({ ...row, ...form }),
+        ...subject({ id: form.id ?? row.id, createBy: form.createBy ?? row.createBy }),
         approvalStatus: agree ? 1 : 2,
         approvalDesc: comment,
       }),

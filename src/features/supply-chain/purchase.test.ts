@@ -58,9 +58,11 @@ test('codes become labels, and who only looks can decide nothing', async () => {
   expect(screen.text()).not.toMatch(/商品类型|附件信息|领导批示/)
 })
 
-test('a purchase whose form has not come yet is decided under its own number', async () => {
-  const answer = ({ url }: Request) =>
-    url.includes('/psi/purchase/') ? new Promise<never>(() => {}) : undefined
+test.each([
+  ['has not come yet', () => new Promise<never>(() => {})],
+  ['names nobody', () => Response.json({ code: 200, data: { id: 6301, createBy: null } })],
+])('a purchase whose form %s is decided as its row tells', async (_what, form) => {
+  const answer = ({ url }: Request) => (url.includes('/psi/purchase/') ? form() : undefined)
   const screen = await openScreen(
     `${home}dsp`,
     { record: { id: 6301, createBy: 'u7' }, isView: 1 },
