@@ -1,4 +1,8 @@
-import { computed, shallowReactive } from 'vue'
+import { computed, ref, shallowReactive } from 'vue'
+import { ask } from '@/platform/notices'
+import { accepted } from './accepted'
+import { oneAtATime } from './loading'
+import type { ApiResponse } from './request'
 
 type Take = (answer: Promise<never>) => unknown
 /** Who gets the answer, by the name of what it is about. */
@@ -32,4 +36,38 @@ async function answerTo<Answer>(names: string[], request: () => Promise<Answer>)
   for (const name of names) underWay.delete(name)
   await Promise.all(takers.map(take => take?.(answer as Promise<never>)))
   return answer
+}
+
+/**
+ * What one tap does to a record, such as withdrawing it: it goes out once, also when the record is left and opened again
+ * before the answer. A refusal is told. `done` may give true to keep it closed, because the screen is about to go.
+ */
+export function actionOn<Args extends unknown[]>(
+  name: string,
+  {
+    question,
+    request,
+    refusal,
+    done,
+  }: {
+    question?: string | ((...args: Args) => string | undefined)
+    request: (...args: Args) => Promise<ApiResponse>
+    refusal?: string
+    done: (...args: Args) => unknown
+  },
+) {
+  const isOver = ref(false)
+  const { running: isSending, send } = sendingOf<Args | undefined>(name, async sent => {
+    const args = await sent
+    if (!args) return
+    isOver.value = true
+    isOver.value = (await done(...args)) === true
+  })
+  const { run, running: isAsking } = oneAtATime(async (...args: Args) => {
+    const content = typeof question === 'function' ? question(...args) : question
+    if (content && !(await ask({ content }))) return
+    await send(async () => ((await accepted(request(...args), refusal)) ? args : undefined))
+  })
+  const running = computed(() => isAsking.value || isSending.value || isOver.value)
+  return { running, run: async (...args: Args) => void (running.value || (await run(...args))) }
 }

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { back, open } from '@/screens/stack'
+import { openScreen, settle } from '@/test/kit'
+import { pages } from './park'
+
+test('a notice goes out once, also when it is left and opened again before the answer', async () => {
+  let arrive = () => {}
+  let sent = 0
+  const screen = await openScreen(
+    '/pages/common/index',
+    {},
+    {
+      async answer({ url }) {
+        if (!url.includes('sent_collection')) return Response.json({ code: 200, data: {} })
+        sent++
+        await new Promise<void>(resolve => (arrive = resolve))
+        return Response.json({ code: 200 })
+      },
+    },
+  )
+  const notice = `${pages}zJManage/wyfsj/jftzd/jftzd`
+  open(notice, { contractId: 3 })
+  await screen.tap('发送通知')
+  back()
+  await new Promise(resolve => setTimeout(resolve, 400)) // or it were an impatient finger's
+  open(notice, { contractId: 3 })
+  await screen.see('欠缴通知单')
+  document.querySelector<HTMLElement>('[data-shown=true] footer button')!.click()
+  await settle()
+  arrive()
+  await screen.see('发送成功')
+  expect(sent).toBe(1)
+})
