@@ -3,11 +3,14 @@ import { ask } from '@/platform/notices'
 import { accepted } from './accepted'
 import { oneAtATime } from './loading'
 import type { ApiResponse } from './request'
+import { onSignedOut } from './user'
 
 type Take = (answer: Promise<never>) => unknown
 /** Who gets the answer, by the name of what it is about. */
 const underWay = shallowReactive(new Map<string, Take | undefined>())
 export const isUnderWay = (name: string) => underWay.has(name)
+// What has found the sign-in ended gets no answer any more.
+onSignedOut(() => underWay.clear())
 
 /**
  * What a user has sent off belongs to what it is about, such as an application, and not to the screen that has sent it:

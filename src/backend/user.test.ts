@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { storage } from '@/platform/storage'
 import { openScreen } from '@/test/kit'
 import { RequestFailure } from './request'
+import { isUnderWay, sendingOf } from './underWay'
 import { checkIn, useUser } from './user'
 
 const form = { username: ' zhouqing ', password: 'x', phoneAuthCode: '', uuid: '' }
@@ -70,7 +71,10 @@ test('any answer signs out, but only a granted cancellation does', async () => {
   const { store } = await withAnswers({ code: 500, msg: '尚有未结清的款项' }, { code: 500 })
   await expect(store.SignOut()).rejects.toBe('尚有未结清的款项')
   expect([store.nickName, storage.get('token')]).toEqual(['周青', 'test-token'])
+  // It has found the sign-in ended, and gets no answer any more.
+  void sendingOf('leave', () => {}).send(() => new Promise(() => {}))
   await store.LogOut()
+  expect(isUnderWay('leave')).toBe(false)
   expect(store).toMatchObject({ userId: '', deptId: [], roles: [], permissions: [] })
   expect([storage.get('token'), storage.get('userId')]).toEqual([undefined, 1024])
 })
