@@ -1,3 +1,4 @@
+import { notRefused } from '@/backend/loading'
 import { quiet } from '@/backend/request'
 import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
 import type { Query } from '@/engines/table/table'
@@ -13,7 +14,7 @@ export interface PictureSheet {
 
 const split = (paths: unknown) => textOf(paths).split(',').filter(Boolean)
 const asked = async (endpoint: string, query: object) => {
-  const answer = await quiet.get(statistics + endpoint, query)
+  const answer = notRefused(await quiet.get(statistics + endpoint, query))
   return isOk(answer) ? answer.data : undefined
 }
 /** The services of the vouchers give one path. */
