@@ -31,3 +31,23 @@ test('a notice goes out once, also when it is left and opened again before the a
   await screen.see('发送成功')
   expect(sent).toBe(1)
 })
+
+test('the picture of one camera never stands under the name of another', async () => {
+  const screen = await openScreen(
+    `${pages}parkDynamics`,
+    { villageId: 3, name: '云栖里' },
+    {
+      async answer(request) {
+        const names = ['东门', '西门']
+        if (request.url.includes('device-list'))
+          return Response.json({ code: 200, data: names.map((name, id) => ({ id, name })) })
+        if (!request.url.endsWith('monitor/url')) return Response.json({ code: 200, data: {} })
+        const { id } = (await request.json()) as { id: number }
+        return id ? new Promise(() => {}) : Response.json({ code: 200, data: '/east.mp4' })
+      },
+    },
+  )
+  await screen.tap('园区监控')
+  await screen.tap('西门')
+  await screen.see('暂时没有画面')
+})
