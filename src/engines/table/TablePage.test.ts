@@ -103,6 +103,7 @@ test('what did not come can be asked for again, and never takes away what is the
   void screen.stack.push('/next')
   await screen.see('页面不存在')
   back()
+  await screen.see('没有更新成功')
   await screen.see('301')
   expect(answers).toEqual([])
 })
