@@ -92,7 +92,10 @@ test('a page whose code is gone from the server comes with the newest edition of
   await settle()
   expect(reload).not.toHaveBeenCalled()
   isReachable = true
-  await screen.tap('重试')
+  for (const event of ['offline', 'online']) {
+    dispatchEvent(new Event(event))
+    await settle()
+  }
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
 })
 
