@@ -49,6 +49,7 @@ export default defineForm<FinishedProduct>({
       async (answer, number) => {
         const { data } = answer
         if (!isOk(answer) || !data?.id || !shown.value) return
+        if (data.id === record.id) return void (taken = undefined)
         const found = `${textOf(data.finiProdSn)} ${textOf(data.name)}`
         const content = `${found}已经存在。载入它，替换已填写的内容？`
         const isWanted = typed() === untouched || (await ask({ content }))

@@ -224,6 +224,9 @@ test('a product is found by its number, and changed', async () => {
   await screen.tap('确定')
   await screen.see('正在修改\nCP1 叠合板')
   await screen.type('请输入单价', '9')
+  // Its number may be changed, and changed back.
+  await screen.type('请输入成品编号', 'CP2')
+  await screen.type('请输入成品编号', 'CP1')
   await screen.tap('确 定')
   await screen.see('修改成功')
   expect(screen.sent('psi/finishedProduct')[0]).toMatchObject({
