@@ -149,12 +149,15 @@ test.each([
   expect(screen.sent(`psi/${kind}`)[0]!.body).toEqual(body)
 })
 
-test('a transfer goes out with the approvers of its department', async () => {
-  const node = { nodeName: '部门负责人', orderNum: 1, functionCode: 'head' }
-  const chain = {
-    code: 200,
-    data: [{ nodeParam: [{ ...node, userOption: [{ userId: 7, nickName: '叶知远' }] }] }],
-  }
+test('a transfer goes out with the approvers of its department, who need not all be chosen', async () => {
+  const head = { nodeName: '部门负责人', orderNum: 1, functionCode: 'head', required: 'true' }
+  const store = { nodeName: '仓库', orderNum: 2, functionCode: 'store', required: 'true' }
+  const userOption = [{ userId: 7, nickName: '叶知远' }]
+  const nodeParam = [
+    { ...head, userOption },
+    { ...store, userOption: [...userOption, { userId: 8, nickName: '江书遥' }] },
+  ]
+  const chain = { code: 200, data: [{ nodeParam }] }
   const screen = await openMade(
     `${control}transfer/transfer`,
     {},
@@ -169,6 +172,8 @@ test('a transfer goes out with the approvers of its department', async () => {
   await screen.tap('业务部门：')
   await screen.tap('采购部')
   await screen.see('叶知远')
+  await screen.see('选择审批人')
+  expect(document.querySelector('.approvers .van-field__label--required')).toBeNull()
   await screen.tap('提交')
   expect(screen.sent('psi/transfer')[0]!.body).toEqual({
     id: null,
@@ -185,6 +190,12 @@ test('a transfer goes out with the approvers of its department', async () => {
         taskName: '部门负责人',
         approvalOrder: 1,
         assignee: 7,
+        businessType: 'transfer',
+      },
+      {
+        taskKey: 'store',
+        taskName: '仓库',
+        approvalOrder: 2,
         businessType: 'transfer',
       },
     ],

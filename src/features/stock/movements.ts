@@ -141,7 +141,7 @@ export const transfer = stockDocument<Transfer>('transfer', {
         heading('商品列表'),
         lines(),
         record.deptId !== undefined &&
-          approvers('approvalList', chain, { placeholder: () => '选择审批人' }),
+          approvers('approvalList', chain, { placeholder: () => '选择审批人', needs: () => false }),
       ],
       // The department has the approvers: nothing can be sent without it.
       checks: () => [
