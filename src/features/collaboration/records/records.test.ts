@@ -33,6 +33,7 @@ test('an application that was filed is in the list, is revoked, and shows it', a
   await screen.see('当月累计请假天数')
   await screen.tap('年假')
   await screen.see('审核意见(2)')
+  expect(document.querySelector('[aria-current=step]')?.textContent).toContain('待审批')
   await screen.tap('撤销申请')
   await screen.tap('确定')
   await screen.see('撤销成功')
