@@ -1,6 +1,9 @@
 import { reactive, watch } from 'vue'
 import { storedUserId } from '@/backend/user'
+import { toast } from '@/platform/notices'
+import { returns } from '@/platform/returns'
 import { storage } from '@/platform/storage'
+import { isMissing } from './form'
 
 interface Draft {
   at: number
@@ -13,17 +16,22 @@ const recent = () =>
     ([, { at }]) => at > Date.now() - longest,
   )
 
-function write(address: string, values: object) {
+function write(address: string, values: object, at = Date.now()) {
   if (!storedUserId()) return // nobody knows yet whose it would be
   const others = recent().filter(([each]) => each !== address)
-  const own: [string, Draft][] = Object.keys(values).length
-    ? [[address, { at: Date.now(), values }]]
-    : []
+  const own: [string, Draft][] = Object.keys(values).length ? [[address, { at, values }]] : []
   try {
     storage.set(place(), Object.fromEntries([...others, ...own]))
   } catch (full) {
     console.warn('No room for a draft', full)
   }
+}
+
+/** Empties what a path such as "problems.photos" leads to, in all rows. */
+function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
+  for (const row of rows.filter(each => !isMissing(each[key])))
+    if (rest.length) empty([row[key]].flat() as typeof rows, rest)
+    else row[key] = Array.isArray(row[key]) ? [] : ''
 }
 
 /**
@@ -33,13 +41,7 @@ function write(address: string, values: object) {
 export function useDraft<R extends object>(blank: R, address: string, brief: string[] = []) {
   const before = new Map(Object.entries(blank).map(([key, value]) => [key, JSON.stringify(value)]))
   const draft = recent().find(([each]) => each === address)?.[1]
-  const isOld = draft && new Date(draft.at).toDateString() !== new Date().toDateString()
-  const kept =
-    draft &&
-    Object.fromEntries(
-      Object.entries(draft.values).filter(([key]) => !isOld || !brief.includes(key)),
-    )
-  const record = reactive({ ...blank, ...kept }) as R
+  const record = reactive({ ...blank, ...draft?.values }) as R
   /** The server's record as it came. Until the user changes something in it, nothing is his. */
   let taken: string | undefined
   function changed() {
@@ -48,7 +50,30 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
       Object.entries(record).filter(([key, value]) => JSON.stringify(value) !== before.get(key)),
     )
   }
-  watch(record, () => write(address, changed()), { deep: true })
+  let day = new Date(draft?.at ?? Date.now()).toDateString()
+  /** What is brief goes with its day. Tells whether there was any. */
+  function expire() {
+    const today = new Date().toDateString()
+    if (day === today) return false
+    day = today
+    const own = changed()
+    const text = JSON.stringify(record)
+    for (const path of brief.map(each => each.split('.')))
+      if (Object.hasOwn(own, path[0]!)) empty([record as Record<string, unknown>], path)
+    if (JSON.stringify(record) === text) return false
+    void toast('照片和定位只在当天有效，请重新添加')
+    return true
+  }
+  watch(
+    record,
+    () => {
+      expire()
+      write(address, changed())
+    },
+    { deep: true },
+  )
+  expire()
+  watch(returns, expire)
   function fill(values: Partial<R>) {
     const own = changed()
     for (const [key, value] of Object.entries(values)) {
@@ -64,8 +89,9 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
   return {
     take,
     record,
-    restored: kept !== undefined,
+    restored: draft !== undefined,
     changed,
+    expire,
     fill,
     drop: () => write(address, {}),
   }
@@ -73,9 +99,7 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
 
 /** Changes what is kept for a form that isn't alive at the moment, as after a reload on the page above it. */
 export function addToDraft(address: string, key: string, rows: unknown[]) {
-  const values = (recent().find(([each]) => each === address)?.[1].values ?? {}) as Record<
-    string,
-    unknown[]
-  >
-  write(address, { ...values, [key]: [...(values[key] ?? []), ...rows] })
+  const { at, values = {} } = recent().find(([each]) => each === address)?.[1] ?? {}
+  const list = (values as Record<string, unknown[]>)[key] ?? []
+  write(address, { ...values, [key]: [...list, ...rows] }, at)
 }

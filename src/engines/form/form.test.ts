@@ -1,5 +1,5 @@
 import { defineComponent, h, ref } from 'vue'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
@@ -28,11 +28,12 @@ import {
 } from './fields'
 import { defineForm, formPage, type FormDefinition } from './form'
 
+type Answer = (request: Request) => Promise<Response | undefined>
 let count = 0
 const opened = async (definition: FormDefinition) => {
   const path = `/form-${++count}` as const
   registerPages([{ path, load: formPage(async () => ({ default: definition })) }], async () => [])
-  const open = (query = {}) => openScreen(path, query)
+  const open = (query = {}, answer?: Answer) => openScreen(path, query, { answer })
   return { screen: await open(), open }
 }
 const inputs = () => [...document.querySelectorAll('textarea')].map(({ value }) => value)
@@ -496,6 +497,73 @@ test('pictures keep the order in which they were chosen, without the one that wa
   await vi.waitFor(() => expect(document.querySelector('.photos .again')).toBeNull())
   await screen.tap('提交')
   expect([asked, sent]).toEqual([['1.jpg', '3.jpg'], [['1.jpg', '3.jpg']]])
+})
+
+interface Problem {
+  note: string
+  photos: { url: string }[]
+}
+/** Rows with photos, each of which bears the words that stand above them when it is taken. */
+const inspection = (sent: Problem[][] = []) =>
+  defineForm({
+    blank: () => ({ place: '', problems: [{ note: '', photos: [] }] as Problem[] }),
+    brief: ['place', 'problems.photos'],
+    form: record => ({
+      fields: () => [
+        text('place', '位置'),
+        rows('problems', '问题', {
+          adds: { 新增: (): Problem => ({ note: '', photos: [] }) },
+          fields: row => [
+            text('note', '说明'),
+            row.note !== '无' &&
+              photos('photos', '照片', {
+                to: '/up',
+                max: 9,
+                formData: { mark: record.place },
+                entry: ({ url }) => ({ url }),
+                shows: ({ url }) => url,
+              }),
+          ],
+        }),
+      ],
+      send: async () => void sent.push(JSON.parse(JSON.stringify(record.problems))),
+    }),
+  })
+const take = async (screen: Awaited<ReturnType<typeof openScreen>>, ...names: string[]) => {
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(...names.map(name => new File(['x'], name)))
+}
+const arrives: Answer = async request => {
+  if (!request.url.endsWith('/up')) return undefined
+  const body = await request.formData()
+  return Response.json({ data: { url: `${body.get('mark')}/${(body.get('file') as File).name}` } })
+}
+
+test('what proves a place and a time goes with its day, also from a form that stays open', async () => {
+  const today = (day: number) =>
+    vi.useFakeTimers({ now: new Date(2024, 2, day, 17), toFake: ['Date'] })
+  onTestFinished(() => void vi.useRealTimers())
+  today(5)
+  const { open } = await opened(inspection())
+  const screen = await open({}, arrives)
+  await screen.type('请输入位置', '东门')
+  await screen.type('请输入说明', '栏杆松动')
+  await take(screen, '1.jpg')
+  const pictures = () =>
+    [...document.querySelectorAll('.form')].at(-1)!.querySelectorAll('.photos img').length
+  const shown = () => [inputs().slice(-2), pictures()]
+  expect(shown()).toEqual([['东门', '栏杆松动'], 1])
+  today(6)
+  await screen.type('请输入说明', '栏杆松动了')
+  await screen.see('只在当天有效')
+  expect(shown()).toEqual([['', '栏杆松动了'], 0])
+
+  await screen.type('请输入位置', '东门')
+  await take(screen, '2.jpg')
+  today(7)
+  await open({}, arrives)
+  expect(shown()).toEqual([['', '栏杆松动了'], 0])
 })
 
 test('a month is one, and a time has its earliest', async () => {

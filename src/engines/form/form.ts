@@ -73,8 +73,8 @@ export interface Form<R> {
  */
 export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
-  /** What proves where and when it was made is no proof another day. */
-  brief?: (keyof NoInfer<R> & string)[]
+  /** What proves where and when it was made is no proof another day. "problems.photos" stands for those of all rows. */
+  brief?: (KeyOf<NoInfer<R>> | `${KeyOf<NoInfer<R>>}.${string}`)[]
   form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {
