@@ -2,6 +2,7 @@ import browserConsole from 'node:console'
 import { afterAll, afterEach, vi } from 'vitest'
 import { forgetQuestions } from '@/platform/notices'
 import { cleanUp } from './cleanups'
+import { things } from './shelf'
 
 // Each request says in the log what becomes of it.
 console.debug = () => {}
@@ -24,6 +25,7 @@ afterEach(() => {
   forgetQuestions()
   vi.unstubAllGlobals()
   localStorage.clear()
+  things.clear()
   sessionStorage.clear()
 })
 

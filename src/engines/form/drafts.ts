@@ -1,7 +1,8 @@
-import { reactive, watch } from 'vue'
+import { reactive, ref, watch } from 'vue'
 import { storedUserId } from '@/backend/user'
 import { toast } from '@/platform/notices'
 import { returns } from '@/platform/returns'
+import { shelf } from '@/platform/shelf'
 import { storage } from '@/platform/storage'
 import { isMissing } from './form'
 
@@ -25,6 +26,9 @@ function write(address: string, values: object, at = Date.now()) {
   } catch (full) {
     console.warn('No room for a draft', full)
   }
+  const copy = place() + address
+  if (own.length) void shelf.put(copy, { at, values: JSON.parse(JSON.stringify(values)) })
+  else void shelf.drop(copy)
 }
 
 /** Empties what a path such as "problems.photos" leads to, in all rows. */
@@ -74,6 +78,15 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
   )
   expire()
   watch(returns, expire)
+  const restored = ref(draft !== undefined)
+  // Where the phone has ended the app, the storage may lack the last minute. The shelf has it.
+  void shelf.get<Draft>(place() + address).then(later => {
+    if (!later || later.at <= (draft?.at ?? Date.now() - longest)) return
+    Object.assign(record, later.values)
+    day = new Date(later.at).toDateString()
+    restored.value = true
+    expire()
+  })
   function fill(values: Partial<R>) {
     const own = changed()
     for (const [key, value] of Object.entries(values)) {
@@ -89,7 +102,7 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
   return {
     take,
     record,
-    restored: draft !== undefined,
+    restored,
     changed,
     expire,
     fill,

@@ -105,6 +105,13 @@ test('what was typed outlives a lost connection and a reload, until it is sent o
   expect((await form('overtime')).text()).not.toContain('已恢复')
 })
 
+test('what was typed outlives a phone that ends the app before the storage is written down', async () => {
+  await fillOvertime(await form('overtime'), '月底盘点')
+  storage.remove('drafts-1024')
+  await (await form('overtime')).see('已恢复上次未提交的内容')
+  expect(reasonShown()).toBe('月底盘点')
+})
+
 test('another user of the phone does not see the draft', async () => {
   await fillOvertime(await form('overtime'), '月底盘点')
   const { sandbox } = await form('overtime')
