@@ -7,3 +7,4 @@ Object.assign(shelf, {
   get: async (id: string) => things.get(id),
   drop: async (id: string) => void things.delete(id),
 })
+export const keptFiles = () => [...things.values()].filter(thing => 'file' in thing).length

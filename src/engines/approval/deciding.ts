@@ -3,7 +3,7 @@ import { answered, newestWins, oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { sendingOf } from '@/backend/underWay'
 import { isOk, textOf, type Wire } from '@/backend/wire'
-import { useDraft } from '@/engines/form/drafts'
+import { keptIn, useDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
@@ -84,6 +84,7 @@ export function useDeciding(
       signature: kind.sign && signature.value,
       extra: { ...application.extra, ...extra },
     }
+    if (keptIn(decision.extra).length) return void toast('有附件没有传完，请稍候或移除')
     const text = faultOf(decision)
     if (text) {
       failed.value = { decision, text }

@@ -6,29 +6,54 @@ import { shelf } from '@/platform/shelf'
 import { storage } from '@/platform/storage'
 import { isMissing } from './form'
 
+/** Stands in a list of a record for a file that the server hasn't got yet. */
+export interface Kept {
+  kept: string
+}
+/** Their ids, wherever in the values they stand. */
+export const keptIn = (values: object) =>
+  [...JSON.stringify(values).matchAll(/"kept":"([^"]+)"/g)].map(([, id]) => id!)
+/** Takes them out: those of a hidden field nobody can see, send again or remove. */
+export function dropKept(values: unknown) {
+  if (typeof values !== 'object' || !values) return
+  if (Array.isArray(values)) {
+    const arrived = values.filter((each: Partial<Kept> | undefined) => !each?.kept)
+    if (arrived.length < values.length) values.splice(0, values.length, ...arrived)
+  }
+  for (const each of Object.values(values)) dropKept(each)
+}
+
 interface Draft {
   at: number
   values: object
 }
 const longest = 30 * 86_400_000
 const place = () => `drafts-${storedUserId()}`
-const recent = () =>
-  Object.entries(storage.get<Record<string, Draft>>(place()) ?? {}).filter(
-    ([, { at }]) => at > Date.now() - longest,
-  )
+const all = () => storage.get<Record<string, Draft>>(place()) ?? {}
+const recent = (drafts = all()) =>
+  Object.entries(drafts).filter(([, { at }]) => at > Date.now() - longest)
 
 function write(address: string, values: object, at = Date.now()) {
   if (!storedUserId()) return // nobody knows yet whose it would be
-  const others = recent().filter(([each]) => each !== address)
+  const before = all()
+  const others = recent(before).filter(([each]) => each !== address)
   const own: [string, Draft][] = Object.keys(values).length ? [[address, { at, values }]] : []
+  const drafts = Object.fromEntries([...others, ...own])
   try {
-    storage.set(place(), Object.fromEntries([...others, ...own]))
+    storage.set(place(), drafts)
   } catch (full) {
     console.warn('No room for a draft', full)
   }
   const copy = place() + address
   if (own.length) void shelf.put(copy, { at, values: JSON.parse(JSON.stringify(values)) })
   else void shelf.drop(copy)
+  const named = keptIn(drafts)
+  for (const id of keptIn(before)) if (!named.includes(id)) void shelf.drop(id)
+}
+/** The device has a file for as long as a draft names it. */
+export async function keep(id: string, parcel: { file: File }) {
+  await shelf.put(id, parcel)
+  if (!keptIn(all()).includes(id)) await shelf.drop(id)
 }
 
 /** Empties what a path such as "problems.photos" leads to, in all rows. */
@@ -82,6 +107,7 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
   // Where the phone has ended the app, the storage may lack the last minute. The shelf has it.
   void shelf.get<Draft>(place() + address).then(later => {
     if (!later || later.at <= (draft?.at ?? Date.now() - longest)) return
+    write(address, later.values, later.at)
     Object.assign(record, later.values)
     day = new Date(later.at).toDateString()
     restored.value = true

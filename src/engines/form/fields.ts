@@ -88,8 +88,8 @@ export const people = <R>(
   choices: Choices<Person>,
 ): Field<R> => field(PeopleField, key, { label, choices })
 
-/** Pictures that are sent as soon as they are taken. */
-export const photos = <R, Entry>(
+/** Pictures that are sent as soon as they are taken. One that has not arrived yet stands in the list as a `Kept`. */
+export const photos = <R, Entry extends object>(
   key: KeyFor<R, Entry[]>,
   label: string,
   more: PhotoProps<Entry> & Changes<Entry[]>,

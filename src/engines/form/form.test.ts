@@ -5,6 +5,8 @@ import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { useScreen } from '@/screens/hooks'
 import { openScreen, settle } from '@/test/kit'
+import { keptFiles } from '@/test/shelf'
+import { createSandbox } from '~/sandbox/app'
 import { approverChain, noApprovers } from './approverChain'
 import { choicesFrom, nested, texts } from './choices'
 import {
@@ -33,7 +35,8 @@ let count = 0
 const opened = async (definition: FormDefinition) => {
   const path = `/form-${++count}` as const
   registerPages([{ path, load: formPage(async () => ({ default: definition })) }], async () => [])
-  const open = (query = {}, answer?: Answer) => openScreen(path, query, { answer })
+  const open = (query = {}, answer?: Answer, sandbox = createSandbox()) =>
+    openScreen(path, query, { answer, sandbox })
   return { screen: await open(), open }
 }
 const inputs = () => [...document.querySelectorAll('textarea')].map(({ value }) => value)
@@ -465,40 +468,6 @@ test('of thousands of people only those near the finger are drawn, and all can b
   expect(sent).toEqual([2000])
 })
 
-test('pictures keep the order in which they were chosen, without the one that was removed on its way', async () => {
-  const asked: string[] = []
-  const sent: string[][] = []
-  const { screen } = await opened(
-    defineForm({
-      blank: () => ({ photos: [] as { url: string }[] }),
-      form: record => ({
-        fields: () => [
-          photos('photos', '照片', {
-            to: '/up',
-            max: 9,
-            entry: ({ url }) => ({ url }),
-            shows: ({ url }) => url,
-          }),
-        ],
-        send: async () => void sent.push(record.photos.map(({ url }) => url)),
-      }),
-    }),
-  )
-  vi.stubGlobal('fetch', async (_to: string, { body }: { body: FormData }) => {
-    const { name } = body.get('file') as File
-    asked.push(name)
-    await new Promise(resolve => setTimeout(resolve, name === '1.jpg' ? 30 : 0))
-    return Response.json({ code: 200, data: { url: name } })
-  })
-  await screen.tap('添加图片')
-  await screen.tap('从手机相册选择')
-  await screen.choose(...['1.jpg', '2.jpg', '3.jpg'].map(name => new File(['x'], name)))
-  document.querySelectorAll<HTMLElement>('[aria-label=删除图片]')[1]!.click()
-  await vi.waitFor(() => expect(document.querySelector('.photos .again')).toBeNull())
-  await screen.tap('提交')
-  expect([asked, sent]).toEqual([['1.jpg', '3.jpg'], [['1.jpg', '3.jpg']]])
-})
-
 interface Problem {
   note: string
   photos: { url: string }[]
@@ -539,6 +508,57 @@ const arrives: Answer = async request => {
   const body = await request.formData()
   return Response.json({ data: { url: `${body.get('mark')}/${(body.get('file') as File).name}` } })
 }
+const noNetwork: Answer = () => Promise.reject(new TypeError('Failed to fetch'))
+const waits = () =>
+  [...document.querySelectorAll('.form')].at(-1)!.querySelectorAll('.photos .again')
+
+test('a photo that is stuck holds up no other, and goes by itself when the form is opened again', async () => {
+  const sent: Problem[][] = []
+  const { open } = await opened(inspection(sent))
+  let lose = () => {}
+  const screen = await open({}, async request => {
+    const answer = await arrives(request.clone())
+    const isStuck = (await answer?.text())?.includes('1.jpg')
+    return isStuck
+      ? new Promise((_, fail) => (lose = () => fail(new TypeError())))
+      : arrives(request)
+  })
+  await screen.type('请输入位置', '东门')
+  await take(screen, '1.jpg', '2.jpg', '3.jpg', '4.jpg')
+  await vi.waitFor(() => expect(waits()).toHaveLength(1))
+  await screen.tap('提交')
+  await screen.see('附件正在上传')
+  document.querySelectorAll<HTMLElement>('[aria-label=删除图片]')[2]!.click()
+  lose()
+  await screen.see('重试')
+  await screen.type('请输入位置', '西门')
+  expect(keptFiles()).toBe(1)
+
+  const { sandbox } = screen
+  sandbox.world.user.userId = 77
+  await open({}, arrives, sandbox)
+  expect(waits()).toHaveLength(0)
+
+  const again = await open({}, arrives)
+  await vi.waitFor(() => expect(keptFiles()).toBe(0))
+  await again.tap('提交')
+  const urls = ['东门/1.jpg', '东门/2.jpg', '东门/4.jpg'].map(url => ({ url }))
+  expect(sent).toEqual([[{ note: '', photos: urls }]])
+})
+
+test('a photo that waits in a field that is hidden by now neither travels nor holds up the form', async () => {
+  const sent: Problem[][] = []
+  const { open } = await opened(inspection(sent))
+  const screen = await open({}, noNetwork)
+  await take(screen, '1.jpg')
+  await screen.see('重试')
+  await screen.tap('提交')
+  await screen.see('有附件没有传上去')
+  await screen.type('请输入说明', '无')
+  await screen.tap('提交')
+  expect(sent).toEqual([[{ note: '无', photos: [] }]])
+  expect(keptFiles()).toBe(0)
+})
 
 test('what proves a place and a time goes with its day, also from a form that stays open', async () => {
   const today = (day: number) =>
@@ -546,24 +566,23 @@ test('what proves a place and a time goes with its day, also from a form that st
   onTestFinished(() => void vi.useRealTimers())
   today(5)
   const { open } = await opened(inspection())
-  const screen = await open({}, arrives)
+  const screen = await open({}, noNetwork)
   await screen.type('请输入位置', '东门')
   await screen.type('请输入说明', '栏杆松动')
   await take(screen, '1.jpg')
-  const pictures = () =>
-    [...document.querySelectorAll('.form')].at(-1)!.querySelectorAll('.photos img').length
-  const shown = () => [inputs().slice(-2), pictures()]
-  expect(shown()).toEqual([['东门', '栏杆松动'], 1])
+  await screen.see('重试')
+  const shown = () => [inputs().slice(-2), waits().length, keptFiles()]
+  expect(shown()).toEqual([['东门', '栏杆松动'], 1, 1])
   today(6)
   await screen.type('请输入说明', '栏杆松动了')
   await screen.see('只在当天有效')
-  expect(shown()).toEqual([['', '栏杆松动了'], 0])
+  expect(shown()).toEqual([['', '栏杆松动了'], 0, 0])
 
   await screen.type('请输入位置', '东门')
   await take(screen, '2.jpg')
   today(7)
   await open({}, arrives)
-  expect(shown()).toEqual([['', '栏杆松动了'], 0])
+  expect(shown()).toEqual([['', '栏杆松动了'], 0, 0])
 })
 
 test('a month is one, and a time has its earliest', async () => {

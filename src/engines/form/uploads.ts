@@ -1,19 +1,27 @@
-import { inject, onUnmounted, reactive, ref, type InjectionKey } from 'vue'
+import { inject, nextTick, onUnmounted, reactive, watch, type InjectionKey, type Ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
 import { bearer, imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
 import { isCode } from '@/backend/wire'
+import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
-import { useScreen } from '@/screens/hooks'
+import { returns } from '@/platform/returns'
+import { shelf } from '@/platform/shelf'
+import { keep, type Kept } from './drafts'
 
-export interface Sending {
-  id: number
+/** A file with the address and the words of the moment when it was chosen. */
+interface Parcel {
   file: File
+  to: string
+  formData: Record<string, string>
+}
+export interface Sending {
   /** Shows the file while the server hasn't got it. */
   local: string
   state: 'sending' | 'failed'
+  parcel?: Parcel
 }
-/** All files of a form that the server hasn't got yet: it isn't submitted before each has arrived or was removed. */
-export const uploadsKey: InjectionKey<Set<Sending>> = Symbol('uploads')
+/** What waits in each field of a form: it isn't submitted before every file has arrived or was removed. */
+export const uploadsKey: InjectionKey<Set<() => Sending[]>> = Symbol('uploads')
 
 export interface UploadOptions<Entry> {
   /** The upload address; a path is the gateway's. */
@@ -38,17 +46,38 @@ export const fourMegabytes = { limit: 4194301, tooLarge: '文件大小不能超�
 /** The service that keeps whatever belongs to a form. */
 export const fileStore = { to: '/dev-api/gcgl/file/upload', header: bearer }
 
-let nextId = 0
 const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
 
-/** Sends files as soon as they are chosen. A file counts only when the server's reply names the place where it lies. */
-export function useUploads<Entry>(
+/** They belong to the file, not to the screen: who goes back and opens the form again finds it on its way. */
+const replies = new Map<string, Promise<UploadReply>>()
+
+/** A browser has six lines to a server. Files that are stuck must not take them all from the rest of the app. */
+let free = 4
+const queue: (() => void)[] = []
+async function inTurn<Answer>(send: () => Promise<Answer>) {
+  if (free) free--
+  else await new Promise<void>(resolve => queue.push(resolve))
+  try {
+    return await send()
+  } finally {
+    const next = queue.shift()
+    if (next) next()
+    else free++
+  }
+}
+
+/**
+ * Sends files as soon as they are chosen. A file counts only when the server's reply names the place where it lies. Until
+ * then a `Kept` stands for it in the list: it is sent again when the form is opened, and when the network or the user
+ * comes back.
+ */
+export function useUploads<Entry extends object>(
   options: () => UploadOptions<Entry>,
-  arrived: (entry: Entry) => void,
+  list: Ref<Entry[]>,
 ) {
-  const all = inject(uploadsKey, new Set())
-  const { shown } = useScreen()
-  const waiting = ref<Sending[]>([])
+  const sendings = reactive(new Map<string, Sending>())
+  const idOf = (entry: object) => (entry as Partial<Kept>).kept ?? ''
+  const waiting = (entry: Entry) => sendings.get(idOf(entry))
   /** What the phone has of the stored files, by their place: nobody waits for a picture that he has just sent. */
   const own = new Map<string, string>()
 
@@ -65,56 +94,97 @@ export function useUploads<Entry>(
     void toast(tooLarge)
     return undefined
   }
-  async function transfer(item: Sending) {
-    const { to, entry, header, formData, done, failed } = options()
+  async function transfer(id: string) {
+    const item = sendings.get(id)
+    const find = () => sendings.has(id) && list.value.find(each => idOf(each) === id)
+    if (!item || !find()) return // removed, or the screen is gone
     item.state = 'sending'
+    item.parcel ??= await shelf.get<Parcel>(id)
+    if (!item.parcel) {
+      item.state = 'failed'
+      return void toast('有附件没有读出来，请重试或移除')
+    }
+    const { file, to, formData } = item.parcel
+    item.local ||= URL.createObjectURL(file)
+    const { entry, header, done, failed } = options()
     let reply: UploadReply | undefined
     try {
-      reply = await uploadFile(item.file, to, { header: header?.(), formData })
+      const send = () => uploadFile(file, to, { header: header?.(), formData })
+      if (!replies.has(id)) replies.set(id, inTurn(send))
+      reply = await replies.get(id)
     } catch (failure) {
       if (!(failure instanceof RequestFailure)) throw failure
     }
-    if (!waiting.value.includes(item)) return // removed meanwhile
     const url = reply?.data?.url
+    if (!url) replies.delete(id)
+    const place = find()
+    if (!place) return
     if (!url) {
       item.state = 'failed'
       // A reply without a place may still call itself a success.
       const reason = isCode(reply?.code, 200) ? '' : reply?.msg
-      const text = typeof failed === 'function' ? failed(item.file.name) : (failed ?? reason)
+      const text = typeof failed === 'function' ? failed(file.name) : (failed ?? reason)
       if (text) void toast(text)
       return
     }
     own.set(url, item.local)
-    drop(item)
-    const name = reply!.data!.name ?? nameOf(item.file)
-    arrived(entry({ url, name, originalName: reply!.data!.originalName ?? name }, item.file))
+    const name = reply!.data!.name ?? nameOf(file)
+    delete (place as Partial<Kept>).kept
+    Object.assign(
+      place,
+      entry({ url, name, originalName: reply!.data!.originalName ?? name }, file),
+    )
     if (done) void successToast(done)
   }
   async function add(files: Iterable<File>) {
-    const items = [...files].map(file =>
-      reactive<Sending>({ id: nextId++, file, local: URL.createObjectURL(file), state: 'sending' }),
-    )
-    waiting.value.push(...items)
-    for (const item of items) all.add(item)
-    // One after another: they arrive in the order of the choice, and a slow network has the first one soon.
-    for (const item of items) {
-      const file = await fitting(item.file)
-      if (!file) remove(item)
-      else if (waiting.value.includes(item)) await transfer(Object.assign(item, { file }))
+    const { to, formData } = options()
+    const chosen = [...files].map(file => ({
+      id: shelf.newId(),
+      parcel: { file, to, formData: { ...formData } },
+    }))
+    for (const { id, parcel } of chosen)
+      sendings.set(id, { local: URL.createObjectURL(parcel.file), state: 'sending', parcel })
+    const places: Kept[] = chosen.map(({ id }) => ({ kept: id }))
+    list.value = [...list.value, ...(places as unknown as Entry[])]
+    await nextTick()
+    // One after another: a cheap phone has no room for several of its own photos at once.
+    for (const { id, parcel } of chosen) {
+      const file = await fitting(parcel.file)
+      if (file) {
+        parcel.file = file
+        void keep(id, parcel)
+        void transfer(id)
+      } else list.value = list.value.filter(entry => idOf(entry) !== id)
     }
   }
-  function drop(item: Sending) {
-    waiting.value = waiting.value.filter(each => each !== item)
-    all.delete(item)
+  watch(
+    () => list.value.map(idOf).filter(id => id && !sendings.has(id)),
+    left => {
+      for (const id of left) {
+        sendings.set(id, { local: '', state: 'sending' })
+        void transfer(id)
+      }
+    },
+    { immediate: true },
+  )
+  function retry() {
+    for (const [id, { state }] of sendings) if (state === 'failed') void transfer(id)
   }
-  function remove(item: Sending) {
-    drop(item)
-    URL.revokeObjectURL(item.local)
-  }
+  // What was on its way when the phone fell asleep fails a moment after it has woken.
+  watch([online, returns], () => online.value && setTimeout(retry, 1000))
+
+  const unsent = () => list.value.flatMap(entry => waiting(entry) ?? [])
+  const all = inject(uploadsKey, undefined)
+  all?.add(unsent)
   onUnmounted(() => {
-    if (waiting.value.length && !shown.value) void toast('有附件没有传完，需要重新添加')
-    for (const item of waiting.value) remove(item)
-    for (const local of own.values()) URL.revokeObjectURL(local)
+    all?.delete(unsent)
+    for (const { local } of sendings.values()) URL.revokeObjectURL(local)
+    sendings.clear()
   })
-  return { waiting, add, remove, again: transfer, localOf: (url: string) => own.get(url) }
+  return {
+    waiting,
+    add,
+    again: (entry: Entry) => transfer(idOf(entry)),
+    localOf: (url: string) => own.get(url),
+  }
 }

@@ -96,7 +96,7 @@ test('without a microphone the user learns how to go on', async () => {
   expect(storage.get('record')).toBe(false)
 })
 
-test('a picture goes with its own address, whichever arrived first', async () => {
+test('a picture keeps its place and gets its own address, whichever arrived first', async () => {
   const replies = [
     { code: 500 },
     { code: 200, data: { url: '/b.jpg' } },
@@ -110,14 +110,13 @@ test('a picture goes with its own address, whichever arrived first', async () =>
   await screen.see('上传图片失败！')
   await screen.tap('重试')
   await vi.waitFor(() => expect(screen.text()).not.toContain('重试'))
-  // The second one came first, and stands first.
   document.querySelector<HTMLElement>('[aria-label=删除图片]')!.click()
   await screen.see('确认要删除该图片?')
   await screen.tap('确定')
   await screen.type('请具体描述您使用应用的时候遇到了哪些问题', '见图')
   await screen.tap('确认提交')
   await screen.see('提交成功')
-  expect(sent(screen, 'box')).toMatchObject([{ imageUrl: ['/a.jpg'] }])
+  expect(sent(screen, 'box')).toMatchObject([{ imageUrl: ['/b.jpg'] }])
 })
 
 test('a conversation shows files by their ending', () => {
