@@ -19,6 +19,7 @@ test('heads and first column of a table stay put, upright and turned', async () 
     await page.waitForTimeout(100)
   }
   await page.setViewportSize({ width: 360, height: 400 })
+  await texts[2]!.waitFor() // a head moves to the right when figures come below it
   const [corner, head, first, cell] = await places()
   await scroll(130, 50)
   expect(await places()).toEqual([
