@@ -294,13 +294,15 @@ test('what was sent before a step back is not sent again, and ends where the use
   let answer = (_given: ApiResponse | Promise<never>) => {}
   const sent: string[] = []
   const ended: unknown[] = []
+  let min = '2024-03-05 09:00:00'
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ name: '' }),
+      blank: () => ({ name: '', time: '2024-03-05 10:00:00' }),
       form: record => {
         const { shown } = useScreen()
         return {
-          fields: () => [text('name', '名称')],
+          stays: true,
+          fields: () => [text('name', '名称'), dayAndTime('time', '时间', { min })],
           send() {
             sent.push(record.name)
             return new Promise<ApiResponse>(resolve => (answer = resolve as typeof answer))
@@ -317,6 +319,7 @@ test('what was sent before a step back is not sent again, and ends where the use
   answer(Promise.reject(new RequestFailure('timeout')))
   await again.see('没有收到答复')
   await again.tap('提交')
+  min = '2024-03-05 11:00:00' // meanwhile the time has passed, and is moved
   const third = await open()
   answer({ code: 200 })
   await third.see('已提交')
