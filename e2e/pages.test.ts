@@ -16,8 +16,8 @@ const built: string[] = (await Promise.all(Object.values(parts).map(load => load
   .filter(path => !path.startsWith('/pages/dev/')) // not in the built app
 const pages = built.filter(path => wanted.some(part => path.includes(part)))
 
-/** These show nothing of their own, or lead on at once. */
-const blank = ['/pages/startup', '/pages/common/index', '/pages/common/pages/404/404']
+/** It leads on at once. */
+const blank = ['/pages/startup']
 const empty = 'shows nothing'
 const good = 'all that was asked for'
 const hollow = 'records without values'

@@ -35,6 +35,13 @@ export const definedIn =
   ): Page['load'] =>
     withProps(screen, async () => ({ [prop]: (await module())[name] }))
 
+/** The `load` of a page that has one text to show, or nothing yet. */
+export const notePage = (text = '暂无数据') =>
+  withProps(
+    () => import('./PageState.vue'),
+    async () => ({ text }),
+  )
+
 const registry = new Map<string, Page>()
 let rest: (() => Promise<Page[]>) | undefined
 

@@ -1,15 +1,47 @@
 import { recordPage } from '@/engines/approval/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
-import type { Page } from '@/screens/pages'
+import { menuPage } from '@/engines/menu/menu'
+import { notePage, type Page } from '@/screens/pages'
 
 const control = '/pages/modules/psi/control'
 const orders = '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract'
-/** Addresses that the back-ends know, with nothing behind them yet. */
-const nothing = () => import('./Nothing.vue')
+const form = (text: string, name: string, icon: string) =>
+  [text, icon, `${control}/${name}/${name}`] as const
 
 export const pages: Page[] = [
-  { path: '/pages/modules/psi/index', title: '控制台', load: () => import('./Console.vue') },
+  {
+    path: '/pages/modules/psi/index',
+    title: '控制台',
+    load: menuPage({
+      homeButton: true,
+      floatButton: true,
+      columns: 3,
+      groups: {
+        采购表单: [
+          form('采购单', 'purchase', 'form'),
+          form('采购结算单', 'purchaseStatement', 'contract'),
+        ],
+        销售表单: [
+          form('销售单', 'salesOrder', 'money'),
+          form('销售单结算', 'settlement', 'contract'),
+        ],
+        制造表单: [
+          form('生产计划单', 'applyProducePlan', 'calendar'),
+          form('生产表', 'produce', 'engineering'),
+          form('产品需求单', 'productRequire', 'form'),
+          form('排期计划表', 'productionSchedule', 'clock'),
+          form('效益考核表', 'benefitAssessment', 'report'),
+          form('成品管理', 'finishedProduct', 'box'),
+        ],
+        库存表单: [
+          form('入库单', 'inbound', 'box'),
+          form('出库单', 'outbound', 'box'),
+          form('原材料调拨单', 'transfer', 'car'),
+        ],
+      },
+    }),
+  },
   {
     path: `${control}/purchase/purchase`,
     title: '采购单',
@@ -95,8 +127,8 @@ export const pages: Page[] = [
     title: '选择出库单',
     load: listPage(() => import('./pickers'), 'outboundLines'),
   },
-  { path: `${control}/purchaseSales/purchaseSales`, title: '销售结算单', load: nothing },
-  { path: '/pages/modules/psi/components/commodity_dialog/commodity_dialog', load: nothing },
+  { path: `${control}/purchaseSales/purchaseSales`, title: '销售结算单', load: notePage() },
+  { path: '/pages/modules/psi/components/commodity_dialog/commodity_dialog', load: notePage() },
   {
     path: `${orders}/order-list/order-list`,
     title: '销售订单',

@@ -1,4 +1,4 @@
-import { withProps, type Page } from '@/screens/pages'
+import { notePage, withProps, type Page } from '@/screens/pages'
 
 const attachment = (asPictures: boolean): Omit<Page, 'path'> => ({
   title: '收文附件查看',
@@ -7,8 +7,6 @@ const attachment = (asPictures: boolean): Omit<Page, 'path'> => ({
     async () => ({ asPictures }),
   ),
 })
-/** Nothing leads to these, but their addresses belong to a page. */
-const blank = async () => ({ default: { render: () => null } })
 
 export const pages: Page[] = [
   {
@@ -38,6 +36,7 @@ export const pages: Page[] = [
     title: '水印',
     load: () => import('@/widgets/Watermark.vue'),
   },
-  { path: '/pages/common/pages/404/404', title: 'not found', load: blank },
-  { path: '/pages/common/index', title: '岚栖云', load: blank },
+  // Nothing leads to these, but their addresses belong to a page.
+  { path: '/pages/common/pages/404/404', title: 'not found', load: notePage('页面不存在') },
+  { path: '/pages/common/index', title: '岚栖云', load: notePage() },
 ]
