@@ -40,7 +40,7 @@ async function openOwn(
 test('a filter may offer other choices on each tab, and what was chosen holds on both', async () => {
   const screen = await openOwn(
     {
-      openTabRests: true,
+      tabsRest: 'open',
       filter: [
         choice(
           'companyId',

@@ -1,6 +1,7 @@
 import type { ApiResponse } from '@/backend/request'
 import type { Arrived, Wire } from '@/backend/wire'
 import type { Control } from '@/engines/list/filter'
+import type { GrowingList } from '@/engines/list/list'
 import type { Application, Ask, Decision } from './application'
 import type { Step } from './history'
 import type { Line, Link, Part } from './sections'
@@ -27,8 +28,8 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   filter?: Control[]
   /** Sent with each load, whatever the filter holds. */
   fixed?: Wire
-  /** A tap on the tab that is open loads nothing. */
-  openTabRests?: boolean
+  /** As the list's own. */
+  tabsRest?: GrowingList['tabsRest']
   /** "重置" also loads. */
   resetLoads?: boolean
   /** The list loads when it is opened and not at each return: `setup` then keeps it up to date. */

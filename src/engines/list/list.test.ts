@@ -116,6 +116,62 @@ test('tabs part a list that came whole, and a row knows its tab', async () => {
   expect(screen.queries).toEqual([{ name: '' }])
 })
 
+test('what is typed finds rows without a request, until the list is loaded anew', async () => {
+  const screen = await openList(
+    {
+      pageSize: 0,
+      search: text('name', '搜索'),
+      finds: ({ name }, wanted) => String(name).includes(wanted),
+    },
+    () => ({ code: 200, rows: all }),
+  )
+  await screen.type('搜索', '第2')
+  await screen.see('共7条')
+  expect(screen.queries).toHaveLength(1)
+  for (const run of screen.stack.top.value!.hooks.pullDown) run()
+  await screen.see('共25条')
+  await screen.tap('搜索')
+  await screen.see('共7条')
+})
+
+test('a heading opens its group; of "one" it closes the group before, and a row may be a heading alone', async () => {
+  const screen = await openList(
+    {
+      pageSize: 0,
+      group: ({ done }) => (done ? '已办' : '未办'),
+      folds: 'one',
+      card: ({ id, name }) => (id === 2 ? undefined : { title: name }),
+    },
+    () => ({ code: 200, rows: all.slice(0, 3) }),
+  )
+  await screen.see('未办')
+  expect(cards()).toBe(0)
+  await screen.tap('未办')
+  expect(cards()).toBe(2)
+  await screen.tap('已办')
+  expect(cards()).toBe(0)
+})
+
+test.each([
+  ['open', ['甲', '乙', '乙', '甲'], [1, 2, 1]],
+  ['loaded', ['乙', '甲', '乙'], [1, 2]],
+  ['filled', ['乙', '甲', '乙'], [1, 2, 2]],
+] as const)('tabs rest when they are %s', async (tabsRest, taps, asked) => {
+  const tabs: number[] = []
+  const screen = await openList({
+    filter: [],
+    pageSize: 0,
+    tabs: [{ text: '甲' }, { text: '乙' }],
+    tabsRest,
+    async load(_query, tab) {
+      tabs.push(tab)
+      return { code: 200, rows: tab === 1 ? all : [] }
+    },
+  })
+  for (const tab of taps) await screen.tap(tab)
+  expect(tabs).toEqual(asked)
+})
+
 test('days travel as their first and last second, several choices together, a chip until it is reset', async () => {
   const departments = {
     list: numbered('工程部', '财务部', '法务部'),

@@ -5,25 +5,28 @@ import { definedIn } from '@/screens/pages'
 
 /** Marks a value as something that needs attention. */
 type Look = 'alert'
+type Nothing = false | '' | 0 | null | undefined
 /** A label with its value. A condition in front leaves the line out. */
-export type CardLine =
-  | readonly [label: string, value: unknown, look?: Look]
-  | false
-  | ''
-  | 0
-  | null
-  | undefined
+export type CardLine = readonly [label: string, value: unknown, look?: Look] | Nothing
 
 /** What a card shows of a record. */
 export interface Card {
+  /** A person's picture, or the first letter of his name. */
+  face?: readonly [name: unknown, picture?: unknown]
+  /** Paths of stored pictures: one stands beside the text, more stand below the title in rows of three. */
+  pictures?: readonly string[]
   title?: unknown
   /** At the end of the title's line. */
   aside?: unknown
   /** Marks the title as something that needs attention. */
   alert?: boolean
+  /** The beginning of a longer text, on one line. */
+  summary?: unknown
   lines?: readonly CardLine[]
-  /** What can be done with the record besides opening it. */
-  buttons?: { text: string; tap: () => unknown }[]
+  /** Small words at the foot, some behind a drawing: `[row.newsDate, 'clock']`. */
+  facts?: readonly (readonly [text: unknown, icon?: string] | Nothing)[]
+  /** What can be done with the record besides opening it. They stand beside a title that is alone. */
+  buttons?: { text: string; icon?: string; tap: () => unknown }[]
 }
 
 /** A list that grows as it is scrolled, with a filter over it. */
@@ -39,25 +42,32 @@ export interface GrowingList<Row extends object = object> {
   filter?: Control[]
   /** A text that is searched for without opening the filter. */
   search?: Control
+  /** The text of `search` asks for nothing: at each letter it finds these among the rows that are there. */
+  finds?(row: Arrived<Row>, text: string): unknown
   /** What the filter is called, if not "条件搜索". */
   filterName?: string
   /**
    * Those with `has` part the rows that are there, and a tap asks for nothing. The others have rows of their own: a tap
-   * loads them, and `query` travels along.
+   * loads them, and `query` travels along. A reactive list of tabs may grow.
    */
   tabs?: { text: string; has?(row: Arrived<Row>): boolean; query?: Wire }[]
   firstTab?: number
-  /** A tap on the tab that is open loads nothing. */
-  openTabRests?: boolean
-  /** "重置" also loads. */
-  resetLoads?: boolean
+  /** A tap loads nothing on the tab that is open, on one that has loaded, or on one that has rows. */
+  tabsRest?: 'open' | 'loaded' | 'filled'
+  /** "重置" also loads; with 'closed' it closes the filter too. */
+  resetLoads?: boolean | 'closed'
   /** The line over the list. `count` is "…" until it is known. */
   heading?: (count: number | '…', tab: string) => string
   /** Stands below the heading. */
   note?: string
   /** Loads when it is opened, not each time it is shown. */
   once?: boolean
-  card?(row: Arrived<Row>, reload: () => unknown): Card
+  /** The heading over this row and all others that have the same. */
+  group?(row: Arrived<Row>): unknown
+  /** A tap on its heading opens a group and closes it again. With 'one' it also closes the one that was open. */
+  folds?: 'each' | 'one'
+  /** Without a card the row is only there for its heading. */
+  card?(row: Arrived<Row>, reload: () => unknown): Card | undefined
   /** `tab` counts from 1. It runs once at a time, so it may ask for something first. */
   open?(row: Arrived<Row>, tab: number): unknown
   /** A picker: the tapped row goes back to the screen that asked for it with `openFor`. */
@@ -75,6 +85,8 @@ export interface ListControl<Row> {
   reload: () => unknown
   /** Takes rows away that the server has no more either. */
   drop(gone: (row: Row) => boolean): void
+  /** Does what a tap on a tab does. It counts from 0. */
+  turnTo(tab: number): void
 }
 /** What the slots of `ListPage.vue` get to see. */
 export interface ShownList<Row> {

@@ -67,7 +67,7 @@ const listed = (title: string, found: Sent<NamedFile> | null | undefined) =>
 /** Works beyond the contract. */
 export default inFlow<VisaRow, Visa>('pmVisaApprove', visas, {
   noun: '签证申请',
-  openTabRests: true,
+  tabsRest: 'open',
   filter: [
     text('projectName', '请输入项目名称', { unset: undefined }),
     text('developmentUnit', '请输入建设单位', { unset: undefined }),

@@ -21,7 +21,7 @@ export interface DailyPurchase {
 export default ownForm<DailyPurchase>('dailyPurchase', 'purchase', {
   noun: '日常采购物资审批',
   filter: undefined,
-  openTabRests: true,
+  tabsRest: 'open',
   card: ({ taskName, dateStr, status = 0 }) => [
     ['申请类型', taskName],
     ['创建时间', dateStr],
