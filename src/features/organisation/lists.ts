@@ -1,0 +1,147 @@
+import type { ApiResponse } from '@/backend/request'
+import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { text } from '@/engines/list/filter'
+import { defineList, type GrowingList } from '@/engines/list/list'
+import { callPhone } from '@/platform/phone'
+import { barButton } from '@/screens/hooks'
+import { addressOf, open, openIfBuilt } from '@/screens/stack'
+import { backHome } from '@/screens/tabs'
+import {
+  getArchives,
+  getEmployees,
+  getEmployeesByMainDept,
+  getInstitutions,
+  getPersonGroups,
+  type ArchiveGroup,
+  type Employee,
+  type InstDept,
+  type Institution,
+  type InstTypeGroup,
+  type MainDeptEmployee,
+  type PersonGroup,
+} from './api'
+import { packed, unpacked } from './packed'
+
+const organisation = '/pages/modules/organization'
+const search = text('name', '搜索职员')
+
+/** The staff of a department, each leading to one of his records. */
+const staff = (record: string): GrowingList<Employee> => ({
+  load: (_query, _tab, { deptId = '' }) => getEmployees(deptId),
+  pageSize: 0,
+  search,
+  finds: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
+  card: ({ name }) => ({ face: [name], title: name }),
+  open: ({ uid, id }) => openIfBuilt(addressOf(record, { empId: uid, infoId: id })),
+})
+export const salaries = staff(`${organisation}/salary/employSalary`)
+export const assets = staff(`${organisation}/asset/employAssetList`)
+
+export const permissions = defineList<MainDeptEmployee & { deptId: string }>({
+  async load(_query, _tab, { deptId = '' }) {
+    const answer = await getEmployeesByMainDept({ deptId })
+    return ungrouped(answer, employee => [{ ...employee, deptId }])
+  },
+  pageSize: 0,
+  search,
+  finds: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
+  card: ({ nickName }) => ({ face: [nickName], title: nickName }),
+  open: ({ userId, deptId }) =>
+    openIfBuilt(
+      addressOf(`${organisation}/structure/dutySettingInfo`, { param: { userId, deptId } }),
+    ),
+})
+
+/** Rows of what comes in groups. What is no list stays as it is: a refusal is no empty list. */
+const ungrouped = <Group, Row>(
+  answer: ApiResponse<Group[]>,
+  rowsOf: (group: Arrived<Group>) => Row[],
+) => ({
+  ...answer,
+  data: Array.isArray(answer.data)
+    ? listOf<Arrived<Group>>(answer.data).flatMap(rowsOf)
+    : answer.data,
+})
+/** One without a member stands there with its heading alone. */
+const under = <Row extends object>(group: string, rows: Row[]): (Partial<Row> & Headed)[] =>
+  rows.length ? rows.map(row => ({ ...row, group })) : [{ group } as Partial<Row> & Headed]
+interface Headed {
+  group: string
+}
+
+export const personnel = defineList<Partial<Employee> & Headed>({
+  load: async (_query, _tab, { deptId = '' }) =>
+    ungrouped(await getPersonGroups(deptId), ({ name, list }: Arrived<PersonGroup>) => {
+      const people = listOf(list) as Employee[]
+      return under(`${textOf(name)}(${people.length})`, people)
+    }),
+  pageSize: 0,
+  search,
+  finds: ({ name }, wanted) => textOf(name).includes(wanted),
+  setup({ reload }) {
+    barButton({ text: '首页', float: 'left', tap: () => backHome() })
+    barButton({ text: '刷新', tap: reload })
+  },
+  group: ({ group }) => group,
+  folds: 'each',
+  card: ({ uid, name, cellphone }) =>
+    uid === undefined
+      ? undefined
+      : {
+          title: name,
+          buttons: cellphone
+            ? [{ text: textOf(cellphone), icon: 'phone', tap: () => callPhone(textOf(cellphone)) }]
+            : [],
+        },
+  open: ({ uid, id }) =>
+    openIfBuilt(addressOf(`${organisation}/personnel/personInfo`, { empId: uid, infoId: id })),
+})
+
+interface Archive extends Headed {
+  id?: string | number
+  archiveType?: string | number
+  shown?: string
+}
+export const archives = defineList<Archive>({
+  load: async (_query, _tab, { deptId = '' }) =>
+    ungrouped(await getArchives(deptId), ({ name, displayField, list }: Arrived<ArchiveGroup>) => {
+      const found = listOf<Record<string, string>>(list)
+      const rows = found.map(archive => ({ ...archive, shown: archive[textOf(displayField)] }))
+      return under(`${textOf(name)}(${rows.length})`, rows)
+    }),
+  pageSize: 0,
+  group: ({ group }) => group,
+  folds: 'one',
+  card: ({ id, shown }) => (id === undefined ? undefined : { title: shown }),
+  open: ({ id, archiveType }) =>
+    open(`${organisation}/dangAn/dangAnInfoAndOption`, { id, archiveType }),
+})
+
+export const institutionDepartments = defineList<InstDept>({
+  load: getInstitutions,
+  pageSize: 0,
+  search: text('name', '部门名称...'),
+  finds: ({ deptName }, wanted) => textOf(deptName).includes(wanted),
+  card: ({ deptName }) => ({ title: deptName }),
+  open: ({ params }) =>
+    open(`${organisation}/structure/deptInstitutionList`, {
+      instTypeList: packed(listOf(params?.instTypeList)),
+    }),
+})
+
+/** They come with the page. */
+export const institutions = defineList<Institution & Headed & { number: number }>({
+  load: async (_query, _tab, { instTypeList }) => ({
+    code: 200,
+    data: listOf<Arrived<InstTypeGroup>>(unpacked(instTypeList)).flatMap(({ instType, instList }) =>
+      listOf(instList).map((one, i) => ({ ...one, group: instType, number: i + 1 })),
+    ),
+  }),
+  pageSize: 0,
+  once: true,
+  group: ({ group }) => group,
+  folds: 'each',
+  card: ({ number, instTitle }) => ({ title: `${number}. ${textOf(instTitle)}` }),
+  open: ({ group: _group, number: _number, ...institution }) =>
+    open(`${organisation}/structure/institutionInfo`, { param: packed(institution) }),
+})

@@ -1,0 +1,101 @@
+import { getDicList } from '@/backend/dictionaries'
+import { listOf, recordOf, textOf, wordFor, type Arrived } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import {
+  foldedSection,
+  links,
+  passage,
+  rows,
+  section,
+  type Link,
+  type Part,
+} from '@/engines/approval/sections'
+import { addressOf, open, openIfBuilt } from '@/screens/stack'
+import {
+  getArchive,
+  getDepartment,
+  type ArchiveRecord,
+  type DeptOptionInfo,
+  type Institution,
+} from './api'
+import { packed, unpacked } from './packed'
+
+const structure = '/pages/modules/organization/structure'
+
+const dutiesIn = ({ dutyList }: Arrived<DeptOptionInfo>): Link[] =>
+  listOf(dutyList).map(duty => ({
+    text: textOf(duty.dutyName),
+    open: () => openIfBuilt(addressOf(`${structure}/dutyInfo`, { param: packed(duty) })),
+  }))
+const institutionsIn = (name: string, { instTypeList }: Arrived<DeptOptionInfo>): Part[] =>
+  listOf(instTypeList).map(({ instType, instList }) =>
+    foldedSection(
+      `${name}：${textOf(instType)}`,
+      links(
+        listOf(instList).map((one, i) => ({
+          text: `${i + 1}. ${textOf(one.instTitle)}`,
+          open: () => open(`${structure}/institutionInfo`, { param: packed(one) }),
+        })),
+      ),
+    ),
+  )
+
+export const department = recordSheet<DeptOptionInfo>({
+  form: ({ query: { deptId = '' }, ask }) => ask(getDepartment, { deptId })?.data,
+  detail({ form, query: { deptId } }) {
+    const permissions = {
+      text: '设置员工权限',
+      open: () => open(`${structure}/dutySetting`, { deptId }),
+    }
+    /** These have more to show than a text. */
+    const known: Record<string, (name: string) => Part[]> = {
+      工作职责: name => [dutiesIn(form).length > 0 && section(name, links(dutiesIn(form)))],
+      制度建设: name => institutionsIn(name, form),
+      权限管理: name => [section(name, links([permissions]))],
+    }
+    const parts = listOf(form.deptOption).flatMap(({ optionName, optionDetail }) => {
+      const name = textOf(optionName)
+      const own = known[name]?.(name)
+      if (!own) return passage(name, optionDetail || `${name}。。。`)
+      return own.some(Boolean) ? own : passage(name, '待配置。。。')
+    })
+    return parts.length ? parts : [passage('', '暂无数据')]
+  },
+})
+
+export const institution = recordSheet<Institution>({
+  form: ({ query: { param } }) => recordOf(unpacked(param)),
+  detail: ({ form }) => [passage('', form.instDesc || '暂无内容')],
+})
+
+export const archive = recordSheet<ArchiveRecord>({
+  form: ({ query: { id = '', archiveType = '' }, ask }) =>
+    ask(getArchive, { id, archiveType })?.data,
+  detail({ form, ask }) {
+    const word = (code: unknown, dictType: string) =>
+      wordFor(code, ask(getDicList, { dictType })) ?? code
+    return [
+      rows(
+        ['项目名称', form.projectName],
+        ['项目编号', form.projectCode],
+        ['档案载体', word(form.archiveModel, 'archive_model')],
+        ['工程类别', word(form.projectType, 'archive_project_type')],
+        ['移交阶段', word(form.submitStage, 'archive_submit_stage')],
+        ['移交单位', form.deptName],
+        ['移交经办人', form.submitOperatorName],
+        ['案卷号', form.fileNum],
+        ['应交数量', form.shouldSubmitNum],
+        ['已交数量', form.alreadySubmitNum],
+        ['本次已交数量', form.currentSubmitNum],
+        ['缺失数量', form.hiatusSubmitNum],
+        ['总页码', form.totalPage],
+        ['备注', form.remark],
+        ['接收单位', form.receiveDeptName],
+        ['接收经办人', form.receiveOperatorName],
+        ['累计实收数量', form.alreadyReceiveNum],
+        ['应收数量', form.shouldReceiveNum],
+        ['移交得分', form.score],
+      ),
+    ]
+  },
+})
