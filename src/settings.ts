@@ -22,6 +22,7 @@ const settings = {
   procurement: env.VITE_PROCUREMENT || '',
   machineReturn: env.VITE_MACHINE_RETURN || '/gcgl/machineReturn',
   cameraStream: env.VITE_CAMERA_STREAM || '',
+  partyPictures: origin(env.VITE_PARTY_PICTURES) || BASE_URL,
   sampleContract: env.VITE_SAMPLE_CONTRACT || '/files/documents/合同样本.pdf',
 }
 export default settings

@@ -1,0 +1,38 @@
+import { isCode, textOf, type Arrived } from '@/backend/wire'
+import type { Card } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import type { PortalActivity, PortalNews } from './api'
+
+export const picturesOf = ({ picUrl }: Arrived<PortalNews>) =>
+  textOf(picUrl).split(',').filter(Boolean)
+
+/** The words of a text that a back-end has written as HTML. Nothing in it runs. */
+const wordsOf = (html: unknown) =>
+  new DOMParser().parseFromString(textOf(html), 'text/html').body.textContent
+
+const top = ['置顶', 'pin'] as const
+
+export const newsCard = (row: Arrived<PortalNews>): Card => ({
+  title: row.title,
+  pictures: picturesOf(row),
+  facts: [
+    isCode(row.typeTop, 1) && top,
+    [row.params?.newsSubTypeName || row.newsTypeName],
+    [row.newsDate, 'clock'],
+  ],
+})
+export const activityCard = (row: Arrived<PortalActivity>): Card => ({
+  title: row.activityTitle,
+  summary: wordsOf(row.activityValue),
+  facts: [
+    isCode(row.recommendTop, 1) && top,
+    [row.menuName],
+    [row.ptDeptName],
+    [row.activityDate, 'clock'],
+  ],
+})
+
+export const openNews = ({ id }: Arrived<PortalNews>) =>
+  open('/pages/modules/pt/news/detail/detail', { id })
+export const openActivity = ({ id }: Arrived<PortalActivity>) =>
+  open('/pages/modules/pt/activity/detail/detail', { id })

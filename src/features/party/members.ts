@@ -1,0 +1,58 @@
+import { textOf } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { rows } from '@/engines/approval/sections'
+import { named, texts } from '@/engines/form/choices'
+import { chips } from '@/engines/list/fields'
+import { asked, choice, dates, text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import { getBranches, getMember, getMembers, type MemberQuery, type PartyMember } from './api'
+
+const states = {
+  正式党员: 5,
+  预备党员: 4,
+  流动党员: 6,
+  入党申请人: 1,
+  入党积极分子: 2,
+  发展对象: 3,
+}
+
+const [from, to] = dates('regularizationTimeSt', 'regularizationTimeEd', { unset: '' })
+
+export const members = defineList<PartyMember>({
+  load: query => getMembers(query as unknown as MemberQuery),
+  pageSize: 0,
+  once: true,
+  filterName: '筛选',
+  resetLoads: 'closed',
+  filter: [
+    text('name', '请输入党员姓名'),
+    choice('ptDeptId', '全部支部', asked(getBranches, named('deptId', 'deptName'))),
+    choice(
+      'educationBackground',
+      '文化程度',
+      texts('研究生', '本科', '大专', '中专', '高中', '初中', '小学'),
+    ),
+    { ...from!, prompt: '转正时间从' },
+    { ...to!, prompt: '转正时间到' },
+    chips(
+      'status',
+      '党员状态',
+      Object.entries(states).map(([name, value]) => ({ text: name, value })),
+    ),
+  ],
+  card: row => ({
+    face: [row.name, row.url],
+    title: row.name,
+    aside: row.statusName,
+    summary: row.ptDeptName,
+    facts: [[row.genderName], [row.educationBackgroundName], [row.nativePlace]],
+    lines: [['转正时间', row.regularizationTime ?? '暂无']],
+  }),
+  open: ({ id }) => open('/pages/modules/pt/member/detail/detail', { id }),
+})
+
+export const member = recordSheet<PartyMember>({
+  form: ({ query: { id = '' }, ask }) => ask(getMember, { id })?.data,
+  detail: ({ form }) => [rows(['所属支部', textOf(form.ptDeptName)])],
+})

@@ -1,0 +1,126 @@
+import { expect, test, vi } from 'vitest'
+import * as opener from '@/platform/opener'
+import { openScreen, settle } from '@/test/kit'
+import { openMade } from '@/test/made'
+import { nameOf, withBlanks } from './article'
+
+const at = '/pages/modules/pt'
+const titles = () =>
+  [...document.querySelectorAll('[data-shown=true] article b')].map(each => each.textContent)
+async function swipe(x: number, y = 0) {
+  const target = document.querySelector('[data-shown=true] .growing-list')!
+  const touch = (type: string, clientX: number, clientY: number) => {
+    const event = new Event(type, { bubbles: true })
+    const touches = [{ clientX, clientY }]
+    target.dispatchEvent(Object.assign(event, { touches, changedTouches: touches }))
+  }
+  touch('touchstart', 200, 200)
+  touch('touchend', 200 + x, 200 + y)
+  await settle()
+}
+
+test('news rest behind their tabs, and a tab without any asks again', async () => {
+  const news = (...names: string[]) => ({
+    code: 200,
+    rows: names.map((title, id) => ({ id, title })),
+  })
+  const screen = await openMade(
+    `${at}/news/index/index`,
+    {},
+    {
+      listRecommendNews: news(),
+      listNewsType: { rows: [{ id: 7, newsTypeName: '要闻' }] },
+      'listNewsByType/7': news('头条', '其次'),
+      'listNewsByType/0': news('补上的'),
+    },
+  )
+  await screen.tap('要闻')
+  await screen.see('其次')
+  await swipe(-90, 80)
+  await swipe(90)
+  expect(titles()).toEqual(['头条', '其次'])
+  await screen.tap('推荐')
+  await screen.see('补上的')
+  await swipe(-90)
+  expect(titles()).toEqual(['头条', '其次'])
+  expect(screen.sent('listRecommendNews')).toHaveLength(1)
+  expect(screen.sent('listNewsByType/7')).toHaveLength(1)
+})
+
+test('activities open on the menu that was asked for, and an empty menu is asked once', async () => {
+  const screen = await openScreen(`${at}/build/manage/index`)
+  await screen.tap('会议管理')
+  await screen.see('年度组织生活会')
+  await screen.tap('志愿服务')
+  await screen.see('暂无数据')
+  await screen.tap('学习教育')
+  await screen.tap('志愿服务')
+  const asked = screen.requests.filter(({ path }) => path.endsWith('listActivityByMenuId'))
+  expect(asked.map(({ query }) => query.menuId)).toEqual(['3', '4', '1'])
+})
+
+test('an attachment is saved under its name without the sign-in; one that is gone says nothing', async () => {
+  const open = vi.spyOn(opener, 'openWithDevice').mockResolvedValue()
+  let status = 404
+  const headers: (string | null)[] = []
+  const screen = await openScreen(
+    `${at}/activity/detail/detail`,
+    { id: 2 },
+    {
+      answer(request) {
+        if (!request.url.includes('/documents/')) return undefined
+        headers.push(request.headers.get('authorization'))
+        return new Response('text', { status })
+      },
+    },
+  )
+  await screen.tap('附件2：活动纪要.pdf')
+  expect(open).not.toHaveBeenCalled()
+  status = 200
+  await screen.tap('附件2：活动纪要.pdf')
+  await screen.see('文件已保存!')
+  expect(open).toHaveBeenCalledWith(expect.anything(), '活动纪要.pdf')
+  expect(headers).toEqual([null, null])
+  open.mockRestore()
+})
+
+test('members are asked for with all keys, and a reset closes the filter', async () => {
+  const screen = await openScreen(`${at}/member/index/index`)
+  const asked = () => screen.requests.filter(({ path }) => path.endsWith('memberInfo/list'))
+  const nothing = {
+    ptDeptId: '',
+    status: '',
+    name: '',
+    educationBackground: '',
+    regularizationTimeSt: '',
+    regularizationTimeEd: '',
+  }
+  await screen.see('周青')
+  expect(asked().at(-1)!.query).toEqual(nothing)
+  await screen.tap('筛选')
+  await screen.see('重置')
+  const chips = [...document.querySelectorAll<HTMLElement>('[role=radio]')]
+  chips.find(({ textContent }) => textContent === '流动党员')!.click()
+  await screen.tap('确定')
+  expect(asked().at(-1)!.query).toEqual({ ...nothing, status: '6' })
+  expect(titles()).toEqual(['陈知远'])
+  await screen.tap('筛选')
+  await screen.tap('重置')
+  expect(asked().at(-1)!.query).toEqual(nothing)
+  await vi.waitFor(() => expect(screen.text()).not.toContain('重置'))
+})
+
+test('blanks inside a stretch of text are shown, those around it are not', () => {
+  expect(withBlanks('<p>  两格 后</p>\n <p><b>一</b> 二</p>')).toBe(
+    '<p>\u2003\u2003两格\u2003后</p><p><b>一</b>二</p>',
+  )
+  expect(withBlanks(null)).toBe('')
+})
+
+test.each([
+  [{ title: '方案.docx', url: '/a/1' }, '方案.docx'],
+  [{ title: '方案', url: '/a/1.pdf' }, '方案.pdf'],
+  [{ title: '方案', url: '/a/1' }, '方案.docx'],
+])('%j is saved as %s', (attachment, name) => {
+  expect(nameOf(attachment)).toBe(name)
+})
