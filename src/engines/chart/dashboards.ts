@@ -11,7 +11,7 @@ export interface Dashboard {
 }
 
 /** What draws is the largest part by far: it comes along with the board, not after it. A chart that lacks it says so. */
-function withChart<Loaded>(load: () => Promise<Loaded>) {
+export function withChart<Loaded>(load: () => Promise<Loaded>) {
   return () => {
     import('./echarts').catch(() => {})
     return load()

@@ -1,5 +1,35 @@
-import { post } from '@/backend/request'
-import { idsOf, rowsOrThrow, type Choice, type Dated } from '@/engines/chart/board'
+import dayjs from 'dayjs'
+import {
+  get,
+  patience,
+  path,
+  post,
+  quiet,
+  RequestFailure,
+  type ApiResponse,
+} from '@/backend/request'
+import { isOk, listOf, type Wire } from '@/backend/wire'
+import { idsOf, rowsOrThrow, type Choice, type Dated, type Member } from '@/engines/chart/board'
+import { BASE_URL } from '@/settings'
+
+interface Department {
+  deptId: number
+  deptName: string
+  deptAlias?: string
+}
+const departments = (answer: ApiResponse<Department[]>): Member[] =>
+  rowsOrThrow(answer).map(({ deptId, deptName, deptAlias }) => ({
+    id: deptId,
+    name: deptAlias || deptName,
+  }))
+
+/** Most back-ends name the period of a row so. */
+interface Sent {
+  dateStr: string
+}
+const dated = <Row extends Sent>(answer: ApiResponse<Row[]>) =>
+  rowsOrThrow(answer).map(row => ({ ...row, date: row.dateStr }))
+const pageOf = ({ type, pageNum, pageSize }: Choice) => ({ type, pageNum, pageSize })
 
 /** Of a financing company, or of one of its projects; amounts in 万元. */
 export interface DebtReportRow extends Dated {
@@ -14,26 +44,348 @@ export interface DebtReportRow extends Dated {
 }
 export type DebtReport = 'debtorRepay' | 'debtorIssue' | 'debtorPay'
 
-const report = '/dev-api/trzzw/api/v2/report'
+const debts = '/dev-api/trzzw/api/v2/report'
 const bodyOf = (choice: Choice) => ({
-  type: choice.type,
+  ...pageOf(choice),
   range: choice.time === 'total' ? 'all' : 'current',
-  pageNum: choice.pageNum,
-  pageSize: choice.pageSize,
   companyId: idsOf(choice),
 })
 
 export async function debtorList() {
   const companies = rowsOrThrow(
-    await post<{ id: number; name: string; deptAlias?: string }[]>(`${report}/debtorList`),
+    await post<{ id: number; name: string; deptAlias?: string }[]>(`${debts}/debtorList`),
   )
   return companies.map(({ id, name, deptAlias }) => ({ id, name: deptAlias || name }))
 }
 export const debtorReport = (word: DebtReport, choice: Choice) =>
-  post<DebtReportRow[]>(`${report}/${word}`, bodyOf(choice))
+  post<DebtReportRow[]>(`${debts}/${word}`, bodyOf(choice))
 export async function debtorProject(dataType: DebtReport, choice: Choice, period: string) {
   const projects = rowsOrThrow(
-    await post<DebtReportRow[]>(`${report}/debtorProject`, { ...bodyOf(choice), dataType }),
+    await post<DebtReportRow[]>(`${debts}/debtorProject`, { ...bodyOf(choice), dataType }),
   )
   return projects.filter(({ date }) => String(date) === period)
 }
+
+/** What a company has bought or sold, in yuan; also with one partner or on one contract. */
+export interface TradeRow extends Dated {
+  companyId?: number
+  supplierId?: number
+  clientId?: number
+  contractId?: number
+  contractTime?: string
+  contractAmount?: number
+  shouldAmount?: number
+  totalShouldAmount?: number
+  realityAmount?: number
+  totalRealityAmount?: number
+  /** Of the finance reports, in 万元. */
+  currentAmount?: number
+  totalAmount?: number
+}
+
+const purchases = '/dev-api/psi/api/purchaseReport'
+const sales = '/dev-api/psi/api/salesOrderReport'
+const finance = '/ycyth/api/cwbb/report'
+/** The two sides of trade: where each is told, and the field that names the partner. */
+export const sides = {
+  purchase: {
+    partner: 'supplierId',
+    byCompany: `${purchases}/getPurchaseReportByCompany`,
+    partners: `${purchases}/getSupplierList`,
+    byPartner: `${purchases}/getPurchaseReportByCompanySupplier`,
+    contracts: `${purchases}/getContractList`,
+    byContract: `${purchases}/getPurchaseReportByCompanySupplierContract`,
+  },
+  sale: {
+    partner: 'clientId',
+    byCompany: `${sales}/getTSalesOrderReportByCompany`,
+    partners: `${sales}/getClientList`,
+    byPartner: `${sales}/getTSalesOrderReportByCompanyClient`,
+    contracts: `${sales}/getContractList`,
+    byContract: `${sales}/getTSalesOrderReportByCompanyClientContract`,
+  },
+} as const
+export type Side = (typeof sides)['purchase' | 'sale']
+
+/** Those that buy, those that sell, and those that report to finance. */
+export const tradingCompanies = () =>
+  Promise.all(
+    [purchases, sales, finance].map(async base =>
+      departments(await get<Department[]>(`${base}/getCompanyList`)),
+    ),
+  )
+export const tradeReport = async (url: string, choice: Choice, of: object) =>
+  dated(await post<(TradeRow & Sent)[]>(url, { ...pageOf(choice), ...of }))
+export const financeReport = (word: string, choice: Choice) =>
+  tradeReport(`${finance}/getCwbbReportAndCount/${word}`, choice, { companyId: idsOf(choice) })
+
+interface Partner {
+  supplierId?: number
+  supplierName?: string
+  clientId?: number
+  clientName?: string
+}
+export const partnerList = async ({ partner, partners }: Side, companyId?: string) =>
+  rowsOrThrow(await get<Partner[]>(partners, { companyId })).map(each => ({
+    id: each[partner] ?? '',
+    name: each.supplierName ?? each.clientName ?? '',
+  }))
+export async function tradeContracts({ partner, contracts }: Side, companyId = '', id = '') {
+  const of = { companyId, supplierId: id, ...(partner === 'clientId' && { clientId: id }) }
+  return rowsOrThrow(await get<{ contractId: number; contractName: string }[]>(contracts, of)).map(
+    ({ contractId, contractName }) => ({ id: contractId, name: contractName }),
+  )
+}
+
+const law = '/dev-api/law/statis'
+/** The contract as the law department has it, or else as it was traded on; nothing when neither is told. */
+export async function contractBehind(contractId: unknown) {
+  const traded = await get<Wire>(path`/dev-api/psi/api/contract/getInfo/${contractId}`)
+  if (!isOk(traded) || !traded.data) return undefined
+  const known = await post(`${law}/contractList`, { number: traded.data.contractSn })
+  return { reviewed: listOf(known.rows)[0], traded: traded.data }
+}
+
+/** Contracts of a company, or of one type: their number in a period, and what they are worth in yuan. */
+export interface ContractRow extends Dated {
+  companyId?: number
+  type?: string | number
+  totalNum?: number
+  totalAmount?: number | string
+}
+/** A contract of the law department. Its detail gets all that stands in it. */
+export interface LawContract extends Wire {
+  name?: string
+  type?: string | number
+  typeName?: string
+  amount?: number
+}
+export type ContractStatus = 1 | 2
+const statistics = ({ type, time }: Choice, contractStatus: ContractStatus) => ({
+  pageNum: 1,
+  pageSize: 30,
+  dateType: { year: 1, month: 2, day: 3 }[type],
+  indicatorType: time === 'total' ? 2 : 1,
+  contractStatus,
+})
+/** Up to the end of a period; under 当期 from its first day on. */
+const daysOf = (period: string, { type, time }: Choice) => ({
+  startDate: time === 'total' ? undefined : dayjs(period).startOf(type).format('YYYY-MM-DD'),
+  endDate: dayjs(period).endOf(type).format('YYYY-MM-DD'),
+})
+
+export const contractCompanies = async () =>
+  rowsOrThrow(await get<{ companyId: number; companyName: string }[]>(`${law}/findAllCompany`)).map(
+    ({ companyId, companyName }) => ({ id: companyId, name: companyName }),
+  )
+export const contractTypes = async (companyId?: string) =>
+  rowsOrThrow(
+    await get<{ type: string; typeName?: string }[]>(
+      path`/dev-api/law/statis/findContractTypeListByCompanyId/${companyId}`,
+    ),
+  ).flatMap(({ type, typeName }) => (typeName ? [{ id: type, name: typeName }] : []))
+/** Each line comes with its points. */
+export async function contractCounts(
+  word: 'findContractStatisList' | 'findContractStatisListGroupByType',
+  choice: Choice,
+  status: ContractStatus,
+  of: object,
+) {
+  const { startDate, endDate } = choice
+  const body = { startDate, endDate, ...statistics(choice, status), ...of }
+  const lines = rowsOrThrow(
+    await post<{ companyId?: number; type?: string; lineList?: unknown }[]>(`${law}/${word}`, body),
+  )
+  return lines.flatMap(({ companyId, type, lineList }) =>
+    listOf<{ dateStr: string; totalNum: number }>(lineList).map(
+      ({ dateStr, totalNum }): ContractRow => ({ companyId, type, date: dateStr, totalNum }),
+    ),
+  )
+}
+export const contractSums = async (choice: Choice, status: ContractStatus, period: string) =>
+  rowsOrThrow(
+    await post<Omit<ContractRow, 'date'>[]>(`${law}/findAddUpList`, {
+      ...daysOf(period, choice),
+      ...statistics(choice, status),
+      companyIdList: idsOf(choice),
+    }),
+  )
+export const contractsOf = async (
+  companyId: string | undefined,
+  choice: Choice,
+  status: ContractStatus,
+  period: string,
+) =>
+  rowsOrThrow<LawContract>(
+    (await post(`${law}/contractList`, {
+      ...daysOf(period, choice),
+      ...statistics(choice, status),
+      companyId,
+    })) as never,
+  )
+
+/** Bid files of a company or of one type: how many, and their worth in yuan. */
+export interface BidRow extends Dated {
+  companyId?: number
+  bidContentId?: number
+  currentNum?: number
+  totalNum?: number
+  currentAmount?: number
+  totalAmount?: number
+}
+/** One bidder at an opening. "/" stands for what he has none of. */
+export interface BidScore {
+  unit?: string
+  priceWithTax?: number | string
+  tax?: string
+  priceNoTax?: number | string
+  bidScore?: number | string
+  sampleNo?: string
+  sampleScore?: number | string
+  score?: number | string
+  scoreOrder?: number | string
+  remark?: string
+}
+export interface BidOpening {
+  openBid?: string
+  status?: number
+  applyFileList?: { url?: string }[]
+  purchaseBidResultDetailList?: BidScore[]
+}
+export interface BidFile {
+  id?: number
+  bidContentId?: number
+  dateStr?: string
+  bidName?: string
+  /** In yuan. */
+  bidControlPrice?: number
+  bidResultCount?: number
+  purchaseBidResultList?: BidOpening[]
+}
+export type BidStatus = 1 | 2
+
+const bids = '/purchase/api/purchase/report'
+export const biddingCompanies = async () =>
+  departments(await get<Department[]>(`${bids}/getCompanyList`))
+export const bidTypes = async () =>
+  rowsOrThrow(await get<{ id: number; name: string }[]>(`${bids}/getPurchaseBidContentList`))
+export const bidCounts = async (
+  word: 'getBidFileMoneyAndCount' | 'getBidFileMoneyAndCountGroupByType',
+  choice: Choice,
+  procStatus: BidStatus,
+  of: object,
+) =>
+  dated(await post<(BidRow & Sent)[]>(`${bids}/${word}`, { ...pageOf(choice), ...of, procStatus }))
+export async function bidFiles(choice: Choice, procStatus: BidStatus, period: string, of: object) {
+  const body = { ...pageOf(choice), ...of, dateStr: period, procStatus }
+  const files = rowsOrThrow(await post<BidFile[]>(`${bids}/getBidFileDetail`, body))
+  return files.filter(({ dateStr }) => String(dateStr).includes(period))
+}
+export const bidApplication = (id: unknown) => get<Wire>(path`/purchase/api/bidFileApply/${id}`)
+
+/** Of a company, or of one of its people. */
+export interface RankRow extends Dated {
+  companyId?: number
+  name?: string
+  deptName?: string
+  /** The lower, the better. */
+  currentAverageScore?: number
+}
+const assessment = '/dev-api/gzkh/api/khresult'
+/** This service tells its companies to anybody, and takes no sign-in. */
+export async function assessedCompanies() {
+  const { signal, end } = patience(30_000)
+  try {
+    const answer = await fetch(`${BASE_URL}${assessment}/kh-company`, {
+      headers: { 'request-client': 'APP' },
+      signal,
+    })
+    return departments((await answer.json()) as ApiResponse<Department[]>)
+  } catch (failure) {
+    throw new RequestFailure((failure as Error).message)
+  } finally {
+    end()
+  }
+}
+export const assessedRanks = (
+  word: 'company-comprehensive-info' | 'person-comprehensive-info',
+  choice: Choice,
+  companyId: unknown,
+) => get<RankRow[]>(`${assessment}/${word}`, { ...pageOf(choice), companyId })
+
+/** Of a company or of one of its parks, for a period and up to its end. */
+export interface ParkRow extends Dated {
+  companyId?: number
+  villageId?: number
+  /** In percent. */
+  rate?: number
+  totalRate?: number
+  shouldFee?: number
+  totalShouldFee?: number
+  realityFee?: number
+  totalRealityFee?: number
+  /** In percent, against the year before. */
+  yoy?: number
+  totalYoy?: number
+  /** In m². */
+  area?: number
+  unRent?: number
+}
+const parks = '/dev-api/smart-park-api/api/report'
+export const parkCompanies = async () =>
+  departments(await get<Department[]>(`${parks}/getCompanyList`))
+export const parksOf = async (companyId?: string) =>
+  rowsOrThrow(
+    await get<{ id: number; name: string; abbreviation?: string }[]>(`${parks}/getVillageList`, {
+      companyId,
+    }),
+  ).map(({ id, name, abbreviation }) => ({ id, name: abbreviation || name }))
+export const assetClasses = async () =>
+  rowsOrThrow(await get<{ dictValue: string; dictLabel: string }[]>(`${parks}/getTypes`))
+export const parkReport = async (word: string, body: object, isQuiet: boolean) =>
+  rowsOrThrow(
+    await post<(ParkRow & { yearMonths: string })[]>(`${parks}/${word}`, body, { quiet: isQuiet }),
+  ).map(row => ({ ...row, date: row.yearMonths }))
+export const parkRooms = (word: string, query: object) =>
+  quiet.get<unknown, Wire>(`${parks}/${word}`, query)
+
+const hardware = '/dev-api/smart-park-api/api'
+export interface Camera {
+  id: number
+  deviceNo: string
+  name: string
+}
+export const monitoredParks = () =>
+  get<{ villageId: number; name: string }[]>(`${hardware}/oa/hardware/village/list`)
+export const camerasOf = (villageId: number) =>
+  get<Camera[] | null>(
+    path`/dev-api/smart-park-api/api/hardware/village/monitor/device-list/${villageId}`,
+  )
+/** The address of a stream: of what a camera sees now, or of what it has seen. */
+export const pictures = (
+  of: { villageId: number; id: number; deviceNo: string },
+  stretch?: { beginTime: Date; endTime: Date },
+) =>
+  post<string>(`${hardware}/oa/hardware/village/monitor/${stretch ? 'back/url' : 'url'}`, {
+    ...of,
+    ...stretch,
+  })
+
+export interface CarRentals {
+  shortData?: { short_code?: string; short_date_start?: string; short_date_end?: string }[]
+  longData?: { long_code?: string; long_date_start?: string; long_date_end?: string }[]
+}
+export const carrentDetail = (startDate?: string, endDate?: string) =>
+  quiet.get<CarRentals>('/dashboard/dataCenter/industry/carRent/carrentDetail', {
+    startDate,
+    endDate,
+  })
+export interface ParkedCar {
+  plateNo?: string
+  /** In yuan. */
+  chargeFee?: number
+  arriveTime?: string
+  endTime?: string
+}
+export const getManageCarRecord = (body: object) =>
+  quiet.post<ParkedCar[]>('/dev-api/lq-parking-lot/api/uni-app/manage/car_record/list', body)

@@ -1,125 +1,116 @@
-import dayjs, { type Dayjs } from 'dayjs'
-import { sum } from '@/engines/chart/figures'
-import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
-import { ok } from '~/sandbox/answers'
+import dayjs from 'dayjs'
+import { ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import type { DebtReport, DebtReportRow } from './api'
+import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import type { CarRentals, ParkedCar } from './api'
+import { addBids } from './sandboxBids'
+import { companies } from './sandboxCompanies'
+import { addContracts } from './sandboxContracts'
+import { addDebts } from './sandboxDebts'
+import { addParks } from './sandboxParks'
+import { addTrade } from './sandboxTrade'
 
-const companies = [
-  { id: 11, name: '岚栖投资控股有限公司', deptAlias: '岚栖控股' },
-  { id: 12, name: '云麓产业园开发有限公司', deptAlias: '云麓园区' },
-  { id: 13, name: '北渚新城建设有限公司', deptAlias: '北渚新城' },
-  { id: 14, name: '青屿水务有限公司', deptAlias: '' },
-  { id: 15, name: '鹿鸣融资租赁有限公司', deptAlias: '鹿鸣租赁' },
-]
-/** Company, name, month of the contract, 万元, years, and the rate in %. */
-const loans = (
-  [
-    [11, '中期票据一期', '2020-04', 150_000, 5, 3.4],
-    [11, '中期票据二期', '2022-09', 200_000, 7, 3.1],
-    [11, '流动资金贷款', '2024-03', 60_000, 3, 3.6],
-    [12, '科创园A区项目贷款', '2020-02', 120_000, 10, 4.3],
-    [12, '科创园B区项目贷款', '2023-06', 86_000, 10, 3.9],
-    [13, '棚改专项借款', '2020-07', 240_000, 15, 4.1],
-    [13, '滨江片区开发贷款', '2022-03', 135_500, 8, 4.2],
-    [13, '绿色债券', '2025-05', 100_000, 5, 2.8],
-    [14, '第二水厂扩建贷款', '2021-01', 42_300, 12, 4],
-    [14, '管网改造贷款', '2024-08', 28_650, 8, 3.5],
-    [15, '保理融资', '2022-11', 35_000, 5, 4.6],
-    [15, '资产支持票据', '2025-02', 50_000, 4, 3.2],
-  ] as const
-).map(([companyId, name, start, amount, years, rate], i) => ({
-  id: 700 + i,
-  companyId,
-  name,
-  start: dayjs(`${start}-01`),
-  amount,
-  rate,
-  months: years * 12,
-  contractNo: `RZ${start.slice(2, 4)}-${String(i + 1).padStart(3, '0')}`,
-}))
-type Loan = (typeof loans)[number]
-
-/** The money comes in half a year, and is paid back in equal parts from then on. */
-function state(loan: Loan, at: Dayjs) {
-  const age = at.diff(loan.start, 'month') + 1
-  const within = (from: number, months: number) => Math.min(1, Math.max(0, (age - from) / months))
-  const issued = loan.amount * within(0, 6)
-  const repaid = loan.amount * within(6, loan.months - 6)
-  return { age, issued, repaid, balance: issued - repaid }
-}
-function figuresOf(
-  loan: Loan,
-  from: Dayjs,
-  { type, range }: { type: 'year' | 'month'; range: string },
-) {
-  const last = from.endOf(type).isAfter(dayjs()) ? dayjs() : from.endOf(type)
-  const now = state(loan, last)
-  const before = range === 'all' ? { issued: 0, repaid: 0 } : state(loan, from.subtract(1, 'day'))
-  const months = range === 'all' ? Math.max(0, now.age) : last.diff(from, 'month') + 1
-  const principal = now.repaid - before.repaid
-  const interest = now.age > 0 ? ((now.balance + principal / 2) * loan.rate * months) / 1200 : 0
-  return {
-    contract: now.age > 0 ? loan.amount : 0,
-    balance: now.balance,
-    issue: now.issued - before.issued,
-    principal,
-    interest,
-  }
+export default function businessDashboards(sandbox: Sandbox) {
+  addTrade(sandbox)
+  addParks(sandbox)
+  addDebts(sandbox)
+  addContracts(sandbox)
+  addBids(sandbox)
+  addRanks(sandbox)
+  addVehicles(sandbox)
 }
 
-type Body = PageOfPeriods & {
-  type: 'year' | 'month'
-  range: string
-  companyId: number[]
-  dataType: DebtReport
-}
-function rowsOf(
-  body: Body,
-  report: DebtReport,
-  members: { those: Loan[]; who: Partial<DebtReportRow> }[],
-) {
-  const total = (value: number) => Number(value.toFixed(2))
-  return periodsOf(body).flatMap(from =>
-    members.map(({ those, who }) => {
-      const all = those.map(loan => figuresOf(loan, from, body))
-      const [principal, interest] = [total(sum(all, 'principal')), total(sum(all, 'interest'))]
+const names =
+  '沈书禾 陆景澄 苏望舟 程以宁 江知夏 傅云笙 叶怀谷 方既明 温以澜 顾念安 何清和 许知微'.split(' ')
+const departments = ['综合管理部', '工程管理部', '财务部', '成本合约部']
+
+/** How people stand among their colleagues; a company has the mean of its own. */
+function addRanks({ app }: Sandbox) {
+  const people = companies.flatMap(({ deptId }, c) =>
+    Array.from({ length: 6 + (c % 3) }, (_, i) => ({
+      companyId: deptId,
+      name: names[(c * 5 + i) % names.length]!,
+      deptName: departments[i % departments.length]!,
+    })),
+  )
+  const mean = (values: number[]) =>
+    Number((values.reduce((sum, value) => sum + value, 0) / values.length).toFixed(2))
+  const inMonth = ({ companyId, name }: (typeof people)[number], month: string) =>
+    1 + Math.floor(chance(`${companyId}${name}`) * 8 + chance(`${companyId}${name}${month}`) * 6)
+  function ranks(companyId: number, page: PageOfPeriods) {
+    return periodsOf(page).map(from => {
+      const months = Array.from({ length: page.type === 'year' ? 12 : 1 }, (_, i) =>
+        from.add(i, 'month'),
+      ).filter(month => !month.isAfter(dayjs()))
       return {
-        ...who,
-        date: from.format(body.type === 'year' ? 'YYYY' : 'YYYYMM'),
-        amount: report === 'debtorPay' ? total(principal + interest) : sum(all, 'contract'),
-        balance: total(sum(all, 'balance')),
-        issue: total(sum(all, 'issue')),
-        principal,
-        interest,
+        date: from.format(page.type === 'year' ? 'YYYY' : 'YYYY-MM'),
+        people: people
+          .filter(person => person.companyId === companyId)
+          .map(person => ({
+            ...person,
+            currentAverageScore: mean(
+              months.map(month => inMonth(person, month.format('YYYY-MM'))),
+            ),
+          })),
       }
-    }),
+    })
+  }
+  const base = '/dev-api/gzkh/api/khresult'
+  app.get(`${base}/kh-company`, () => ok(companies))
+  const pageOf = ({ type, pageNum, pageSize }: Record<string, string>) =>
+    ({ type, pageNum: Number(pageNum), pageSize: Number(pageSize) }) as PageOfPeriods
+  app.get(`${base}/company-comprehensive-info`, c => {
+    const ids = JSON.parse(c.req.query('companyId') || '[]') as number[]
+    return ok(
+      ids.flatMap(companyId =>
+        ranks(companyId, pageOf(c.req.query())).map(({ date, people }) => ({
+          companyId,
+          date,
+          currentAverageScore: mean(people.map(person => person.currentAverageScore)),
+        })),
+      ),
+    )
+  })
+  app.get(`${base}/person-comprehensive-info`, c =>
+    ok(
+      ranks(Number(c.req.query('companyId')), pageOf(c.req.query())).flatMap(({ date, people }) =>
+        people.map(person => ({ ...person, date })),
+      ),
+    ),
   )
 }
 
-export default function ({ app, world }: Sandbox) {
-  const base = '/dev-api/trzzw/api/v2/report'
-  world.permissions.push('app:reportForm:investAndFinance')
-  app.post(`${base}/debtorList`, () => ok(companies))
-  for (const report of ['debtorRepay', 'debtorIssue', 'debtorPay'] as const)
-    app.post(`${base}/${report}`, async c => {
-      const body = await c.req.json<Body>()
-      const members = companies
-        .filter(({ id }) => body.companyId.includes(id))
-        .map(({ id }) => ({
-          those: loans.filter(({ companyId }) => companyId === id),
-          who: { id },
-        }))
-      return ok(rowsOf(body, report, members))
-    })
-  app.post(`${base}/debtorProject`, async c => {
-    const body = await c.req.json<Body>()
-    const members = loans
-      .filter(({ companyId }) => body.companyId.includes(companyId))
-      .map(loan => ({
-        those: [loan],
-        who: { id: loan.id, name: loan.name, contractNo: loan.contractNo },
-      }))
-    return ok(rowsOf(body, body.dataType, members).filter(({ amount }) => amount))
-  })
+function addVehicles({ app }: Sandbox) {
+  const any = numbers(88)
+  const day = (back: number) => dayjs().subtract(back, 'day').format('YYYY-MM-DD')
+  const rentals: CarRentals = {
+    shortData: Array.from({ length: 5 }, (_, i) => ({
+      short_code: `云A·D${1201 + i * 37}`,
+      short_date_start: day(12 - i),
+      short_date_end: day(10 - i),
+    })),
+    longData: Array.from({ length: 3 }, (_, i) => ({
+      long_code: `云A·D${3310 + i * 53}`,
+      long_date_start: day(200 - i * 31),
+      long_date_end: day(-165 - i * 31),
+    })),
+  }
+  app.get('/dashboard/dataCenter/industry/carRent/carrentDetail', () => ok(rentals))
+  app.post('/dev-api/lq-parking-lot/api/uni-app/manage/car_record/list', () =>
+    ok(
+      Array.from({ length: 14 }, (_, i): ParkedCar => {
+        const arrived = dayjs()
+          .startOf('day')
+          .add(any(360, 900), 'minute')
+          .add(any(0, 59), 'second')
+        const left = arrived.add(any(8, 540), 'minute').add(any(0, 59), 'second')
+        return {
+          plateNo: `云A·${['F', 'K', 'M'][i % 3]}${any(1000, 9999)}`,
+          chargeFee: Math.ceil(left.diff(arrived, 'minute') / 60) * 5,
+          arriveTime: arrived.format('YYYY-MM-DD HH:mm:ss'),
+          endTime: left.format('YYYY-MM-DD HH:mm:ss'),
+        }
+      }),
+    ),
+  )
 }

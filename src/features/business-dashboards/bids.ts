@@ -1,0 +1,130 @@
+import dayjs from 'dayjs'
+import { oneAtATime } from '@/backend/loading'
+import { isOk } from '@/backend/wire'
+import { idsOf, startFrom, type Board, type Choice, type Tap } from '@/engines/chart/board'
+import { defineBoard } from '@/engines/chart/dashboards'
+import { fixed, numberOf, sum } from '@/engines/chart/figures'
+import { checkWindowLock, periodName } from '@/engines/chart/periods'
+import { open } from '@/screens/stack'
+import { tenThousands } from './amounts'
+import {
+  bidApplication,
+  bidCounts,
+  bidFiles,
+  biddingCompanies,
+  bidTypes,
+  type BidFile,
+  type BidRow,
+  type BidStatus,
+} from './api'
+
+const compts = '/pages/home/statisticalReport/compts'
+const states: [name: string, status: BidStatus][] = [
+  ['在途', 1],
+  ['已审批', 2],
+]
+
+const counted = ({ currentNum, totalNum }: BidRow, { time }: Choice) =>
+  time === 'total' ? totalNum : currentNum
+const worth = ({ currentAmount, totalAmount }: BidRow, { time }: Choice) =>
+  time === 'total' ? totalAmount : currentAmount
+
+export const bidding = (): Board<BidRow & { amount?: string }> => ({
+  title: '公司',
+  all: '全集团',
+  members: biddingCompanies,
+  kinds: states.map(([name, status], dataIndex) => ({
+    name,
+    tip: `${name}招标文件`,
+    member: 'companyId',
+    value: ['currentNum', 'totalNum'],
+    unit: '招标份数',
+    load: choice =>
+      bidCounts('getBidFileMoneyAndCount', choice, status, { companyId: idsOf(choice) }),
+    keep: (row, choice) => numberOf(counted(row, choice)) > 0 && numberOf(worth(row, choice)) !== 0,
+    columns: [
+      ['时间', 'date', 60],
+      ['公司', 'name', 120],
+      ['金额(万元)', 'amount', 78],
+      ['招标份数', 'score', 62],
+    ],
+    cells: (row, choice) => ({ amount: tenThousands(worth(row, choice)) }),
+    sums: rows => `总金额${fixed(sum(rows, 'amount'), 2)}万元，总招标文件份数${sum(rows, 'score')}`,
+    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
+      open(`${compts}/recruitmentDetail`, {
+        companyName: row.name,
+        companyId: row.companyId,
+        dataIndex,
+        timeIndex,
+        yearMothDayIndex,
+      }),
+  })),
+})
+
+interface Single extends BidRow {
+  file?: BidFile
+  time?: string
+}
+/** The bid files of one company, by what is put out to tender. */
+export const bidsOfCompany = defineBoard<Single>(query => {
+  const name = query.companyName
+  const companyId = [Number.parseInt(query.companyId ?? '')]
+  const openFile = oneAtATime(async ({ row: { file }, column, period }: Tap<Single>) => {
+    if (column === '开标\n次数')
+      return open(`${compts}/bidResultDetail`, { name, dateStr: periodName(period), record: file })
+    const answer = await bidApplication(file?.id)
+    if (isOk(answer))
+      open('/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDocDsp', {
+        record: { ...file, ...answer.data },
+      })
+  }).run
+  return {
+    heading: name,
+    title: '类型',
+    all: '所有类型',
+    members: bidTypes,
+    start: startFrom(query),
+    endDate: `${dayjs().year()}-12-31`,
+    lock: checkWindowLock,
+    kinds: states.map(([name, status]) => ({
+      name,
+      tip: `${name}招标文件`,
+      member: 'bidContentId',
+      value: ['currentNum', 'totalNum'],
+      unit: '招标份数',
+      load: choice =>
+        bidCounts('getBidFileMoneyAndCountGroupByType', choice, status, {
+          companyId,
+          bidContentId: idsOf(choice),
+        }),
+      details: {
+        member: 'bidContentId',
+        load: async (choice, time) =>
+          (await bidFiles(choice, status, time, { companyId, bidContentId: idsOf(choice) })).map(
+            file => ({
+              file,
+              time,
+              bidContentId: file.bidContentId,
+              currentAmount: file.bidControlPrice,
+            }),
+          ),
+      },
+      rankedBy: ['currentAmount'],
+      columns: [
+        ['提交\n时间', 'time', 44],
+        ['公司', 'company', 56],
+        ['招标名称', 'bidName', 76],
+        ['类型', 'name', 56],
+        ['价格\n(万元)', 'amount', 48],
+        ['开标\n次数', 'openings', 40],
+      ],
+      cells: ({ file }) => ({
+        company: query.companyName,
+        bidName: file?.bidName,
+        amount: tenThousands(file?.bidControlPrice),
+        openings: file?.bidResultCount,
+      }),
+      onRow: openFile,
+    })),
+  }
+})

@@ -1,0 +1,111 @@
+import { idsOf, startFrom, type Board } from '@/engines/chart/board'
+import { defineBoard } from '@/engines/chart/dashboards'
+import { fixed, sum } from '@/engines/chart/figures'
+import { checkWindowLock } from '@/engines/chart/periods'
+import { open } from '@/screens/stack'
+import { tenThousands } from './amounts'
+import {
+  contractCompanies,
+  contractCounts,
+  contractsOf,
+  contractSums,
+  contractTypes,
+  type ContractRow,
+  type ContractStatus,
+  type LawContract,
+} from './api'
+
+const states: [name: string, status: ContractStatus][] = [
+  ['在途', 1],
+  ['已审批', 2],
+]
+
+export const contracts = (): Board<ContractRow> => ({
+  title: '类型',
+  all: '全集团',
+  members: contractCompanies,
+  lock: checkWindowLock,
+  note: '(据实结算合同金额为0)',
+  kinds: states.map(([name, status], dataIndex) => ({
+    name,
+    tip: `${name}合同`,
+    member: 'companyId',
+    value: ['totalNum', 'totalNum'],
+    unit: '合同份数',
+    load: choice =>
+      contractCounts('findContractStatisList', choice, status, { companyIdList: idsOf(choice) }),
+    details: {
+      member: 'companyId',
+      load: async (choice, time) =>
+        (await contractSums(choice, status, time)).map(row => ({ ...row, time })),
+    },
+    columns: [
+      ['时间', 'time', 60],
+      ['公司名称', 'name', 120],
+      ['累计金额\n(万元)', 'totalAmount', 78],
+      ['合同份数', 'totalNum', 62],
+    ],
+    cells: ({ totalAmount }) => ({ totalAmount: tenThousands(totalAmount) }),
+    sums: rows =>
+      `累计合同金额${fixed(sum(rows, 'totalAmount'), 2)}万元，累计合同份数${sum(rows, 'totalNum')}`,
+    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
+      open('/pages/home/statisticalReport/compts/contractDetail', {
+        companyName: row.name,
+        companyId: row.companyId,
+        dataIndex,
+        timeIndex,
+        yearMothDayIndex,
+      }),
+  })),
+})
+
+interface Single extends ContractRow {
+  contract?: LawContract
+}
+/** The contracts of one company, by their types. */
+export const contractsOfCompany = defineBoard<Single>(query => ({
+  heading: query.companyName,
+  title: '类型',
+  all: '所有类型',
+  members: () => contractTypes(query.companyId),
+  start: startFrom(query),
+  lock: checkWindowLock,
+  kinds: states.map(([name, status]) => ({
+    name,
+    tip: `${name}合同`,
+    member: 'type',
+    value: ['totalNum', 'totalNum'],
+    unit: '',
+    load: choice =>
+      contractCounts('findContractStatisListGroupByType', choice, status, {
+        companyId: query.companyId,
+        typeList: idsOf(choice),
+      }),
+    details: {
+      member: 'type',
+      load: async (choice, time) =>
+        (await contractsOf(query.companyId, choice, status, time)).map(contract => ({
+          time,
+          contract,
+          type: contract.type,
+          totalAmount: contract.amount,
+        })),
+    },
+    rankedBy: ['totalAmount'],
+    columns: [
+      ['时间', 'time', 54],
+      ['公司', 'company', 64],
+      ['合同名称', 'contractName', 84],
+      ['合同类型', 'typeName', 56],
+      ['合同金额\n(万元)', 'totalAmount', 62],
+    ],
+    colored: 'company',
+    cells: ({ contract, totalAmount }) => ({
+      company: query.companyName,
+      contractName: contract?.name,
+      typeName: contract?.typeName,
+      totalAmount: tenThousands(totalAmount),
+    }),
+    onRow: ({ row }) => open('/pages/modules/organization/power/cappDsp', { record: row.contract }),
+  })),
+}))

@@ -1,0 +1,223 @@
+import { oneAtATime } from '@/backend/loading'
+import { textOf } from '@/backend/wire'
+import {
+  idsOf,
+  startFrom,
+  type Board,
+  type Choice,
+  type Kind,
+  type Member,
+  type Tap,
+} from '@/engines/chart/board'
+import { defineBoard } from '@/engines/chart/dashboards'
+import { fixed, numberOf } from '@/engines/chart/figures'
+import { checkDigitLock, checkLock } from '@/engines/chart/periods'
+import { open } from '@/screens/stack'
+import { bill } from './amounts'
+import {
+  contractBehind,
+  financeReport,
+  partnerList,
+  sides,
+  tradeContracts,
+  tradeReport,
+  tradingCompanies,
+  type TradeRow,
+} from './api'
+
+const compts = '/pages/home/statisticalReport/compts/industry'
+const trades = [
+  {
+    ...sides.purchase,
+    name: '采购',
+    partnerTitle: '供应商名称',
+    titles: ['采购额\n(万元)', '已付款额\n(万元)', '剩余付款额'],
+  },
+  {
+    ...sides.sale,
+    name: '销售',
+    partnerTitle: '需求单位名称',
+    titles: ['销售额\n(万元)', '已回款额\n(万元)', '剩余回款额'],
+  },
+] as const
+type Trade = (typeof trades)[number]
+const tradeOf = ({ dataIndex }: Record<string, string>) => trades[Number(dataIndex)] ?? trades[0]
+
+const ordered = ({ shouldAmount, totalShouldAmount }: TradeRow, { time }: Choice) =>
+  time === 'total' ? totalShouldAmount : shouldAmount
+const paid = ({ realityAmount, totalRealityAmount }: TradeRow, { time }: Choice) =>
+  time === 'total' ? totalRealityAmount : realityAmount
+
+/** What was ordered, what of it is paid, and what is left. */
+const turnover = ({ name, titles }: Trade, whose: string) => ({
+  name,
+  tip: `${name}排名`,
+  value: ['shouldAmount', 'totalShouldAmount'] satisfies Kind<TradeRow>['value'],
+  shown: bill,
+  unit: '金额(万元)',
+  columns: [
+    ['排名', 'ranking', 34],
+    [whose, 'name', 92],
+    [titles[0], 'score', 64],
+    [titles[1], 'paid', 64],
+    [titles[2], 'rest', 66],
+  ] satisfies Kind<TradeRow>['columns'],
+  cells(row: TradeRow, choice: Choice, score: string | number) {
+    const amount = bill(paid(row, choice))
+    return { paid: amount, rest: fixed(Number(score) - Number(amount), 2) }
+  },
+})
+
+const finances = [
+  ['营业收入', 'maoliYingyeInput', '营业收入(万元)'],
+  ['回款', 'maoliBenqiHuikuane', '回款金额(万元)'],
+  ['净利润', 'yingyinxiaoyiLirun', '净利润(万元)'],
+  ['人均效益', 'yingyefeiPrenjunchanzhi', '人均效益(万元)'],
+] as const
+
+export function industry(): Board<TradeRow> {
+  let lists: Promise<Member[][]> | undefined
+  /** All lists are asked for at once, and again only after a failure. */
+  const companies = (which: number) => async () => {
+    lists ??= tradingCompanies()
+    try {
+      return (await lists)[which]!
+    } catch (failure) {
+      lists = undefined
+      throw failure
+    }
+  }
+  return {
+    title: '公司',
+    all: '全集团',
+    members: companies(0),
+    lock: checkLock,
+    keepsWhenEmpty: true,
+    kinds: [
+      ...trades.map((trade, dataIndex): Kind<TradeRow> => ({
+        ...turnover(trade, '公司名称'),
+        member: 'companyId',
+        members: companies(dataIndex),
+        load: choice => tradeReport(trade.byCompany, choice, { companyId: idsOf(choice) }),
+        onRow: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
+          open(`${compts}/industryDetail`, {
+            companyName: row.name,
+            companyId: row.companyId,
+            dataIndex,
+            timeIndex,
+            yearMothDayIndex,
+            currentTimeIndex,
+          }),
+      })),
+      ...finances.map(([name, word, title]): Kind<TradeRow> => ({
+        name,
+        tip: `${name}排名`,
+        periods: ['year', 'month'],
+        member: 'companyId',
+        members: companies(2),
+        load: choice => financeReport(word, choice),
+        value: ['currentAmount', 'totalAmount'],
+        unit: name === '人均效益' ? '金额(万元/人)' : '金额(万元)',
+        columns: [
+          ['排名', 'ranking', 50],
+          ['公司名称', 'name', 150],
+          [title, 'score', 120],
+        ],
+      })),
+    ],
+  }
+}
+
+/** The period whose ranking was shown is shown here too. */
+const startAt = (query: Record<string, string>) => ({
+  ...startFrom(query),
+  kind: 0,
+  place: Number(query.currentTimeIndex ?? -1),
+})
+
+/** With whom a company trades. */
+export const partners = defineBoard<TradeRow>(query => {
+  const trade = tradeOf(query)
+  const { partner } = trade
+  return {
+    heading: query.companyName,
+    title: '公司',
+    all: '全公司',
+    members: () => partnerList(trade, query.companyId),
+    start: startAt(query),
+    lock: checkDigitLock,
+    keepsWhenEmpty: true,
+    kinds: [
+      {
+        ...turnover(trade, trade.partnerTitle),
+        member: partner,
+        load: choice =>
+          tradeReport(trade.byPartner, choice, {
+            companyId: [Number(query.companyId)],
+            [partner]: idsOf(choice),
+          }),
+        keep: (row, choice) => numberOf(ordered(row, choice)) > 0,
+        onRow: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
+          open(`${compts}/purchaseContract`, {
+            name: row.name,
+            companyId: query.companyId,
+            supplierId: row[partner],
+            dataIndex: trades.indexOf(trade),
+            timeIndex,
+            yearMothDayIndex,
+            currentTimeIndex,
+          }),
+      },
+    ],
+  }
+})
+
+const openContract = oneAtATime(async ({ row, column }: Tap<TradeRow>) => {
+  if (column !== '合同名称') return
+  const found = await contractBehind(row.contractId)
+  if (found?.reviewed) open('/pages/modules/organization/power/cappDsp', { record: found.reviewed })
+  else if (found) open(`${compts}/contractDetail`, { record: found.traded })
+}).run
+
+/** The contracts of a company with one of its partners, and what was paid on them. */
+export const contractsWithPartner = defineBoard<TradeRow>(query => {
+  const trade = tradeOf(query)
+  return {
+    heading: query.name,
+    title: '合同',
+    all: '全部合同',
+    members: () => tradeContracts(trade, query.companyId, query.supplierId),
+    start: startAt(query),
+    staysAtPlace: true,
+    lock: checkDigitLock,
+    keepsWhenEmpty: true,
+    slider: true,
+    kinds: [
+      {
+        name: trade.name,
+        tip: `${trade.name}排名`,
+        member: 'contractId',
+        load: choice =>
+          tradeReport(trade.byContract, choice, {
+            companyId: [Number(query.companyId)],
+            contractId: idsOf(choice),
+            [trade.partner]: [Number(query.supplierId)],
+          }),
+        value: ['realityAmount', 'totalRealityAmount'],
+        shown: bill,
+        unit: '金额(万元)',
+        columns: [
+          ['合同名称', 'name', 112],
+          ['合同时间', 'contractTime', 80],
+          ['合同金额\n(万元)', 'amount', 64],
+          ['已付\n(万元)', 'score', 64],
+        ],
+        cells: ({ contractTime, contractAmount }) => ({
+          contractTime: textOf(contractTime) || '-',
+          amount: bill(contractAmount),
+        }),
+        onRow: openContract,
+      },
+    ],
+  }
+})

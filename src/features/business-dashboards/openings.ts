@@ -1,0 +1,105 @@
+import { isCode, listOf, parsed, recordOf, textOf } from '@/backend/wire'
+import { fixed } from '@/engines/chart/figures'
+import { defineTable, type Query } from '@/engines/table/table'
+import { previewOffice } from '@/widgets/viewing'
+import type { BidFile, BidOpening, BidScore } from './api'
+
+/** Both tables show what the screen before them has loaded. */
+const handed = <Record>({ record }: Query) => (recordOf(parsed(record)) ?? {}) as Record
+const shown = async (data: object[]) => ({ code: 200, data })
+
+type Opening = BidOpening & { index?: number; biInvitationName?: string; file?: 0 }
+/** When the bids on a file were opened, and how that ended. */
+export const openings = defineTable<Opening>({
+  title: ({ name = '' }) => name,
+  heading: ({ dateStr = '' }) => `${dateStr}开标情况`,
+  turning: 'as it is',
+  once: true,
+  request(query) {
+    const { bidName, purchaseBidResultList } = handed<BidFile>(query)
+    return shown(
+      listOf<Opening>(purchaseBidResultList).map((opening, i) => ({
+        index: i + 1,
+        biInvitationName: bidName,
+        ...opening,
+      })),
+    )
+  },
+  columns: [
+    ['序号', 'index'],
+    ['招标名称', 'biInvitationName'],
+    ['开标时间', 'openBid'],
+    [
+      '状态',
+      'status',
+      {
+        width: 56,
+        template({ status }) {
+          if (isCode(status, 1)) return '中标'
+          return isCode(status, 2) ? '流标' : '未知'
+        },
+      },
+    ],
+    [
+      '附件',
+      'file',
+      {
+        width: 76,
+        template: ({ applyFileList }) =>
+          listOf(applyFileList).length ? { text: '查看附件', color: 'var(--orange)' } : '暂无附件',
+        opens({ row }) {
+          const [first] = listOf<{ url?: string }>(row.applyFileList)
+          if (first) void previewOffice(first.url)
+        },
+      },
+    ],
+  ],
+  opens: ({ row, query: { name, dateStr } }) => [
+    '/pages/home/statisticalReport/compts/bidComprehensiveTotalScore',
+    { name, dateStr, record: row },
+  ],
+})
+
+/** "/" stands for a price that wasn't given. */
+const price = (value: unknown) => {
+  const text = textOf(value)
+  return text && Number.isFinite(Number(text)) ? fixed(Number(text), 2) : text
+}
+/** Those without a rank come first, as they came; then the others by theirs. */
+export function inOrder(bidders: BidScore[]) {
+  const isRanked = ({ scoreOrder }: BidScore) => scoreOrder !== '/'
+  return [
+    ...bidders.filter(each => !isRanked(each)),
+    ...bidders
+      .filter(isRanked)
+      .sort((a, b) => Number(textOf(a.scoreOrder)) - Number(textOf(b.scoreOrder))),
+  ].map((bidder, i) => ({
+    ...bidder,
+    index: i + 1,
+    priceWithTax: price(bidder.priceWithTax),
+    priceNoTax: price(bidder.priceNoTax),
+    remark: textOf(bidder.remark) || '/',
+  }))
+}
+
+/** What each bidder asked and scored at one opening. */
+export const scores = defineTable<ReturnType<typeof inOrder>[number]>({
+  title: ({ name = '' }) => name,
+  heading: ({ dateStr = '' }) => `${dateStr}开标综合得分汇总`,
+  turning: 'as it is',
+  once: true,
+  request: query => shown(inOrder(listOf(handed<BidOpening>(query).purchaseBidResultDetailList))),
+  columns: [
+    ['序号', 'index'],
+    ['供应商名称', 'unit', { width: 120 }],
+    ['投标报价(元)', 'priceWithTax'],
+    ['报价税率', 'tax', { width: 70 }],
+    ['投标报价\n(不含税)', 'priceNoTax'],
+    ['报价得分', 'bidScore', { width: 70 }],
+    ['样品编号', 'sampleNo', { width: 70 }],
+    ['样品得分', 'sampleScore', { width: 70 }],
+    ['综合得分', 'score', { width: 70 }],
+    ['综合得分\n排序', 'scoreOrder', { width: 70 }],
+    ['备注', 'remark'],
+  ],
+})

@@ -1,0 +1,212 @@
+import { reactive } from 'vue'
+import { textOf } from '@/backend/wire'
+import {
+  idsOf,
+  startFrom,
+  type Board,
+  type BoardColumn,
+  type Choice,
+  type Kind,
+  type Member,
+  type Ranked,
+} from '@/engines/chart/board'
+import { fixed, numberOf, sum } from '@/engines/chart/figures'
+import type { DateWindow } from '@/engines/chart/periods'
+import { open } from '@/screens/stack'
+import { assetClasses, parkCompanies, parkReport, parksOf, type ParkRow } from './api'
+
+/** What is chosen beside the chips that every board has. */
+export interface ParkFilter extends DateWindow {
+  classes: { name: string; dataTypes: string[] | null }[]
+  /** Null for all classes of assets. */
+  dataTypes: string[] | null
+}
+export const parkFilter = (): ParkFilter =>
+  reactive({ startDate: '', endDate: '', classes: [], dataTypes: null })
+
+type Field = Kind<ParkRow>['value']
+interface Figure {
+  name: string
+  byCompany: string
+  byPark: string
+  /** What the two amounts, their ratio and its change are called, with their fields. */
+  columns: [title: string, field: Field][]
+  /** Rates below it are red. */
+  least: number
+  /** The rooms behind it: the tab of their table. */
+  tab: number
+}
+const collected = (name: string, what: string, word: string, tab: number): Figure => ({
+  name,
+  byCompany: word,
+  byPark: `${word}ByVillageId`,
+  columns: [
+    [`应收${what}`, ['shouldFee', 'totalShouldFee']],
+    [`已收${what}`, ['realityFee', 'totalRealityFee']],
+    ['收取率', ['rate', 'totalRate']],
+    ['同比', ['yoy', 'totalYoy']],
+  ],
+  least: 100,
+  tab,
+})
+const figures: Figure[] = [
+  {
+    name: '资产空置率',
+    byCompany: 'companyRentalRate',
+    byPark: 'villageRentalRate',
+    columns: [
+      ['建筑面积', ['area']],
+      ['空置面积', ['unRent']],
+      ['空置率', ['rate']],
+    ],
+    least: 80,
+    tab: 0,
+  },
+  collected('租金收取率', '租金', 'companyRentCollectionRate', 1),
+  collected('物业收取率', '物业', 'companyEstateCollectionRate', 1),
+  collected('水费收取率', '水费', 'companyWaterCollectionRate', 2),
+  collected('电费收取率', '电费', 'companyPowerCollectionRate', 2),
+]
+
+const valueOf = (row: ParkRow, [now, all]: Field, { time }: Choice) =>
+  row[(time === 'total' && all) || now]
+const percent = (value: unknown) => textOf(value) && `${textOf(value)}%`
+
+/** The red line: what there is in all, what of it came in or stands empty, and the ratio of the two. */
+function total(
+  { tab, columns: [first, second] }: Figure,
+  rows: Ranked<ParkRow>[],
+  choice: Choice,
+  byPark: boolean,
+) {
+  const [whole, part] = [first!, second!].map(([, field]) =>
+    sum(rows, row => valueOf(row, field, choice)),
+  ) as [number, number]
+  const rate = whole ? fixed((part / whole) * 100, 2) : 0
+  if (!tab)
+    return `合计资产面积${fixed(whole / 1e4, 2)}万平米，未出租${fixed(part / 1e4, 2)}万平米，整体空置率${rate}%`
+  const unit = tab === 2 || (byPark && !whole) ? '元' : '万元'
+  return `合计应收${fixed(whole, 2)}${unit}，实收${fixed(part, 2)}${unit}，整体收缴率${rate}%`
+}
+
+/** The y axis of a column that was tapped. */
+function unitOf(title: string, { name }: Figure, byPark: boolean) {
+  if (title === '空置率') return `${name}(%)`
+  if (/率$|同比/.test(title)) return `${title}(%)`
+  if (title.endsWith('面积')) return `${title}(㎡)`
+  const isYuan = name === '电费收取率' || (byPark && name === '租金收取率')
+  return `${title}(${isYuan ? '元' : '万元'})`
+}
+
+/** By park the ranking stays as it is when another column is drawn; by company it follows what is drawn. */
+function kind(figure: Figure, filter: ParkFilter, byPark: boolean): Kind<ParkRow> {
+  const { name, columns, least, tab } = figure
+  const isVacancy = tab === 0
+  const rate = columns[2]![1]
+  const width = isVacancy ? 70 : 56
+  const sums: Kind<ParkRow>['sums'] = (rows, choice) =>
+    byPark || choice.time === 'current' ? total(figure, rows, choice, byPark) : ''
+  return {
+    name,
+    tip: `${name}排名`,
+    periods: ['year', 'month'],
+    member: byPark ? 'villageId' : 'companyId',
+    value: rate,
+    order: isVacancy ? 'ascending' : undefined,
+    unit: `${name}(%)`,
+    load: choice =>
+      parkReport(
+        byPark ? figure.byPark : figure.byCompany,
+        {
+          type: choice.type,
+          [byPark ? 'villageId' : 'companyId']: idsOf(choice),
+          startDate: filter.startDate,
+          endDate: filter.endDate,
+          dataTypes: filter.dataTypes,
+        },
+        !byPark,
+      ),
+    columns: [
+      ['单位', 'name', 320 - width * columns.length],
+      ...columns.map(([title, [field]]): BoardColumn => [title, field, width]),
+    ],
+    cells: (row, choice) =>
+      Object.fromEntries(
+        columns.map(([, field]) => {
+          const value = valueOf(row, field, choice)
+          const isLow = field === rate && textOf(value) && numberOf(value) < least
+          const text = field === rate || field[0] === 'yoy' ? percent(value) : value
+          return [field[0], { text, color: isLow ? 'var(--red)' : undefined }]
+        }),
+      ),
+    sums,
+    charts: Object.fromEntries(
+      columns.map(([title, value]) => [
+        title,
+        {
+          value,
+          unit: unitOf(title, figure, byPark),
+          ...(!byPark && value !== rate && { order: undefined, sums: undefined }),
+        },
+      ]),
+    ),
+    ...(byPark && { rankedBy: rate }),
+  }
+}
+
+/** The chips of the classes come with those of the members, or neither do. */
+async function withClasses(members: Promise<Member[]>, filter: ParkFilter) {
+  const [those, classes] = await Promise.all([members, assetClasses()])
+  filter.classes = classes.length
+    ? [
+        { name: '所有', dataTypes: null },
+        ...classes.map(({ dictLabel, dictValue }) => ({ name: dictLabel, dataTypes: [dictValue] })),
+      ]
+    : []
+  return those
+}
+const common = { timeTitle: '指标', unpaged: true, restarts: 'times' as const }
+
+export const assets = (filter: ParkFilter): Board<ParkRow> => ({
+  ...common,
+  title: '公司',
+  all: '全集团',
+  members: () => withClasses(parkCompanies(), filter),
+  groupsOf: 5,
+  waitsInChart: true,
+  kinds: figures.map((figure, dataIndex) => ({
+    ...kind(figure, filter, false),
+    average: 'mean',
+    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
+      open('/pages/home/statisticalReport/compts/smart-park/smartParkDetail', {
+        companyName: row.name,
+        companyId: row.companyId,
+        dataIndex,
+        timeIndex,
+        yearMothDayIndex,
+      }),
+  })),
+})
+
+/** The parks of one company. */
+export function parksOfCompany(query: Record<string, string>, filter: ParkFilter): Board<ParkRow> {
+  const figure = figures[Number(query.dataIndex)] ?? figures[0]!
+  return {
+    ...common,
+    heading: query.companyName,
+    title: '区域',
+    all: '所有项目',
+    members: () => withClasses(parksOf(query.companyId), filter),
+    start: { ...startFrom(query), kind: 0 },
+    kinds: [
+      {
+        ...kind(figure, filter, true),
+        onRow: ({ row }) =>
+          open('/pages/home/statisticalReport/compts/smart-park/smartParkTableInfo', {
+            villageId: row.villageId,
+            current: figure.tab,
+          }),
+      },
+    ],
+  }
+}

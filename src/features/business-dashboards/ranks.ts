@@ -1,0 +1,73 @@
+import { idsOf, startFrom, type Board, type Kind } from '@/engines/chart/board'
+import { defineBoard } from '@/engines/chart/dashboards'
+import { numberOf } from '@/engines/chart/figures'
+import { checkLock, periodName } from '@/engines/chart/periods'
+import { open } from '@/screens/stack'
+import { assessedCompanies, assessedRanks, type RankRow } from './api'
+
+const companies = {
+  title: '公司',
+  all: '区属国有企业',
+  members: assessedCompanies,
+  keepsPage: true,
+}
+const ranks = {
+  name: '综合人员排名',
+  tip: (period: string) =>
+    `${period.length > 4 ? periodName(period) : `${period}年度`}综合人员排名情况`,
+  periods: ['year', 'month'],
+  member: 'companyId',
+  value: ['currentAverageScore'],
+  order: 'ascending',
+} satisfies Partial<Kind<RankRow>>
+
+/** How well the people of each company do on the average. */
+export const comprehensive = (): Board<RankRow> => ({
+  ...companies,
+  lock: checkLock,
+  kinds: [
+    {
+      ...ranks,
+      unit: '平均排名',
+      load: choice => assessedRanks('company-comprehensive-info', choice, idsOf(choice)),
+      keep: ({ currentAverageScore }) => numberOf(currentAverageScore) !== 0,
+      columns: [
+        ['排名', 'ranking', 50],
+        ['公司/部门', 'name', 180],
+        ['平均排名', 'score', 90],
+      ],
+      onRow: ({ row, yearMothDayIndex }) =>
+        open('/pages/home/statisticalReport/compts/comprehensiveDetail', {
+          companyName: row.name,
+          companyId: row.companyId,
+          dataIndex: 0,
+          timeIndex: 0,
+          yearMothDayIndex,
+          dataType: 'comprehensiveRate',
+        }),
+    },
+  ],
+})
+
+/** The people of one company, the best first. */
+export const people = defineBoard<RankRow>(query => ({
+  ...companies,
+  heading: query.companyName,
+  start: startFrom(query),
+  kinds: [
+    {
+      ...ranks,
+      several: true,
+      unit: '得分',
+      load: choice => assessedRanks('person-comprehensive-info', choice, query.companyId),
+      columns: [
+        ['排名', 'ranking', 50],
+        ['部门', 'deptName', 130],
+        ['姓名', 'name', 70],
+        ['平均排名', 'score', 70],
+      ],
+      colored: 'deptName',
+      cells: ({ name }) => ({ name }), // not that of the line, which is the company's
+    },
+  ],
+}))

@@ -1,0 +1,31 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+
+/** The companies that these back-ends know. */
+export const companies = [
+  [131, '岚栖建工集团有限公司', '岚栖建工'],
+  [132, '云麓市政工程有限公司', '云麓市政'],
+  [137, '澄川园林建设有限公司', '澄川园林'],
+  [138, '青屿建筑工程有限公司', '青屿建筑'],
+  [141, '砚溪机电安装有限公司', '砚溪机电'],
+  [142, '松隐交通建设有限公司', ''],
+  [201, '岚栖物业服务有限公司', '岚栖物业'],
+].map(([deptId, deptName, deptAlias]) => ({ deptId, deptName, deptAlias })) as {
+  deptId: number
+  deptName: string
+  deptAlias: string
+}[]
+
+const forms = { year: 'YYYY', month: 'YYYYMM', day: 'YYYYMMDD' }
+export interface Stretch {
+  dateStr: string
+  from: Dayjs
+  to: Dayjs
+}
+/** The periods of a page in digits, the newest first, each with its first and its last moment. */
+export const stretchesOf = (page: PageOfPeriods): Stretch[] =>
+  periodsOf(page).map(from => ({
+    dateStr: from.format(forms[page.type]),
+    from,
+    to: from.endOf(page.type).isAfter(dayjs()) ? dayjs() : from.endOf(page.type),
+  }))

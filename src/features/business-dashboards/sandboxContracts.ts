@@ -1,0 +1,161 @@
+import dayjs, { type Dayjs } from 'dayjs'
+import { ok, numbers } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import { companies } from './sandboxCompanies'
+import { traded } from './sandboxTrade'
+
+const types = ['采购合同', '销售合同', '工程合同', '服务合同', '租赁合同']
+const subjects: Record<string, string[]> = {
+  工程合同: ['澄湖路管廊施工', '海棠苑安置房施工', '环湖公路三标段施工'],
+  服务合同: ['造价咨询', '监理服务', '法律顾问'],
+  租赁合同: ['项目部办公用房租赁', '仓库租赁', '车辆租赁'],
+}
+const any = numbers(731)
+
+/** The law department knows what was traded until lately, and much besides. */
+const contracts = [
+  ...traded
+    .filter(({ id }) => id % 5)
+    .map(({ companyId, name, contractSn, signed, amount }) => ({
+      companyId,
+      name,
+      number: contractSn,
+      type: String(types.indexOf(name.slice(-4)) + 1),
+      at: signed,
+      amount,
+      status: 2,
+    })),
+  ...companies.flatMap(({ deptId: companyId }) =>
+    Array.from({ length: any(10, 22) }, (_, i) => {
+      const type = any(2, 4)
+      const list = subjects[types[type]!]!
+      const isWaiting = any(0, 2) === 0
+      const months = any(0, isWaiting ? 16 : (dayjs().year() - 2020) * 12)
+      const at = dayjs().subtract(months, 'month').subtract(any(0, 25), 'day')
+      return {
+        companyId,
+        name: `${list[any(0, list.length - 1)]}合同`,
+        number: `HT${at.format('YYYYMM')}-${companyId}${i}`,
+        type: String(type + 1),
+        at,
+        // What is settled by what was really done has no amount.
+        amount: i % 7 ? any(3, 1200) * 1e4 + any(0, 9) * 500 : 0,
+        status: isWaiting ? 1 : 2,
+      }
+    }),
+  ),
+].map((contract, i) => ({
+  id: 9100 + i,
+  ...contract,
+  typeName: types[Number(contract.type) - 1]!,
+}))
+type Contract = (typeof contracts)[number]
+
+interface Query {
+  startDate?: string
+  endDate: string
+  dateType: 1 | 2 | 3
+  indicatorType: 1 | 2
+  contractStatus: 1 | 2
+  companyIdList?: number[]
+  companyId?: string
+  typeList?: string[]
+  number?: string
+}
+const units = { 1: ['year', 'YYYY'], 2: ['month', 'YYYYMM'], 3: ['day', 'YYYYMMDD'] } as const
+const isWithin = (at: Dayjs, from: Dayjs | undefined, to: Dayjs) =>
+  (!from || !at.isBefore(from)) && !at.isAfter(to)
+
+/** A point for each period of the window, up to today. */
+function pointsOf(those: Contract[], { startDate, endDate, dateType, indicatorType }: Query) {
+  const [unit, form] = units[dateType]
+  const points = []
+  const end = dayjs(endDate).endOf('day')
+  for (let from = dayjs(startDate).startOf(unit); ; from = from.add(1, unit)) {
+    if (from.isAfter(end) || from.isAfter(dayjs())) return points
+    const since = indicatorType === 1 ? from : undefined
+    points.push({
+      dateStr: from.format(form),
+      totalNum: those.filter(({ at }) => isWithin(at, since, from.endOf(unit))).length,
+    })
+  }
+}
+
+export function addContracts({ app }: Sandbox) {
+  const base = '/dev-api/law/statis'
+  app.get(`${base}/findAllCompany`, () =>
+    ok(
+      companies.map(({ deptId, deptName, deptAlias }) => ({
+        companyId: deptId,
+        companyName: deptAlias || deptName,
+      })),
+    ),
+  )
+  app.get(`${base}/findContractTypeListByCompanyId/:id`, c =>
+    ok(
+      types
+        .map((typeName, i) => ({ type: String(i + 1), typeName }))
+        .filter(({ type }) =>
+          contracts.some(
+            each => each.type === type && each.companyId === Number(c.req.param('id')),
+          ),
+        ),
+    ),
+  )
+  const asked = ({ startDate, endDate, companyIdList, companyId, ...query }: Query) =>
+    contracts.filter(
+      each =>
+        each.status === query.contractStatus &&
+        (companyIdList ?? [Number(companyId)]).includes(each.companyId) &&
+        isWithin(each.at, startDate ? dayjs(startDate) : undefined, dayjs(endDate).endOf('day')),
+    )
+  const all = { startDate: undefined, endDate: '2099-12-31' }
+  app.post(`${base}/findContractStatisList`, async c => {
+    const query = await c.req.json<Query>()
+    const those = asked({ ...query, ...all })
+    const lines = query.companyIdList!.map(companyId => ({
+      companyId,
+      lineList: pointsOf(
+        those.filter(each => each.companyId === companyId),
+        query,
+      ),
+    }))
+    return ok(lines.filter(({ lineList }) => lineList.length))
+  })
+  app.post(`${base}/findContractStatisListGroupByType`, async c => {
+    const query = await c.req.json<Query>()
+    const those = asked({ ...query, ...all })
+    const lines = query.typeList!.map(type => ({
+      type,
+      lineList: pointsOf(
+        those.filter(each => each.type === type),
+        query,
+      ),
+    }))
+    return ok(lines.filter(({ lineList }) => lineList.length))
+  })
+  app.post(`${base}/findAddUpList`, async c => {
+    const query = await c.req.json<Query>()
+    const those = asked(query)
+    const sums = query.companyIdList!.map(companyId => {
+      const own = those.filter(each => each.companyId === companyId)
+      return {
+        companyId,
+        totalNum: own.length,
+        totalAmount: own.reduce((sum, { amount }) => sum + amount, 0),
+      }
+    })
+    return ok(sums.filter(({ totalNum }) => totalNum))
+  })
+  app.post(`${base}/contractList`, async c => {
+    const query = await c.req.json<Query>()
+    const found = query.number
+      ? contracts.filter(({ number }) => number === query.number)
+      : asked(query)
+    const rows = found.map(({ at, ...contract }) => ({
+      ...contract,
+      createTime: at.format('YYYY-MM-DD'),
+    }))
+    return ok(undefined, { rows, total: rows.length })
+  })
+}
