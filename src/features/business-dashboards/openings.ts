@@ -27,13 +27,13 @@ export const openings = defineTable<Opening>({
   },
   columns: [
     ['序号', 'index'],
-    ['招标名称', 'biInvitationName'],
-    ['开标时间', 'openBid'],
+    ['招标名称', 'biInvitationName', { width: 90 }],
+    ['开标时间', 'openBid', { width: 88 }],
     [
       '状态',
       'status',
       {
-        width: 56,
+        width: 48,
         template({ status }) {
           if (isCode(status, 1)) return '中标'
           return isCode(status, 2) ? '流标' : '未知'
@@ -44,7 +44,7 @@ export const openings = defineTable<Opening>({
       '附件',
       'file',
       {
-        width: 76,
+        width: 70,
         template: ({ applyFileList }) =>
           listOf(applyFileList).length ? { text: '查看附件', color: 'var(--orange)' } : '暂无附件',
         opens({ row }) {

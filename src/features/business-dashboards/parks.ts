@@ -80,7 +80,7 @@ function total(
   byPark: boolean,
 ) {
   const [whole, part] = [first!, second!].map(([, field]) =>
-    sum(rows, row => valueOf(row, field, choice)),
+    sum(rows, ({ record }) => valueOf(record, field, choice)),
   ) as [number, number]
   const rate = whole ? fixed((part / whole) * 100, 2) : 0
   if (!tab)

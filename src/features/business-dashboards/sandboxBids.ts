@@ -41,7 +41,7 @@ function bidsAt(price: number): BidScore[] {
   }))
 }
 const files = companies
-  .flatMap(({ deptId }) => Array.from({ length: any(14, 30) }, (_, i) => [deptId, i] as const))
+  .flatMap(({ deptId }) => Array.from({ length: any(26, 50) }, (_, i) => [deptId, i] as const))
   .map(([companyId, i], n) => {
     const type = any(0, types.length - 1)
     const isWaiting = any(0, 3) === 0

@@ -26,7 +26,7 @@ const contracts = [
       status: 2,
     })),
   ...companies.flatMap(({ deptId: companyId }) =>
-    Array.from({ length: any(10, 22) }, (_, i) => {
+    Array.from({ length: any(24, 44) }, (_, i) => {
       const type = any(2, 4)
       const list = subjects[types[type]!]!
       const isWaiting = any(0, 2) === 0
@@ -91,13 +91,13 @@ export function addContracts({ app }: Sandbox) {
       })),
     ),
   )
-  app.get(`${base}/findContractTypeListByCompanyId/:id`, c =>
+  app.get(`${base}/findContractTypeListByCompanyId/*`, c =>
     ok(
       types
         .map((typeName, i) => ({ type: String(i + 1), typeName }))
         .filter(({ type }) =>
           contracts.some(
-            each => each.type === type && each.companyId === Number(c.req.param('id')),
+            each => each.type === type && each.companyId === Number(c.req.path.split('/').at(-1)),
           ),
         ),
     ),

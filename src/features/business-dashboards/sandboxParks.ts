@@ -3,6 +3,7 @@ import { numberOf, ratio } from '@/engines/chart/figures'
 import { ok, numbers, paged } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, fen } from '~/sandbox/periods'
+import camera from './sandboxCamera.webm?inline'
 
 const classes = ['标准厂房', '办公用房', '商铺', '人才公寓']
 const companies = [
@@ -44,11 +45,10 @@ const parks = companies.flatMap(({ deptId, parks }, c) =>
         building: `${1 + (i % 3)}号楼`,
         type: String(type + 1),
         area,
-        // The rooms were let one after the other, and some never.
-        letSince:
-          any(0, 7) === 0
-            ? undefined
-            : dayjs('2019-06-01').add(any(0, 62), 'month').format('YYYYMM'),
+        // The rooms are let one after the other; the last ones will be next year.
+        letSince: dayjs('2019-06-01')
+          .add(any(0, dayjs().diff('2019-06-01', 'month') + 10), 'month')
+          .format('YYYYMM'),
         tenant: `${tenants[number % tenants.length]}有限公司`,
         person: people[number % people.length]!,
         perMonth: {
@@ -65,7 +65,7 @@ const parks = companies.flatMap(({ deptId, parks }, c) =>
 type Room = (typeof parks)[number]['rooms'][number]
 
 const thisMonth = () => dayjs().format('YYYYMM')
-const isLet = ({ letSince }: Room, month: string) => letSince !== undefined && letSince <= month
+const isLet = ({ letSince }: Room, month: string) => letSince <= month
 const monthsBetween = (from: string, to: string) => {
   const months = []
   for (let day = dayjs(from); day.format('YYYYMM') <= to; day = day.add(1, 'month'))
@@ -224,7 +224,8 @@ function addCameras(app: Sandbox['app']) {
   app.get(`${hardware}/list`, () =>
     ok(parks.slice(0, 6).map(({ id, name }) => ({ villageId: id, name }))),
   )
-  app.post(`${hardware}/monitor/back/url`, () => ok(''))
+  // What they see is always the same: a car passes by.
+  for (const word of ['url', 'back/url']) app.post(`${hardware}/monitor/${word}`, () => ok(camera))
 }
 
 export function addParks({ app }: Sandbox) {

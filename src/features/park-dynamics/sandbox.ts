@@ -108,7 +108,6 @@ function addVillages({ app }: Sandbox) {
       })),
     ),
   )
-  app.post('/dev-api/smart-park-api/api/oa/hardware/village/monitor/url', () => ok(''))
 }
 
 function addRooms({ app }: Sandbox) {

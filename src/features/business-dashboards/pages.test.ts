@@ -1,0 +1,84 @@
+import { expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { inOrder } from './openings'
+import { stay } from './parkedCars'
+
+const compts = '/pages/home/statisticalReport/compts'
+
+test.each([
+  ['00:00:59', '59秒'],
+  ['00:01:00', '60秒'],
+  ['00:01:01', '1分1秒'],
+  ['01:00:00', '60分0秒'],
+  ['01:01:01', '1小时1分1秒'],
+  ['02:00:00', '2小时0秒'],
+])('a car that leaves at %s has stayed %s', (end, text) =>
+  expect(stay('2024-05-12 00:00:00', `2024-05-12 ${end}`)).toBe(text),
+)
+
+test('bidders stand in the order of their ranks, those without one first', () => {
+  const bidders = [
+    { unit: '甲', scoreOrder: '2', priceWithTax: 1234.5, remark: '迟到' },
+    { unit: '乙', scoreOrder: '10', priceWithTax: '/' },
+    { unit: '丙', scoreOrder: '/', priceWithTax: '99' },
+  ]
+  expect(
+    inOrder(bidders).map(({ index, unit, priceWithTax, remark }) => [
+      index,
+      unit,
+      priceWithTax,
+      remark,
+    ]),
+  ).toEqual([
+    [1, '丙', '99.00', '/'],
+    [2, '甲', '1234.50', '迟到'],
+    [3, '乙', '/', '/'],
+  ])
+})
+
+test('the rooms of a park come page by page, and each tab begins with its first', async () => {
+  const screen = await openScreen(`${compts}/smart-park/smartParkTableInfo`, {
+    villageId: 700,
+    current: 1,
+  })
+  const asked = () => {
+    const { path, query } = screen.requests.at(-1)!
+    return [path.split('/').at(-1), query.pageNum, query.pageSize]
+  }
+  await screen.see('未收租金')
+  await screen.tap('后一页')
+  await screen.see('2/')
+  expect(asked()).toEqual(['getContractAssetReceipt', '2', '10'])
+  await screen.tap('水电费')
+  await screen.see('未缴水费')
+  expect(asked()).toEqual(['getWaterPowerFee', '1', '20'])
+})
+
+test('cameras show what they see now, or less than three days of what they have seen', async () => {
+  vi.useFakeTimers({ now: new Date(2025, 5, 15, 10), toFake: ['Date'] })
+  const screen = await openScreen('/pages/home/statisticalReport/index')
+  const streams = () =>
+    screen.requests
+      .filter(({ path }) => path.includes('/monitor/') && path.endsWith('url'))
+      .map(({ body }) => body as { id: number; beginTime?: string; endTime?: string })
+  await screen.tap('监控')
+  await vi.waitFor(() => expect(streams()).toEqual([{ villageId: 700, id: 1, deviceNo: 'D0' }]))
+  await screen.tap('历史')
+  const stretch = (from: number, to: number) => ({
+    beginTime: new Date(2025, 5, from).toISOString(),
+    endTime: new Date(2025, 5, to).toISOString(),
+  })
+  await vi.waitFor(() => expect(streams().at(-1)).toMatchObject(stretch(13, 15)))
+
+  const shown = '2025-06-13 00:00 - 2025-06-15 00:00'
+  await screen.tap(shown)
+  expect(document.querySelector('video')).toBeNull()
+  const firstDay = [...document.querySelectorAll('.van-picker-column')][2]!
+  const day = [...firstDay.querySelectorAll('li')].find(li => li.textContent === '12')!
+  day.click()
+  await screen.tap('确认')
+  await screen.see('查询时间不得超过3天')
+  await screen.see(shown)
+  expect(streams()).toHaveLength(2)
+  expect(document.querySelector('video')).not.toBeNull()
+})
