@@ -11,6 +11,7 @@ import {
 import { isOk, listOf, type Wire } from '@/backend/wire'
 import { idsOf, rowsOrThrow, type Choice, type Dated, type Member } from '@/engines/chart/board'
 import { BASE_URL } from '@/settings'
+import type { Status } from './choices'
 
 interface Department {
   deptId: number
@@ -160,8 +161,7 @@ export interface LawContract extends Wire {
   typeName?: string
   amount?: number
 }
-export type ContractStatus = 1 | 2
-const statistics = ({ type, time }: Choice, contractStatus: ContractStatus) => ({
+const statistics = ({ type, time }: Choice, contractStatus: Status) => ({
   pageNum: 1,
   pageSize: 30,
   dateType: { year: 1, month: 2, day: 3 }[type],
@@ -188,7 +188,7 @@ export const contractTypes = async (companyId?: string) =>
 export async function contractCounts(
   word: 'findContractStatisList' | 'findContractStatisListGroupByType',
   choice: Choice,
-  status: ContractStatus,
+  status: Status,
   of: object,
 ) {
   const { startDate, endDate } = choice
@@ -202,7 +202,7 @@ export async function contractCounts(
     ),
   )
 }
-export const contractSums = async (choice: Choice, status: ContractStatus, period: string) =>
+export const contractSums = async (choice: Choice, status: Status, period: string) =>
   rowsOrThrow(
     await post<Omit<ContractRow, 'date'>[]>(`${law}/findAddUpList`, {
       ...daysOf(period, choice),
@@ -213,7 +213,7 @@ export const contractSums = async (choice: Choice, status: ContractStatus, perio
 export const contractsOf = async (
   companyId: string | undefined,
   choice: Choice,
-  status: ContractStatus,
+  status: Status,
   period: string,
 ) =>
   rowsOrThrow<LawContract>(
@@ -262,7 +262,6 @@ export interface BidFile {
   bidResultCount?: number
   purchaseBidResultList?: BidOpening[]
 }
-export type BidStatus = 1 | 2
 
 const bids = '/purchase/api/purchase/report'
 export const biddingCompanies = async () =>
@@ -272,11 +271,11 @@ export const bidTypes = async () =>
 export const bidCounts = async (
   word: 'getBidFileMoneyAndCount' | 'getBidFileMoneyAndCountGroupByType',
   choice: Choice,
-  procStatus: BidStatus,
+  procStatus: Status,
   of: object,
 ) =>
   dated(await post<(BidRow & Sent)[]>(`${bids}/${word}`, { ...pageOf(choice), ...of, procStatus }))
-export async function bidFiles(choice: Choice, procStatus: BidStatus, period: string, of: object) {
+export async function bidFiles(choice: Choice, procStatus: Status, period: string, of: object) {
   const body = { ...pageOf(choice), ...of, dateStr: period, procStatus }
   const files = rowsOrThrow(await post<BidFile[]>(`${bids}/getBidFileDetail`, body))
   return files.filter(({ dateStr }) => String(dateStr).includes(period))
@@ -295,17 +294,12 @@ const assessment = '/dev-api/gzkh/api/khresult'
 /** This service tells its companies to anybody, and takes no sign-in. */
 export async function assessedCompanies() {
   const { signal, end } = patience(30_000)
-  try {
-    const answer = await fetch(`${BASE_URL}${assessment}/kh-company`, {
-      headers: { 'request-client': 'APP' },
-      signal,
-    })
-    return departments((await answer.json()) as ApiResponse<Department[]>)
-  } catch (failure) {
-    throw new RequestFailure((failure as Error).message)
-  } finally {
-    end()
-  }
+  const headers = { 'request-client': 'APP' }
+  const answer = await fetch(`${BASE_URL}${assessment}/kh-company`, { headers, signal })
+    .then(response => response.json() as Promise<ApiResponse<Department[]>>)
+    .catch(({ message }: Error) => Promise.reject(new RequestFailure(message)))
+    .finally(end)
+  return departments(answer)
 }
 export const assessedRanks = (
   word: 'company-comprehensive-info' | 'person-comprehensive-info',

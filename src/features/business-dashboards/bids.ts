@@ -15,14 +15,8 @@ import {
   bidTypes,
   type BidFile,
   type BidRow,
-  type BidStatus,
 } from './api'
-
-const compts = '/pages/home/statisticalReport/compts'
-const states: [name: string, status: BidStatus][] = [
-  ['在途', 1],
-  ['已审批', 2],
-]
+import { choicesOf, states } from './choices'
 
 const counted = ({ currentNum, totalNum }: BidRow, { time }: Choice) =>
   time === 'total' ? totalNum : currentNum
@@ -50,14 +44,8 @@ export const bidding = (): Board<BidRow & { amount?: string }> => ({
     ],
     cells: (row, choice) => ({ amount: tenThousands(worth(row, choice)) }),
     sums: rows => `总金额${fixed(sum(rows, 'amount'), 2)}万元，总招标文件份数${sum(rows, 'score')}`,
-    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
-      open(`${compts}/recruitmentDetail`, {
-        companyName: row.name,
-        companyId: row.companyId,
-        dataIndex,
-        timeIndex,
-        yearMothDayIndex,
-      }),
+    onRow: tap =>
+      open('/pages/home/statisticalReport/compts/recruitmentDetail', choicesOf(tap, dataIndex)),
   })),
 })
 
@@ -71,7 +59,11 @@ export const bidsOfCompany = defineBoard<Single>(query => {
   const companyId = [Number.parseInt(query.companyId ?? '')]
   const openFile = oneAtATime(async ({ row: { file }, column, period }: Tap<Single>) => {
     if (column === '开标\n次数')
-      return open(`${compts}/bidResultDetail`, { name, dateStr: periodName(period), record: file })
+      return open('/pages/home/statisticalReport/compts/bidResultDetail', {
+        name,
+        dateStr: periodName(period),
+        record: file,
+      })
     const answer = await bidApplication(file?.id)
     if (isOk(answer))
       open('/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDocDsp', {

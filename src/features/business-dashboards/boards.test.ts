@@ -42,7 +42,7 @@ test.each<[board: string, taps: string, request: object]>([
     { of: 'getBidFileMoneyAndCount', type: 'day', pageSize: 30, procStatus: 2 },
   ],
   ['综合', '上一页 月', { of: 'company-comprehensive-info', type: 'month', pageNum: '2' }],
-])('%s asks after %s', async (board, taps, request) => {
+])('%s asks for what is chosen: %s', async (board, taps, request) => {
   const screen = await openScreen(tab)
   await screen.tap(board)
   for (const tap of taps.split(' ').filter(Boolean)) {

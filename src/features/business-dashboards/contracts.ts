@@ -11,14 +11,9 @@ import {
   contractSums,
   contractTypes,
   type ContractRow,
-  type ContractStatus,
   type LawContract,
 } from './api'
-
-const states: [name: string, status: ContractStatus][] = [
-  ['在途', 1],
-  ['已审批', 2],
-]
+import { choicesOf, states } from './choices'
 
 export const contracts = (): Board<ContractRow> => ({
   title: '类型',
@@ -48,14 +43,8 @@ export const contracts = (): Board<ContractRow> => ({
     cells: ({ totalAmount }) => ({ totalAmount: tenThousands(totalAmount) }),
     sums: rows =>
       `累计合同金额${fixed(sum(rows, 'totalAmount'), 2)}万元，累计合同份数${sum(rows, 'totalNum')}`,
-    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
-      open('/pages/home/statisticalReport/compts/contractDetail', {
-        companyName: row.name,
-        companyId: row.companyId,
-        dataIndex,
-        timeIndex,
-        yearMothDayIndex,
-      }),
+    onRow: tap =>
+      open('/pages/home/statisticalReport/compts/contractDetail', choicesOf(tap, dataIndex)),
   })),
 })
 

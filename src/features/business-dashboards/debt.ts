@@ -2,6 +2,7 @@ import { startFrom, type Board, type BoardColumn, type Kind } from '@/engines/ch
 import { defineBoard } from '@/engines/chart/dashboards'
 import { fixed, numberOf, sum, trimmed } from '@/engines/chart/figures'
 import { open } from '@/screens/stack'
+import { tenThousands } from './amounts'
 import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'
 
 /** Amounts travel in 万元 and are read in 亿元, interest stays in 万元. */
@@ -48,7 +49,7 @@ function kind(
     value: [value, value],
     unit,
     load: choice => debtorReport(report, choice),
-    shown: amount => (amount % 1e4 ? fixed(amount / 1e4, 2) : amount / 1e4),
+    shown: tenThousands,
     columns: [
       ['排名', 'ranking', 34],
       ...subject,

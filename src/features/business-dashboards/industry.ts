@@ -24,8 +24,8 @@ import {
   tradingCompanies,
   type TradeRow,
 } from './api'
+import { choicesOf } from './choices'
 
-const compts = '/pages/home/statisticalReport/compts/industry'
 const trades = [
   {
     ...sides.purchase,
@@ -99,14 +99,10 @@ export function industry(): Board<TradeRow> {
         member: 'companyId',
         members: companies(dataIndex),
         load: choice => tradeReport(trade.byCompany, choice, { companyId: idsOf(choice) }),
-        onRow: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
-          open(`${compts}/industryDetail`, {
-            companyName: row.name,
-            companyId: row.companyId,
-            dataIndex,
-            timeIndex,
-            yearMothDayIndex,
-            currentTimeIndex,
+        onRow: tap =>
+          open('/pages/home/statisticalReport/compts/industry/industryDetail', {
+            ...choicesOf(tap, dataIndex),
+            currentTimeIndex: tap.currentTimeIndex,
           }),
       })),
       ...finances.map(([name, word, title]): Kind<TradeRow> => ({
@@ -117,7 +113,7 @@ export function industry(): Board<TradeRow> {
         members: companies(2),
         load: choice => financeReport(word, choice),
         value: ['currentAmount', 'totalAmount'],
-        unit: name === '人均效益' ? '金额(万元/人)' : '金额(万元)',
+        unit: name === '人均效益' ? '金额(万元/人）' : '金额(万元)',
         columns: [
           ['排名', 'ranking', 50],
           ['公司名称', 'name', 150],
@@ -158,7 +154,7 @@ export const partners = defineBoard<TradeRow>(query => {
           }),
         keep: (row, choice) => numberOf(ordered(row, choice)) > 0,
         onRow: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
-          open(`${compts}/purchaseContract`, {
+          open('/pages/home/statisticalReport/compts/industry/purchaseContract', {
             name: row.name,
             companyId: query.companyId,
             supplierId: row[partner],
@@ -176,7 +172,8 @@ const openContract = oneAtATime(async ({ row, column }: Tap<TradeRow>) => {
   if (column !== '合同名称') return
   const found = await contractBehind(row.contractId)
   if (found?.reviewed) open('/pages/modules/organization/power/cappDsp', { record: found.reviewed })
-  else if (found) open(`${compts}/contractDetail`, { record: found.traded })
+  else if (found)
+    open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: found.traded })
 }).run
 
 /** The contracts of a company with one of its partners, and what was paid on them. */

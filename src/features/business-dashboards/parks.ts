@@ -14,6 +14,7 @@ import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import type { DateWindow } from '@/engines/chart/periods'
 import { open } from '@/screens/stack'
 import { assetClasses, parkCompanies, parkReport, parksOf, type ParkRow } from './api'
+import { choicesOf } from './choices'
 
 /** What is chosen beside the chips that every board has. */
 export interface ParkFilter extends DateWindow {
@@ -177,14 +178,11 @@ export const assets = (filter: ParkFilter): Board<ParkRow> => ({
   kinds: figures.map((figure, dataIndex) => ({
     ...kind(figure, filter, false),
     average: 'mean',
-    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
-      open('/pages/home/statisticalReport/compts/smart-park/smartParkDetail', {
-        companyName: row.name,
-        companyId: row.companyId,
-        dataIndex,
-        timeIndex,
-        yearMothDayIndex,
-      }),
+    onRow: tap =>
+      open(
+        '/pages/home/statisticalReport/compts/smart-park/smartParkDetail',
+        choicesOf(tap, dataIndex),
+      ),
   })),
 })
 

@@ -4,6 +4,7 @@ import { numberOf } from '@/engines/chart/figures'
 import { checkLock, periodName } from '@/engines/chart/periods'
 import { open } from '@/screens/stack'
 import { assessedCompanies, assessedRanks, type RankRow } from './api'
+import { choicesOf } from './choices'
 
 const companies = {
   title: '公司',
@@ -36,13 +37,9 @@ export const comprehensive = (): Board<RankRow> => ({
         ['公司/部门', 'name', 180],
         ['平均排名', 'score', 90],
       ],
-      onRow: ({ row, yearMothDayIndex }) =>
+      onRow: tap =>
         open('/pages/home/statisticalReport/compts/comprehensiveDetail', {
-          companyName: row.name,
-          companyId: row.companyId,
-          dataIndex: 0,
-          timeIndex: 0,
-          yearMothDayIndex,
+          ...choicesOf(tap, 0),
           dataType: 'comprehensiveRate',
         }),
     },
