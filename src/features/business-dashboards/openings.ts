@@ -28,7 +28,11 @@ export const openings = defineTable<Opening>({
   columns: [
     ['序号', 'index'],
     ['招标名称', 'biInvitationName', { width: 90 }],
-    ['开标时间', 'openBid', { width: 88 }],
+    [
+      '开标时间',
+      'openBid',
+      { width: 88, template: ({ openBid }) => textOf(openBid).replace(' ', '\n') },
+    ],
     [
       '状态',
       'status',
