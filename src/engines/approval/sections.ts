@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import { listOf, textOf, type Arrived, type Sent, type Wire } from '@/backend/wire'
 import type { Fields } from '@/engines/form/form'
-import { previewFile } from '@/widgets/viewing'
+import { previewFile, previewImg } from '@/widgets/viewing'
 import { readAll, takeMark } from './waiting'
 
 /** Something to tap. It may stand in place of a text. */
@@ -9,6 +9,8 @@ export interface Link {
   text: string
   /** Of a file, the letters by which its kind is known, such as "PDF". */
   kind?: string
+  /** Shown in place of the text. */
+  pictures?: string[]
   open: () => unknown
 }
 export type Value = string | Link[]
@@ -21,7 +23,7 @@ export type Line =
   | readonly [label: string, value: unknown, look?: 'main']
   | readonly [title: string]
   | Nothing
-type Nothing = false | '' | 0 | null | undefined
+export type Nothing = false | '' | 0 | null | undefined
 type Shown = readonly [label: string, value?: Value, look?: 'main']
 
 /** What stands in a section. */
@@ -121,6 +123,11 @@ export function file(name: unknown, address: unknown): Link[] {
   const [text, path] = [textOf(name), textOf(address)]
   const [, kind] = /\.(\w{2,4}?)x?(?:\?.*)?$/.exec(path) ?? /\.(\w{2,4}?)x?$/.exec(text) ?? []
   return text ? [{ text, kind: kind?.toUpperCase(), open: () => previewFile(path) }] : []
+}
+/** Stored pictures, as a value beside a label or in a table. */
+export const pictures = (...addresses: unknown[]): Link[] => {
+  const found = addresses.map(textOf).filter(Boolean)
+  return found.length ? [{ text: '图片', pictures: found, open: () => previewImg(found) }] : []
 }
 export const files = <Item>(items: Items<Item>, one: (item: Arrived<Item>) => Link[]) =>
   listOf(items as Sent<Item>).flatMap(one)
