@@ -53,6 +53,8 @@ export interface GrowingList<Row extends object = object> {
    * loads them, and `query` travels along. A reactive list of tabs may grow.
    */
   tabs?: { text: string; has?(row: Arrived<Row>): boolean; query?: Wire }[]
+  /** How many rows there are behind each tab, in their order. Asked for with each load. */
+  counts?: (asked: Record<string, string>) => Promise<number[] | undefined>
   firstTab?: number
   /** A tap loads nothing on the tab that is open, on one that has loaded, or on one that has rows. */
   tabsRest?: 'open' | 'loaded' | 'filled'
