@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
 import { listOf, type Wire } from '@/backend/wire'
 import { definedIn } from '@/screens/pages'
@@ -66,6 +67,13 @@ export interface TabbedTables extends Frame {
   tabs: Record<string, Table>
 }
 
+/** A page with several tables below each other, each as high as its rows. */
+export interface StackedTables extends Frame {
+  stack: Table[]
+  /** Stands over them. */
+  above?: Component
+}
+
 /** A page with one table. */
 export interface Table<Row extends object = Wire> extends Frame {
   /** The line above the table. */
@@ -103,7 +111,10 @@ export interface Table<Row extends object = Wire> extends Frame {
 
 /** Whoever shows a table needs not know its rows. */
 export const defineTable = <Row extends object>(table: Table<Row>) => table as unknown as Table
-export const tablePage = definedIn<Table | TabbedTables>(() => import('./TablePage.vue'), 'table')
+export const tablePage = definedIn<Table | TabbedTables | StackedTables>(
+  () => import('./TablePage.vue'),
+  'table',
+)
 
 export const labelsOf = ({ data }: ApiResponse) => {
   const { col } = (data ?? {}) as PeriodTable<unknown>
