@@ -1,12 +1,21 @@
 import { definedIn } from '@/screens/pages'
 import type { Wire } from '@/backend/wire'
+import type { FormDefinition } from '@/engines/form/form'
+import type { Application } from './application'
 import type { ApprovalKind } from './kind'
+import type { Nothing } from './sections'
 
-/** One record that is only read. It is made of the same parts as the detail of an approval. */
+/** One record to read. It is made of the same parts as the detail of an approval. */
 export type RecordSheet<Row extends object = Wire, Form extends object = Row> = Pick<
   ApprovalKind<Row, Form>,
   'form' | 'detail' | 'bare' | 'history' | 'step' | 'current' | 'historyTitle'
->
+> & {
+  /**
+   * The form below the record, for whoever has something to say to it. It is made once, when all has arrived that is read
+   * here.
+   */
+  answer?: (application: Application<Row, Form>) => FormDefinition | Nothing
+}
 export const recordSheet = <Form extends object>(sheet: RecordSheet<Wire, Form>) =>
   sheet as unknown as RecordSheet
 

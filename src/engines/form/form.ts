@@ -50,13 +50,18 @@ export interface Form<R> {
   warn?: (text: string) => unknown
   /** A question that must be confirmed before anything is sent. */
   question?: string
-  /** Gives nothing when no back-end is asked, as on a page that hands its record to the one below. */
-  send: () => Promise<ApiResponse | void>
+  /**
+   * `agreed` is false when the button of `refuse` was tapped. Gives nothing when no back-end is asked, as on a page that
+   * hands its record to the one below.
+   */
+  send: (agreed: boolean) => Promise<ApiResponse | void>
   /** The user may have gone on by then: `useScreen` tells whether the form is still `shown`. */
   done?: (answer: ApiResponse) => unknown
   /** Any `code` but 200. The input stays whatever this does. A toast with the server's words when it isn't given. */
   refused?: (answer: ApiResponse) => unknown
   submit?: string
+  /** A second button that submits, for a form that decides something. */
+  refuse?: string
   /** False hides the button, as for somebody without the permission. A function follows the record. */
   maySubmit?: MaybeRefOrGetter<boolean>
   /** Opens upright, with a button that turns the screen. */
