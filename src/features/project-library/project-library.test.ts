@@ -1,0 +1,121 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import { openScreen } from '@/test/kit'
+import { openMade } from '@/test/made'
+
+const detail = '/pages/modules/engManage/project/data-table/project-detail'
+
+/** Waits of a second take 20 ms. */
+beforeEach(() => {
+  const real = setTimeout
+  vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
+})
+
+test('a safety check goes from the site to the inspectors and back, and the tabs count along', async () => {
+  storage.set('selectProject', { projectName: '人才公寓', projectNumber: 'XM-2026-102' })
+  let refusal: object | undefined = { code: 500, msg: '系统繁忙' }
+  const screen = await openScreen(
+    `${detail}/security-check/security-check`,
+    {},
+    {
+      answer({ method }) {
+        const answer = method === 'POST' && refusal && Response.json(refusal)
+        refusal = method === 'POST' ? undefined : refusal
+        return answer || undefined
+      },
+    },
+  )
+  await screen.see('安全检查(人才公寓)')
+  await screen.see('已提交(3)\n整改回复(2)\n同意(2)\n不同意(1)')
+  await screen.tap('脚手架连墙件间距过大')
+  await screen.tap('提交整改回复')
+  await screen.see('请填写整改回复!')
+  await screen.type('请填写相关内容', '已补足连墙件')
+  await screen.tap('提交整改回复')
+  await screen.see('系统繁忙')
+  await screen.tap('提交整改回复')
+  await screen.see('操作成功!')
+  await screen.see('已提交(2)\n整改回复(3)')
+
+  await screen.tap('整改回复(3)')
+  await screen.tap('脚手架连墙件间距过大')
+  await screen.see('已补足连墙件')
+  await screen.type('请填写相关内容', '照片不清楚')
+  await screen.tap('审核失败')
+  await screen.see('整改回复(2)\n同意(2)\n不同意(2)')
+
+  await screen.tap('不同意(2)')
+  await screen.tap('施工电梯门联锁失灵')
+  await screen.see('审核结果\n不通过')
+  await screen.tap('重新填写整改回复')
+  await screen.see('提交整改回复')
+  expect(screen.text()).not.toContain('审核结果')
+})
+
+test('what an auditor changes in a problem travels with his decision, and a refusal leaves the buttons', async () => {
+  const problem = { id: 7, status: '0', department: '工程部', listPhoto: [], createBy: 'lin' }
+  const answers: Record<string, unknown> = {
+    'pmProblemPlan/7': { code: 200, data: problem },
+    pmProblemPlan: { code: 500, msg: '已被他人审核' },
+  }
+  const screen = await openMade(`${detail}/problem-suggest-info/info`, { id: 7 }, answers)
+  await screen.see('未上传照片')
+  await screen.type('请输入涉及部门', '设计部')
+  await screen.tap('审核不通过')
+  await screen.see('已被他人审核')
+  answers.pmProblemPlan = { code: 200 }
+  await screen.tap('审核通过')
+  await screen.see('保存成功!')
+  expect(screen.sent('/pmProblemPlan').map(({ body }) => body)).toMatchObject([
+    { ...problem, department: '设计部', status: 2 },
+    { ...problem, department: '设计部', status: 1 },
+  ])
+})
+
+test('a visa is decided with the amount that it came with', async () => {
+  const visa = { id: 41, visaCode: 'QZ-7', contractId: 3 }
+  const screen = await openMade(
+    `${detail}/visa/visaDetail`,
+    { id: 41, taskKey: 'chief', approveType: 'pmVisaApproveChiefService', changeMoney: 12.5 },
+    {
+      getVisa: { code: 200, data: { pmVisaApprove: visa, pmVisaApproveFileInfos: null } },
+      listProcOwnerHistory: { code: 200, data: [{ name: '总工审批', approveStatus: null }] },
+    },
+  )
+  await screen.see('待审批')
+  await screen.tap('请选择')
+  await screen.tap('审批拒绝')
+  await screen.type('请填写相关内容', '超出概算')
+  await screen.tap('提交')
+  await screen.see('提交成功!')
+  expect(screen.sent('/pmVisaApprove')[0]!.body).toEqual({
+    ...visa,
+    formFlow: {
+      approveStatus: 2,
+      approveDesc: '超出概算',
+      approveAmount: '12.5',
+      approveImg: '',
+      taskKey: 'chief',
+      approveType: 'pmVisaApproveChiefService',
+      businessId: '41',
+    },
+  })
+})
+
+test('one answer fills the three tables about the quality of a project', async () => {
+  const data = {
+    tenInspection: [{ applyTime: '2023-03-05 09:07:45', examinerName: '', status: 5 }],
+    tenCheck: [{ comment: '屋面', status: 7 }],
+    commonProblem: null,
+  }
+  const screen = await openMade(
+    '/pages/modules/engManage/project/quality-issues/quality-issues',
+    { projectNumber: 'XM-1' },
+    { getProjectQualityDetailInfo: { code: 200, data }, getSpotPic: [] },
+  )
+  await screen.see('2023-03-05 09:07')
+  for (const text of ['等待复查', '否', '屋面', '暂无更多数据'])
+    expect(screen.text()).toContain(text)
+  expect(screen.sent('getProjectQualityDetailInfo')).toHaveLength(1)
+  expect(document.querySelector('.strip')).toBeNull()
+})

@@ -1,0 +1,65 @@
+import type { ApiResponse } from '@/backend/request'
+import { listOf, textOf, wordAt } from '@/backend/wire'
+import { defineTable, type Columns, type StackedTables } from '@/engines/table/table'
+import { getQualityDetail, type QualityDetail } from '../api'
+import { dateText } from '../dates'
+import SitePictures from './SitePictures.vue'
+
+const states = [
+  '已报验',
+  '报验不合格',
+  '报验合格,等待现场检查',
+  '现场检查不合格',
+  '现场检查合格',
+  '等待复查',
+]
+const moment = (value: unknown) => dateText(value, 'YYYY-MM-DD HH:mm')
+
+/** All tables are made of one answer, and ask for it at the same moment. */
+let underWay: Promise<ApiResponse<QualityDetail>> | undefined
+const ask = ({ projectNumber = '' }: Record<string, string | undefined>) =>
+  (underWay ??= getQualityDetail(projectNumber).finally(() => (underWay = undefined)))
+
+const part = <Key extends keyof QualityDetail>(
+  key: Key,
+  heading: string,
+  columns: Columns<QualityDetail[Key][number]>,
+) =>
+  defineTable<QualityDetail[Key][number]>({
+    heading,
+    request: ask,
+    once: true,
+    rows: ({ data }) => listOf((data as QualityDetail | null | undefined)?.[key]),
+    columns,
+    empty: '暂无更多数据',
+  })
+
+const page: StackedTables = {
+  turning: 'as it is',
+  above: SitePictures,
+  stack: [
+    part('tenInspection', '最新十条报验记录', [
+      ['报验时间', 'applyTime', { template: row => moment(row.applyTime), width: 136 }],
+      ['报验内容', 'comment', { width: 160 }],
+      ['本次报验造价信息', 'costTotal'],
+      ['当前状态', 'status', { template: row => wordAt(row.status, ...states) }],
+      ['是否抽检', 'examinerName', { template: row => (textOf(row.examinerName) ? '是' : '否') }],
+    ]),
+    part('tenCheck', '最新十条抽检记录', [
+      ['抽检时间', 'dataExamTime', { template: row => moment(row.dataExamTime), width: 136 }],
+      ['抽检内容', 'comment', { width: 160 }],
+      ['抽检问题', 'onSiteInspectionDesc', { width: 160 }],
+      ['问题总分', 'finalScore'],
+      ['当前状态', 'status', { template: row => wordAt(row.status, ...states) }],
+    ]),
+    part('commonProblem', '常见问题排行榜', [
+      ['累计次数', 'problemCodeNum', { width: 56 }],
+      ['问题编号', 'problemCode'],
+      ['分部分项工程名称', 'segmentPartName', { width: 120 }],
+      ['检验批/关键工序', 'inspectionLotAndKeyProcess', { width: 120 }],
+      ['重要指标', 'keyIndicator', { width: 120 }],
+      ['问题详细描述', 'problemDesc', { width: 200 }],
+    ]),
+  ],
+}
+export default page

@@ -1,0 +1,26 @@
+import { defineList } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import { nameInTitle, projectOf } from '../store'
+
+const samples = [
+  { name: '望潮湾公园台阶砌筑报验', commitTime: '2022-01-02' },
+  { name: '望潮湾公园乔木进场及树穴报验', commitTime: '2022-01-02' },
+]
+interface Sample {
+  name: string
+  commitTime: string
+  projectNumber: string
+}
+/** No back-end tells these rows yet. Each leads to the quality of the whole project. */
+export default defineList<Sample>({
+  setup: () => nameInTitle('质量检查'),
+  pageSize: 0,
+  once: true,
+  async load(_query, _tab, asked) {
+    const { projectNumber } = projectOf(asked)
+    return { code: 200, rows: samples.map(sample => ({ ...sample, projectNumber })) }
+  },
+  card: ({ name, commitTime }) => ({ title: name, aside: commitTime }),
+  open: ({ projectNumber }) =>
+    open('/pages/modules/engManage/project/quality-issues/quality-issues', { projectNumber }),
+})

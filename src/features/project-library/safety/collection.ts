@@ -1,0 +1,32 @@
+import { defineTable, type Opens } from '@/engines/table/table'
+import { listSafetyChecks, type SafetyCheck } from '../api'
+import { dateText } from '../dates'
+import { projectOf, titleWithName } from '../store'
+
+interface Row extends SafetyCheck {
+  left: number
+}
+const day = (moment: unknown) => dateText(moment, 'MM-DD')
+const leads: { green: 'always'; opens: Opens<Row> } = {
+  green: 'always',
+  opens: ({ row, query }) => [
+    '/pages/modules/engManage/project/projectDetail/security-check-collect/security-check-collect-detail',
+    { ...projectOf(query), id: row.id },
+  ],
+}
+
+/** What the safety checks of a project have found, and what has been mended of it. */
+export default defineTable<Row>({
+  title: query => titleWithName('安全检查', query),
+  turning: 'as it is',
+  request: query => listSafetyChecks({ projectNumber: projectOf(query).projectNumber }),
+  prepare: rows => rows.map(row => ({ ...row, left: (row.problemNum ?? 0) - (row.downNum ?? 0) })),
+  columns: [
+    ['检查时间', 'commitTime', { width: 60, template: row => day(row.commitTime) }],
+    ['检查总数', 'problemNum', { width: 60, ...leads }],
+    ['总得分', 'score', { width: 60 }],
+    ['整改时间', 'updateTime', { width: 60, template: row => day(row.updateTime) }],
+    ['整改数', 'downNum', { width: 60, ...leads }],
+    ['未整改', 'left', { width: 60, ...leads }],
+  ],
+})

@@ -1,0 +1,84 @@
+import { isCode, listOf, parsed, textOf, type Arrived } from '@/backend/wire'
+import type { Application } from '@/engines/approval/application'
+import { recordSheet } from '@/engines/approval/record'
+import { lines, links, pictures, rows, section, type Part } from '@/engines/approval/sections'
+import { getSafetyCheck, listSafetyReplies, type SafetyCheck, type SiteProblem } from '../api'
+import { dateText } from '../dates'
+import { audit, may, reply } from './answers'
+
+type Check = Arrived<SafetyCheck>
+type Opened = Application<object, SafetyCheck>
+
+const withUnit = (value: unknown, unit: string) => textOf(value) && textOf(value) + unit
+const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
+/** Each problem with its pictures, which are kept as JSON. */
+const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyof SiteProblem) =>
+  lines(title, safeCheckedProblemOnSites, (one, i) => {
+    const found = pictures(...listOf<{ url?: unknown }>(parsed(one[key])).map(({ url }) => url))
+    return [[numbered(one.problem, i)], found.length > 0 && ['照片', found]]
+  })
+
+/** The state of the reply, by that of the check. */
+const replyStates: Record<string, string> = { 2: '1', 3: '3', 4: '4' }
+const replyTo = ({ form, ask }: Opened) => {
+  const answerStatus = replyStates[textOf(form.status)]
+  return listOf(ask(listSafetyReplies, { safeCheckId: form.id, answerStatus })?.rows)[0]
+}
+
+/** A safety check with the reply of the site and its audit. What is told of the check differs from page to page. */
+const safetyCheck = (told: (check: Check) => Part[]) =>
+  recordSheet<SafetyCheck>({
+    form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
+    detail(application) {
+      const { form, extra } = application
+      const check = [
+        rows(['填报人', form.submitter], ['填报时间', dateText(form.commitTime)]),
+        ...told(form),
+      ]
+      if (!form.id || isCode(form.status, 1)) return check
+      const mended = problems('已整改问题', form, 'problemImgReply')
+      if (extra.isRewritten) return [...check, mended]
+      const found = replyTo(application)
+      const isAudited = !isCode(form.status, 2)
+      const hasFailed = isCode(found?.answerStatus, 4)
+      return [
+        ...check,
+        section('整改回复', rows(['回复内容', found?.reply], ['回复人', found?.answer]), mended),
+        isAudited &&
+          section(
+            '审核内容',
+            rows(
+              ['审核意见', found?.auditOpinion],
+              ['审核人', found?.auditor],
+              ['审核结果', hasFailed ? '不通过' : isCode(found?.answerStatus, 3) && '通过'],
+            ),
+            hasFailed &&
+              may('add') &&
+              links([{ text: '重新填写整改回复', open: () => (extra.isRewritten = true) }]),
+          ),
+      ]
+    },
+    answer(application) {
+      const { form, extra } = application
+      if (isCode(form.status, 1) || extra.isRewritten) return reply(form.id)
+      const found = isCode(form.status, 2) && replyTo(application)
+      return found && audit(found.id)
+    },
+  })
+
+export const single = safetyCheck(form => [
+  rows(
+    ['问题描述', form.description && textOf(form.description).split('@').map(numbered).join('\n')],
+    ['扣分', withUnit(form.score, '分')],
+    ['整改期限', dateText(form.finalTime)],
+    ['上传照片', pictures(...textOf(form.fileUrl).split(','))],
+  ),
+])
+export const collected = safetyCheck(form => [
+  problems('问题描述', form, 'problemImg'),
+  rows(
+    ['得分', withUnit(form.score, '分')],
+    ['罚款', withUnit(form.debit, '元')],
+    ['整改期限', dateText(form.finalTime)],
+  ),
+])

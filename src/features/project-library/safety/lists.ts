@@ -1,0 +1,39 @@
+import { isCode, listOf, textOf } from '@/backend/wire'
+import { defineList } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import { countSafetyChecks, listSafetyChecks, type SafetyCheck } from '../api'
+import { nameInTitle, projectOf } from '../store'
+
+const detail =
+  '/pages/modules/engManage/project/data-table/project-detail/security-check/security-check-detail/security-check-detail'
+const states = ['已提交', '整改回复', '同意', '不同意']
+
+/** By what has become of them. */
+export const byState = defineList<SafetyCheck>({
+  setup: () => nameInTitle('安全检查'),
+  pageSize: 0,
+  tabs: states.map((text, i) => ({ text, query: { status: i + 1 } })),
+  async counts(asked) {
+    const { data } = await countSafetyChecks(projectOf(asked).projectNumber)
+    if (!Array.isArray(data)) return undefined
+    const found = listOf<{ status: unknown; status_num: number }>(data)
+    return states.map((_, i) => found.find(({ status }) => isCode(status, i + 1))?.status_num ?? 0)
+  },
+  load({ status }, _tab, asked) {
+    const { projectId, projectNumber } = projectOf(asked)
+    return listSafetyChecks({ projectId, projectNumber, status: Number(status) })
+  },
+  card: ({ description }) => ({ title: description }),
+  open: ({ id }) => open(detail, { id }),
+})
+
+export const all = defineList<SafetyCheck>({
+  setup: () => nameInTitle('安全检查'),
+  pageSize: 0,
+  load(_query, _tab, asked) {
+    const { projectId, projectNumber } = projectOf(asked)
+    return listSafetyChecks({ projectId, projectNumber })
+  },
+  card: ({ commitTime }) => ({ title: textOf(commitTime) }),
+  open: ({ id }) => open(detail, { id }),
+})

@@ -1,0 +1,53 @@
+import { bearer } from '@/backend/upload'
+import { numbered } from '@/engines/form/choices'
+import { area, number, photos, pick, type StoredFile } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { toast } from '@/platform/notices'
+import { updateVisa } from '../api'
+import { thenBack } from '../leaving'
+
+type Query = Record<string, string>
+
+/** What an approver says to a visa. `query` names his task. */
+export const decision = ({ id, taskKey, approveType, changeMoney = '' }: Query, visa?: object) =>
+  defineForm({
+    blank: () => ({
+      approveStatus: undefined as number | undefined,
+      approveDesc: '',
+      approveAmount: changeMoney,
+      approveImg: '',
+      photos: [] as StoredFile[],
+    }),
+    form: record => ({
+      heading: '审批回复',
+      fields: () => [
+        pick('approveStatus', '审批结果', numbered('审批通过', '审批拒绝')),
+        area('approveDesc', '审批回复', { placeholder: '请填写相关内容' }),
+        number('approveAmount', '审批金额(万元)', { placeholder: '请填写审批金额' }),
+        photos('photos', '上传照片', {
+          to: '/gcgl/api/file/upload',
+          header: bearer,
+          max: 9,
+          entry: stored => stored,
+          shows: ({ url }) => url,
+          failed: '图片上传失败!',
+          changed: taken => void (record.approveImg = JSON.stringify(taken)),
+        }),
+      ],
+      checks: () => [
+        ['approveStatus', '请选择审批结果!'],
+        ['approveDesc', '请输入审批回复!'],
+        ['approveAmount', '请输入审批金额!'],
+      ],
+      warn: text => toast(text, 2000),
+      async send() {
+        if (!visa) return { code: 0, msg: '请从待办的签证中审批' }
+        const { photos: _, ...said } = record
+        return updateVisa({ ...visa, formFlow: { ...said, taskKey, approveType, businessId: id } })
+      },
+      refused: ({ msg }) => toast(msg || '提交失败!'),
+      done: thenBack('提交成功!'),
+    }),
+  })
+/** Opened by itself it has nothing to decide about. */
+export default decision({})

@@ -1,0 +1,66 @@
+import { listOf, textOf, wordAt } from '@/backend/wire'
+import type { Ask } from '@/engines/approval/application'
+import { recordSheet } from '@/engines/approval/record'
+import { foldedSection, pictures, rows, section, table } from '@/engines/approval/sections'
+import { getVisa, listVisaSteps, type VisaDetail } from '../api'
+import { decision } from './decision'
+
+const owner = 'pmVisaApproveService'
+const chief = 'pmVisaApproveChiefService'
+
+/** The steps of one of the two tracks. */
+function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
+  const found = listOf(ask(listVisaSteps, track)?.data)
+  const stateOf = (code: unknown) =>
+    textOf(code) ? (wordAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
+  return (
+    table(found, step => [
+      ['审批节点', step.name],
+      ['审批人', step.userName],
+      ['审批状态', stateOf(step.approveStatus)],
+      ['审批时间', step.approveTime],
+      ['审批金额', step.approveAmount],
+      ['审批意见', step.approveDesc],
+      ['审批图片', pictures(...listOf(step.approveImgList).map(({ url }) => url))],
+    ]) || { text: '暂无更多数据', waits: false }
+  )
+}
+
+export default recordSheet<VisaDetail>({
+  form: ({ query: { id = '' }, ask }) => ask(getVisa, id)?.data,
+  detail({ form, query: { id: businessId, approveType }, ask }) {
+    const visa = form.pmVisaApprove
+    const photos = listOf(form.pmVisaApproveFileInfos).map(({ fileUrl }) => fileUrl)
+    const [first, second] =
+      approveType === chief ? [foldedSection, section] : [section, foldedSection]
+    return [
+      rows(
+        ['签证编号', visa?.visaCode],
+        ['实施情况', wordAt(visa?.actualizeSituation, '未实施', '正在实施', '已实施')],
+        ['业主代表', visa?.ownerRepresentative],
+        ['业主代表电话', visa?.ownerPhone],
+        ['变更部位', visa?.changeSite],
+        ['变更原因', visa?.changeReason],
+        ['变更内容', visa?.changeContent],
+        ['变更性质', visa?.changeProperty],
+        ['本次变更金额(万元)', visa?.changeMoney],
+        ['相关照片', pictures(...photos)],
+      ),
+      first('申请审批记录', steps(ask, { businessId, approveType: owner })),
+      second('总工办审批记录', steps(ask, { businessId, approveType: chief })),
+    ]
+  },
+  answer: ({ form, query }) =>
+    query.taskKey && form.pmVisaApprove && decision(query, form.pmVisaApprove),
+})
+
+/** One track by itself. */
+const history = (title: string) =>
+  recordSheet({
+    bare: true,
+    detail: ({ ask, query: { businessId, approveType } }) => [
+      section(title, steps(ask, { businessId, approveType })),
+    ],
+  })
+export const ownerHistory = history('申请审批记录')
+export const chiefHistory = history('总工办审批记录')
