@@ -143,3 +143,60 @@ export const getVisa = (id: string) =>
   quiet.get<VisaDetail>('/gcgl/api/pmVisaApprove/getVisa', { id })
 export const listVisaSteps = (query: { businessId?: string; approveType?: string }) =>
   quiet.get<VisaStep[]>('/gcgl/api/pmVisaApprove/listProcOwnerHistory', query)
+
+/** Days on which work stood still. */
+export interface DelayReason {
+  name: string
+  dates: string[]
+}
+export interface Duration {
+  /** Days, and 万元. */
+  pmScheduleManage: { projectManageTime: number; projectCreatePrice: number }
+  /** The works in the order in which they were begun. */
+  pmStartProjectInformationDtos: {
+    startProjectRemark: string
+    startProjectTime: string
+    startProjectPriceRatio: number
+    startProjectPrice: number
+    pmProjectEffectAllDate: number
+    pmProjectEffectCTOList: DelayReason[]
+  }[]
+}
+/** Works whose delays wait for a review. */
+export interface StartedWork {
+  projectStartName: string
+  projectNumber: string
+  startProjectTime: string
+  nextStartProjectTime: string
+}
+export interface Delay {
+  projectEffectId: number
+  projectEffecTime: string
+  projectEffecTypeDescription: string
+  /** 2 waits for the first review, 1 for the second */
+  approvalState: number
+}
+export const getDuration = (projectNumber: string) =>
+  quiet.get<Duration>(path`/gcgl/api/pmProjectInformations/${projectNumber}`)
+export const listStartedWorks = (deptId: unknown) =>
+  quiet.get<StartedWork[]>(
+    path`/gcgl/api/pmProjectInformations/getStartProjectByCompanyId/${deptId}`,
+  )
+export const listDelays = ({
+  projectNumber,
+  startProjectTime,
+  nextStartProjectTime,
+}: Partial<StartedWork>) =>
+  quiet.get<Delay[]>('/gcgl/api/pmProjectInformations/selectPmProjectEffectListByTime', {
+    projectNumber,
+    startProjectTime,
+    nextStartProjectTime,
+  })
+/** One segment of a path. The commas between the ids stay as they are. */
+const joined = (ids: number[]) => ids.map(id => encodeURIComponent(id)).join()
+export const passDelays = (ids: number[]) =>
+  put(`/gcgl/api/pmProjectEffect/aggrePmProjectEffect/${joined(ids)}`)
+export const passCheckedDelays = (ids: number[]) =>
+  put(`/gcgl/api/pmProjectEffect/aggreCheckedPmProjectEffect/${joined(ids)}`)
+export const refuseDelays = (ids: number[], reason: string) =>
+  put(`/gcgl/api/pmProjectEffect/refusePmProjectEffects/${joined(ids)}${path`/${reason}`}`)

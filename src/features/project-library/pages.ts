@@ -88,4 +88,27 @@ export const pages: Page[] = [
     title: '总工办审批历史',
     load: recordPage(() => import('./visas/detail'), 'chiefHistory'),
   },
+  {
+    path: '/pages/modules/engManage/project/data-table/duration-info/duration-info',
+    title: '工期信息',
+    load: recordPage(() => import('./duration/records'), 'duration'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/duration-info/effect-detail/effect-detail',
+    title: '影响天数详情',
+    load: recordPage(() => import('./duration/records'), 'delays'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/duration-info/duration-examine-project/duration-examine-project',
+    title: '工期信息审核',
+    load: listPage(() => import('./duration/works')),
+    next: [
+      '/pages/modules/engManage/project/data-table/duration-info/duration-examine-detail/duration-examine-detail',
+    ],
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/duration-info/duration-examine-detail/duration-examine-detail',
+    title: '工期信息审核详情',
+    load: () => import('./duration/Review.vue'),
+  },
 ]

@@ -119,3 +119,34 @@ test('one answer fills the three tables about the quality of a project', async (
   expect(screen.sent('getProjectQualityDetailInfo')).toHaveLength(1)
   expect(document.querySelector('.strip')).toBeNull()
 })
+
+test('a review covers the ticked delays only, and leaving it sends nothing', async () => {
+  const screen = await openScreen(
+    '/pages/modules/engManage/project/data-table/duration-info/duration-examine-detail/duration-examine-detail',
+    { pmStartProjectInformation: { projectNumber: 'XM-2026-101' } },
+  )
+  const decisions = () =>
+    screen.requests
+      .filter(({ method }) => method === 'PUT')
+      .map(({ path }) => path.split('pmProjectEffect/')[1])
+  await screen.tap('全选')
+  await screen.tap('全选')
+  await screen.tap('停电检修')
+  await screen.tap('台风')
+  await screen.tap('审核')
+  await screen.type('若不通过,请填写回复内容', '不属实/重报')
+  await screen.tap('取消')
+  expect(decisions()).toEqual([])
+  await screen.tap('审核')
+  await screen.tap('通过')
+  await screen.see('审批成功')
+  await vi.waitFor(() => expect(screen.text()).not.toContain('台风'))
+  await screen.tap('全选')
+  await screen.tap('审核')
+  await screen.tap('不通过')
+  await vi.waitFor(() => expect(decisions()).toHaveLength(2))
+  expect(decisions()).toEqual([
+    'aggrePmProjectEffect/62,65',
+    'refusePmProjectEffects/61,63,64/不属实%2F重报',
+  ])
+})

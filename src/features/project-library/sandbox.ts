@@ -259,11 +259,68 @@ function visas({ app, world }: Sandbox) {
   })
 }
 
+function durations({ app }: Sandbox) {
+  const works = ['土方及基础', '主体结构', '室外道路'].map((startProjectRemark, i) => ({
+    startProjectRemark,
+    startProjectTime: ago(240 - i * 90).slice(0, 10),
+    startProjectPriceRatio: [25, 55, 20][i],
+    startProjectPrice: [2150, 4730, 1720][i],
+    pmProjectEffectAllDate: [3, 2, 0][i],
+    pmProjectEffectCTOList: [
+      { name: '连续降雨', dates: [200, 199, 198].slice(i).map(days => ago(days).slice(0, 10)) },
+      { name: '停水停电', dates: [] },
+    ].slice(0, i < 2 ? 2 : 0),
+  }))
+  const delays = [
+    '连续降雨，基坑积水',
+    '停电检修',
+    '重污染天气停工',
+    '考试期间夜间禁止施工',
+    '台风',
+  ].map((projectEffecTypeDescription, i) => ({
+    projectEffectId: 61 + i,
+    projectEffecTime: `${ago(40 - i * 6).slice(0, 10)} 至 ${ago(38 - i * 6).slice(0, 10)}`,
+    projectEffecTypeDescription,
+    approvalState: 2,
+  }))
+  const base = '/gcgl/api/pmProjectInformations'
+  app.get(`${base}/getStartProjectByCompanyId/:company?`, () =>
+    ok(
+      works.map(({ startProjectRemark, startProjectTime }, i) => ({
+        projectStartName: `${projects[0]}：${startProjectRemark}`,
+        projectNumber: 'XM-2026-101',
+        startProjectTime,
+        nextStartProjectTime: works[i + 1]?.startProjectTime ?? null,
+      })),
+    ),
+  )
+  app.get(`${base}/selectPmProjectEffectListByTime`, () =>
+    ok(delays.filter(({ approvalState }) => approvalState === 2)),
+  )
+  app.on('GET', [`${base}/`, `${base}/:number{XM.+}`], () =>
+    ok({
+      pmScheduleManage: { projectManageTime: 540, projectCreatePrice: 8600 },
+      pmStartProjectInformationDtos: works,
+    }),
+  )
+  const decide = (state: number) => (ids: string) => {
+    const chosen = delays.filter(({ projectEffectId }) =>
+      ids.split(',').includes(String(projectEffectId)),
+    )
+    if (!chosen.length) return refuse('没有选择影响')
+    for (const delay of chosen) delay.approvalState = state
+    return ok()
+  }
+  const effects = '/gcgl/api/pmProjectEffect'
+  app.put(`${effects}/aggrePmProjectEffect/:ids?`, c => decide(1)(c.req.param('ids') ?? ''))
+  app.put(`${effects}/refusePmProjectEffects/:ids/:reason`, c => decide(4)(c.req.param('ids')))
+}
+
 export default function projectLibrary(sandbox: Sandbox) {
   sandbox.world.permissions.push(
     'gcgl:safeCheckAnswerInfo:add',
     'gcgl:safeCheckAnswerInfo:audit',
     'gcgl:pmProblemPlan:audit',
   )
-  for (const add of [safetyChecks, problemPlans, quality, visas]) add(sandbox)
+  for (const add of [safetyChecks, problemPlans, quality, visas, durations]) add(sandbox)
 }

@@ -1,0 +1,60 @@
+import { listOf, parsed, textOf } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { rows, section } from '@/engines/approval/sections'
+import { open } from '@/screens/stack'
+import { getDuration, type DelayReason, type Duration } from '../api'
+import { projectOf } from '../store'
+
+const withUnit = (value: unknown, unit: string) => textOf(value) && textOf(value) + unit
+
+/** How long a project may take, and what has held up its works. */
+export const duration = recordSheet<Duration>({
+  bare: true,
+  form: ({ query, ask }) => ask(getDuration, projectOf(query).projectNumber)?.data,
+  detail: ({ form, query }) => [
+    section(
+      projectOf(query).projectName || '工期信息',
+      rows(
+        ['合同工期', form.pmScheduleManage?.projectManageTime],
+        ['合同金额', form.pmScheduleManage?.projectCreatePrice],
+      ),
+    ),
+    ...listOf(form.pmStartProjectInformationDtos).map((work, i) =>
+      section(
+        `第${i + 1}批`,
+        rows(
+          ['开工内容', work.startProjectRemark],
+          ['开工时间', work.startProjectTime],
+          ['造价占比', withUnit(work.startProjectPriceRatio, '%')],
+          ['造价', withUnit(work.startProjectPrice, '万元')],
+          [
+            '影响天数',
+            [
+              {
+                text: `${textOf(work.pmProjectEffectAllDate) || 0}天`,
+                open: () =>
+                  open(
+                    '/pages/modules/engManage/project/data-table/duration-info/effect-detail/effect-detail',
+                    { pmProjectEffectCTOList: listOf(work.pmProjectEffectCTOList) },
+                  ),
+              },
+            ],
+          ],
+        ),
+      ),
+    ),
+  ],
+})
+
+/** The days themselves, by what has held up the work. */
+export const delays = recordSheet({
+  bare: true,
+  detail({ query }) {
+    const reasons = listOf<Partial<DelayReason>>(parsed(query.pmProjectEffectCTOList))
+    const found = reasons.flatMap(({ name, dates }) => {
+      const days = Array.isArray(dates) ? dates.map(date => [textOf(date)] as const) : []
+      return days.length ? [section(`${textOf(name)}(${days.length}天)`, rows(...days))] : []
+    })
+    return found.length ? found : [{ text: '没有受影响的日子', waits: false }]
+  },
+})
