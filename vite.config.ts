@@ -13,7 +13,7 @@ export default defineConfig({
   // The tests talk to the stand-in, whatever gateway the settings name.
   envDir: process.env.VITEST ? false : undefined,
   plugins: [
-    vue(),
+    vue({ features: { optionsAPI: false } }),
     preload('sign-in/screens.ts', 'home/Home.vue'),
     vantStyles(),
     pdfFiles(),
