@@ -14,7 +14,9 @@ export default defineConfig({
   envDir: process.env.VITEST ? false : undefined,
   plugins: [
     vue({ features: { optionsAPI: false } }),
-    preload('sign-in/screens.ts', 'home/Home.vue'),
+    preload('sign-in/screens.ts', 'home/Home.vue', {
+      '/pages/home/homeAgency/index': 'todo/Todo.vue',
+    }),
     vantStyles(),
     pdfFiles(),
     sandbox(),
@@ -36,6 +38,7 @@ export default defineConfig({
             { name: 'launch', test: /app\/launch\.ts/ },
             // Whoever is signed in begins here, so that what the other screens have in common with it is there already.
             { name: 'home', test: /home\/Home\.vue/ },
+            { name: 'todo', test: /todo\/Todo\.vue|screens\/PullDown\.vue/ },
             { name: 'pages', test: /app\/features\.ts/ },
             ...['list', 'form', 'approval', 'table', 'chart'].map(engine => ({
               name: engine,

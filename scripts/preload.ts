@@ -2,9 +2,9 @@ import type { Plugin } from 'vite'
 
 /**
  * The page names the code of the first screens, so that it is fetched beside the app's own and not after it: that of the
- * sign-in always, that of the home tab for whoever is signed in.
+ * sign-in always, that of the home tab for whoever is signed in, and that of `others` where the address asks for them.
  */
-export function preload(signIn: string, home: string): Plugin {
+export function preload(signIn: string, home: string, others: Record<string, string>): Plugin {
   return {
     name: 'preload',
     transformIndexHtml(_page, { bundle = {} }) {
@@ -34,9 +34,14 @@ export function preload(signIn: string, home: string): Plugin {
         injectTo: 'head' as const,
       }))
       // The shell keeps the token where only the app finds it, but not the user's id.
+      const screens = Object.entries({ '': home, ...others }).map(([address, screen]) => [
+        address,
+        filesOf(screen),
+      ])
       const script = `if (localStorage.getItem('token') || localStorage.getItem('userId'))
-  for (const link of ${JSON.stringify(filesOf(home))})
-    document.head.append(Object.assign(document.createElement('link'), { crossOrigin: '' }, link))`
+  for (const [address, links] of ${JSON.stringify(screens)})
+    for (const link of location.hash.includes(address) ? links : [])
+      document.head.append(Object.assign(document.createElement('link'), { crossOrigin: '' }, link))`
       // Behind a style sheet it would wait for it.
       return [{ tag: 'script', children: script, injectTo: 'head-prepend' as const }, ...links]
     },

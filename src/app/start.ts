@@ -5,6 +5,7 @@ import App from '@/App.vue'
 import { connectSession, useUser } from '@/backend/user'
 import { pages as home } from '@/features/home/pages'
 import { pages as signIn } from '@/features/sign-in/pages'
+import { pages as todo } from '@/features/todo/pages'
 import { runtime } from '@/platform/runtime'
 import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
@@ -15,8 +16,8 @@ export function createStaffApp(history: RouterHistory) {
   const pinia = createPinia()
   setActivePinia(pinia)
   let user: Promise<unknown> | undefined
-  /** Home stands in the first bundle, but it needs to know who the user is, as all the others do. */
-  const first = home.map(page => ({
+  /** These tabs stand in the first bundle, but they need to know who the user is, as all the others do. */
+  const first = [...home, ...todo].map(page => ({
     ...page,
     load: async () => (await Promise.all([page.load(), user]))[0],
   }))
