@@ -19,7 +19,7 @@ function travelling(tab: Tab) {
   }
 }
 
-// The code of the home tab follows after a second, which a busy machine may need for the first letter.
+// The code of the next tab follows after a second, which a busy machine may need for the first letter.
 test('a sign-in works, and little travels until then', { retry: 2 }, async () => {
   const context = await browser.newContext(phone)
   const page = await context.newPage()
@@ -38,15 +38,19 @@ test('a sign-in works, and little travels until then', { retry: 2 }, async () =>
   await context.close()
 })
 
-test('home stands after few requests', async () => {
+test('home stands after few requests, and its news are asked for once', { retry: 2 }, async () => {
   const context = await signedIn()
+  await context.addInitScript(() => localStorage.setItem('userId', '1024'))
   const page = await context.newPage()
   const travelled = travelling(page)
+  let asked = 0
+  page.on('request', request => void (asked += Number(request.url().endsWith('/listHotNews'))))
   await page.goto(`${origin}/#/pages/home/homeIndex/home`)
   await page.locator('.news img').first().waitFor()
   const { requests, kB } = await travelled()
   console.log(`Home: ${kB} kB in ${requests} requests until the news stand there`)
   expect(requests).toBeLessThan(26)
   expect(kB).toBeLessThan(110)
+  expect(asked).toBe(1)
   await context.close()
 })

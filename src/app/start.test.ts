@@ -8,7 +8,7 @@ import { createStaffApp } from './start'
 
 /** The app as a reload or a link starts it: with a token on the device, and nobody in the store. */
 async function reload(address: string, getInfo?: () => Response | Promise<Response>) {
-  const { app: server } = createSandbox()
+  const { app: server, requests } = createSandbox()
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     if (url.includes('logout')) throw new TypeError('no network')
     if (url.includes('getInfo') && getInfo) return getInfo()
@@ -22,7 +22,8 @@ async function reload(address: string, getInfo?: () => Response | Promise<Respon
     app.unmount()
     host.remove()
   }
-  return { stack, host, stop }
+  const asked = (end: string) => requests.filter(({ path }) => path.endsWith(end))
+  return { stack, host, stop, asked }
 }
 
 test('a page opened by its address finds the user loaded, or opens without him', async () => {
@@ -40,6 +41,30 @@ test('a page opened by its address finds the user loaded, or opens without him',
   const second = await reload('/pages/nowhere', () => Promise.reject(new Error('no network')))
   await vi.waitFor(() => expect(second.host.textContent).toContain('页面不存在'))
   second.stop()
+})
+
+test('a first screen is asked for together with who the user is, and only once', async () => {
+  const { user, roles, permissions } = createSandbox().world
+  const screens = [
+    ['/', 'listHotNews', '澜州湾片区综合管廊全线贯通'],
+    ['/pages/home/homeIndex/home', 'listHotNews', '澜州湾片区综合管廊全线贯通'],
+    ['/pages/home/homeAgency/index?type=1', 'todo/list', '工程物资出库'],
+  ] as const
+  for (const [address, path, sees] of screens) {
+    const infos: ((answer: Response) => void)[] = []
+    storage.set('userId', user.userId)
+    const { host, stop, asked } = await reload(
+      address,
+      () => new Promise(resolve => infos.push(resolve)),
+    )
+    await vi.waitFor(() => expect(asked(path)).toHaveLength(1))
+    expect(asked(path)[0]!.headers['x-req-userid']).toBe(String(user.userId))
+    expect(infos).toHaveLength(1)
+    infos[0]!(Response.json({ code: 200, user, roles, permissions }))
+    await vi.waitFor(() => expect(host.textContent).toContain(sees))
+    expect(asked(path)).toHaveLength(1)
+    stop()
+  }
 })
 
 test('a sign-in that has ended meanwhile leads to the sign-in screen, whatever becomes of the sign-out', async () => {

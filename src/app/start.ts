@@ -2,7 +2,7 @@ import { createApp, watch } from 'vue'
 import { createPinia, setActivePinia } from 'pinia'
 import type { RouterHistory } from 'vue-router'
 import App from '@/App.vue'
-import { connectSession, useUser } from '@/backend/user'
+import { connectSession, loadUser, storedUserId } from '@/backend/user'
 import { pages as home } from '@/features/home/pages'
 import { pages as signIn } from '@/features/sign-in/pages'
 import { pages as todo } from '@/features/todo/pages'
@@ -39,10 +39,13 @@ export function createStaffApp(history: RouterHistory) {
   /** Opens the first page. After a reload, or by a link, that is one which needs to know who the user is. */
   async function start(address: string) {
     const isDoor = address === '/' || signIn.some(({ path }) => address.startsWith(path))
-    if (!isDoor && getToken())
-      user = useUser()
-        .GetInfo()
-        .catch(() => {})
+    if (!isDoor && getToken()) user = loadUser().catch(() => {})
+    // Whom the device remembers is led home from the door. What he sees first is asked for together with who he is.
+    if (getToken() && storedUserId()) {
+      if (address === '/') loadUser.ahead()
+      const path = address === '/' ? '/pages/home/homeIndex/home' : address.split('?')[0]
+      first.find(page => page.path === path)?.ahead?.()
+    }
     await stack.router.push(address)
     // Until the first screen is there, the launch picture stands.
     const isLoading = () => stack.top.value?.state === 'loading'

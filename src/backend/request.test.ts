@@ -3,7 +3,7 @@ import { waiting } from '@/platform/notices'
 import { setToken, storage } from '@/platform/storage'
 import { useUser } from './user'
 import { openScreen } from '@/test/kit'
-import { queryOf, get, post, del, path, RequestFailure } from './request'
+import { early, queryOf, get, post, del, path, RequestFailure } from './request'
 import { logout } from './account'
 
 afterEach(() => void vi.restoreAllMocks())
@@ -11,6 +11,17 @@ afterEach(() => void vi.restoreAllMocks())
 /** The app without a user, with a back-end that gives this answer to everything. */
 const opened = (answer: () => Response | Promise<Response>) =>
   openScreen('/pages/nowhere', {}, { signedIn: false, answer })
+
+test('what was asked for early serves once, and nobody who signs in later', async () => {
+  let calls = 0
+  const count = early(async () => ++calls)
+  storage.set('token', 'first')
+  count.ahead()
+  expect([await count(), await count()]).toEqual([1, 2])
+  count.ahead()
+  storage.set('token', 'second')
+  expect(await count()).toBe(4)
+})
 
 test('values reach the server whole, wherever they stand', () => {
   expect(path`/user/${'a/b?c#d'}/${7}/${undefined}`).toBe('/user/a%2Fb%3Fc%23d/7/')

@@ -135,6 +135,24 @@ function parse(text: string): unknown {
   }
 }
 
+/**
+ * A request that can be sent before the screen that needs it is there: whoever asks next gets that answer, unless somebody
+ * else has signed in since.
+ */
+export function early<Answer>(ask: () => Promise<Answer>) {
+  let sent: { token: string; answer: Promise<Answer> } | undefined
+  function take() {
+    const answer = sent?.token === getToken() ? sent.answer : ask()
+    sent = undefined
+    return answer
+  }
+  take.ahead = () => {
+    sent = { token: getToken(), answer: ask() }
+    sent.answer.catch(() => {}) // whoever takes it hears of it
+  }
+  return take
+}
+
 type Verb = <Data = unknown, Row = unknown>(
   url: string,
   data?: Query,

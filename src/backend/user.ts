@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { getToken, removeToken, setToken, storage } from '@/platform/storage'
 import { versionInfo } from '@/settings'
 import { cancelAccount, getInfo, login, logout, type LoginForm } from './account'
-import { RequestFailure, session } from './request'
+import { early, RequestFailure, session } from './request'
 
 const nobody = () => ({
   token: '',
@@ -80,6 +80,9 @@ export const useUser = defineStore('user', {
   },
 })
 
+/** Loads the user as the app starts. */
+export const loadUser = early(() => useUser().GetInfo())
+
 /**
  * The main tabs call it on every show: it tells the server which version is in use, finds out a sign-in that has ended,
  * and loads the user where a bad network has prevented that so far.
@@ -97,7 +100,8 @@ export const storedUserId = () => getToken<string | number>('userId')
 
 export function connectSession(signInAgain: () => unknown) {
   const user = useUser()
-  session.userId = () => user.userId
+  // A restarted app asks for its first screen before it has heard who the user is.
+  session.userId = () => user.userId || (getToken() && storedUserId())
   session.ended = async () => {
     await user.LogOut().catch((failure: unknown) => {
       // While the app starts there is no screen to stay on.

@@ -5,6 +5,8 @@ export interface Page {
   path: `/${string}`
   title?: string
   load: () => Promise<{ default: Component; props?: Record<string, unknown> }>
+  /** Asks for what the page shows first. Runs when the app starts here, while the page's code and the user are on their way. */
+  ahead?: () => void
   /** The page reloads on a pull from the top: see `onPullDown`. */
   pullDown?: boolean
   /** How far from its end, in px, a page reports that it was reached: see `onReachBottom`. */

@@ -1,4 +1,4 @@
-import { type ApiResponse, path, quiet, switching } from '@/backend/request'
+import { type ApiResponse, early, path, quiet, switching } from '@/backend/request'
 
 export interface NewsItem {
   id: string | number
@@ -32,7 +32,7 @@ export interface DeptAttendanceUser {
 /** `range` is the first and the last day, joined by a comma. */
 type OfDept = { deptId: string | number; range: string }
 
-export const getNews = () => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews')
+export const getNews = early(() => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews'))
 export const getNewsItem = ({ id }: { id: string | number }) =>
   quiet.get(path`/system/api/news/getNewsDetail/${id}`) as Promise<NewsDetail>
 

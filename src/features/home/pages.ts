@@ -1,11 +1,13 @@
 import { withProps, type Page } from '@/screens/pages'
 import settings from '@/settings'
+import { getNews } from './api'
 
 export const pages: Page[] = [
   {
     path: '/pages/home/homeIndex/home',
     title: '岚栖云',
     load: () => import('./Home.vue'),
+    ahead: getNews.ahead,
     next: ['/pages/home/homeAgency/index'],
   },
   {

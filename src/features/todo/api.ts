@@ -1,4 +1,4 @@
-import { get, post, quiet } from '@/backend/request'
+import { early, get, post, quiet } from '@/backend/request'
 
 /** A kind of work with the number of pieces that wait, or a category of messages with those unread. */
 export interface TodoTypeItem {
@@ -12,7 +12,9 @@ export interface TodoTypeItem {
   appUrl?: string
 }
 
-export const getTodoKinds = () => quiet.get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1')
+export const getTodoKinds = early(() =>
+  quiet.get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1'),
+)
 export const getExtraKinds = () =>
   quiet.get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count')
 

@@ -1,4 +1,5 @@
 import { withProps, type Page } from '@/screens/pages'
+import { getTodoKinds } from './api'
 
 const todo = () => import('./Todo.vue')
 const messages = (name: string, title: string, own: number, more: object = {}): Page => ({
@@ -12,7 +13,13 @@ const messages = (name: string, title: string, own: number, more: object = {}): 
 })
 
 export const pages: Page[] = [
-  { path: '/pages/home/homeAgency/index', title: '待办任务', pullDown: true, load: todo },
+  {
+    path: '/pages/home/homeAgency/index',
+    title: '待办任务',
+    pullDown: true,
+    load: todo,
+    ahead: getTodoKinds.ahead,
+  },
   {
     path: '/pages/home/homeAgency/index_copy',
     title: '待办任务',
