@@ -1,0 +1,144 @@
+import { listOf, recordOf, textOf } from '@/backend/wire'
+import { defineTable, leads } from '@/engines/table/table'
+import { openPdf } from '@/widgets/viewing'
+import { live, reviewed, sample } from '../statistics'
+
+const heading = '集团起诉案件管理统计表'
+
+interface Company {
+  deptName: string
+  no: string
+  totalNum: number
+  deptId: number
+  /** How many cases are at a stage in a period. The periods are counted from 0. */
+  [count: `${'ja' | 'zx' | 'sl' | 'qs'}Num${number}`]: number
+}
+const stages = [
+  ['已结案', 'jaNum'],
+  ['已执行', 'zxNum'],
+  ['已审理', 'slNum'],
+  ['已起诉', 'qsNum'],
+] as const
+
+export const sue = live<Company>(heading, '', {
+  request: ({ date }) =>
+    date
+      ? ['/dev-api/law/lawStatistics/statisticYearMonth', { vYear: date.slice(0, 4) }]
+      : undefined,
+  isTotal: undefined,
+  columns: (_query, labels) => [
+    ['公司名称', 'deptName'],
+    ['序号', 'no'],
+    ['案件数', 'totalNum'],
+    ...labels.map((label, i) => {
+      const more = leads<Company>(({ row: { deptId }, query: { date, name } }) => [
+        '/pages/modules/officeAuto/blocAssess/assessRank/table/sue/month',
+        { year: label, date: date?.slice(0, 4), name, deptId },
+      ])
+      return [
+        label,
+        stages.map(([title, field]) => [title, `${field}${i}`, more] as const),
+      ] as const
+    }),
+  ],
+})
+
+interface LawCase {
+  causeOfAction: string
+  no: string
+  plaintiff: string
+  defendant: string
+  typeName: string
+  money: number
+  caseId: string
+  lawFirm: string
+  lawyer: string
+  lawyerFee: number
+  /** How the fee is charged. */
+  style: string
+  createTime: string
+  second: string
+  appeal: string
+  fileList: { fileUrl: string }[]
+}
+/** The cases of one company in a year. */
+export const sueMonth = defineTable<LawCase>({
+  heading,
+  once: true,
+  turning: 'upright',
+  loose: true,
+  onlyOk: true,
+  request: ({ date, deptId }) => [
+    '/dev-api/law/lawStatistics/statisticCaeseDetail',
+    { date, deptId },
+  ],
+  columns: [
+    [
+      '基本信息',
+      [
+        ['案件', 'causeOfAction'],
+        ['序号', 'no'],
+      ],
+    ],
+    [
+      '案件当事人',
+      [
+        ['原告', 'plaintiff'],
+        ['被告', 'defendant'],
+      ],
+    ],
+    [
+      '案件性质',
+      [
+        ['类型', 'typeName'],
+        ['标的金额', 'money'],
+        ['案件号', 'caseId'],
+      ],
+    ],
+    [
+      '代理律师',
+      [
+        ['律所名称', 'lawFirm'],
+        ['律师名字', 'lawyer'],
+        ['费用', 'lawyerFee'],
+        ['计费方式', 'style'],
+      ],
+    ],
+    [
+      '案件阶段',
+      [
+        [
+          '一审',
+          'createTime',
+          {
+            green: 'always',
+            template: ({ createTime }) => textOf(createTime).slice(0, 10),
+            opens({ row }) {
+              const file = textOf(recordOf(listOf(row.fileList)[0])?.fileUrl)
+              if (file) openPdf(file)
+            },
+          },
+        ],
+        ['二审', 'second'],
+        ['申诉', 'appeal'],
+      ],
+    ],
+  ],
+})
+
+export const {
+  year: assist,
+  month: assistMonth,
+  day: assistDay,
+} = sample('assist', {
+  heading: '集团协助案件管理统计表',
+  columns: ['公司名称', '案件数'],
+  parts: ['已受理', '已处理', '已协助', '未协助'],
+  companies: 2,
+  periods: 1,
+  leads: 'cell',
+})
+
+export const contract = reviewed('合同管理统计表', 'lawDetail')
+
+export const bidding = reviewed('招标文件统计表', 'purchaseDetail')
