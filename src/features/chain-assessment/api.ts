@@ -1,4 +1,5 @@
 import { quiet } from '@/backend/request'
+import type { BarGraph } from '@/engines/chart/barChart'
 import { getToken } from '@/platform/storage'
 import { figures } from './chain'
 
@@ -12,13 +13,6 @@ export interface MonthArea {
   id: number
   name: string
   items: { key: string; val: string }[]
-}
-export interface BarGraph {
-  /** The names in the legend. */
-  col: string[]
-  /** What stands below the bars. */
-  x: string[]
-  data: { name: string; data: (number | string)[] }[]
 }
 
 const ofMonth =

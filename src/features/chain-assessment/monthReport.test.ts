@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { barChart } from '@/engines/chart/barChart'
 import { openScreen } from '@/test/kit'
-import { barChart, shortFigure } from './monthReport'
+import { shortFigure } from './monthReport'
 
 test('figures are shown with one decimal and their unit, and as they came when they are none', () => {
   const sent = ['56.78万', '1.24MW', '15', 1.05, '-3.25万', '暂无', '', null]
