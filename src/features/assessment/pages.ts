@@ -1,7 +1,101 @@
+import { parsed } from '@/backend/wire'
 import { tablePage } from '@/engines/table/table'
-import type { Page } from '@/screens/pages'
+import { webPage } from '@/engines/web/serverPage'
+import { withProps, type Page } from '@/screens/pages'
+import { HR_BASE_URL } from '@/settings'
+
+const rankChart = (by: 'year' | 'month') =>
+  withProps(
+    () => import('./RankChart.vue'),
+    async () => ({ by }),
+  )
+/** A page of the HR back-end about what was chosen. */
+const assessment = (path: string) =>
+  webPage({ path, origin: HR_BASE_URL, param: ({ param }) => parsed(param) })
+/** Nothing is there yet. */
+const planned = (text: string) =>
+  withProps(
+    () => import('@/screens/PageState.vue'),
+    async () => ({ text }),
+  )
 
 export const pages: Page[] = [
+  {
+    path: '/pages/modules/officeAuto/blocAssess/assessRank/assessRank',
+    title: '龙虎榜',
+    load: withProps(
+      () => import('@/engines/ranking/Leaderboard.vue'),
+      async () => (await import('./ranking')).board,
+    ),
+    next: ['/pages/modules/officeAuto/blocAssess/assessRank/leaderboard'],
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/assessRank/leaderboard',
+    title: '排名',
+    load: tablePage(() => import('./ranking'), 'leaderboard'),
+    next: ['/pages/modules/officeAuto/blocAssess/assessRank/month'],
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/assessRank/index',
+    title: '数据报表',
+    load: tablePage(() => import('./ranking'), 'index'),
+    next: ['/pages/modules/officeAuto/blocAssess/assessRank/month'],
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/assessRank/month',
+    title: '数据报表',
+    load: () => import('./MonthReport.vue'),
+    next: ['/pages/modules/officeAuto/blocAssess/assessRank/table/meet/meet'],
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/detail/detail',
+    title: '考核排名',
+    load: planned('考核排名页'),
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/detail/dbDetail',
+    title: '督办列表',
+    load: planned('暂无督办'),
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/detail/dayDetail',
+    title: '得分明细',
+    load: planned('暂无得分明细'),
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/yearAssess/yearAssess',
+    title: '得分明细',
+    load: assessment('/hr/webView/blocAssess/yearAssess'),
+  },
+  {
+    path: '/pages/modules/officeAuto/blocAssess/monthAssess/monthAssess',
+    title: '月度考核',
+    load: assessment('/hr/webView/blocAssess/monthAssess'),
+  },
+  {
+    path: '/pages/modules/officeAuto/business/index',
+    title: '年度考核',
+    load: webPage({
+      path: '/hr/webView/blocAssess/businessYearAssess',
+      devPort: 9202,
+      leadsHome: true,
+    }),
+  },
+  {
+    path: '/pages/modules/officeAuto/business/yearReport/yearReport',
+    title: '年度排名',
+    load: rankChart('year'),
+  },
+  {
+    path: '/pages/modules/officeAuto/business/monthReport/monthReport',
+    title: '月度排名',
+    load: rankChart('month'),
+  },
+  {
+    path: '/pages/modules/officeAuto/control/index',
+    title: '控制台',
+    load: () => import('./OfficeConsole.vue'),
+  },
   {
     path: '/pages/modules/officeAuto/blocAssess/assessRank/table/projectFunds/projectFunds',
     title: '款项审核',

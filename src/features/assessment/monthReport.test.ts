@@ -1,0 +1,90 @@
+import { expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { openMade } from '@/test/made'
+import { figureOf } from './monthReport'
+
+const rank = '/pages/modules/officeAuto/blocAssess/assessRank/'
+const report = `${rank}month`
+
+test.each([
+  ['万元', 12.1, '13万元'],
+  ['万元', '-1.5', '-1万元'],
+  ['次', undefined, '0次'],
+  ['份', null, '0份'],
+  ['%', '6.85%', '6.85%'],
+  ['%', undefined, '0%'],
+])('a figure in %s that was sent as %s', (unit, sent, shown) => {
+  expect(figureOf(['', unit, 'sent'], { sent })).toBe(shown)
+})
+
+test('a theme leads to its table, and says when its figures have not come', async () => {
+  const query = { name: '党政综合部', date: '2024-05', companyId: '115' }
+  const answers: Record<string, unknown> = {
+    'statistic/meet': { code: 200, data: { totalNum: 31, monthNum: 7 } },
+    'statistic/seal': { code: 500, msg: '系统繁忙' },
+  }
+  const screen = await openMade(report, query, answers)
+  await screen.see('党政综合部2024-05月考核')
+  await screen.see('31次')
+  expect(screen.sent('').map(({ path, query: asked }) => [path.split('/').pop(), asked])).toEqual(
+    ['meet', 'sfw', 'seal', 'hrInfo'].map(endpoint => [endpoint, { date: '202405' }]),
+  )
+  answers['statistic/seal'] = { code: 200, data: { total: 58 } }
+  await screen.tap('有数据没有加载出来，点击重试')
+  await screen.see('58次')
+  expect(screen.sent('statistic/meet')).toHaveLength(1)
+  expect(screen.text()).not.toContain('点击重试')
+  await screen.tap('薪酬工作')
+  expect(screen.stack.top.value!.path).toBe(report)
+  await screen.tap('收发文')
+  expect(screen.stack.top.value!.path).toBe(`${rank}table/sw/sw`)
+  expect(screen.stack.top.value!.query).toEqual(query)
+})
+
+test('the figures of contracts stand whenever the list of the themes comes', async () => {
+  const items = [{ key: '已结案', val: '4件' }]
+  let give: (answer: Response) => void = () => {}
+  const screen = await openScreen(
+    report,
+    { name: '法务部', date: '2024-05' },
+    {
+      answer({ url }) {
+        if (url.includes('lawIndict')) return new Promise(resolve => (give = resolve))
+        return Response.json({ code: 200, data: { totalCheckNum: 9, totalMoneyNum: 12.1 } })
+      },
+    },
+  )
+  await vi.waitFor(() => expect(screen.text()).toContain('月考核'))
+  const names = ['起诉', '应诉', '协助', '合同', '招标']
+  give(Response.json({ code: 200, data: names.map(name => ({ name, items })) }))
+  await screen.see('协助')
+  expect(screen.text().match(/4件|9件|13万元/g)).toEqual([
+    ...['4件', '4件', '4件'],
+    ...['9件', '13万元', '9件', '13万元'],
+  ])
+})
+
+test('a department without themes has no report', async () => {
+  const screen = await openScreen(report, { name: '督察部', date: '2024-05' })
+  await screen.see('数据为空')
+  expect(screen.requests).toEqual([])
+})
+
+test('in January the ranking leads to the report of December, and the grid reaches over the year', async () => {
+  vi.useFakeTimers({ now: new Date('2027-01-31T10:00:00+08:00'), toFake: ['Date'] })
+  try {
+    const screen = await openScreen(`${rank}leaderboard`)
+    await screen.tap('党政综合部')
+    expect(screen.stack.top.value!.query).toEqual({ name: '党政综合部', date: '2026-12' })
+    const grid = await openScreen(`${rank}index`)
+    await grid.see('2026-02')
+    await grid.tap('13')
+    expect(grid.stack.top.value!.query).toEqual({
+      name: '战略架构部',
+      date: '2026-01',
+      companyId: '124',
+    })
+  } finally {
+    vi.useRealTimers()
+  }
+})
