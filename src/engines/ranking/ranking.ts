@@ -24,3 +24,12 @@ export interface Ranking {
   load: (range: Range) => Promise<RankingRow[]>
   open?: (id: RankingRow['id'], range: Range) => void
 }
+
+/** A range as the back-ends want it. */
+export const periodOf = ([startDate, endDate]: Range) => ({ startDate, endDate })
+
+/** A department without anybody in it has no share. */
+export const share = (part?: number | null, whole?: number | null, pct?: number | null) => ({
+  pct: pct ?? 0,
+  label: `${part ?? 0}/${whole ?? 0}  ${pct ?? 0}%`,
+})

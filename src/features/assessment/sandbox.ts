@@ -1,9 +1,12 @@
 import { drawnPage } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { addPoints, addWorkRecords } from './sandboxStaff'
 import { addStatistics } from './sandboxStatistics'
 
 export default function assessment(sandbox: Sandbox) {
   addStatistics(sandbox)
+  addWorkRecords(sandbox)
+  addPoints(sandbox)
   const titles = {
     yearAssess: '得分明细',
     monthAssess: '月度考核',

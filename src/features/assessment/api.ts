@@ -1,0 +1,177 @@
+import { acceptedRows, answered } from '@/backend/loading'
+import { path, post, quiet, RequestFailure, switching } from '@/backend/request'
+import { isOk, listOf } from '@/backend/wire'
+import { periodOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
+import type { Period } from '@/features/home/api'
+import { open } from '@/screens/stack'
+
+export interface DeptWorkRecordRank {
+  deptId: string | number
+  deptName: string
+  reportNum: number
+  reportTotal: number
+  pct: number
+}
+export interface UploadedFile {
+  /** A path on the gateway. */
+  url: string
+  isShow: boolean
+  name: string
+}
+/** One piece of work. */
+export interface DutyRecordEntry {
+  content: string
+  filesList: UploadedFile[]
+}
+/** What was done for each duty, by the duty's id. */
+export type DutyRecordMap = Record<string, DutyRecordEntry[]>
+/** What one person did on one day. */
+export interface WorkRecord {
+  id?: number
+  userId: string | number
+  recordDate: string
+  morningDone?: string
+  afternoonDone?: string
+  overtimeDone?: string
+  status?: number | string
+  /** As it is read: the `dutyRecordMap` as JSON text. */
+  recordJson?: string
+  /** As it is sent. */
+  params?: { dutyRecordMap: DutyRecordMap }
+}
+export interface DutyMap {
+  postDuty: { id: string | number; dutyName: string }[]
+  deptDuty: { id: string | number; dutyName: string }[]
+}
+export interface UserWorkRecordRank {
+  userId: string | number
+  nickName: string
+  /** Empty while the day's log is missing. */
+  createTime?: string
+}
+const records = (name: string) => switching(`/hr/workRecord/${name}`)
+type OfUser = { userId: string | number }
+
+export const getDeptWorkRecordRankList = (query: Period) =>
+  quiet.get<DeptWorkRecordRank[]>(records('getDeptWorkRecordRankList'), query)
+export const getUserWorkRecordRankList = (query: { deptId: string | number; recordDate: string }) =>
+  quiet.get<UserWorkRecordRank[]>(records('getUserWorkRecordRankList'), query)
+export const getDutyMapByUser = (userId: string | number) =>
+  quiet.get<DutyMap>(switching(path`/hr/workRecord/getDutyMapByUser/${userId}`))
+export const checkSubmittedToday = (query: OfUser & { date: string }) =>
+  quiet.get<boolean>(records('checkSubmittedToday'), query)
+export const getWorkRecordByDateAndUserId = (query: OfUser & { date: string }) =>
+  quiet.get<WorkRecord>(records('getWorkRecordByDateAndUserId'), query)
+export const getWordRecordDetail = (query: OfUser & { recordDate: string }) =>
+  quiet.get<WorkRecord>(records('getWordRecordDetail'), query)
+export const getWorkRecordList = (query: OfUser & Period) =>
+  quiet.get<WorkRecord[]>(records('getWorkRecordList'), query)
+export const addWorkRecord = (body: WorkRecord) => post(records('add'), body)
+export const updateWorkRecord = (body: WorkRecord) => post(records('update'), body)
+
+/** How many of the work logs that were due each department has filed. */
+export const workLogs: Ranking = {
+  periods: ['当年', '季度', '当月', '昨日'],
+  start: '昨日',
+  legend: '实报数/应报数 实报率',
+  load: async range =>
+    acceptedRows<DeptWorkRecordRank>(
+      await answered(getDeptWorkRecordRankList(periodOf(range))),
+    ).rows.map(({ deptId, deptName, reportNum, reportTotal, pct }) => ({
+      id: deptId,
+      caption: deptName,
+      ...share(reportNum, reportTotal, pct),
+    })),
+  open: deptId => open('/pages/modules/officeAuto/workRecord/deptUserList', { deptId }),
+}
+
+export interface ScoreRankEntry {
+  nickName: string
+  deptName: string
+  scoreSum: number
+}
+export interface ScoreRankBoard {
+  redList?: ScoreRankEntry[]
+  blackList?: ScoreRankEntry[]
+}
+export interface ScoreOption {
+  optionCode: string
+  optionType: string
+  optionSubType: string
+  /** The text of the rule. */
+  context: string
+  /** Without what a prize adds. */
+  score: number
+}
+export interface ScoreDetail {
+  id: string | number
+  /** Of the approval. */
+  applyUid: string
+  businessDate: string
+  createTime: string
+  optionType: string
+  optionSubType: string
+  /** The text of the rule, under one of two names. */
+  context?: string
+  optionContext?: string
+  prizeType: number | string
+  remark: string
+  score: number
+  /** 0 pending, 1 approved, 2 rejected. */
+  approvalStatus: number
+}
+export interface ScoreApplication {
+  optionCode: string
+  userId: string | number
+  nickName: string
+  remark: string
+  /** 0 none, 1 to 3 a first to third prize, 4 an encouragement. */
+  prizeType?: number
+  score?: number
+  upload: UploadedFile[]
+  businessDate: string
+  approvalList?: unknown[]
+}
+const scores = (name: string) => switching(`/hr/scoreRank/${name}`)
+
+export const getScoreRankList = (query: Period) =>
+  quiet.get<ScoreRankBoard>(scores('getScoreRankList'), query)
+export const getScoreRankDetailList = (query: Period & { userId: string | number }) =>
+  quiet.get<ScoreDetail[]>(scores('getScoreRankDetailList'), query)
+export const getScoreOption = (query: {
+  status: string
+  exportType?: string
+  optionCode?: string
+}) => quiet.get<ScoreOption[]>(scores('getScoreOption'), query)
+export const addScoreDetailPersonal = (body: ScoreApplication) =>
+  post(scores('addScoreDetailPersonal'), body)
+
+/** The first entry of each list fills nine tenths of its bar and sets the scale for the others. */
+export function scoreRows(board?: ScoreRankBoard | null): RankingRow[] {
+  const rows = (entries: ScoreRankEntry[], low: boolean) => {
+    // Of the high ones, somebody below zero has no bar.
+    const amount = low ? Math.abs : Number
+    const scale = amount(entries[0]?.scoreSum ?? 0)
+    return entries.map(({ nickName, deptName, scoreSum }, i) => ({
+      id: `${low ? 'low' : 'high'}-${i}`,
+      caption: nickName,
+      note: deptName,
+      pct: scale ? (90 * amount(scoreSum)) / scale : 0,
+      label: `${scoreSum}分`,
+      low,
+    }))
+  }
+  return [
+    ...rows(listOf(board?.redList), false),
+    ...rows(listOf<ScoreRankEntry>(board?.blackList).reverse(), true),
+  ]
+}
+export const points: Ranking = {
+  periods: ['当年', '季度', '当月'],
+  start: '当年',
+  async load(range) {
+    const answer = await answered(getScoreRankList(periodOf(range)))
+    if (!answer.data && !isOk(answer)) throw new RequestFailure(answer.msg ?? '')
+    return scoreRows(answer.data)
+  },
+}
