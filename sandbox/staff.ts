@@ -53,7 +53,8 @@ export function createStaff(user: { userId: number; nickName: string; deptId: nu
 }
 
 export const dayLength = 86_400_000
-const today = () => new Date().toLocaleDateString('sv')
+/** Where the staff are. */
+export const today = () => new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
 export function daysOf(from = today(), to = from) {
   const last = to < today() ? to : today()
   const days: number[] = []

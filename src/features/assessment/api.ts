@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { acceptedRows, answered } from '@/backend/loading'
 import { path, post, quiet, RequestFailure, switching } from '@/backend/request'
 import { isOk, listOf } from '@/backend/wire'
@@ -49,6 +50,12 @@ export interface UserWorkRecordRank {
   /** Empty while the day's log is missing. */
   createTime?: string
 }
+/** The first and the last day of a month. */
+export const daysOfMonth = (month: string): Period => ({
+  startDate: `${month}-01`,
+  endDate: dayjs(`${month}-01`).endOf('month').format('YYYY-MM-DD'),
+})
+
 const records = (name: string) => switching(`/hr/workRecord/${name}`)
 type OfUser = { userId: string | number }
 

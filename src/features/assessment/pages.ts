@@ -1,4 +1,5 @@
 import { parsed } from '@/backend/wire'
+import { recordPage } from '@/engines/approval/record'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import { withProps, type Page } from '@/screens/pages'
@@ -95,6 +96,41 @@ export const pages: Page[] = [
     path: '/pages/modules/officeAuto/control/index',
     title: '控制台',
     load: () => import('./OfficeConsole.vue'),
+  },
+  {
+    path: '/pages/modules/officeAuto/workRecord/index',
+    title: '工作日志',
+    load: () => import('./WorkRecords.vue'),
+  },
+  {
+    path: '/pages/modules/officeAuto/workRecord/deptUserList',
+    title: '部门日志',
+    load: () => import('./WorkDepartment.vue'),
+  },
+  {
+    path: '/pages/modules/officeAuto/workRecord/workRecordPersonalList',
+    title: '历史日记',
+    load: () => import('./WorkMonth.vue'),
+  },
+  {
+    path: '/pages/modules/officeAuto/workRecord/workRecordDetail',
+    title: '日报',
+    load: recordPage(() => import('./sheets'), 'workDay'),
+  },
+  {
+    path: '/pages/modules/officeAuto/scoreRank/index',
+    title: '积分排名',
+    load: () => import('./Points.vue'),
+  },
+  {
+    path: '/pages/modules/officeAuto/scoreRank/scoreRankPersonalHistory',
+    title: '申请记录',
+    load: () => import('./PointsHistory.vue'),
+  },
+  {
+    path: '/pages/modules/officeAuto/scoreRank/scoreRankDetail',
+    title: '积分申请',
+    load: recordPage(() => import('./sheets'), 'points'),
   },
   {
     path: '/pages/modules/officeAuto/blocAssess/assessRank/table/projectFunds/projectFunds',

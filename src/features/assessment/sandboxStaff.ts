@@ -1,6 +1,6 @@
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { chance, createStaff, dayLength, daysOf, percent } from '~/sandbox/staff'
+import { chance, createStaff, dayLength, daysOf, percent, today } from '~/sandbox/staff'
 import type { DutyRecordMap, ScoreApplication, WorkRecord } from './api'
 
 const dayOf = (day: number) => new Date(day * dayLength).toISOString().slice(0, 10)
@@ -56,7 +56,7 @@ export function addWorkRecords({ app, world }: Sandbox) {
     const day = Date.parse(date) / dayLength
     const person = people.find(each => String(each.userId) === String(userId))
     if (person?.userId === own && filed.has(date)) return filed.get(date)
-    const isThere = person && date < dayOf(Date.now() / dayLength) && hasFiled(person, day)
+    const isThere = person && date < today() && hasFiled(person, day)
     return isThere ? written(day, person.userId) : undefined
   }
   const isCounted = (person: Colleague, day: number) =>

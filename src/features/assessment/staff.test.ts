@@ -1,0 +1,112 @@
+import { expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { openMade } from '@/test/made'
+import { scoreWith } from './bonus'
+
+const office = '/pages/modules/officeAuto/'
+
+test.each([
+  [10, 0, '10'],
+  [10, 1, '16分 (基础分：10分，附加分：6分)'],
+  [5, 4, '5.5分 (基础分：5分，附加分：0.5分)'],
+])('%i points with prize %i', (base, prize, text) => {
+  expect(scoreWith(base, prize).text).toBe(text)
+})
+
+test('an application for points carries those of its rule, and is found in the history', async () => {
+  const screen = await openScreen(`${office}scoreRank/index`)
+  await screen.tap('加分申请')
+  await screen.tap('积分大类')
+  await screen.tap('活动类')
+  await screen.tap('积分子类')
+  await screen.tap('技能竞赛')
+  await screen.tap('获奖情况')
+  await screen.tap('二等奖')
+  await screen.see('7分 (基础分：5分，附加分：2分)')
+  await screen.type('请输入备注', '市级测量竞赛')
+  await screen.tap('提交')
+  await screen.see('请上传附件')
+  await screen.tap('选择文件')
+  await screen.choose(new File(['x'], 'prize.pdf'))
+  await screen.see('prize.pdf')
+  // What is hidden by another category counts no more.
+  await screen.tap('积分大类')
+  await screen.tap('学习类')
+  await screen.tap('积分子类')
+  await screen.tap('取得证书')
+  await screen.tap('提交')
+  await screen.see('当月累计积分')
+  await screen.see('待审批')
+  const { body } = screen.requests.find(({ path }) => path.endsWith('addScoreDetailPersonal'))!
+  expect(body).toMatchObject({ optionCode: 'C201', prizeType: 0, score: 5, userId: 1024 })
+  expect(body).toMatchObject({ upload: [{ name: 'prize.pdf', isShow: false }] })
+})
+
+test.each([
+  [[1, 5, 1, 3, 0, 10], '8分'],
+  [[0, 10, 2, 4], '0分'],
+  [[], '待核算'],
+])('applications with the states and points %j add up to %s', async (given, shown) => {
+  const data = given.flatMap((approvalStatus, i) =>
+    i % 2 ? [] : { id: i, approvalStatus, score: given[i + 1], businessDate: '2026-12-01' },
+  )
+  const page = `${office}scoreRank/scoreRankPersonalHistory`
+  const screen = await openMade(page, { userId: 7 }, { DetailList: { code: 200, data } })
+  await screen.see(shown)
+})
+
+test('the log of a day is added once and then changed, with what it held before', async () => {
+  const entry = { content: '旧职责', filesList: [] }
+  const answers: Record<string, unknown> = {
+    getWorkRecordByDateAndUserId: {
+      code: 200,
+      data: { id: 5, morningDone: '晨会', recordJson: JSON.stringify({ 9: [entry] }) },
+    },
+    'getDutyMapByUser/1024': { code: 200, data: { postDuty: [{ id: 3, dutyName: '起草文稿' }] } },
+    dicList: { code: 200, data: [{ dictValue: '1' }] },
+    checkSubmittedToday: { code: 500, msg: '系统繁忙' },
+  }
+  const screen = await openMade(`${office}workRecord/index`, {}, answers)
+  await screen.tap('起草文稿')
+  await screen.type('同一职责的多项工作可拆分填写', '季度简报')
+  await screen.tap('提交')
+  await screen.see('系统繁忙')
+  answers.checkSubmittedToday = { code: 200, data: false }
+  await screen.tap('提交')
+  await screen.see('提交成功')
+  expect(screen.sent('workRecord/add')).toHaveLength(1)
+  answers.checkSubmittedToday = { code: 200, data: true }
+  await screen.type('同一职责的多项工作可拆分填写', '季度简报二稿')
+  await screen.tap('提交')
+  await screen.see('修改成功')
+  expect(screen.sent('workRecord/update')[0]!.body).toMatchObject({
+    id: 5,
+    userId: 1024,
+    morningDone: '晨会',
+    params: { dutyRecordMap: { 3: [{ content: '季度简报二稿', filesList: [] }], 9: [entry] } },
+  })
+})
+
+test('a day whose log did not come leaves the form with the day before', async () => {
+  vi.useFakeTimers({ now: new Date('2026-12-23T10:00:00+08:00'), toFake: ['Date'] })
+  try {
+    let isOffline = false
+    const screen = await openScreen(
+      `${office}workRecord/index`,
+      {},
+      { answer: () => (isOffline ? new Response('<h1>502</h1>') : undefined) },
+    )
+    await screen.tap('2026-12-23')
+    isOffline = true
+    await screen.pick('2026', '12', '07')
+    await screen.see('2026-12-07 没有加载出来，点击重试')
+    expect(document.querySelector('.van-cell__value')?.textContent).toBe('2026-12-23')
+    isOffline = false
+    await screen.tap('2026-12-07 没有加载出来，点击重试')
+    await vi.waitFor(() =>
+      expect(document.querySelector('.van-cell__value')?.textContent).toBe('2026-12-07'),
+    )
+  } finally {
+    vi.useRealTimers()
+  }
+})

@@ -1,0 +1,96 @@
+import { isOk, listOf, parsed, recordOf, textOf, type Arrived } from '@/backend/wire'
+import { files, heading, rows, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { open } from '@/screens/stack'
+import {
+  addWorkRecord,
+  checkSubmittedToday,
+  updateWorkRecord,
+  type DutyMap,
+  type DutyRecordEntry,
+  type DutyRecordMap,
+  type UploadedFile,
+  type WorkRecord,
+} from './api'
+import { evidence } from './bonus'
+
+/** What is known of a day before anybody writes in its log. */
+export interface WorkDay {
+  day: string
+  userId: string | number
+  /** The log, if the day has one. */
+  record?: Arrived<WorkRecord>
+  duties: Arrived<DutyMap>
+}
+const blankEntry = (): DutyRecordEntry => ({ content: '', filesList: [] })
+
+export function entriesOf(record?: Arrived<WorkRecord>): DutyRecordMap {
+  const map = recordOf(parsed(record?.recordJson)) ?? {}
+  return Object.fromEntries(
+    Object.entries(map).map(([duty, entries]) => [
+      duty,
+      listOf<DutyRecordEntry>(entries).map(({ content, filesList }) => ({
+        content: textOf(content),
+        filesList: listOf<UploadedFile>(filesList),
+      })),
+    ]),
+  )
+}
+
+/** The log of a day: what was done for each duty of the user's post and of his department. */
+export function workLog({ day, userId, record: stored, duties }: WorkDay) {
+  const groups = { 岗位职责: listOf(duties.postDuty), 部门职责: listOf(duties.deptDuty) }
+  const before = entriesOf(stored)
+  const ids = Object.values(groups).flatMap(list => list.map(({ id }) => textOf(id)))
+
+  return defineForm<DutyRecordMap>({
+    blank: () => ({ ...Object.fromEntries(ids.map(id => [id, []])), ...entriesOf(stored) }),
+    form(record) {
+      let isNew = true
+      return {
+        fields: () =>
+          Object.entries(groups).map(([title, list]) => [
+            list.length > 0 && heading(title),
+            ...list.map(({ id, dutyName }) =>
+              rows<DutyRecordMap, DutyRecordEntry>(textOf(id), textOf(dutyName), {
+                adds: { [textOf(dutyName)]: blankEntry },
+                removes: true,
+                fields: () => [
+                  text('content', '工作内容', { placeholder: '同一职责的多项工作可拆分填写' }),
+                  files('filesList', '附件', evidence),
+                ],
+              }),
+            ),
+          ]),
+        async send() {
+          const filed = await checkSubmittedToday({ date: day, userId })
+          if (!isOk(filed)) return filed
+          isNew = filed.data !== true
+          // A duty for which nothing was ever written has no entries.
+          const written = Object.entries(record).filter(([id, list]) => list.length || id in before)
+          const log = {
+            morningDone: '',
+            afternoonDone: '',
+            overtimeDone: '',
+            status: '',
+            ...stored,
+            userId,
+            recordDate: day,
+            params: { dutyRecordMap: Object.fromEntries(written) },
+          } as WorkRecord
+          return isNew ? addWorkRecord(log) : updateWorkRecord(log)
+        },
+        stays: true,
+        done: () => successToast(isNew ? '提交成功' : '修改成功'),
+        buttons: [
+          {
+            text: '历史日记',
+            tap: () =>
+              open('/pages/modules/officeAuto/workRecord/workRecordPersonalList', { userId }),
+          },
+        ],
+      }
+    },
+  })
+}
