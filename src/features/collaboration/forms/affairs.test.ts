@@ -78,7 +78,7 @@ test('a reception that has grown since its chain was shortened stops at the step
   await pick(screen, '4.集团董事长', '江思齐')
   await screen.tap('确 定')
   await vi.waitFor(() =>
-    expect(screen.stack.top.value?.path).toBe('/pages/modules/officeAuto/homeCollaborate/index'),
+    expect(screen.stack.top.value?.path).toBe('/pages/modules/officeAuto/control/index'),
   )
   expect(filed(screen, 'accept')).toMatchObject([
     {

@@ -10,15 +10,11 @@ import { fourMegabytes } from '@/engines/form/uploads'
 import { errorToast, successToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
-import { findPage } from '@/screens/pages'
 import { redirect } from '@/screens/stack'
-import { leave } from '@/screens/tabs'
 import { getDepartments, type Department } from '../attendance'
 import type { ColligateApprover, ColligateAttachment } from '../generalAffairs'
 
 const workConsole = '/pages/modules/officeAuto/control/index'
-/** To the work console; while the app has none, back to where the form was opened. */
-const goOn = async () => ((await findPage(workConsole)) ? redirect(workConsole) : leave())
 
 export interface Contents<R> {
   fields: () => Fields<R>
@@ -107,7 +103,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         },
         done() {
           void successToast('新增成功', 2000)
-          if (shown.value) void goOn()
+          if (shown.value) void redirect(workConsole)
         },
         refused({ msg }) {
           void errorToast(msg || '提交失败，请重试', 2000)
