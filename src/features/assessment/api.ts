@@ -164,7 +164,7 @@ export function scoreRows(board?: ScoreRankBoard | null): RankingRow[] {
       caption: nickName,
       note: deptName,
       pct: scale ? (90 * amount(scoreSum)) / scale : 0,
-      label: `${scoreSum}分`,
+      label: `${scoreSum ?? 0}分`,
       low,
     }))
   }

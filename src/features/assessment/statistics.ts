@@ -32,7 +32,7 @@ export const leadsTo = <Row = Wire>(way: keyof typeof ways, page: string): Opens
 
 /** A table of one theme, with the periods that the back-end names. */
 export const live = <Row extends object = Wire>(
-  heading: string,
+  heading: Table['heading'],
   endpoint: string,
   more: Pick<Table<Row>, 'columns'> & Partial<Table<Row>>,
 ) =>

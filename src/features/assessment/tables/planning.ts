@@ -26,8 +26,7 @@ export const { month: purchaseMonth, day: purchaseDay } = sample('purchase', {
   leads: 'row',
 })
 
-export const assessmentWork = live('', 'assessDetail', {
-  heading: ({ date = '' }) => `${date}月考核工作`,
+export const assessmentWork = live(({ date = '' }) => `${date}月考核工作`, 'assessDetail', {
   empty: undefined,
   columns: [
     ['部门', 'deptName'],
