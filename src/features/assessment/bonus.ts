@@ -5,12 +5,11 @@ import { listOf, textOf } from '@/backend/wire'
 import { choicesFrom, named, texts, type Choice, type Choices } from '@/engines/form/choices'
 import { area, files, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { fourMegabytes } from '@/engines/form/uploads'
 import { getYYMMDD } from '@/platform/dates'
 import { successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
-import { previewFile } from '@/widgets/viewing'
 import { addScoreDetailPersonal, getScoreOption, type ScoreOption, type UploadedFile } from './api'
+import { evidence } from './evidence'
 
 /** What a prize adds, as a part of the rule's own points. */
 const prizes = { 未获奖: 0, 一等奖: 0.6, 二等奖: 0.4, 三等奖: 0.2, 鼓励奖: 0.1 }
@@ -21,18 +20,6 @@ export function scoreWith(base: number, prizeType: number) {
   const score = base + extra
   const text = extra ? `${score}分 (基础分：${base}分，附加分：${extra}分)` : String(base)
   return { score, text }
-}
-
-/** The files of the points and of the work logs lie where those of the attendance do. */
-export const evidence = {
-  ...fourMegabytes,
-  to: '/kq/api/leave/upload',
-  entry: ({ url, originalName }: { url: string; originalName: string }): UploadedFile => ({
-    url,
-    isShow: false,
-    name: originalName,
-  }),
-  open: ({ url }: UploadedFile) => previewFile(url),
 }
 
 export default defineForm({

@@ -62,15 +62,24 @@ test('the log of a day is added once and then changed, with what it held before'
       code: 200,
       data: { id: 5, morningDone: '晨会', recordJson: JSON.stringify({ 9: [entry] }) },
     },
-    'getDutyMapByUser/1024': { code: 200, data: { postDuty: [{ id: 3, dutyName: '起草文稿' }] } },
+    'getDutyMapByUser/1024': {
+      code: 200,
+      data: {
+        postDuty: [{ id: 3, dutyName: '起草文稿' }],
+        deptDuty: [{ id: 3, dutyName: '督办' }],
+      },
+    },
     dicList: { code: 200, data: [{ dictValue: '1' }] },
     checkSubmittedToday: { code: 500, msg: '系统繁忙' },
   }
   const screen = await openMade(`${office}workRecord/index`, {}, answers)
-  await screen.tap('起草文稿')
+  await screen.tap('起草文稿、督办')
   await screen.type('同一职责的多项工作可拆分填写', '季度简报')
   await screen.tap('提交')
   await screen.see('系统繁忙')
+  await screen.tap('看日志')
+  await screen.tap('写日志')
+  await screen.see('已恢复上次未提交的内容')
   answers.checkSubmittedToday = { code: 200, data: false }
   await screen.tap('提交')
   await screen.see('提交成功')

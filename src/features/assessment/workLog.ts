@@ -13,7 +13,7 @@ import {
   type UploadedFile,
   type WorkRecord,
 } from './api'
-import { evidence } from './bonus'
+import { evidence } from './evidence'
 
 /** What is known of a day before anybody writes in its log. */
 export interface WorkDay {
@@ -40,21 +40,33 @@ export function entriesOf(record?: Arrived<WorkRecord>): DutyRecordMap {
 
 /** The log of a day: what was done for each duty of the user's post and of his department. */
 export function workLog({ day, userId, record: stored, duties }: WorkDay) {
-  const groups = { 岗位职责: listOf(duties.postDuty), 部门职责: listOf(duties.deptDuty) }
+  // A duty of the post and one of the department may have the same id: what was done for them is one list then.
+  const names = new Map<string, string>()
+  const [ofPost, ofDepartment] = [duties.postDuty, duties.deptDuty].map(list =>
+    listOf(list).flatMap(({ id, dutyName }) => {
+      const [key, name] = [textOf(id), textOf(dutyName)]
+      const known = names.get(key)
+      names.set(key, known ? `${known}、${name}` : name)
+      return known === undefined ? key : []
+    }),
+  )
+  const groups = { 岗位职责: ofPost!, 部门职责: ofDepartment! }
   const before = entriesOf(stored)
-  const ids = Object.values(groups).flatMap(list => list.map(({ id }) => textOf(id)))
 
   return defineForm<DutyRecordMap>({
-    blank: () => ({ ...Object.fromEntries(ids.map(id => [id, []])), ...entriesOf(stored) }),
+    blank: () => ({
+      ...Object.fromEntries([...names.keys()].map(id => [id, []])),
+      ...entriesOf(stored),
+    }),
     form(record) {
       let isNew = true
       return {
         fields: () =>
           Object.entries(groups).map(([title, list]) => [
             list.length > 0 && heading(title),
-            ...list.map(({ id, dutyName }) =>
-              rows<DutyRecordMap, DutyRecordEntry>(textOf(id), textOf(dutyName), {
-                adds: { [textOf(dutyName)]: blankEntry },
+            ...list.map(id =>
+              rows<DutyRecordMap, DutyRecordEntry>(id, names.get(id)!, {
+                adds: { [names.get(id)!]: blankEntry },
                 removes: true,
                 fields: () => [
                   text('content', '工作内容', { placeholder: '同一职责的多项工作可拆分填写' }),
