@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Choice, Choices } from '@/engines/form/choices'
+import type { Choices } from '@/engines/form/choices'
 import { choice, dates, type Control } from './filter'
 import ChipsField from './ChipsField.vue'
 import ManyField from './ManyField.vue'
@@ -16,7 +16,7 @@ export const many = (key: string, prompt: string, choices: () => Choices): Contr
 export const chips = (
   key: string,
   prompt: string,
-  choices: Choice[],
+  choices: Control['choices'],
   more?: Partial<Control>,
 ): Control => ({
   ...choice(key, prompt, choices, more),

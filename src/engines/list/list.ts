@@ -60,6 +60,12 @@ export interface GrowingList<Row extends object = object> {
   tabsRest?: 'open' | 'loaded' | 'filled'
   /** "重置" also loads; with 'closed' it closes the filter too. */
   resetLoads?: boolean | 'closed'
+  /** A tap on a tab takes back what was chosen in the filter. */
+  tabsReset?: boolean
+  /** What the rows can be ordered by, at first the newest first. It travels as `orderName` and `orderType`. */
+  orders?: Order[]
+  /** Of the rows that are there, those that fit what is being entered in the filter. */
+  narrow?(row: Arrived<Row>, chosen: Wire): boolean
   /** The line over the list. `count` is "…" until it is known. */
   heading?: (count: number | '…', tab: string) => string
   /** Stands below the heading. */
@@ -84,6 +90,12 @@ export interface GrowingList<Row extends object = object> {
   hold?(row: Arrived<Row>, reload: () => unknown): unknown
   /** Runs with the screen: for buttons in the title bar, and for what other screens tell. */
   setup?(list: ListControl<Row>): unknown
+}
+export interface Order {
+  text: string
+  name: string
+  /** The rows come in this order at first; if no other has it, the first one is used. */
+  inUse?: boolean
 }
 export interface ListControl<Row> {
   reload: () => unknown
