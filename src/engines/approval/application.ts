@@ -56,7 +56,7 @@ export interface Deciding {
  */
 export function nameOfApplication(detail: string, row: Wire) {
   const ids = Object.entries(row)
-    .filter(([key]) => /^(uu)?id$|(Id|Key|Type|Table)$/.test(key))
+    .filter(([key]) => /^(uu|sw)?id$|(Id|Key|Type|Table)$/.test(key))
     .map(([, id]) => textOf(id))
   return `${detail}#${ids.join('') ? ids.join() : JSON.stringify({ ...row, checked: undefined })}`
 }

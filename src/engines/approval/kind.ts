@@ -1,3 +1,4 @@
+import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import type { Arrived, Wire } from '@/backend/wire'
 import type { Control } from '@/engines/list/filter'
@@ -15,14 +16,17 @@ export type CardLine = Line | readonly [label: string, value: unknown, look: 'be
  * `Form` what the detail asks for. What the kinds of one back-end share is a function of that back-end, which takes the
  * rest: `features/general-affairs/commonRequest.ts`.
  */
-export interface ApprovalKind<Row extends object = Wire, Form extends object = Row> {
+export interface ApprovalKind<Row extends object = Wire, Form extends object = Row> extends Pick<
+  GrowingList<Row>,
+  'orders' | 'tabsReset' | 'narrow' | 'heading'
+> {
   /** Its name towards the back-end. */
   type?: string
   tabs: { text: string; load: Load }[]
   firstTab?: (query: Record<string, string>) => number
   /** Lists that the server pages. Without it the whole list comes at once. */
   pageSize?: number
-  /** What the header counts; no header without it. */
+  /** What the header counts; no header without it, or a `heading`. */
   noun?: string
   unit?: string
   filter?: Control[]
@@ -53,11 +57,17 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   tabAs?: string
   /** Rows that wait can be ticked. `batch` implies it. */
   ticks?: boolean
+  /** The tab that has them, if not the first one. It counts from 1. */
+  ticksOn?: number
   /** What forbids to pass any at once, asked before anything else. */
   batchFault?: () => Promise<string | undefined | false>
   /** Passes all ticked rows at once. Giving nothing means that nothing was sent. */
   batch?: (rows: Arrived<Row>[]) => Promise<ApiResponse | undefined>
 
+  /** What the address calls the row, if not "record". */
+  recordAs?: string
+  /** The address names the application by keys in place of its row. This one must be there; all of them are the row then. */
+  key?: string
   /** The form behind the row, where a request brings it. */
   form?: (application: Application<Row, Form>) => unknown
   detail: (application: Application<Row, Form>) => Part[]
@@ -79,10 +89,14 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   buttonsOnly?: (application: Application<Row, Form>) => boolean
   /** Who may only read sees the comment box too, locked. */
   commentStays?: boolean
-  /** The dictionary of the shortcut phrases, or another request that brings them. */
-  phrases?: string | ((application: Application<Row, Form>) => Promise<ApiResponse>)
+  /** The dictionary of the shortcut phrases, or the phrases as an answer brings them. */
+  phrases?: string | ((application: Application<Row, Form>) => unknown)
+  /** What a tap on a phrase does, if not to add it to the comment. */
+  tapPhrase?: (phrase: Arrived<DictItem>, application: Application<Row, Form>) => unknown
   sign?: Signature<Row, Form>
-  agreeText?: string
+  /** False where there is no such button. */
+  agreeText?: string | false
+  refuseText?: string | false
   /** Ways to decide beside refusing and agreeing. */
   buttons?: (application: Application<Row, Form>) => Link[]
   /** Travels with every decision; the kind's own components may change it. */

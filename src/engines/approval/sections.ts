@@ -29,6 +29,8 @@ type Shown = readonly [label: string, value?: Value, look?: 'main']
 /** What stands in a section. */
 export type Block = { waits: boolean } & (
   | { rows: Shown[] }
+  | { cover: string; about: Shown[]; opens?: Link }
+  | { remarks: Remark[] }
   | { title: string; folded?: boolean; heading?: string; entries: Shown[][] }
   | { columns: string[]; cells: Value[][] }
   | { text: string }
@@ -36,6 +38,14 @@ export type Block = { waits: boolean } & (
   | { component: Component }
   | { inputs: Fields<Wire>; start?: Wire }
 )
+/** What somebody has written about an application. */
+export interface Remark {
+  /** Where the writer belongs to. */
+  from?: string
+  person: string
+  time: string
+  text: string
+}
 /** A section with a title and a toggle; one without a title can't be folded. */
 export interface Section {
   section: string
@@ -108,6 +118,19 @@ export function foldedSection(title: string, ...parts: Part[]): Part {
   const drawn = section(title, ...parts)
   return drawn && { ...drawn, folded: true }
 }
+/** A document under its own title, with what it says of itself. A tap anywhere on it opens it. */
+export const cover = (title: unknown, opens: Link | undefined, ...about: Line[]): Block => ({
+  cover: textOf(title),
+  about: shown(about),
+  opens,
+  waits: takeMark(),
+})
+/** What people have written about the application, in a section of its own. */
+export const remarks = <Item>(
+  title: string,
+  items: Items<Item>,
+  one: (item: Arrived<Item>) => Remark,
+) => section(title, { remarks: listOf(items as Sent<Item>).map(one), waits: takeMark() })
 /** A longer text to read, in a section of its own. */
 export const passage = (title: string, value: unknown) =>
   section(title, { text: textOf(value), waits: takeMark() })
@@ -156,6 +179,7 @@ export const withoutLinks = (parts: Part[]): Part[] =>
     if (!part) return part
     if ('section' in part) return section(part.section, ...withoutLinks(part.blocks))
     if ('links' in part) return undefined
+    if ('cover' in part) return { ...part, opens: undefined }
     if (!('rows' in part)) return part
     const rows = part.rows.map(([label, value, look]): Shown => [
       label,

@@ -198,8 +198,9 @@ const formThree = (only?: TableType) =>
     current: () => 1,
 
     canDecide: ({ query }) => query.isView === '1',
-    phrases: ({ row }) =>
-      getFormThreePhrases({ dicType: `gcgl_${textOf(row.tableType)}_approval_quick_data` }),
+    phrases: ({ row, ask }) =>
+      ask(getFormThreePhrases, { dicType: `gcgl_${textOf(row.tableType)}_approval_quick_data` })
+        ?.data,
     sign: {
       uploadUrl: '/gcgl/api/signUpload',
       fromData({ row, ask }) {
