@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { pages } from '@/app/features'
 import { useUser } from '@/backend/user'
-import { useRvFile } from '@/features/documents/store'
 import { useTabs } from '@/screens/tabs'
 import { backHome, setMenu } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
@@ -171,8 +170,6 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
     },
   )
   const store = useHomeAgency()
-  const documents = useRvFile()
-  documents.rvhandleList = [{ id: 1 }]
   const first = store.GetTodoList()
   await store.GetTodoListExt()
   await store.GetTodoList()
@@ -181,12 +178,6 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
   await expect(store.GetTodoList()).rejects.toBeDefined()
   await store.GetTodoListExt()
   expect(store.list.map(({ typeName }) => typeName)).toEqual(['第2次', '园区'])
-  expect(documents.$state).toEqual({
-    rvhandleList: [{ id: 1 }],
-    checkList: [],
-    rvhanldeTotal: 0,
-    checkTotal: 0,
-  })
   expect(badgeOf(1)).toBe('5')
 })
 

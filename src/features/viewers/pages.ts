@@ -1,5 +1,9 @@
 import { notePage, withProps, type Page } from '@/screens/pages'
 
+const onlineDocument: Omit<Page, 'path'> = {
+  title: '在线文档',
+  load: () => import('./OnlineDocument.vue'),
+}
 const attachment = (asPictures: boolean): Omit<Page, 'path'> => ({
   title: '收文附件查看',
   load: withProps(
@@ -26,10 +30,10 @@ export const pages: Page[] = [
     title: '表单防伪',
     load: () => import('./FormAntiFake.vue'),
   },
+  { path: '/pages/home/wps/wpsWorkflowComponent/wpsView', ...onlineDocument },
   {
-    path: '/pages/home/wps/wpsWorkflowComponent/wpsView',
-    title: '在线文档',
-    load: () => import('./OnlineDocument.vue'),
+    path: '/pages/modules/officeAuto/homeCollaborate/page/rvFiles/fwItemWordWPS',
+    ...onlineDocument,
   },
   {
     path: '/pages/common/pages/watermark/watermark',

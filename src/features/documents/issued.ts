@@ -1,0 +1,154 @@
+import { getDicList, type DictItem } from '@/backend/dictionaries'
+import { listOf, parsed, textOf, wordFor, type Arrived, type Wire } from '@/backend/wire'
+import type { Application, Ask } from '@/engines/approval/application'
+import { stepFrom } from '@/engines/approval/history'
+import type { ApprovalKind } from '@/engines/approval/kind'
+import {
+  cover,
+  file,
+  links,
+  section,
+  type Line,
+  type Link,
+  type Part,
+} from '@/engines/approval/sections'
+import { named } from '@/engines/form/choices'
+import { chips } from '@/engines/list/fields'
+import { asked, text } from '@/engines/list/filter'
+import { listSwOrgan, type IssuedDocument } from './api'
+
+/** A document that is to go out, in a list. Those whose opinions are collected have some more. */
+export interface IssuedRow {
+  id: number
+  uuid: string
+  title: string
+  nodeName: string
+  /** `currentNode` is markup. */
+  params: {
+    approveTypeName: string
+    currentNode: string
+    nextNodeName: string
+    lastNodeName: string
+    lastNodeApproveDesc: string
+  }
+  state: number
+  documentNumber: string
+  urgencyLevel: string
+  securityLevel: string
+  createTime: string
+  draftDeptId: number
+  fwOpinionCollectionId: number
+  version: number
+  cutOffTime: string
+}
+
+const level = (key: string, prompt: string, dictType: string) =>
+  chips(
+    key,
+    prompt,
+    asked(() => getDicList({ dictType }), named<DictItem>('dictValue', 'dictLabel')),
+  )
+const [urgency, security] = ['fw_urgency_level', 'fw_security_level']
+const wordOf = (code: unknown, dictType: string, ask: Ask) =>
+  wordFor(code, ask(getDicList, { dictType }))
+/** A state comes as markup; its colour follows from its words. */
+const withoutTags = (markup: unknown) =>
+  new DOMParser().parseFromString(textOf(markup), 'text/html').body.textContent
+
+export const issuedList = {
+  pageSize: 10,
+  tabsReset: true,
+  heading: (count, tab) => `当前累计${tab}文件(条):${count}`,
+  orders: [{ text: '申请时间', name: 'har.create_time' }],
+  filter: [
+    text('title', '请输入文件标题'),
+    text('documentNumber', '请输入文件编号'),
+    level('urgencyLevel', '紧急程度', urgency!),
+    level('securityLevel', '安全程度', security!),
+  ],
+  fixed: { startDate: '', endDate: '' },
+  firstTab: ({ type }) => (type === '2' ? 1 : 0),
+  title: row => textOf(row.title),
+  card: (row, ask) => issuedLines(row, ask, ['申请时间', row.createTime]),
+} satisfies Partial<ApprovalKind<IssuedRow>>
+
+export const issuedLines = (
+  row: Arrived<IssuedRow>,
+  ask: Ask,
+  last: Line,
+  state: unknown = withoutTags(row.params?.currentNode),
+) => [
+  ['审批类型', row.params?.approveTypeName] as const,
+  ['审批节点', row.nodeName] as const,
+  ['审批状态', state] as const,
+  ['文件编号', row.documentNumber] as const,
+  ['紧急程度', wordOf(row.urgencyLevel, urgency!, ask)] as const,
+  ['安全程度', wordOf(row.securityLevel, security!, ask)] as const,
+  last,
+]
+
+/** The names of the organs whose codes stand in the text. */
+function receivers(codes: unknown, ask: Ask) {
+  const list = parsed(codes)
+  if (!Array.isArray(list)) return ''
+  const wanted = list.map(textOf)
+  const organs = listOf(ask(listSwOrgan)?.rows)
+  const names = organs.filter(({ code }) => wanted.includes(textOf(code))).map(({ name }) => name)
+  return names.map(textOf).join(',') || '未知部门'
+}
+
+/** `drafters` is the company of those who have drafted it, where that is told. */
+export function issuedDetail(
+  { form, ask }: Application<IssuedRow, IssuedDocument>,
+  { opens, drafters }: { opens?: Link; drafters?: Line } = {},
+): Part[] {
+  const attached = listOf(parsed(form.extraInfo))
+  return [
+    section(
+      '',
+      cover(
+        form.title,
+        opens,
+        ['文件编号', form.documentNumber],
+        ['份数', form.number],
+        ['紧急程度', wordOf(form.urgencyLevel, urgency!, ask)],
+        ['安全等级', wordOf(form.securityLevel, security!, ask)],
+        ['主送', receivers(form.mainDelivery, ask)],
+        ['抄送', receivers(form.carbonCopy, ask)],
+        ['主题词', form.themeWord],
+        drafters,
+        ['拟稿部门', form.draftDeptName],
+        ['拟稿人', form.draftUserName],
+        ['拟稿人电话', form.draftUserPhone],
+        ['打印员', form.printerUserName],
+      ),
+    ),
+    section(
+      `附件信息(${attached.length})`,
+      links(attached.flatMap(({ name, url }, i) => file(`${i + 1}: ${textOf(name)}`, url))),
+    ),
+  ]
+}
+
+export const issuedStep = stepFrom({
+  title: 'name',
+  time: 'approveTime',
+  outcome: 'approveStatus',
+  remark: 'approveDesc',
+})
+/** The first that still waits, otherwise the last one. */
+export function firstWaiting(history: Wire[]) {
+  const waiting = history.findIndex(({ approveStatus }) => textOf(approveStatus) === '0')
+  return waiting < 0 ? history.length - 1 : waiting
+}
+
+export const decided = {
+  historyFolded: true,
+  step: issuedStep,
+  current: (_steps, { history }) => firstWaiting(history),
+  recordAs: 'selectRow',
+  canDecide: ({ query }) => query.isView !== '1',
+  commentTitle: '作出批示',
+  checks: ({ comment }) => [[!comment.trim(), '请填写批示内容！']],
+  done: '操作成功',
+} satisfies Partial<ApprovalKind<IssuedRow>>

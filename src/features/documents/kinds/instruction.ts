@@ -1,0 +1,47 @@
+import { isOk, textOf } from '@/backend/wire'
+import { approvalKind } from '@/engines/approval/kind'
+import { section } from '@/engines/approval/sections'
+import { emit, on } from '@/screens/events'
+import { open } from '@/screens/stack'
+import { rvCheckDetail, rvCheckedList, rvCheckHandle, rvCheckList, type Instructed } from '../api'
+import { instructions, receivedCover, receivedList, written, type ReceivedRow } from '../received'
+
+/** Documents on which a leader writes what is to be done with them. */
+export default approvalKind<ReceivedRow, Instructed>({
+  ...receivedList('t.create_time'),
+  ...written,
+  tabs: [
+    { text: '待审批', load: rvCheckList },
+    { text: '已审批', load: rvCheckedList },
+  ],
+  firstTab: ({ type }) => (type === '2' ? 1 : 0),
+  setup: ({ drop }) =>
+    on<string>('documentInstructed', procId => drop(row => textOf(row.procId) === procId)),
+  open: ({ id, deptId, procId }, tab) =>
+    open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvCheckDetail', {
+      swid: id,
+      deptId,
+      procId,
+      status: tab - 1,
+    }),
+
+  key: 'swid',
+  form: ({ query: { swid, deptId, procId }, ask }) =>
+    ask(rvCheckDetail, { swid, deptId, procId })?.data,
+  detail: ({ form }) => [section('', receivedCover(form, true)), instructions(form.contents)],
+  canDecide: ({ query }) => query.status === '0',
+  commentStays: true,
+  phrases: ({ form }) => form.shortcuts,
+  agreeText: '提交',
+  refuseText: '退回',
+  async decide({ agree, comment }, { query: { swid, procId } }) {
+    const answer = await rvCheckHandle({
+      swid,
+      content: comment.trim(),
+      procId,
+      status: agree ? 2 : 3,
+    })
+    if (isOk(answer)) emit('documentInstructed', procId)
+    return answer
+  },
+})

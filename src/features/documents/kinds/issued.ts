@@ -1,0 +1,99 @@
+import { isCode, isOk, listOf, wordAt, type Arrived } from '@/backend/wire'
+import { approvalKind } from '@/engines/approval/kind'
+import { open } from '@/screens/stack'
+import {
+  agreeApproval,
+  disagreeApproval,
+  getDeptById,
+  getIssuedDocument,
+  getIssuedHistory,
+  listDone,
+  listForFwAdmin,
+  listTodo,
+  type Draft,
+} from '../api'
+import { decided, issuedDetail, issuedLines, issuedList, type IssuedRow } from '../issued'
+
+const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
+const openDetail = (row: Arrived<IssuedRow>, isView: number) =>
+  open(`${pages}/fwItemDetail`, { selectRow: row, isView })
+/** Of one that was refused, the steps belong to the version before. */
+const isRefused = ({ state }: Arrived<Draft>) => [3, 7, 9, 10].some(code => isCode(state, code))
+
+/** Documents that the group sends out, when their drafts are to be approved. */
+const issued = approvalKind<IssuedRow, Draft>({
+  ...issuedList,
+  ...decided,
+  tabs: [
+    { text: '待审批', load: listTodo },
+    { text: '已审批', load: listDone },
+  ],
+  open: (row, tab) => openDetail(row, tab - 1),
+
+  form: ({ row, ask }) =>
+    row.uuid && listOf(ask(getIssuedDocument, row.uuid)?.data?.officialDocumentIssuanceList)[0],
+  detail: application => {
+    const { row, form, query, ask } = application
+    const company = row.draftDeptId && ask(getDeptById, row.draftDeptId)
+    const inputParam = {
+      fileId: form.fileId,
+      assertUrl: 'assets/2022/07/26/红头文件模板.docx',
+      permission: query.isView === '1' ? 'read' : 'write',
+    }
+    return issuedDetail(application, {
+      opens: {
+        text: '点击查看正文',
+        open: () => open(`${pages}/fwItemWordWPS`, { inputParam }),
+      },
+      drafters: ['拟稿公司', company && isOk(company) && company.data?.deptName],
+    })
+  },
+  history: ({ row, form, ask }) =>
+    form.version !== undefined &&
+    ask(getIssuedHistory, {
+      businessId: row.uuid,
+      version: Math.trunc(Number(form.version)) - Number(isRefused(form)),
+    })?.data,
+  phrases: 'fw_approve_shortcut',
+  agreeText: '审批通过',
+  refuseText: '审批拒绝',
+  refusesAtOnce: true,
+  needs: ({ form }) => form.version,
+  async decide({ agree, comment }, { row, form }) {
+    const answer = await (agree ? agreeApproval : disagreeApproval)({
+      businessId: row.uuid,
+      approvalOpinion: comment,
+      version: form.version,
+    })
+    const wasDone = agree && isCode(answer.code, 999)
+    return { ...answer, msg: wasDone ? '该文件您已审批，请返回上一级页面！' : '操作结束' }
+  },
+  leave: () => 1500,
+})
+export default issued
+
+const states = [
+  '未启用',
+  '第一阶段审核中',
+  '第一阶段审核通过',
+  '第一阶段审核不通过',
+  '第一阶段审核撤销',
+  '第二阶段审核中',
+  '第二阶段审核通过',
+  '第二阶段审核不通过',
+  '第二阶段审核撤销',
+  '综合部审核不通过,待管理员处理',
+  '集团领导审核不通过,待管理员处理',
+]
+/** All of them, to be looked at by whoever looks after them. */
+export const all = approvalKind<IssuedRow, Draft>({
+  ...issuedList,
+  ...decided,
+  tabs: [{ text: '', load: listForFwAdmin }],
+  loadsOnce: true,
+  card: (row, ask) =>
+    issuedLines(row, ask, ['申请时间', row.createTime], wordAt(row.state, ...states)),
+  open: row => openDetail(row, 1),
+  detail: () => [],
+  decide: async () => undefined,
+})

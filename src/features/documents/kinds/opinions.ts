@@ -1,0 +1,89 @@
+import { isOk, textOf } from '@/backend/wire'
+import { approvalKind } from '@/engines/approval/kind'
+import { rows, section } from '@/engines/approval/sections'
+import { emit, on } from '@/screens/events'
+import { currentStack, open } from '@/screens/stack'
+import {
+  getFwOpinionCollectionInfo,
+  getOpinionHistory,
+  giveOpinion,
+  listOpinionsDone,
+  listOpinionsTodo,
+  type IssuedDocument,
+} from '../api'
+import {
+  decided,
+  issuedDetail,
+  issuedLines,
+  issuedList,
+  issuedStep,
+  type IssuedRow,
+} from '../issued'
+
+const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
+
+/** Documents that go from one to the next, each of whom writes what he thinks of them. */
+export default approvalKind<IssuedRow, IssuedDocument>({
+  ...issuedList,
+  ...decided,
+  tabs: [
+    { text: '待审批', load: listOpinionsTodo },
+    { text: '已审批', load: listOpinionsDone },
+  ],
+  heading: (count, tab) => `当前累计${tab}文件(条)：${count}`,
+  loadsOnce: true,
+  setup: ({ drop }) => on<unknown>('opinionGiven', uuid => drop(row => row.uuid === uuid)),
+  card: (row, ask) => issuedLines(row, ask, ['最晚填写意见时间', row.cutOffTime]),
+  open: (row, tab) =>
+    open(`${pages}/fwOpinionCollectionItemDetail`, { selectRow: row, isView: tab - 1 }),
+
+  form: ({ row, ask }) =>
+    row.fwOpinionCollectionId && ask(getFwOpinionCollectionInfo, row.fwOpinionCollectionId)?.data,
+  detail: application => {
+    const { row, query } = application
+    return [
+      ...issuedDetail(application),
+      query.isView !== '1' &&
+        section(
+          '征询进度',
+          rows(
+            ['上一节点', row.params?.lastNodeName],
+            ['上一节点批示', row.params?.lastNodeApproveDesc],
+          ),
+        ),
+    ]
+  },
+  history: ({ row, ask }) =>
+    row.uuid &&
+    ask(getOpinionHistory, { businessId: row.uuid, version: Math.trunc(Number(row.version)) })
+      ?.data,
+  step: row => ({ ...issuedStep(row), state: row.approveStatus ? '已审批' : '待审批' }),
+  phrases: 'fw_opinion_collection_shortcuts',
+  agreeText: false,
+  refuseText: false,
+  buttons: ({ row, deciding }) => [
+    {
+      text: `点击进入下一节点-> ${textOf(row.params?.nextNodeName)}`,
+      open: () => deciding.decide(true),
+    },
+  ],
+  needs: ({ form }) => form.version,
+  async decide({ comment }, { row, form }) {
+    const { top } = currentStack()
+    const here = top.value
+    const answer = await giveOpinion({
+      businessId: row.uuid,
+      approvalOpinion: comment,
+      version: form.version,
+    })
+    if (isOk(answer)) {
+      emit('opinionGiven', row.uuid)
+      // The next one to answer, for whoever is still here.
+      setTimeout(() => {
+        if (top.value === here) open(`${pages}/fwOpinionCollectionUnapproved`, { type: 1 })
+      }, 1500)
+    }
+    return answer
+  },
+  leave: () => undefined,
+})

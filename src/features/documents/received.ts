@@ -1,0 +1,125 @@
+import { getDicList, type DictItem } from '@/backend/dictionaries'
+import { textOf, type Arrived } from '@/backend/wire'
+import type { ApprovalKind } from '@/engines/approval/kind'
+import { cover, remarks, type Remark } from '@/engines/approval/sections'
+import { named, type Choice } from '@/engines/form/choices'
+import { chips } from '@/engines/list/fields'
+import { asked, dates, text } from '@/engines/list/filter'
+import { toast } from '@/platform/notices'
+import { previewSwPdf } from '@/widgets/viewing'
+import type { Instructed, Opinion, Seen } from './api'
+
+/** A received document in a list. Not all lists have all of it. */
+export interface ReceivedRow {
+  id: number
+  swId: number
+  manageId: number
+  deptId: number
+  procId: string
+  createDept: number
+  /** 0 is still to be handled. */
+  status: number
+  title: string
+  receivedSn: string
+  receivedOrgName: string
+  receivedDate: string
+  deptName: string
+  manageDeptName: string
+  allotNum: number
+}
+
+const dictionary = (dictType: string, take: (rows: DictItem[]) => Choice<DictItem>[]) =>
+  asked(() => getDicList({ dictType }), take)
+/** The labels of this dictionary are codes; its remarks begin with what people call the classes. */
+const remarked = (rows: (DictItem & { remark?: string })[]) =>
+  named<DictItem>(
+    'dictValue',
+    'dictLabel',
+  )(rows.map(row => ({ ...row, dictLabel: textOf(row.remark).slice(0, 5) || row.dictLabel })))
+
+/** What the lists of received documents have in common. `sent` is the column with the day on which the sender sent them. */
+export const receivedList = (sent: string) =>
+  ({
+    pageSize: 10,
+    loadsOnce: true,
+    tabsReset: true,
+    heading: (count, tab) => `当前累计${tab}文件(条):${count}`,
+    orders: [
+      { text: '来文日期', name: sent },
+      { text: '收文日期', name: 'rr.received_date', inUse: true },
+    ],
+    filter: [
+      text('title', '请输入文章标题'),
+      ...dates('startDate', 'endDate', { unset: '' }),
+      chips('importance', '重要程度', dictionary('sw_importance', named('dictValue', 'dictLabel'))),
+      chips(
+        'securityClassification',
+        '秘密等级',
+        dictionary('sw_security_classification', remarked),
+      ),
+      chips('complete', '归档', [
+        { value: 1, text: '已归档' },
+        { value: 2, text: '未归档' },
+      ]),
+    ],
+    title: row => textOf(row.title),
+    card: row => receivedLines(row, row.deptName),
+  }) satisfies Partial<ApprovalKind<ReceivedRow>>
+
+export const receivedLines = (row: Arrived<ReceivedRow>, receiver: unknown) =>
+  [
+    ['来文字号', row.receivedSn],
+    ['来文单位', row.receivedOrgName],
+    ['收文日期', row.receivedDate],
+    ['收文单位', receiver],
+  ] as const
+
+/** The document itself; a leader also sees which company has received it. */
+export function receivedCover(
+  { swReceivingRecords, propose }: Arrived<Instructed | Seen>,
+  isLeader = false,
+) {
+  const { id, title, attachment, ...about } = swReceivingRecords ?? {}
+  return cover(
+    title,
+    {
+      text: '查看正文',
+      open: () =>
+        attachment
+          ? previewSwPdf(
+              { id: textOf(id), title: textOf(title) },
+              textOf(attachment),
+              'network',
+              true,
+            )
+          : toast('未找到相应的文件'),
+    },
+    ['来文字号', about.receivedSn],
+    ['来文单位', about.receivedOrgName],
+    isLeader && ['收文单位', about.swDeptName],
+    ['收文日期', about.receivedDate],
+    ['秘密等级', about.securityClassificationName],
+    ['重要程度', about.importanceName],
+    ['拟办意见', propose],
+  )
+}
+export const opinion = (
+  { deptName, username, time, content }: Arrived<Opinion>,
+  text: unknown = content,
+): Remark => ({
+  from: textOf(deptName),
+  person: textOf(username),
+  time: textOf(time),
+  text: textOf(text),
+})
+export const instructions = (list: Arrived<Instructed>['contents']) =>
+  remarks('领导批示', list, each => opinion(each))
+
+/** How both sorts of decisions are made. */
+export const written = {
+  commentTitle: '作出批示',
+  refusesAtOnce: true,
+  checks: ({ comment }) => [[!comment.trim(), '请填写批示内容！']],
+  done: '提交成功',
+  leave: accepted => (accepted ? 1500 : undefined),
+} satisfies Partial<ApprovalKind>
