@@ -43,7 +43,10 @@ export function createSandbox() {
       body,
       headers: c.req.header(),
     })
-    const token = c.req.header('authorization')?.replace(/^Bearer\s*/, '') || c.req.query('token')
+    const token =
+      c.req.header('authorization')?.replace(/^Bearer\s*/, '') ||
+      c.req.query('token') ||
+      c.req.query('Authorization')
     if (!token && !open.test(c.req.path)) return c.json({ code: 1002, msg: '登录状态已失效' })
     await next()
   })

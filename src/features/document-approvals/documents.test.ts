@@ -147,3 +147,93 @@ test('without a signature nothing is passed', async () => {
   await detail.tap('同意')
   await detail.see('请完成你的签名！')
 })
+
+const contract = {
+  id: 4,
+  businessId: 9,
+  procInstId: 'p4',
+  taskId: 't4',
+  taskName: '公司总经理',
+  name: '采购合同',
+  amount: 5,
+  updateTempStatus: '1',
+  currentAssigneeIsApproval: 0,
+  createTime: '2026-12-01 09:00',
+}
+test.each([
+  ['a changed template', {}, {}, true],
+  ['that of an area company', {}, { isAreaCompany: true }, false],
+  ['another step', { taskName: '总经理' }, {}, false],
+  ['the template as it was', { updateTempStatus: 0 }, {}, false],
+])('agreeing to %s', async (_case, row, form, warns) => {
+  const screen = await openMade(
+    `${modules}/legal/cappDsp`,
+    { record: { ...contract, ...row } },
+    {
+      '/contract_new/9': { code: 200, data: { standardContract: 1, number: 'HT9', ...form } },
+      '/deal': { code: 500, msg: '不行' },
+    },
+  )
+  await screen.see('HT9')
+  await screen.tap('同意')
+  await screen.see(warns ? '检测到修改了合同模板' : '不行')
+  expect(screen.sent('/deal').map(({ body }) => body)).toEqual(
+    warns
+      ? []
+      : [
+          {
+            isPass: true,
+            procInstId: 'p4',
+            taskId: 't4',
+            comment: '',
+            taskName: { ...contract, ...row }.taskName,
+            amount: 5,
+          },
+        ],
+  )
+})
+
+test('several contracts are decided with one word, and only those in sight', async () => {
+  const rows = [contract, { ...contract, id: 5, name: '租赁合同', procInstId: 'p5' }]
+  const screen = await openMade(
+    `${modules}/legal/contractApproval`,
+    {},
+    { List: { code: 200, data: { rows } }, '/batchDeal': { code: 200, msg: '好了' } },
+  )
+  await screen.tap('批量审')
+  await screen.tap('条件搜索')
+  await screen.type('请输入合同名称', '租赁')
+  await screen.tap('全选')
+  await screen.tap('批量审核')
+  await screen.see('合同信息(1)：')
+  await screen.tap('同意')
+  await screen.see('请输入审批意见')
+  await screen.type('请输入内容', '可')
+  await screen.tap('同意')
+  await screen.see('你将批量同意这些合同申请，请确定？')
+  await screen.tap('确定')
+  await screen.see('好了')
+  expect(screen.sent('/batchDeal')[0]!.body).toEqual([
+    { isPass: true, comment: '可', remark: '可', taskId: 't4', contractId: 5, procInstId: 'p5' },
+  ])
+})
+
+test.each([
+  [0, true],
+  ['0', true],
+  [null, true],
+  [1, false],
+  [undefined, false],
+])('whose turn it is on a contract: %s', async (currentAssigneeIsApproval, isMine) => {
+  const screen = await openMade(
+    '/pages/modules/organization/power/cappDsp',
+    { record: { id: 9, procInstId: 'p9', name: '采购合同', currentAssigneeIsApproval } },
+    { '/deal': { code: 500, msg: '不行' } },
+  )
+  await screen.see('采购合同')
+  expect(screen.text().includes('领导批示')).toBe(isMine)
+  if (!isMine) return
+  await screen.tap('确定')
+  await screen.see('不行')
+  expect(screen.sent('/deal')[0]!.body).toEqual({ isPass: true, procInstId: 'p9', comment: '' })
+})

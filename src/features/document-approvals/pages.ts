@@ -1,27 +1,69 @@
 import { approval } from '@/engines/approval/pages'
-import type { Page } from '@/screens/pages'
+import { recordPage } from '@/engines/approval/record'
+import { withProps, type Page } from '@/screens/pages'
+
+const here = '/pages/modules/officeAuto/homeCollaborate/page'
+
+const contracts: Page = {
+  path: `${here}/legal/contractApproval`,
+  title: '合同审批',
+  next: [`${here}/legal/cappDsp`],
+  load: () => import('./Contracts.vue'),
+}
+/** Their contracts are kept elsewhere so far. */
+const without = (text: string) =>
+  withProps(
+    () => import('@/screens/PageState.vue'),
+    async () => ({ text }),
+  )
 
 export const pages: Page[] = [
   approval(() => import('./kinds/bidFile'), {
-    list: {
-      path: '/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDoc',
-      title: '招标文件审批',
-    },
-    detail: {
-      path: '/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDocDsp',
-      title: '招标文件审批详情',
-    },
+    list: { path: `${here}/recruit/bidDoc`, title: '招标文件审批' },
+    detail: { path: `${here}/recruit/bidDocDsp`, title: '招标文件审批详情' },
+  }),
+  approval(() => import('./kinds/internalBidFile'), {
+    list: { path: `${here}/recruit/insetBidDoc`, title: '内部招标文件' },
+    detail: { path: `${here}/recruit/insetBidDocDsp`, title: '内部招标文件审批详情' },
+  }),
+  approval(() => import('./kinds/listing'), {
+    list: { path: `${here}/recruit/checkList`, title: '清单审批' },
+    detail: { path: `${here}/recruit/checkDsp`, title: '清单审批详情' },
+  }),
+  contracts,
+  approval(() => import('./kinds/contract'), {
+    detail: { path: `${here}/legal/cappDsp`, title: '合同审批详情' },
+  }),
+  approval(() => import('./kinds/organizationContract'), {
+    detail: { path: '/pages/modules/organization/power/cappDsp', title: '合同详情' },
   }),
   approval(() => import('./kinds/reimbursement'), {
     list: {
-      path: '/pages/modules/officeAuto/homeCollaborate/page/Reimbursement/check',
+      path: `${here}/Reimbursement/check`,
       title: '财务报销审批',
       pullDown: true,
       reachBottom: 50,
     },
-    detail: {
-      path: '/pages/modules/officeAuto/homeCollaborate/page/Reimbursement/rmDsp',
-      title: '财务报销审批详情',
-    },
+    detail: { path: `${here}/Reimbursement/rmDsp`, title: '财务报销审批详情' },
   }),
+  {
+    path: '/pages/home/wps/wpsWorkflowComponent/wpsParamsView',
+    title: '文件参数',
+    load: () => import('./Parameters.vue'),
+  } satisfies Page,
+  {
+    path: '/pages/home/statisticalReport/compts/industry/contractDetail',
+    title: '合同申请',
+    load: recordPage(() => import('./purchaseContract')),
+  } satisfies Page,
+  {
+    path: `${here}/legal/groupContract`,
+    title: '集团合同',
+    load: without('暂无集团合同'),
+  } satisfies Page,
+  {
+    path: `${here}/legal/childContract`,
+    title: '子公司合同',
+    load: without('暂无子公司合同'),
+  } satisfies Page,
 ].flat()

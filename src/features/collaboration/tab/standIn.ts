@@ -19,7 +19,22 @@ const menu: Record<string, [menuName: string, page: string][]> = {
     ['区内外出', 'attendance/out'],
     ['外出报备', 'attendance/covid'],
   ],
-  purchase_manage: [['机械维修', 'colligate/table/equipmentrepair']],
+  purchase_manage: [
+    ['机械维修', 'colligate/table/equipmentrepair'],
+    ['招标文件', 'recruit/bidDoc'],
+    ['内部招标', 'recruit/insetBidDoc'],
+    ['清单审批', 'recruit/checkList'],
+  ],
+  sw_manage: [
+    ['收文审批', 'rvFiles/rvCheck'],
+    ['收文办理', 'rvFiles/rvHandle'],
+    ['收文记录', 'rvFiles/receive'],
+    ['发文审批', 'rvFiles/fwUnapproved'],
+    ['发文管理', 'rvFiles/fwAdminList'],
+    ['意见征询', 'rvFiles/fwOpinionCollectionUnapproved'],
+  ],
+  bx_manage: [['财务报销', 'Reimbursement/check']],
+  law_manage: [['合同审批', 'legal/contractApproval']],
   hr_manage: [['请假记录', 'attendance/record?type=leave']],
   db_manage: [
     ['我的督办', 'supervise/mySupervisor'],

@@ -1,0 +1,132 @@
+import { getDicts } from '@/backend/dictionaries'
+import { isCode, isOk, listOf, textOf, wordFor, type Arrived, type Sent } from '@/backend/wire'
+import type { Application } from '@/engines/approval/application'
+import { taskComment } from '@/engines/approval/history'
+import type { ApprovalKind } from '@/engines/approval/kind'
+import { own, passage, rows, section, type Line, type Part } from '@/engines/approval/sections'
+import { previewForm } from '@/widgets/viewing'
+import TemplateWarning from './TemplateWarning.vue'
+import {
+  getLawPhrases,
+  getPdfList,
+  getProcessHistoryAndNext,
+  type LawContract,
+  type LawContractFile,
+} from './api'
+import { onlineDocument, stored, view } from './purchase'
+
+/** What the lists of contracts have in common, whichever names their parties go by. */
+export interface ContractRow {
+  id: number
+  uuid: string
+  procInstId: string
+  taskName: string
+  name: string
+  amount: number
+  way: string
+  remark: string
+  deptName: string
+  lawContractLists: object[]
+  currentAssigneeIsApproval: number
+  actTaskCommentDTOList: object[]
+}
+
+/** The files of a contract, in the order in which they are read. */
+const sorts = [
+  [7, '合同扫描件'],
+  [1, '审批附件'],
+  [0, '招采附件'],
+  [2, '中选通知书'],
+  [3, '实施依据'],
+  [4, '发公告建管群截屏'],
+  [5, '现场摇号签到表'],
+  [6, '中标通知书'],
+] as const
+const fileLines = (files: Sent<LawContractFile> | undefined | null): Line[] =>
+  sorts.flatMap(([type, label]) =>
+    listOf(files)
+      .filter(file => isCode(file.type, type))
+      .map(
+        ({ filename, fileUrl }) =>
+          [label, stored(textOf(filename) || '文件查看', fileUrl)] as const,
+      ),
+  )
+
+interface Told {
+  applicant: unknown
+  parties: readonly [a: unknown, b: unknown]
+  /** Lines of the one page only: below the way in which the partner was found, and at the end. */
+  standard?: Line[]
+  next?: Line
+  hasTemplate: boolean
+}
+export function contractDetail(
+  { row, form, ask }: Pick<Application<ContractRow, LawContract>, 'row' | 'form' | 'ask'>,
+  { applicant, parties: [a, b], standard = [], next, hasTemplate }: Told,
+): Part[] {
+  const { id } = row
+  const files = row.uuid ? ask(getPdfList, row.uuid)?.data : undefined
+  return [
+    section(
+      '法务合同申请',
+      rows(
+        ['申请部门', row.deptName],
+        ['申请人', applicant],
+        ['甲方', a],
+        ['乙方', b],
+        [
+          '对方单位确定方式',
+          row.way !== undefined && wordFor(row.way, ask(getDicts, 'law_contract_way')),
+        ],
+        ...standard,
+        ['合同名称', row.name],
+        ['合同金额', row.amount, 'main'],
+        ...fileLines(files),
+        listOf(row.lawContractLists).length > 0 && [
+          '采购清单',
+          view('/law/LawContractListView', { contractId: id }, '查看清单'),
+        ],
+        [
+          '审批表单',
+          [
+            {
+              text: '查看表单',
+              open: () => previewForm('/law/api/contractApproval/previewById', { id }),
+            },
+          ],
+        ],
+        hasTemplate && [
+          '合同模板',
+          form.wpsFileId
+            ? onlineDocument(form, ['wps合同', 'wps合同参数', 'wps合同差异'])
+            : view('/law/contractApprovedView', { id }, '查看合同'),
+        ],
+        next,
+      ),
+      own(TemplateWarning),
+    ),
+    passage('申请原因', row.remark),
+  ]
+}
+
+/** What deciding a contract means, wherever it is opened. */
+export const contractDecision = {
+  // The steps still to come are told too, and stand first.
+  history({ row, ask }) {
+    const answer = row.procInstId ? ask(getProcessHistoryAndNext, row.procInstId) : undefined
+    return isOk(answer) && listOf(answer?.data).reverse()
+  },
+  step(step) {
+    const ahead = step.userId ? '待审批' : '待流转'
+    return { ...taskComment(step), state: step.type ? '已审批' : ahead }
+  },
+  current: steps => steps.findIndex(({ state }) => state === '待审批'),
+  canDecide: ({ row: { currentAssigneeIsApproval: was } }) =>
+    was !== undefined && Number(was) === 0,
+  phrases: ({ ask }) => ask(getLawPhrases)?.data,
+  checks: () => [],
+  leave: accepted => (accepted ? 1500 : undefined),
+} satisfies Partial<ApprovalKind<ContractRow, LawContract>>
+
+export const contractOf = (answer: Arrived<{ code: number; data: LawContract }> | undefined) =>
+  isOk(answer) && answer?.data

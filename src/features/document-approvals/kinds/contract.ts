@@ -1,0 +1,95 @@
+import { isCode, isOk, textOf, type Arrived, type Wire } from '@/backend/wire'
+import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { dates, text } from '@/engines/list/filter'
+import {
+  decideContract,
+  getConAppedList,
+  getConAppList,
+  getLawContract,
+  getNextApprovalInfo,
+  type LawContract,
+} from '../api'
+import { contractDecision, contractDetail, contractOf, type ContractRow } from '../contracts'
+import { lastDays } from '../purchase'
+
+export interface LawApplication extends ContractRow {
+  businessId: number
+  taskId: string
+  number: string
+  companyA: string
+  companyB: string
+  nickName: string
+  createTime: string
+  /** 1 when the applicant has changed the template. */
+  updateTempStatus: number
+  isAreaCompany: boolean
+}
+
+/** On these steps a changed template goes on to the very top, unless an area company has asked. */
+const management = ['部门负责人审批', '部门经理', '公司分管副经理', '公司总经理']
+const isWarned = (row: Arrived<LawApplication>, form: Arrived<LawContract>) =>
+  !(form.isAreaCompany ?? row.isAreaCompany) &&
+  isCode(row.updateTempStatus, 1) &&
+  management.includes(textOf(row.taskName))
+
+/** Shows at once what fits, before the server is asked. */
+function fits({ name, createTime }: Arrived<LawApplication>, chosen: Wire) {
+  const [first, last] = [chosen.searchStartDate, chosen.searchEndDate].map(textOf)
+  const day = textOf(createTime).slice(0, 10)
+  return (
+    textOf(name).includes(textOf(chosen.bidName)) &&
+    !(first && day < first) &&
+    !(last && day > last)
+  )
+}
+
+export default approvalKind<LawApplication, LawContract>({
+  ...contractDecision,
+  tabs: waitingAndDone(getConAppList, lastDays(15, getConAppedList)),
+  filter: [
+    text('bidName', '请输入合同名称'),
+    text('number', '请输入合同编号'),
+    text('deptName', '请输入申请单位'),
+    text('nickName', '请输入申请人'),
+    text('companyA', '请输入甲方名称'),
+    text('companyB', '请输入乙方名称'),
+    ...dates('searchStartDate', 'searchEndDate', { unset: '' }),
+  ],
+  narrow: fits,
+  title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
+  card: row => [
+    ['申请类型', '法务合同申请'],
+    ['合同名称', row.name],
+    ['合同编号', row.number],
+    ['甲方', row.companyA],
+    ['乙方', row.companyB],
+    ['创建时间', row.createTime],
+    ['审批状态', isCode(row.currentAssigneeIsApproval, 1) ? '已审批' : '待审批'],
+  ],
+
+  form: ({ row, ask }) => row.businessId && contractOf(ask(getLawContract, row.businessId)),
+  detail(application) {
+    const { row, form, ask } = application
+    const isStandard = isCode(form.standardContract, 1)
+    const next = row.taskId ? ask(getNextApprovalInfo, { procInstanceId: row.taskId }) : undefined
+    return contractDetail(application, {
+      applicant: row.nickName,
+      parties: [row.companyA, row.companyB],
+      standard: [
+        ['是否标准合同', isStandard ? '是' : '否'],
+        ['合同编号', form.number],
+      ],
+      hasTemplate: isStandard,
+      next: ['下个审批节点', isOk(next) && next?.data],
+    })
+  },
+  agreeText: false,
+  buttons: ({ row, form, extra, deciding }) => [
+    {
+      text: '同意',
+      open: () => (isWarned(row, form) ? (extra.warns = true) : deciding.decide(true)),
+    },
+  ],
+  decide: ({ agree, comment }, { row: { procInstId, taskId, taskName, amount } }) =>
+    decideContract({ isPass: agree, procInstId, taskId, comment, taskName, amount }),
+})

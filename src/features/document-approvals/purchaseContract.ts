@@ -1,0 +1,26 @@
+import { recordSheet } from '@/engines/approval/record'
+import { file, rows, section } from '@/engines/approval/sections'
+
+/** A contract of which the purchase back-end knows, and the legal one doesn't. */
+export interface PsiContract {
+  context: string
+  contractSn: string
+  amount: number
+  projectName: string
+  fileUrl: string
+  fileName: string
+}
+export default recordSheet<PsiContract>({
+  detail: ({ form }) => [
+    section(
+      '合同申请',
+      rows(
+        ['合同名称', form.context],
+        ['合同编号', form.contractSn],
+        ['合同金额', form.amount, 'main'],
+        form.projectName && ['项目名称', form.projectName],
+        form.fileUrl && ['审批附件', file(form.fileName || '查看附件', form.fileUrl)],
+      ),
+    ),
+  ],
+})
