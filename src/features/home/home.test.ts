@@ -7,7 +7,7 @@ import { openIfBuilt } from '@/screens/stack'
 import { backHome, useTabs } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
-import { getKestrelMenuList, getMenuList } from './menus'
+import { getKestrelMenuList, getMenuList } from '@/screens/menus'
 import { scoreRows } from './rankings'
 
 const home = '/pages/home/homeIndex/home'

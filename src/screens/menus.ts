@@ -1,4 +1,4 @@
-import { tabIn, type TabBarItem } from '@/screens/tabs'
+import { tabIn, type TabBarItem } from './tabs'
 
 /** The tabs of a business module, found by the text of its tile. */
 export interface ModuleTabSet {
