@@ -17,14 +17,15 @@ export type Value = string | Link[]
 /**
  * A label with its value, or a title over the lines that follow. A condition in front leaves the line out:
  * `form.account && ['账号', form.account]`. "main" marks the sum that is decided; what follows it on further lines, such as
- * the sum in capitals, steps back.
+ * the sum in capitals, steps back. "state" gives a state its colour.
  */
+type Look = 'main' | 'state'
 export type Line =
-  | readonly [label: string, value: unknown, look?: 'main']
+  | readonly [label: string, value: unknown, look?: Look]
   | readonly [title: string]
   | Nothing
 export type Nothing = false | '' | 0 | null | undefined
-type Shown = readonly [label: string, value?: Value, look?: 'main']
+type Shown = readonly [label: string, value?: Value, look?: Look]
 
 /** What stands in a section. */
 export type Block = { waits: boolean } & (
@@ -35,6 +36,7 @@ export type Block = { waits: boolean } & (
   | { columns: string[]; cells: Value[][] }
   | { text: string }
   | { links: Link[] }
+  | { pictures: string[]; title: string }
   | { component: Component }
   | { inputs: Fields<Wire>; start?: Wire }
 )
@@ -141,6 +143,12 @@ export const attachments = (...found: Link[][]) => section('附件信息', links
 /** The same, there only with something to open. */
 export const anyAttachments = (...found: Link[][]) =>
   found.flat().length > 0 && attachments(...found)
+/** Stored pictures below a title. */
+export const album = (title: string, addresses: unknown): Block => ({
+  title,
+  pictures: Array.isArray(addresses) ? addresses.map(textOf).filter(Boolean) : [],
+  waits: takeMark(),
+})
 /** A stored file under its name. */
 export function file(name: unknown, address: unknown): Link[] {
   const [text, path] = [textOf(name), textOf(address)]
