@@ -22,6 +22,8 @@ export interface Card {
   alert?: boolean
   /** The beginning of a longer text, on one line. */
   summary?: unknown
+  /** Lies behind the whole card. */
+  tint?: 'red' | 'green'
   lines?: readonly CardLine[]
   /** Photos that belong to the record, below the lines: a tap shows them in full. */
   photos?: string[]
