@@ -49,16 +49,17 @@ export function useScreen() {
   }
 }
 
-/** A record that came as JSON in the page's address: undefined when it is missing or broken. */
-export function useRecord<T extends object>(name = 'record'): T | undefined {
-  const { query } = useScreen()
+/** A record that travelled as JSON: undefined when it is missing or broken. Back-ends encode some of them twice. */
+export function recordIn<T extends object>(text = ''): T | undefined {
   try {
-    const value: unknown = JSON.parse(query[name] ?? '')
+    const value: unknown = JSON.parse(text.startsWith('%') ? decodeURIComponent(text) : text)
     return value && typeof value === 'object' ? (value as T) : undefined
   } catch {
     return undefined
   }
 }
+/** The one that came in the page's address. */
+export const useRecord = <T extends object>(name = 'record') => recordIn<T>(useScreen().query[name])
 
 /** Runs when the screen is opened and each time it comes to the top again. */
 export function onShow(run: () => unknown) {
