@@ -1,0 +1,333 @@
+import { get, path, post, queryOf, quiet } from '@/backend/request'
+import type { Wire } from '@/backend/wire'
+
+const exam = (call: string) => `/gcgl/api/kestrel/exam/${call}`
+const owner = (call: string) => `/gcgl/api/kestrel/owner/${call}`
+const manager = (call: string) => `/gcgl/api/kestrel/exam-manager/${call}`
+type Id = string | number
+
+/** Something that an inspector has found on a site. */
+export interface Problem {
+  problemCode: string
+  desc: string
+  /** The server's paths of the photos, and their whole addresses. */
+  uploadImage: string[]
+  uploadPreView: { url: string }[]
+}
+/** Pictures under one caption. */
+export type PictureGroup = Omit<Problem, 'problemCode'>
+export interface Supplier {
+  companyName: string
+  uniformSocialCreditCode: string
+  contactName: string
+  contactPhone: string
+}
+/** A bill item with the quantity that is declared now: in spite of its name it is no percentage. */
+export interface DeclaredItem {
+  onlyCode: string
+  itemName: string
+  itemCode: string
+  completePercentage: string
+  projectNumber: string
+}
+
+interface Rectified {
+  ownerRectifyComment?: string
+  rectifyDate?: string
+  rectifyPicUrlList?: string[]
+}
+/** What an owner has finished on his site and has inspected before the work goes on. */
+export interface ImportantInspection extends Rectified {
+  id?: Id
+  importanceFlowNo: string
+  /** 0 declared, 1 documents refused, 2 waits for the site check, 3 site refused, 4 passed, 5 waits for the re-check */
+  status: number
+  statusString: string
+  projectNumber: string
+  projectName: string
+  companyName: string
+  applyUserName: string
+  applyUserPhone: string
+  ownerProjectLeader?: string
+  ownerPhone?: string
+  applyTime: string
+  /** 2 was filed long after the work. */
+  history: number
+  /** 1 stops the work, 2 doesn't. */
+  isStopWork: number
+  stopWorkTime?: string
+  itemLists?: DeclaredItem[]
+  inspectionName?: string
+  inspectionLotRemark?: string
+  supplierInfoList?: Supplier[]
+  uploadImageList?: PictureGroup[]
+  needSpotCheckFlag?: number
+  examinerId?: Id
+  examinerName?: string
+  applyDataQuestionDesc?: string
+  onSiteInspectionQualified?: number
+  rectifyDeadline?: string
+  problemLists?: Problem[]
+  problemCodeJson?: string
+  onSiteInspectionDesc?: string
+  onSiteInspectionPicUrlList?: string[]
+  panoramaPicUrlList?: string[]
+  reExaminerId?: Id
+  reExaminerName?: string
+  reviewQualified?: number
+  reProblemLists?: Problem[]
+  suggestion?: string
+  reviewPicUrlList?: string[]
+  totalScore?: number
+  colorType?: number
+}
+/** An inspection that nobody has asked for. */
+export interface RandomCheck extends Rectified {
+  importanceFlowNo: string
+  /** 1 to be put right, 2 waits for the re-check, 3 refused again, 4 passed */
+  status: number
+  statusString: string
+  projectNumber: string
+  projectName: string
+  companyName: string
+  ownerName: string
+  examinerId?: Id
+  examinerName?: string
+  reExaminerId?: Id
+  reExaminerName?: string
+  applyTime: string
+  totalScore?: number
+  problemLists?: Problem[]
+  reviewQualified?: number
+  reProblemLists?: Problem[]
+}
+export interface ContractFile {
+  name: string
+  url?: string
+}
+/** One material of a delivery. */
+export interface GoodsLine {
+  idx: number
+  listId: Id
+  code: string
+  name: string
+  specs?: string
+  unit?: string
+  num?: Id
+  price?: Id
+  amount?: Id
+  tax?: Id
+  remark?: string
+  /** Which declaration of this material it is, what came now, and what has come in all. */
+  count: Id
+  currentNum: Id
+  sum: Id
+  lastCount?: number
+  lastSum?: number
+}
+/** Material that the owner has bought and the builder gets. */
+export interface SupplyInspection extends Rectified {
+  supplyFlowNo: string
+  /** 0 waits for the site check, 1 for the chief engineer's office, 2 checked */
+  status: number
+  statusString: string
+  history: number
+  projectNumber: string
+  projectName: string
+  contractId: Id
+  contractNo: string
+  contractName: string
+  contractFileLists?: ContractFile[]
+  goodsLists?: GoodsLine[]
+  uploadImageList?: PictureGroup[]
+  ownRemark?: string
+  applyUserName: string
+  applyUserPhone: string
+  applyTime: string
+  examinerName?: string
+  onSiteInspectionQualified?: number
+  rectifyDeadline?: string
+  problemLists?: Problem[]
+  totalScore?: number
+  enginnerName?: string
+  enginnerQualified?: number
+  ownerRectifyTime?: string
+}
+
+/** Lists of records, by what waits. */
+type Waiting = Record<string, (ImportantInspection | RandomCheck | SupplyInspection)[]>
+export const waitingFor = {
+  inspector: () => quiet.post<Waiting>(exam('getAllExamPendingNum')),
+  owner: () => quiet.post<Waiting>(owner('getAllOwnerPendingNum')),
+  office: () => quiet.post<Waiting>(exam('getAllEnginePendingNum')),
+}
+
+export const getImportant = (importanceFlowNo: unknown) =>
+  get<ImportantInspection>(exam('getKesImpProcessFlowInfoDetail'), { importanceFlowNo })
+export const getRandom = (importanceFlowNo: unknown) =>
+  get<RandomCheck>(exam('getKesRandomFlowInfoDetail'), { importanceFlowNo })
+export const getSupply = (query: { supplyFlowNo?: string }) =>
+  quiet.get<SupplyInspection>(exam('getKesSupplyFlowInfoDetail'), query)
+
+const list =
+  <Row>(url: string) =>
+  (query: Wire) =>
+    quiet.get<never, Row>(url, query)
+export const importantOfInspector = list<ImportantInspection>(exam('examCheckPage'))
+export const importantOfOwner = list<ImportantInspection>(owner('getOwnerInspectionPage'))
+export const randomOfInspector = list<RandomCheck>(exam('examRandomCheckPage'))
+export const randomOfOwner = list<RandomCheck>(owner('ownerRandomCheckPage'))
+export const supplyOfInspector = list<SupplyInspection>(exam('examSupplyCheckPage'))
+export const supplyOfOwner = list<SupplyInspection>(owner('getOwnerSupplyPage'))
+export const supplyOfOffice = list<SupplyInspection>(exam('engineSupplyCheckPage'))
+
+/** Declarations that no inspector has taken yet. */
+export const getFree = () => quiet.post<ImportantInspection[]>(exam('getAllExamFree'))
+export const claim = (importanceFlowNo: unknown) =>
+  post(`${exam('examClaimFlow')}?${queryOf({ importanceFlowNo })}`)
+
+/** Of one inspector, or of all with -1. */
+const ofInspector = (call: string) => (examerId: Id) =>
+  quiet.post<ImportantInspection[]>(`${manager(call)}?${queryOf({ examerId })}`)
+export const allWaiting = ofInspector('getAllExamManagerPending')
+export const allChecks = ofInspector('allExamManagerCheck')
+export const firstChecks = ofInspector('firstExamManagerCheck')
+export const secondChecks = ofInspector('reExamManagerCheck')
+export interface Inspector {
+  examUserId: Id
+  examUserName: string
+}
+export const getInspectors = () => quiet.post<Inspector[]>(manager('getExamerUsers'))
+
+export interface ProblemCode {
+  problemCode: string
+  scoreNotes: string
+}
+export const getProblemCodes = () => quiet.post<ProblemCode[]>(exam('getProblemCodeList'))
+
+export const checkDocuments = (decision: {
+  importanceFlowNo: string
+  applyDataQualified?: number
+  applyDataQuestionDesc: string
+}) => post(`${exam('checkInspecInfoExam')}?${queryOf(decision)}`)
+export const checkSite = (body: object) => post(exam('checkOnSiteInspection'), body)
+export const checkAgain = (body: object) => post(exam('reExam'), body)
+export const checkRandomAgain = (body: object) => post(exam('reExamRandom'), body)
+export const checkSupply = (body: object) => post(exam('checkOnSiteSupply'), body)
+export const addRandom = (body: object) => post(exam('submitExamCheckRandom'), body)
+export const confirmSupply = (supplyFlowNo: string, enginnerQualified: 0 | 1) =>
+  post(exam('engineSupplyConfirm'), { supplyFlowNo, enginnerQualified })
+
+/** The owner's answer to what was found. */
+export interface Reply {
+  importanceFlowNo?: string
+  supplyFlowNo?: string
+  rectifyDate: string
+  rectifyPicUrlList: string[]
+  ownerRectifyComment: string
+}
+export const reply = {
+  important: (body: Reply) => post(owner('reOnSiteApplyFlow'), body),
+  random: (body: Reply) => post(owner('reRandomOnSiteApplyFlow'), body),
+  supply: (body: Reply) => post(owner('reOnSiteApplySupplyFlow'), body),
+}
+
+export interface Project {
+  projectName: string
+  projectNumber: string
+}
+/** The projects whose owner the user represents. */
+export const getOwnProjects = () => quiet.post<Project[]>(owner('getOwnerProjectList'))
+export const getFormerSuppliers = () => quiet.post<Supplier[]>(owner('getHistorySupplier'))
+export const declare = (body: object) => post(owner('submitInspectionInfo'), body)
+export const declareSupply = (body: object) => post(owner('submitSupplyInfo'), body)
+
+/** The parts of a project, from the largest down to the items of its bill. */
+const part =
+  <Row, Query extends object = { projectNumber: string }>(call: string) =>
+  (query: Query) =>
+    quiet.post<Row[]>(`${owner(call)}?${queryOf(query)}`)
+export interface Work {
+  id: Id
+  onlyCode: string
+  singleItemName?: string
+  unitItemName?: string
+}
+export const getSingleWorks = part<Work>('selectDanxiang')
+export const getUnitWorks = part<Work, { projectNumber: string; parentCode: Id }>('selectDanwei')
+export const getNodes = part<
+  { code: string; name: string },
+  { projectNumber: string; unitCode: Id }
+>('selectNode')
+export interface BillItem {
+  onlyCode: string
+  itemCode: string
+  itemName: string
+  workAmount: number
+  measureUnit: string
+  /** The quantity that was declared before. */
+  completePercentage: number
+}
+export const getBillItems = part<BillItem, { projectNumber: string; code: Id; parentOnlyCode: Id }>(
+  'selectListItem',
+)
+export const getLots = () =>
+  quiet.post<{ id: Id; inspectionName: string }[]>(owner('selectInspectionLot'))
+
+export const getCompanies = () =>
+  quiet.get<{ deptId: Id; deptName: string }[]>('/gcgl/api/pmProject/getDeptList', {
+    attrName: '建筑公司',
+    appid: 11,
+  })
+export const getOwners = (deptId: Id) =>
+  quiet.get<{ userId: Id; nickName: string }[]>('/gcgl/api/pmProject/getOwnerUserListByDeptId', {
+    deptId,
+  })
+export const getProjectsOf = (userId: Id) =>
+  quiet.get<Project[]>('/gcgl/api/pmProject/getPmProjectListByUserId', { userId })
+
+export interface ContractItem {
+  id: Id
+  contractId: Id
+  code?: string
+  name: string
+  specs?: string
+  unit?: string
+  num?: Id
+  price?: Id
+  amount?: Id
+  tax?: Id
+  remark?: string
+}
+export interface Contract {
+  id: Id
+  number: string
+  name: string
+  uuid: string
+  amount?: Id
+  typeName?: string
+  partyaName?: string
+  partybName?: string
+  lawContractLists?: ContractItem[]
+}
+export const getContracts = ({ pageNum, pageSize, ...sought }: Wire) =>
+  quiet.post<never, Contract>(
+    `/law/api/lawContractProject/pageContract?${queryOf({ pageNum, pageSize })}`,
+    { pageNum, pageSize, ...sought, contractCategory: 3, status: 2 },
+  )
+export const getContractFiles = (uuid: string) =>
+  quiet.get<ContractFile[]>(path`/dev-api/law/common/findFileList/${uuid}`)
+/** What has come of each material before. */
+export const getDelivered = (contractId: Id) =>
+  quiet.get<{ code: string; lastCount?: number; lastSum?: number }[]>(
+    owner('selectLawContractListsByContractId'),
+    { contractId },
+  )
+
+export const getChecksOf = (query: { supplyFlowNo?: string }) =>
+  quiet.get<(SupplyInspection & { onSiteInspectTime?: string })[]>(
+    exam('getExamSupplyHistory'),
+    query,
+  )
+export const getRepliesTo = (query: { supplyFlowNo?: string }) =>
+  quiet.get<SupplyInspection[]>(owner('getOwnerSupplyHistory'), query)

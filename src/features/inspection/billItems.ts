@@ -1,0 +1,96 @@
+import { onUnmounted } from 'vue'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { area, custom, pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { recordIn, useScreen } from '@/screens/hooks'
+import {
+  getBillItems,
+  getLots,
+  getNodes,
+  getSingleWorks,
+  getUnitWorks,
+  type BillItem,
+  type DeclaredItem,
+  type Work,
+} from './api'
+import BillItems from './BillItems.vue'
+import type { Declared } from './declaration'
+
+type Id = string | number
+
+/** From the project down to the items of its bill: another choice above empties what lies below it. */
+export default defineForm({
+  blank: () => ({
+    single: undefined as Id | undefined,
+    unit: undefined as Id | undefined,
+    lot: undefined as string | undefined,
+    node: undefined as Id | undefined,
+    remark: '',
+    items: [] as DeclaredItem[],
+  }),
+  form(record, { fill, drop }) {
+    const { query, giveBack } = useScreen()
+    const { projectNumber = '' } = query
+    onUnmounted(drop)
+    fill({
+      lot: query.inspectionName || undefined,
+      remark: query.inspectionLotRemark ?? '',
+      items: recordIn<DeclaredItem[]>(query.itemLists) ?? [],
+    })
+
+    const singles = choicesFrom(getSingleWorks, named<Work>('onlyCode', 'singleItemName'))
+    const units = choicesFrom(getUnitWorks, named<Work>('onlyCode', 'unitItemName'))
+    const nodes = choicesFrom(getNodes, named<{ code: string; name: string }>('code', 'name'))
+    const lots = choicesFrom(
+      getLots,
+      named<{ inspectionName: string }>('inspectionName', 'inspectionName'),
+    )
+    const items = choicesFrom(getBillItems, named<BillItem>('onlyCode', 'itemName'))
+    void singles.load({ projectNumber })
+    void lots.load()
+
+    return {
+      submit: '确定',
+      fields: () => [
+        pick('single', '选择单项工程', singles, {
+          changed(parentCode) {
+            Object.assign(record, { unit: undefined, node: undefined, items: [] })
+            nodes.clear()
+            if (parentCode) void units.load({ projectNumber, parentCode })
+          },
+        }),
+        pick('unit', '选择单位工程', units, {
+          empty: record.single ? undefined : '先选择单项工程!',
+          changed(unitCode) {
+            Object.assign(record, { node: undefined, items: [] })
+            if (unitCode) void nodes.load({ projectNumber, unitCode })
+          },
+        }),
+        pick('lot', '选择检验批', lots, { keeps: true }),
+        pick('node', '选择分部分项', nodes, {
+          empty: record.unit ? undefined : '先选择单位工程!',
+          changed(code) {
+            record.items = []
+            if (code && record.unit)
+              void items.load({ projectNumber, code, parentOnlyCode: record.unit })
+          },
+        }),
+        record.lot && area('remark', '检验批备注', { placeholder: '请输入检验批备注', max: 500 }),
+        custom(
+          BillItems,
+          { items, projectNumber, missing: record.node ? undefined : '先选择分部分项!' },
+          'items',
+        ),
+      ],
+      checks: () => [['items', '请补充清单项!']],
+      async send() {
+        const declared: Declared = {
+          inspectionName: record.lot,
+          inspectionLotRemark: record.remark,
+          itemLists: record.items,
+        }
+        giveBack(declared)
+      },
+    }
+  },
+})

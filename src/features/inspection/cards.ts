@@ -1,0 +1,76 @@
+import { isCode, textOf, type Arrived } from '@/backend/wire'
+import type { Card } from '@/engines/list/list'
+import type { ImportantInspection, RandomCheck, SupplyInspection } from './api'
+import { dayOf, moment } from './records'
+
+const points = (score: unknown) => Number(score) || 0
+const isLate = ({ history }: { readonly history?: unknown }) => isCode(history, 2)
+/** Red when it was filed long after the work. What is neither that nor a usual one has no title. */
+const titleOf = (row: Arrived<Pick<ImportantInspection, 'history' | 'projectName'>>) => ({
+  title: [1, 2].some(code => isCode(row.history, code)) ? row.projectName : '',
+  alert: isLate(row),
+})
+
+export const importantCard = (row: Arrived<ImportantInspection>): Card => ({
+  ...titleOf(row),
+  lines: [
+    isCode(row.isStopWork, 1) && ['是否停工报验', '是', 'alert'],
+    ['当前状态', row.statusString],
+    ['报验人', row.applyUserName],
+    ['初查人', row.examinerName],
+    ['复查人', row.reExaminerName],
+    ['总扣分', points(row.totalScore)],
+    ['编号', row.importanceFlowNo],
+    ['提交时间', moment(row.applyTime)],
+  ],
+})
+export const randomCard = (row: Arrived<RandomCheck>): Card => ({
+  title: row.projectName,
+  lines: [
+    ['当前状态', row.statusString],
+    ['业主', row.ownerName],
+    ['检查人', row.examinerName],
+    ['复查人', row.reExaminerName],
+    textOf(row.examinerId) && ['总扣分数', points(row.totalScore)],
+    ['编号', row.importanceFlowNo],
+    ['提交时间', moment(row.applyTime)],
+  ],
+})
+export const supplyCard = (row: Arrived<SupplyInspection>): Card => ({
+  title: row.projectName,
+  lines: [
+    ['合同名称', row.contractName],
+    ['当前状态', row.statusString],
+    ['编号', row.supplyFlowNo],
+    ['报验人', row.applyUserName],
+    ['督察人员', row.examinerName],
+    ['总工办人员', row.enginnerName],
+    ['总扣分数', points(row.totalScore)],
+    ['提交时间', moment(row.applyTime)],
+  ],
+})
+export const ownSupplyCard = (row: Arrived<SupplyInspection>): Card => ({
+  ...supplyCard(row),
+  ...titleOf(row),
+})
+/** What an inspector's manager sees of it. */
+export const watchedCard = (row: Arrived<ImportantInspection>): Card => ({
+  title: row.projectName,
+  aside: dayOf(row.applyTime),
+  lines: [
+    textOf(row.examinerId) ? ['接单人', row.examinerName] : ['接单人', '未被接单', 'alert'],
+    isCode(row.isStopWork, 1) && ['报验类型', '停工报验', 'alert'],
+    ['目前状态', row.statusString],
+    ['编号', row.importanceFlowNo],
+  ],
+})
+/** Nobody is to choose by more than the day and the project. */
+export const freeCard = (row: Arrived<ImportantInspection>): Card => ({
+  title: row.projectName,
+  aside: dayOf(row.applyTime),
+  tint: Number(row.colorType) > 1 ? 'red' : 'green',
+  lines: [
+    ['目前状态', row.statusString],
+    ['报验详情', '***************'],
+  ],
+})

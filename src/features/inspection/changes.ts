@@ -1,0 +1,22 @@
+import { emit, on } from '@/screens/events'
+import { useScreen } from '@/screens/hooks'
+import { back } from '@/screens/stack'
+import { leave } from '@/screens/tabs'
+import { successToast } from '@/platform/notices'
+
+const changed = 'inspections-changed'
+export const tellChanged = () => emit(changed)
+/** Runs when a record has moved on, wherever that was done. */
+export const onChanged = (run: () => unknown) => on(changed, () => void run())
+
+/** After a step that was accepted: all lists follow, and the user is back where he came from. */
+export function useStepTaken(screens = 1) {
+  const { shown } = useScreen()
+  return () => {
+    tellChanged()
+    void successToast('提交成功')
+    if (!shown.value) return
+    if (screens > 1) back(screens)
+    else leave()
+  }
+}

@@ -1,0 +1,193 @@
+import type { ApiResponse } from '@/backend/request'
+import { choicesFrom, type Choice } from '@/engines/form/choices'
+import { area, day, photos, pick, rows } from '@/engines/form/fields'
+import { defineForm, type Field } from '@/engines/form/form'
+import { fileStore } from '@/engines/form/uploads'
+import { useScreen } from '@/screens/hooks'
+import { absolute } from '@/widgets/viewing'
+import {
+  checkAgain,
+  checkDocuments,
+  checkRandomAgain,
+  checkSite,
+  checkSupply,
+  getProblemCodes,
+  reply,
+  type Problem,
+  type ProblemCode,
+} from './api'
+import { useStepTaken } from './changes'
+import { remembered } from './remembered'
+import type { Kind } from './rights'
+
+export interface Photo {
+  url: string
+}
+/** What the services of the inspections take: a photo must be a little smaller than 16 MiB. */
+const limits = { limit: 16_777_204, tooLarge: '文件大小不能超过16MB！' }
+export const store = {
+  ...fileStore,
+  ...limits,
+  max: 99,
+  entry: ({ url }: Photo): Photo => ({ url }),
+  shows: ({ url }: Photo) => url,
+}
+/** Pictures as they travel. */
+export const sentPhotos = (taken: Photo[]) => ({
+  uploadImage: taken.map(({ url }) => url),
+  uploadPreView: taken.map(({ url }) => ({ url: absolute(url) })),
+})
+
+export interface FoundProblem {
+  problemCode: string
+  desc: string
+  photos: Photo[]
+}
+/** What an inspector finds. The server prints its description, the place and the time on each photo. */
+export function useProblems<R extends { problems: FoundProblem[] }>() {
+  const codes = choicesFrom(
+    remembered('codes', getProblemCodes),
+    (found: ProblemCode[]): Choice<ProblemCode>[] =>
+      found.map(row => ({
+        value: row.problemCode,
+        text: `${row.problemCode} ${row.scoreNotes}`,
+        row,
+      })),
+  )
+  void codes.load()
+  const field = rows<{ problems: FoundProblem[] }, FoundProblem>('problems', '问题', {
+    adds: { 新增问题编号及描述: () => ({ problemCode: '', desc: '', photos: [] }) },
+    fields: problem => [
+      pick('problemCode', '问题编号', codes, {
+        placeholder: '选择问题编号',
+        keeps: true,
+        changed(code, chosen) {
+          problem.desc = `${code}:${chosen?.row?.scoreNotes ?? ''}`
+        },
+      }),
+      area('desc', '问题描述', { placeholder: '请输入图片描述', max: 500 }),
+      photos('photos', '上传图片', {
+        ...store,
+        to: `/dev-api/gcgl/file/uploadWatermarkApp?remark=${encodeURIComponent(problem.desc)}`,
+      }),
+    ],
+  })
+  return field as Field<R>
+}
+export const sentProblems = (problems: FoundProblem[]): Problem[] =>
+  problems.map(({ problemCode, desc, photos: taken }) => ({
+    problemCode,
+    desc,
+    ...sentPhotos(taken),
+  }))
+
+const results = [
+  { value: 1, text: '合格' },
+  { value: 0, text: '不合格' },
+]
+const resultText = (value?: number) => results.find(result => result.value === value)?.text
+
+interface CheckForm {
+  title: string
+  /** The result travels as a number under this key, and as its word under the same with "Name". */
+  result: string
+  problems: string
+  hasDeadline?: boolean
+  send: (body: object) => Promise<ApiResponse>
+}
+const first = {
+  title: '现场检查是否合格',
+  result: 'onSiteInspectionQualified',
+  problems: 'problemLists',
+  hasDeadline: true,
+}
+const second = {
+  title: '现场复查是否合格',
+  result: 'reviewQualified',
+  problems: 'reProblemLists',
+}
+
+/** The record's key comes in the address, and its state with it. */
+const checkForm = (kindOf: (status?: string) => CheckForm) =>
+  defineForm({
+    blank: () => ({
+      qualified: undefined as number | undefined,
+      rectifyDeadline: '',
+      problems: [] as FoundProblem[],
+    }),
+    brief: ['problems.photos'],
+    form(record) {
+      const { importanceFlowNo, supplyFlowNo, status } = useScreen().query
+      const { title, result, problems, hasDeadline, send } = kindOf(status)
+      const found = useProblems<typeof record>()
+      return {
+        submit: '确认提交',
+        question: '是否提交？',
+        fields: () => [
+          pick('qualified', title, results),
+          hasDeadline && day('rectifyDeadline', '整改期限'),
+          found,
+        ],
+        checks: () => [['qualified', '请选择是否合格']],
+        send: () =>
+          send({
+            importanceFlowNo,
+            supplyFlowNo,
+            [`${result}Name`]: resultText(record.qualified),
+            [result]: record.qualified,
+            rectifyDeadline: hasDeadline ? record.rectifyDeadline : undefined,
+            [problems]: sentProblems(record.problems),
+          }),
+        // The record below shows a state that is over.
+        done: useStepTaken(2),
+      }
+    },
+  })
+export const important = checkForm(status =>
+  status === '5' ? { ...second, send: checkAgain } : { ...first, send: checkSite },
+)
+export const random = checkForm(() => ({ ...second, send: checkRandomAgain }))
+export const supply = checkForm(() => ({ ...first, send: checkSupply }))
+
+/** The inspector's check of what was declared, before anybody goes to the site. */
+export const papersOf = (importanceFlowNo: string) =>
+  defineForm({
+    blank: () => ({
+      applyDataQualified: undefined as number | undefined,
+      applyDataQuestionDesc: '',
+    }),
+    form: record => ({
+      heading: '报验信息检查',
+      question: '是否提交？',
+      fields: () => [
+        pick('applyDataQualified', '报验详情是否合格', results),
+        area('applyDataQuestionDesc', '资料问题描述'),
+      ],
+      checks: () => [['applyDataQualified', '请选择是否合格']],
+      send: () => checkDocuments({ importanceFlowNo, ...record }),
+      done: useStepTaken(),
+    }),
+  })
+
+/** The owner's answer to a check that has failed. */
+export const replyTo = (kind: Kind, number: string) =>
+  defineForm({
+    blank: () => ({ rectifyDate: '', ownerRectifyComment: '', photos: [] as Photo[] }),
+    form: record => ({
+      heading: '整改回复',
+      question: kind === 'random' ? undefined : '是否提交？',
+      fields: () => [
+        day('rectifyDate', '整改时间'),
+        area('ownerRectifyComment', '整改描述'),
+        photos('photos', '图表资料', store),
+      ],
+      send: () =>
+        reply[kind]({
+          [kind === 'supply' ? 'supplyFlowNo' : 'importanceFlowNo']: number,
+          rectifyDate: record.rectifyDate,
+          rectifyPicUrlList: record.photos.map(({ url }) => url),
+          ownerRectifyComment: record.ownerRectifyComment,
+        }),
+      done: useStepTaken(),
+    }),
+  })

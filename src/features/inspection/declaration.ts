@@ -1,0 +1,197 @@
+import dayjs from 'dayjs'
+import { isCode, listOf, textOf } from '@/backend/wire'
+import { choicesFrom, named } from '@/engines/form/choices'
+import {
+  among,
+  area,
+  dayAndTime,
+  fromPage,
+  heading,
+  phone,
+  photos,
+  pick,
+  rows,
+  shows,
+  text,
+} from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { toast } from '@/platform/notices'
+import { recordIn, useScreen } from '@/screens/hooks'
+import {
+  declare,
+  getFormerSuppliers,
+  getOwnProjects,
+  type DeclaredItem,
+  type ImportantInspection,
+  type PictureGroup,
+  type Project,
+  type Supplier,
+} from './api'
+import { useStepTaken } from './changes'
+import type { Photo } from './checkForms'
+import { folder } from './opening'
+import { caption, groups, marked, sentGroup, type Captioned } from './pictureGroups'
+import { itemsText } from './records'
+import { remembered } from './remembered'
+
+/** What the page of the bill items gives back. */
+export interface Declared {
+  inspectionName?: string
+  inspectionLotRemark: string
+  itemLists: DeclaredItem[]
+}
+const declaredText = ({ itemLists, inspectionName, inspectionLotRemark }: Declared) =>
+  itemsText(itemLists, inspectionName, inspectionLotRemark)
+export const ownProjects = () =>
+  choicesFrom(
+    remembered('own-projects', getOwnProjects),
+    named<Project>('projectNumber', 'projectName'),
+  )
+
+const usual = 2
+const stops = 1
+const types = [
+  { value: usual, text: '正常报验' },
+  { value: stops, text: '停工报验' },
+]
+const photosIn = (group: PictureGroup): Photo[] =>
+  (Array.isArray(group.uploadImage) ? group.uploadImage : []).map(url => ({ url }))
+
+/** What an inspection that was declared before brings into the form. */
+function entered(record: ImportantInspection) {
+  const [scene, ...others] = listOf<PictureGroup>(record.uploadImageList)
+  const declared: Declared = {
+    itemLists: listOf<DeclaredItem>(record.itemLists),
+    inspectionName: record.inspectionName,
+    inspectionLotRemark: textOf(record.inspectionLotRemark),
+  }
+  return {
+    projectNumber: record.projectNumber,
+    projectName: record.projectName,
+    isStopWork: record.isStopWork,
+    ...declared,
+    summary: declaredText(declared),
+    supplierInfoList: listOf<Supplier>(record.supplierInfoList),
+    sceneDesc: textOf(scene?.desc),
+    scene: scene ? photosIn(scene) : [],
+    groups: others.map(group => ({ desc: textOf(group.desc), photos: photosIn(group) })),
+  }
+}
+
+/** The owner declares what is finished: today's work, what was forgotten, or once more what was refused. */
+export default defineForm({
+  blank: () => ({
+    applyTime: '',
+    projectNumber: undefined as string | undefined,
+    projectName: '',
+    isStopWork: usual,
+    summary: '',
+    itemLists: [] as DeclaredItem[],
+    inspectionName: '' as string | undefined,
+    inspectionLotRemark: '',
+    sceneDesc: '',
+    scene: [] as Photo[],
+    groups: [] as Captioned[],
+    supplierInfoList: [] as Supplier[],
+  }),
+  brief: ['scene'],
+  form(record, { fill }) {
+    const { query } = useScreen()
+    const former = recordIn<ImportantInspection>(query.inspectionInfo)
+    const history = Number(query.history) || 1
+    const isLate = history === 2
+    if (former) fill(entered(former))
+
+    const projects = ownProjects()
+    void projects.load()
+    const suppliers = choicesFrom(getFormerSuppliers, (found: Supplier[]) =>
+      found.map((row, value) => ({ value, text: `${row.companyName} ${row.contactName}`, row })),
+    )
+    void suppliers.load()
+    const take = (declared: Declared) =>
+      Object.assign(record, declared, { summary: declaredText(declared) })
+    const isUsual = () => isCode(record.isStopWork, usual)
+
+    return {
+      submit: '确认提交',
+      question: '是否提交？',
+      fields: () => [
+        isLate && [
+          heading('以下为历史数据补报，补报数据自动合格，无需检查'),
+          dayAndTime('applyTime', '报验时间'),
+        ],
+        pick('projectNumber', '选择项目', projects, {
+          keeps: true,
+          changed(_, project) {
+            record.projectName = project?.text ?? ''
+            take({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })
+          },
+        }),
+        !former && pick('isStopWork', '报验类型', types),
+        isUsual() &&
+          fromPage('summary', '申报清单', {
+            page() {
+              if (record.projectNumber)
+                return `${folder}/owner/own-add-inspection/own-list-item/own-list-item`
+              return void toast('请选择项目!', 2000)
+            },
+            query: {
+              projectNumber: record.projectNumber,
+              itemLists: record.itemLists,
+              inspectionName: record.inspectionName ?? '',
+              inspectionLotRemark: record.inspectionLotRemark,
+            },
+            shows: declaredText,
+            changed: (_, declared) => take(declared),
+          }),
+        heading('项目实景图（系统将自动添加水印信息，请勿上传带水印图片）'),
+        area('sceneDesc', '图片描述', caption),
+        record.sceneDesc
+          ? photos('scene', '上传图片', { ...marked(record, record.sceneDesc), max: 1 })
+          : shows('上传图片', '请先填写图片描述'),
+        groups('新增图表描述', record),
+        isUsual() &&
+          rows('supplierInfoList', '主材供应商', {
+            adds: {
+              新增主材供应商: () => ({
+                companyName: '',
+                uniformSocialCreditCode: '',
+                contactName: '',
+                contactPhone: '',
+              }),
+              历史主材供应商: among(suppliers, (row: Supplier) => ({ ...row })),
+            },
+            fields: () => [
+              text('companyName', '公司', { placeholder: '公司名称' }),
+              text('uniformSocialCreditCode', '代码', { placeholder: '社会统一信用代码' }),
+              text('contactName', '姓名', { placeholder: '联系人姓名' }),
+              phone('contactPhone', '电话', { placeholder: '联系人电话' }),
+            ],
+          }),
+      ],
+      checks: () => [
+        ['projectNumber', '请选择项目!'],
+        [isUsual() && !record.itemLists.length, '请选择清单项!', 'summary'],
+        [isLate && !record.applyTime, '请选择报验时间!', 'applyTime'],
+      ],
+      send: () =>
+        declare({
+          importanceFlowNo: former?.importanceFlowNo ?? null,
+          inspectionName: record.inspectionName,
+          inspectionLotRemark: record.inspectionLotRemark,
+          itemLists: record.itemLists,
+          // Eight hours ahead, so that the digits are those of the clock in China.
+          applyTime: record.applyTime && dayjs(record.applyTime).add(8, 'hour').toISOString(),
+          projectNumber: record.projectNumber,
+          isStopWork: record.isStopWork,
+          stopWorkTime: '',
+          supplierInfoList: record.supplierInfoList,
+          uploadImageList: [{ desc: record.sceneDesc, photos: record.scene }, ...record.groups].map(
+            sentGroup,
+          ),
+          history,
+        }),
+      done: useStepTaken(),
+    }
+  },
+})

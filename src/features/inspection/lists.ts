@@ -1,0 +1,208 @@
+import type { ApiResponse } from '@/backend/request'
+import { isCode, type Wire } from '@/backend/wire'
+import type { Choice } from '@/engines/form/choices'
+import { chips, period } from '@/engines/list/fields'
+import { text, type Control } from '@/engines/list/filter'
+import { defineList, type GrowingList } from '@/engines/list/list'
+import { ask, errorToast, successToast } from '@/platform/notices'
+import { barButton } from '@/screens/hooks'
+import { open } from '@/screens/stack'
+import {
+  claim,
+  getContracts,
+  getFree,
+  importantOfInspector,
+  importantOfOwner,
+  randomOfInspector,
+  randomOfOwner,
+  supplyOfInspector,
+  supplyOfOffice,
+  supplyOfOwner,
+  type Contract,
+  type ImportantInspection,
+  type RandomCheck,
+  type SupplyInspection,
+} from './api'
+import { freeCard, importantCard, ownSupplyCard, randomCard, supplyCard } from './cards'
+import { onChanged, tellChanged } from './changes'
+import { folder, libraryButton, opener } from './opening'
+import type { Kind, Role } from './rights'
+
+const codes = (...words: string[]): Choice[] => words.map((text, value) => ({ value, text }))
+const project = [
+  text('projectName', '请输入项目名称', { side: 'left' }),
+  text('projectNumber', '请输入项目编号', { side: 'right' }),
+]
+const late = chips('history', '报验方式', [
+  { value: 1, text: '正常报验' },
+  { value: 2, text: '历史补报' },
+])
+const pair = (...controls: [Control, Control]): Control[] => [
+  { ...controls[0], side: 'left' },
+  { ...controls[1], side: 'right' },
+]
+
+/** A list of one role. It is loaded once, and again when a record has moved on. */
+function records<Row extends object>(
+  kind: Kind,
+  role: Role,
+  {
+    load,
+    setup = libraryButton,
+    ...more
+  }: Omit<GrowingList<Row>, 'load'> & {
+    load: (query: Wire) => Promise<ApiResponse>
+    setup?: () => unknown
+  },
+) {
+  return defineList<Row>({
+    heading: count => `当前累计可查看记录(条):${count}`,
+    once: true,
+    load,
+    open: opener(kind, role),
+    setup({ reload }) {
+      setup()
+      onChanged(reload)
+    },
+    ...more,
+  })
+}
+
+const importantFilter = (third: Control) => [
+  ...project,
+  ...pair(third, text('reExaminerName', '请输入复查人姓名')),
+  ...period(),
+  late,
+  chips('isStopWork', '报验类型', [
+    { value: 1, text: '停工报验' },
+    { value: 2, text: '正常报验' },
+  ]),
+  chips(
+    'status',
+    '当前状态',
+    codes(
+      '已报验',
+      '报验不合格',
+      '报验合格，等待现场检查',
+      '现场检查不合格',
+      '现场检查合格',
+      '等待复查',
+    ),
+  ),
+]
+const red = '(红色项目名称为历史补报)'
+export const importantForInspector = records<ImportantInspection>('important', 'inspector', {
+  load: importantOfInspector,
+  note: red,
+  filter: importantFilter(text('applyUserName', '请输入报验人姓名')),
+  card: importantCard,
+})
+/** Two buttons of the owner: one declares what is ready now, the other what was forgotten. */
+const declares = (page: string, now: string, earlier: string) => () => {
+  const address = `${folder}/owner/${page}`
+  barButton({ text: earlier, float: 'left', tap: () => open(address, { history: 2 }) })
+  barButton({ text: now, tap: () => open(address, { history: 1 }) })
+}
+export const importantForOwner = records<ImportantInspection>('important', 'owner', {
+  load: importantOfOwner,
+  note: red,
+  filter: importantFilter(text('examinerName', '请输入初查人姓名')),
+  card: importantCard,
+  setup: declares('own-add-inspection/own-add-inspection', '报验', '历史报验'),
+})
+
+const randomFilter = (third: Control) => [
+  ...project,
+  ...pair(third, text('reExaminerName', '请输入复查人姓名')),
+  ...period(),
+  chips(
+    'status',
+    '当前状态',
+    codes('', '待整改', '等待复查', '复查不合格,待整改', '检查合格').slice(1),
+  ),
+]
+export const randomForInspector = records<RandomCheck>('random', 'inspector', {
+  load: randomOfInspector,
+  filter: randomFilter(text('ownerName', '请输入业主姓名')),
+  card: randomCard,
+  setup() {
+    libraryButton()
+    barButton({
+      text: '检查',
+      tap: () => open(`${folder}/exam/exam-random-check/exam-random-check`),
+    })
+  },
+})
+export const randomForOwner = records<RandomCheck>('random', 'owner', {
+  load: randomOfOwner,
+  filter: randomFilter(text('examinerName', '请输入初查人姓名')),
+  card: randomCard,
+})
+
+const supplyFilter = [
+  ...project,
+  ...pair(text('contractName', '请输入合同名称'), text('contractNo', '请输入合同编号')),
+  ...period(),
+]
+const supplyState = chips('status', '当前状态', codes('待检查', '待确认', '已检查'))
+export const supplyForInspector = records<SupplyInspection>('supply', 'inspector', {
+  load: supplyOfInspector,
+  note: '(默认显示【待检查】记录)',
+  filter: [...supplyFilter, supplyState],
+  card: supplyCard,
+})
+export const supplyForOffice = records<SupplyInspection>('supply', 'office', {
+  load: supplyOfOffice,
+  filter: [...supplyFilter, supplyState],
+  card: supplyCard,
+})
+export const supplyForOwner = records<SupplyInspection>('supply', 'owner', {
+  load: supplyOfOwner,
+  note: red,
+  filter: [...supplyFilter, late, supplyState],
+  card: ownSupplyCard,
+  setup: declares('own-add-supply/own-add-supply', '报验', '历史报验'),
+})
+
+/** Where the owner has a contract chosen. */
+export const contracts = defineList<Contract>({
+  load: getContracts,
+  heading: count => `当前累计可查看记录(条):${count}`,
+  once: true,
+  filter: [text('name', '请输入合同名称'), text('number', '请输入合同编号')],
+  card: row => ({
+    title: row.name,
+    lines: [
+      ['合同编号', row.number],
+      ['合同金额', row.amount],
+      ['合同类型', row.typeName],
+      ['甲方公司', row.partyaName],
+      ['乙方公司', row.partybName],
+    ],
+  }),
+  picks: true,
+})
+
+/** Declarations that wait for an inspector. */
+export const free = defineList<ImportantInspection>({
+  load: getFree,
+  pageSize: 0,
+  card: freeCard,
+  async open(row) {
+    if (!(await ask({ content: '是否认领该报验工序？' }))) return
+    const { code, msg } = await claim(row.importanceFlowNo)
+    // Somebody else may have been faster: the list shows it either way.
+    if (isCode(code, 200)) void successToast('认领成功', 2000)
+    else void errorToast(msg || '认领失败', 2000)
+    tellChanged()
+  },
+  setup({ reload }) {
+    libraryButton()
+    onChanged(reload)
+  },
+})
+export const freeForManager = defineList<ImportantInspection>({
+  load: getFree,
+  pageSize: 0,
+  card: row => ({ ...freeCard(row), title: '重要工序-***************' }),
+})

@@ -1,0 +1,82 @@
+import { choicesFrom, named } from '@/engines/form/choices'
+import { pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { addRandom, getCompanies, getOwners, getProjectsOf, type Project } from './api'
+import { useStepTaken } from './changes'
+import { sentProblems, useProblems, type FoundProblem } from './checkForms'
+import { remembered } from './remembered'
+
+type Id = string | number
+
+/** A check that nobody has asked for: the inspector says whose site it is, and what he has found. */
+export default defineForm({
+  blank: () => ({
+    companyId: undefined as Id | undefined,
+    companyName: '',
+    ownerId: undefined as Id | undefined,
+    ownerName: '',
+    projectNumber: undefined as string | undefined,
+    projectName: '',
+    problems: [] as FoundProblem[],
+  }),
+  brief: ['problems.photos'],
+  form(record) {
+    const companies = choicesFrom(
+      remembered('companies', getCompanies),
+      named<{ deptId: Id; deptName: string }>('deptId', 'deptName'),
+    )
+    const owners = choicesFrom(
+      remembered('owners', getOwners),
+      named<{ userId: Id; nickName: string }>('userId', 'nickName'),
+    )
+    const projects = choicesFrom(
+      remembered('projects', getProjectsOf),
+      named<Project>('projectNumber', 'projectName'),
+    )
+    void companies.load()
+    if (record.companyId) void owners.load(record.companyId)
+    if (record.ownerId) void projects.load(record.ownerId)
+    const found = useProblems<typeof record>()
+    return {
+      submit: '确认提交',
+      question: '是否提交？',
+      fields: () => [
+        pick('companyId', '公司名称', companies, {
+          required: true,
+          changed(id, company) {
+            record.companyName = company?.text ?? ''
+            record.ownerId = undefined
+            record.ownerName = ''
+            record.projectNumber = undefined
+            record.projectName = ''
+            projects.clear()
+            if (id) void owners.load(id)
+            else owners.clear()
+          },
+        }),
+        pick('ownerId', '项目业主', owners, {
+          required: true,
+          empty: record.companyId ? undefined : '请先选择公司名称',
+          changed(id, owner) {
+            record.ownerName = owner?.text ?? ''
+            record.projectNumber = undefined
+            record.projectName = ''
+            if (id) void projects.load(id)
+            else projects.clear()
+          },
+        }),
+        pick('projectNumber', '项目名称', projects, {
+          empty: record.ownerId ? undefined : '请先选择业主名称',
+          changed: (_, project) => (record.projectName = project?.text ?? ''),
+        }),
+        found,
+      ],
+      checks: () => [['projectNumber', '请选择项目']],
+      send() {
+        const { problems, ...whose } = record
+        return addRandom({ ...whose, problemLists: sentProblems(problems) })
+      },
+      done: useStepTaken(),
+    }
+  },
+})

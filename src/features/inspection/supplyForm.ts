@@ -1,0 +1,96 @@
+import { choicesFrom } from '@/engines/form/choices'
+import { custom, fromPage, heading, pick, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { useScreen } from '@/screens/hooks'
+import {
+  declareSupply,
+  getContractFiles,
+  type Contract,
+  type ContractFile,
+  type ContractItem,
+  type GoodsLine,
+} from './api'
+import { useStepTaken } from './changes'
+import ContractFiles from './ContractFiles.vue'
+import { ownProjects } from './declaration'
+import { folder } from './opening'
+import { groups, marked, sentGroup, type Captioned } from './pictureGroups'
+import { goodsText } from './records'
+
+/** The owner declares material that has come, or what came long ago. */
+export default defineForm({
+  blank: () => ({
+    projectNumber: undefined as string | undefined,
+    projectName: '',
+    contract: undefined as Omit<Contract, 'lawContractLists'> | undefined,
+    contractName: '',
+    items: [] as ContractItem[],
+    goods: '',
+    goodsLists: [] as GoodsLine[],
+    ownRemark: '',
+    groups: [] as Captioned[],
+  }),
+  form(record) {
+    const history = useScreen().query.history || '1'
+    const projects = ownProjects()
+    void projects.load()
+    const files = choicesFrom(getContractFiles, (found: ContractFile[]) =>
+      found.map((row, value) => ({ value, text: row.name, row })),
+    )
+    if (record.contract) void files.load(record.contract.uuid)
+
+    return {
+      submit: '确认提交',
+      question: '是否提交？',
+      fields: () => [
+        history === '2' && heading('以下为历史数据补报，补报数据，无需检查'),
+        pick('projectNumber', '选择项目', projects, {
+          keeps: true,
+          changed: (_, project) => (record.projectName = project?.text ?? ''),
+        }),
+        fromPage('contractName', '选择合同', {
+          page: `${folder}/owner/own-add-supply/own-select-contract/own-select-contract`,
+          shows: ({ name }: Contract) => name,
+          changed(_, { lawContractLists, ...contract }) {
+            record.contract = contract
+            // What has no code stands in no bill.
+            record.items = (lawContractLists ?? []).filter(({ code }) => code)
+            record.goods = ''
+            record.goodsLists = []
+            void files.load(contract.uuid)
+          },
+        }),
+        record.contract && custom(ContractFiles, { files }),
+        files.list.length > 0 &&
+          fromPage('goods', '进货量填报', {
+            page: `${folder}/owner/own-add-supply/own-fill-goods/own-fill-goods`,
+            query: { lawContractLists: record.items, history },
+            shows: (lines: GoodsLine[]) => goodsText(lines),
+            changed: (_, lines) => (record.goodsLists = lines),
+          }),
+        text('ownRemark', '备注', { placeholder: '请填写备注' }),
+        groups('新增图片描述', record, desc => marked(record, desc)),
+      ],
+      checks: () => [
+        ['projectNumber', '请选择项目!'],
+        ['contractName', '请选择合同!'],
+        [!record.goodsLists.length, '请填报进货量!', 'goods'],
+      ],
+      send: () =>
+        declareSupply({
+          importanceFlowNo: null,
+          projectNumber: record.projectNumber,
+          projectName: record.projectName,
+          contractId: record.contract?.id,
+          contractNo: record.contract?.number,
+          contractName: record.contract?.name,
+          contractFileLists: files.list.map(({ row }) => row),
+          goodsLists: record.goodsLists,
+          uploadImageList: record.groups.map(sentGroup),
+          ownRemark: record.ownRemark,
+          history,
+        }),
+      done: useStepTaken(),
+    }
+  },
+})
