@@ -96,7 +96,7 @@ const important = (status: number, i: number, more: Partial<ImportantInspection>
     needSpotCheckFlag: 1,
     examinerId: me.id,
     examinerName: me.name,
-    colorType: i % 3,
+    colorType: i * 2,
     ...(isOnSite && {
       onSiteInspectionQualified: status === 4 ? 1 : 0,
       problemLists: status === 4 ? [] : [problem(0, '钢筋外露'), problem(3, '临边一', '临边二')],

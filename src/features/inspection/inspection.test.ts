@@ -1,0 +1,154 @@
+import { expect, test, vi } from 'vitest'
+import { relaunch } from '@/screens/stack'
+import { openScreen } from '@/test/kit'
+import { mayDo, type Kind, type Role } from './rights'
+
+const folder = '/pages/modules/engManage/control/kestrel'
+type Screen = Awaited<ReturnType<typeof openScreen>>
+const bodyOf = ({ requests }: Screen, call: string) =>
+  requests.filter(({ path }) => path.endsWith(call)).at(-1)?.body
+async function photograph(screen: Screen, ...names: string[]) {
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(...names.map(name => new File(['x'], name, { type: 'image/jpeg' })))
+}
+async function submit(screen: Screen, button: string) {
+  await vi.waitFor(() => expect(document.querySelector('.photos .again')).toBeNull())
+  await screen.tap(button)
+  await screen.see('是否提交？')
+  await screen.tap('确定')
+}
+
+test('an important process goes from its declaration over a refusal to the check that it passes', async () => {
+  const screen = await openScreen(`${folder}/owner/own-important`)
+  const { tap, see, type } = screen
+  await see('记录(条):12')
+  await tap('报验')
+  await tap('选择项目')
+  await tap('北渚大道改造工程')
+  await tap('申报清单')
+  for (const each of ['选择单项工程', '1#厂房', '选择单位工程', '建筑工程']) await tap(each)
+  for (const each of ['选择分部分项', '主体结构', '申报清单项']) await tap(each)
+  await type('已完成：120 m³', '200.5')
+  await see('工程量超出总量，不保存!')
+  await type('已完成：120 m³', '0')
+  await type('已完成：120 m³', '0.5')
+  await tap('完成')
+  await tap('确定')
+  await see('现浇混凝土柱(010502001)-0.5')
+  await type('请输入图片描述', '三层柱')
+  await photograph(screen, '实景.jpg')
+  await submit(screen, '确认提交')
+  await see('记录(条):13')
+  expect(bodyOf(screen, 'submitInspectionInfo')).toMatchObject({
+    importanceFlowNo: null,
+    itemLists: [{ completePercentage: '0.5', projectNumber: 'XM-2026-103' }],
+    uploadImageList: [{ desc: '三层柱', uploadImage: [expect.any(String)] }],
+    history: 1,
+  })
+  const number = 'ZYGX20261013'
+
+  // An inspector takes it, and finds its papers in order but not the site.
+  await relaunch(`${folder}/exam/free`)
+  await tap('北渚大道改造工程')
+  await tap('确定')
+  await see('认领成功')
+  await relaunch(`${folder}/exam/pending`)
+  await tap(number)
+  await tap('审查')
+  await tap('报验详情是否合格')
+  await tap('合格')
+  await submit(screen, '提交')
+  await tap('现场初查')
+  await tap(number)
+  await tap('审查')
+  await tap('现场检查是否合格')
+  await tap('不合格')
+  await tap('新增问题编号及描述')
+  await tap('问题编号')
+  await tap('AQ-03 临边防护缺失，扣2分')
+  await photograph(screen, 'edge.jpg', 'hole.jpg')
+  await submit(screen, '确认提交')
+  await see('待处理')
+  expect(bodyOf(screen, 'checkOnSiteInspection')).toMatchObject({
+    onSiteInspectionQualifiedName: '不合格',
+    onSiteInspectionQualified: 0,
+    problemLists: [
+      {
+        problemCode: 'AQ-03',
+        desc: 'AQ-03:临边防护缺失，扣2分',
+        uploadImage: ['/files/2/edge.jpg', '/files/3/hole.jpg'],
+      },
+    ],
+  })
+
+  // The owner puts it right, and the inspector comes back.
+  await relaunch(`${folder}/owner/own-pending`)
+  await tap(number)
+  await see('问题描述1')
+  await tap('修改')
+  await type('请输入整改描述', '已加设护栏')
+  await submit(screen, '提交')
+  await relaunch(`${folder}/exam/pending`)
+  await tap('现场复查')
+  await tap(number)
+  await see('已加设护栏')
+  await tap('审查')
+  await tap('现场复查是否合格')
+  await tap('合格')
+  await submit(screen, '确认提交')
+  await relaunch(`${folder}/owner/own-important`)
+  await tap(number)
+  await see('现场检查合格')
+  await tap('修改')
+  await see('不可修改')
+})
+
+test('a refusal leaves the problems with their photos where they are', async () => {
+  const screen = await openScreen(`${folder}/exam/exam-projectDetail/exam-check/exam-check`, {
+    importanceFlowNo: 'ZYGX20261004',
+    status: 2,
+  })
+  await screen.tap('现场检查是否合格')
+  await screen.tap('合格')
+  await screen.tap('新增问题编号及描述')
+  await screen.type('请输入图片描述', '50% & 更多#')
+  await photograph(screen, '1.jpg')
+  await submit(screen, '确认提交')
+  await screen.see('该记录已被处理')
+  expect(document.querySelectorAll('.photos img')).toHaveLength(1)
+  expect(document.querySelector<HTMLInputElement>('[placeholder=请输入图片描述]')?.value).toBe(
+    '50% & 更多#',
+  )
+  const upload = screen.requests.find(({ path }) => path.endsWith('uploadWatermarkApp'))
+  expect(upload?.query).toEqual({ remark: '50% & 更多#' })
+})
+
+const me = 7
+const other = 8
+test.each<[Kind, Role, object, string | undefined]>([
+  ['important', 'inspector', { status: 0 }, 'papers'],
+  ['important', 'inspector', { status: 0, examinerId: other }, undefined],
+  ['important', 'inspector', { status: 1, examinerId: me }, '等待业主修改中'],
+  ['important', 'inspector', { status: '2', examinerId: '7' }, 'site'],
+  ['important', 'inspector', { status: 4, examinerId: other }, undefined],
+  ['important', 'inspector', { status: 5, examinerId: me, reExaminerId: other }, undefined],
+  ['important', 'inspector', { status: 5, examinerId: other, reExaminerId: me }, 'site'],
+  ['important', 'owner', { status: 1 }, 'declare'],
+  ['important', 'owner', { status: 2 }, '不可修改'],
+  ['important', 'owner', { status: 3 }, 'rectify'],
+  ['random', 'inspector', { status: 2, reExaminerId: me }, 'site'],
+  ['random', 'inspector', { status: 2, reExaminerId: other }, '不可修改'],
+  ['random', 'inspector', { status: 4 }, '检查合格不可修改'],
+  ['random', 'owner', { status: 3 }, 'rectify'],
+  ['random', 'owner', { status: 2 }, '不可修改'],
+  ['supply', 'inspector', { status: 2 }, 'site'],
+  ['supply', 'office', { status: 1 }, 'confirm'],
+  ['supply', 'office', { status: 2 }, undefined],
+  ['supply', 'owner', { status: 1 }, '待总工办确认中'],
+  ['supply', 'owner', { status: 2, onSiteInspectionQualified: 0 }, 'rectify'],
+  ['supply', 'owner', { status: 2 }, '不可修改'],
+])('%s, %s, %j: %s', (kind, role, record, expected) => {
+  const { step, told } = mayDo(kind, role, record, me)
+  expect(step ?? told).toBe(expected)
+})
