@@ -29,19 +29,11 @@ import { folder, libraryButton, opener } from './opening'
 import type { Kind, Role } from './rights'
 
 const codes = (...words: string[]): Choice[] => words.map((text, value) => ({ value, text }))
-const project = [
-  text('projectName', '请输入项目名称', { side: 'left' }),
-  text('projectNumber', '请输入项目编号', { side: 'right' }),
-]
+const project = [text('projectName', '请输入项目名称'), text('projectNumber', '请输入项目编号')]
 const late = chips('history', '报验方式', [
   { value: 1, text: '正常报验' },
   { value: 2, text: '历史补报' },
 ])
-const pair = (...controls: [Control, Control]): Control[] => [
-  { ...controls[0], side: 'left' },
-  { ...controls[1], side: 'right' },
-]
-
 /** A list of one role. It is loaded once, and again when a record has moved on. */
 function records<Row extends object>(
   kind: Kind,
@@ -70,7 +62,8 @@ function records<Row extends object>(
 
 const importantFilter = (third: Control) => [
   ...project,
-  ...pair(third, text('reExaminerName', '请输入复查人姓名')),
+  third,
+  text('reExaminerName', '请输入复查人姓名'),
   ...period(),
   late,
   chips('isStopWork', '报验类型', [
@@ -113,7 +106,8 @@ export const importantForOwner = records<ImportantInspection>('important', 'owne
 
 const randomFilter = (third: Control) => [
   ...project,
-  ...pair(third, text('reExaminerName', '请输入复查人姓名')),
+  third,
+  text('reExaminerName', '请输入复查人姓名'),
   ...period(),
   chips(
     'status',
@@ -141,7 +135,8 @@ export const randomForOwner = records<RandomCheck>('random', 'owner', {
 
 const supplyFilter = [
   ...project,
-  ...pair(text('contractName', '请输入合同名称'), text('contractNo', '请输入合同编号')),
+  text('contractName', '请输入合同名称'),
+  text('contractNo', '请输入合同编号'),
   ...period(),
 ]
 const supplyState = chips('status', '当前状态', codes('待检查', '待确认', '已检查'))

@@ -161,6 +161,8 @@ export default function inspection({ app }: Sandbox) {
     app.get(`${base}/${path}`, c => {
       const { pageNum, pageSize, inspectionBeginTimeStr, inspectionEndTimeStr, ...sought } =
         c.req.query()
+      // An inspector first sees what waits for him.
+      if (path === 'exam/examSupplyCheckPage') sought.status ||= '0'
       const isMeant = (row: Row) =>
         Object.entries(sought).every(
           ([key, value]) =>
