@@ -96,6 +96,8 @@ async function goTo(path: string) {
   const stands = () => find('.page') !== null
   const failed = () => find('.page-state button') !== null
   for (let i = 0; i < 1000 && !stands() && !failed(); i++) {
+    // A question that the page before has asked stays until it is answered.
+    document.querySelector<HTMLElement>('.van-dialog__cancel')?.click()
     // What lies over a page takes the first step for itself.
     if (i % 100 === 0 && location.hash !== `#${path}`) location.hash = `#${path}`
     await new Promise(resolve => setTimeout(resolve, 10))
