@@ -1,6 +1,6 @@
 import { emit, on } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
-import { back } from '@/screens/stack'
+import { back, currentStack } from '@/screens/stack'
 import { leave } from '@/screens/tabs'
 import { successToast } from '@/platform/notices'
 
@@ -16,7 +16,7 @@ export function useStepTaken(screens = 1) {
     tellChanged()
     void successToast('提交成功')
     if (!shown.value) return
-    if (screens > 1) back(screens)
+    if (currentStack().ids.value.length > screens) back(screens)
     else leave()
   }
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { relaunch } from '@/screens/stack'
+import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
 import { mayDo, type Kind, type Role } from './rights'
 
@@ -122,6 +123,31 @@ test('a refusal leaves the problems with their photos where they are', async () 
   )
   const upload = screen.requests.find(({ path }) => path.endsWith('uploadWatermarkApp'))
   expect(upload?.query).toEqual({ remark: '50% & 更多#' })
+})
+
+test('what could be chosen on a site once can be chosen there again without a network', async () => {
+  const form = `${folder}/exam/exam-random-check/exam-random-check`
+  const choose = async ({ tap }: Screen) => {
+    await tap('公司名称')
+    await tap('岚栖置业有限公司')
+    await tap('项目业主')
+    await tap('周青')
+    await tap('项目名称')
+    await tap('云栖科创园A区厂房')
+    await tap('新增问题编号及描述')
+    await tap('问题编号')
+    await tap('AQ-03 临边防护缺失，扣2分')
+  }
+  await choose(await openScreen(form))
+  cleanUp()
+  const offline = await openScreen(
+    `${form}?again=1`,
+    {},
+    { answer: () => Promise.reject(new TypeError()) },
+  )
+  await choose(offline)
+  await submit(offline, '确认提交')
+  await offline.see('没有收到答复，内容已保留')
 })
 
 const me = 7

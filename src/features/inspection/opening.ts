@@ -1,4 +1,5 @@
 import { textOf } from '@/backend/wire'
+import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { getMenuList } from '@/screens/menus'
 import { open, switchTab } from '@/screens/stack'
@@ -34,8 +35,9 @@ export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {
     if (kind === 'supply') return open(page, { supplyFlowNo: textOf(row.supplyFlowNo) })
     if (!asks) return open(page, { qualityInfo: row })
     const load = kind === 'important' ? getImportant : getRandom
-    const { data } = await load(row.importanceFlowNo)
+    const { data, msg } = await load(row.importanceFlowNo)
     if (data) open(page, { qualityInfo: data })
+    else void toast(msg || '没有查到这条记录')
   }
 }
 

@@ -1,3 +1,4 @@
+import type { ApiResponse } from '@/backend/request'
 import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import {
@@ -5,6 +6,7 @@ import {
   files,
   lines,
   links,
+  passage,
   pictures,
   rows,
   section,
@@ -103,7 +105,7 @@ const importantFor = (reader?: 'manager' | 'library') =>
     return [
       rows(
         ['目前状态', importantState(record), 'state'],
-        isCode(isStopWork, 1) && ['报验类型', '停工报验'],
+        isCode(isStopWork, 1) && ['报验类型', '停工报验', 'state'],
         ['项目名称', record.projectName],
         isCode(isStopWork, 2) && [
           '清单',
@@ -277,25 +279,24 @@ const siteCheck = (record: Arrived<SupplyInspection>, ...more: Line[]): Part[] =
 const supplyReply = (record: Arrived<SupplyInspection>) =>
   rectified(record.applyUserName, record, ['最后提交资料时间', moment(record.ownerRectifyTime)])
 
-/** All site checks of one delivery, and all replies to them. */
+/** What was done about one delivery, time by time. */
+const historyOf = <Row extends SupplyInspection>(
+  load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
+  one: (row: Arrived<Row>, i: number) => Part,
+) =>
+  recordSheet<{ list: Row[] }>({
+    form: ({ query: { supplyFlowNo }, ask }) => ({ list: ask(load, { supplyFlowNo })?.data }),
+    detail({ form }) {
+      const parts = listOf<Arrived<Row>>(form.list).map(one)
+      return parts.length ? parts : [passage('', '暂无数据')]
+    },
+  })
 export const history = [
-  recordSheet<{ list: SupplyInspection[] }>({
-    form: ({ query: { supplyFlowNo }, ask }) => ({
-      list: ask(getChecksOf, { supplyFlowNo })?.data,
-    }),
-    detail: ({ form }) =>
-      listOf<Arrived<SupplyInspection & { onSiteInspectTime?: string }>>(form.list).map(
-        (check, i) =>
-          section(
-            `第${i + 1}次检查`,
-            ...siteCheck(check, ['信息提交时间', moment(check.onSiteInspectTime)]),
-          ),
-      ),
-  }),
-  recordSheet<{ list: SupplyInspection[] }>({
-    form: ({ query: { supplyFlowNo }, ask }) => ({
-      list: ask(getRepliesTo, { supplyFlowNo })?.data,
-    }),
-    detail: ({ form }) => listOf<Arrived<SupplyInspection>>(form.list).map(supplyReply),
-  }),
+  historyOf(getChecksOf, (check, i) =>
+    section(
+      `第${i + 1}次检查`,
+      ...siteCheck(check, ['信息提交时间', moment(check.onSiteInspectTime)]),
+    ),
+  ),
+  historyOf(getRepliesTo, supplyReply),
 ]
