@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { getKestrelMenuList } from '@/screens/menus'
 import { relaunch } from '@/screens/stack'
+import { setMenu, useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
 import { mayDo, type Kind, type Role } from './rights'
@@ -103,6 +105,51 @@ test('an important process goes from its declaration over a refusal to the check
   await see('现场检查合格')
   await tap('修改')
   await see('不可修改')
+})
+
+test('a delivery is declared, checked, turned down by the office and answered by the owner', async () => {
+  const screen = await openScreen(`${folder}/owner/own-supply`)
+  const { tap, see, type } = screen
+  await tap('报验')
+  for (const each of ['选择项目', '北渚大道改造工程', '选择合同', '外墙真石漆及配套材料采购合同'])
+    await tap(each)
+  await tap('进货量填报')
+  await type('请输入本次报验数量(桶)', '12')
+  await tap('确定')
+  await see('【第1次报验】，本次进货量：面漆 12(桶)，累计到货12(桶)')
+  await submit(screen, '确认提交')
+  await see('记录(条):5')
+  const number = 'JGC20263005'
+
+  setMenu(getKestrelMenuList()[0])
+  await relaunch(`${folder}/exam/pending`)
+  await tap('待检查')
+  await tap(number)
+  expect(useTabs().slots[0]?.badge).toBe('6')
+  await tap('审查')
+  await tap('现场检查是否合格')
+  await tap('不合格')
+  await submit(screen, '确认提交')
+  await see('提交成功')
+  await relaunch(`${folder}/engine/engine-pending`)
+  await tap(number)
+  await tap('确认')
+  await tap('不同意')
+  await see('提交成功')
+  expect(bodyOf(screen, 'engineSupplyConfirm')).toEqual({
+    supplyFlowNo: number,
+    enginnerQualified: 0,
+  })
+  await relaunch(`${folder}/owner/own-pending`)
+  await tap('待回复')
+  await tap(number)
+  await tap('修改')
+  await type('请输入整改描述', '已更换')
+  await submit(screen, '提交')
+  await see('提交成功')
+  await relaunch(`${folder}/exam/supply`)
+  await tap(number)
+  await see('已更换')
 })
 
 test('a refusal leaves the problems with their photos where they are', async () => {

@@ -6,7 +6,6 @@ import {
   files,
   lines,
   links,
-  passage,
   pictures,
   rows,
   section,
@@ -281,6 +280,7 @@ const supplyReply = (record: Arrived<SupplyInspection>) =>
 
 /** What was done about one delivery, time by time. */
 const historyOf = <Row extends SupplyInspection>(
+  title: string,
   load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
   one: (row: Arrived<Row>, i: number) => Part,
 ) =>
@@ -288,15 +288,15 @@ const historyOf = <Row extends SupplyInspection>(
     form: ({ query: { supplyFlowNo }, ask }) => ({ list: ask(load, { supplyFlowNo })?.data }),
     detail({ form }) {
       const parts = listOf<Arrived<Row>>(form.list).map(one)
-      return parts.length ? parts : [passage('', '暂无数据')]
+      return parts.length ? parts : [rows([title, '暂无数据'])]
     },
   })
 export const history = [
-  historyOf(getChecksOf, (check, i) =>
+  historyOf('现场检查', getChecksOf, (check, i) =>
     section(
       `第${i + 1}次检查`,
       ...siteCheck(check, ['信息提交时间', moment(check.onSiteInspectTime)]),
     ),
   ),
-  historyOf(getRepliesTo, supplyReply),
+  historyOf('整改回复', getRepliesTo, supplyReply),
 ]
