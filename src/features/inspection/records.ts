@@ -6,7 +6,7 @@ import {
   files,
   lines,
   links,
-  pictures,
+  album,
   rows,
   section,
   type Line,
@@ -47,17 +47,17 @@ const passed = (value: unknown) => wordAt(value, '不合格', '合格')
 const problemsOf = (problems: Sent<Problem> | null | undefined): Part[] =>
   listOf(problems as Sent<Problem>).flatMap((problem, i) => [
     rows([`问题编号${i + 1}`, problem.problemCode], [`问题描述${i + 1}`, problem.desc]),
-    pictures(`图表资料${i + 1}`, problem.uploadImage),
+    album(`图表资料${i + 1}`, problem.uploadImage),
   ])
 const groupsOf = (title: string, groups: Sent<PictureGroup> | null | undefined): Part[] =>
   listOf(groups as Sent<PictureGroup>).flatMap(({ uploadPreView, desc }, i) => [
-    pictures(
+    album(
       `${title}${i + 1}`,
       listOf<{ url: string }>(uploadPreView).map(({ url }) => url),
     ),
     rows(['备注', desc]),
   ])
-const photosOf = (title: string, paths: unknown) => isSent(paths) && pictures(title, paths)
+const photosOf = (title: string, paths: unknown) => isSent(paths) && album(title, paths)
 const rectified = (
   person: unknown,
   record: Arrived<
@@ -71,7 +71,7 @@ const rectified = (
       '整改情况描述',
       record.ownerRectifyComment,
     ]),
-    pictures('整改图表资料', record.rectifyPicUrlList),
+    album('整改图表资料', record.rectifyPicUrlList),
   )
 
 /** The declared items in one text, with the batch to which they belong. */
