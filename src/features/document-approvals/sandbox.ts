@@ -162,7 +162,7 @@ function purchase({ app, world }: Sandbox) {
       return approveType ? ok() : box.decide(procInstId, isPass, comment)
     })
     if (id === 'bidFile')
-      app.get('/purchase/api/bidFileApply/:id', c =>
+      app.get('/purchase/api/bidFileApply/:id{[0-9]+}', c =>
         ok({ wpsFileId: `bid-${c.req.param('id')}`, wpsAssertUrl: 'assets/招标文件.docx' }),
       )
     const word = id === 'listing' ? 'listingApply' : 'bidFileApply'
@@ -239,9 +239,9 @@ function contracts({ app, world }: Sandbox) {
   )
   app.get('/dev-api/law/law/api/contract_new/getWpsFullDataInfo', () => parameters())
   app.get('/purchase/bidFileApply/getWpsFullDataInfo', () => parameters())
-  app.get('/dev-api/law/law/api/contract_new/:id', c => {
+  app.get('/dev-api/law/law/api/contract_new/:id{[0-9]+}', (c, next) => {
     const one = box.find(c.req.param('id'))
-    if (!one) return refuse('合同不存在')
+    if (!one) return next() // other features have contracts too
     return ok({
       wpsFileId: `contract-${one.id}`,
       wpsAssertUrl: 'assets/合同模板.docx',

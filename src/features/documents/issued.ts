@@ -142,7 +142,7 @@ export function firstWaiting(history: Wire[]) {
   return waiting < 0 ? history.length - 1 : waiting
 }
 
-export const decided = {
+export const issuedDecision = {
   historyFolded: true,
   step: issuedStep,
   current: (_steps, { history }) => firstWaiting(history),

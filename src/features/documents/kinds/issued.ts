@@ -12,7 +12,7 @@ import {
   listTodo,
   type Draft,
 } from '../api'
-import { decided, issuedDetail, issuedLines, issuedList, type IssuedRow } from '../issued'
+import { issuedDecision, issuedDetail, issuedLines, issuedList, type IssuedRow } from '../issued'
 
 const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 const openDetail = (row: Arrived<IssuedRow>, isView: number) =>
@@ -23,7 +23,7 @@ const isRefused = ({ state }: Arrived<Draft>) => [3, 7, 9, 10].some(code => isCo
 /** Documents that the group sends out, when their drafts are to be approved. */
 const issued = approvalKind<IssuedRow, Draft>({
   ...issuedList,
-  ...decided,
+  ...issuedDecision,
   tabs: [
     { text: '待审批', load: listTodo },
     { text: '已审批', load: listDone },
@@ -88,7 +88,7 @@ const states = [
 /** All of them, to be looked at by whoever looks after them. */
 export const all = approvalKind<IssuedRow, Draft>({
   ...issuedList,
-  ...decided,
+  ...issuedDecision,
   tabs: [{ text: '', load: listForFwAdmin }],
   loadsOnce: true,
   card: (row, ask) =>

@@ -12,7 +12,7 @@ import {
   type IssuedDocument,
 } from '../api'
 import {
-  decided,
+  issuedDecision,
   issuedDetail,
   issuedLines,
   issuedList,
@@ -25,7 +25,7 @@ const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 /** Documents that go from one to the next, each of whom writes what he thinks of them. */
 export default approvalKind<IssuedRow, IssuedDocument>({
   ...issuedList,
-  ...decided,
+  ...issuedDecision,
   tabs: [
     { text: '待审批', load: listOpinionsTodo },
     { text: '已审批', load: listOpinionsDone },
