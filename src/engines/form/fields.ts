@@ -15,6 +15,7 @@ import SwitchField from './controls/SwitchField.vue'
 import TableField, { type TableProps } from './controls/TableField.vue'
 import TextField, { type TextProps } from './controls/TextField.vue'
 import ValueRow from './controls/ValueRow.vue'
+import VoicesField, { type Voice } from './controls/VoicesField.vue'
 import type { Field, Fields } from './form'
 import { fileStore } from './uploads'
 
@@ -100,6 +101,13 @@ export const files = <R, Entry extends { name: string }>(
   label: string,
   more: FilesProps<Entry> & Changes<Entry[]>,
 ): Field<R> => field(FilesField, key, { label, ...more })
+
+/** Voice notes, spoken while a button is held. Each is sent as soon as it was spoken. */
+export const voices = <R>(
+  key: KeyFor<R, Voice[]>,
+  label: string,
+  more: { to: string } & Changes<Voice[]>,
+): Field<R> => field(VoicesField, key, { label, ...more })
 
 export interface StoredFile {
   name: string

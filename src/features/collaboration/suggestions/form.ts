@@ -1,10 +1,9 @@
 import { numbered } from '@/engines/form/choices'
-import { area, custom, heading, photos, pick } from '@/engines/form/fields'
+import { area, heading, photos, pick, voices } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { submitSuggestion, suggestionUpload, type StoredNote } from './api'
-import VoiceNotes from './VoiceNotes.vue'
 
 const stored = ({ url }: StoredNote): StoredNote => ({ url })
 const addresses = (notes: StoredNote[]) => notes.map(({ url }) => url)
@@ -33,7 +32,7 @@ export default defineForm({
           question: '确认要删除该图片?',
           failed: '上传图片失败！',
         }),
-        custom(VoiceNotes, {}, 'voices'),
+        voices('voices', '语音', { to: suggestionUpload }),
       ],
       warn: text => toast(text, 2000),
       checks: () => [
