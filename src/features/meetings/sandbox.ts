@@ -4,10 +4,13 @@ import { pdf } from '~/sandbox/documents'
 import { inbox, newestFirst, phrases } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { MeetingDecision, MeetingModule } from './api'
+import { addOffice } from './sandboxOffice'
 
 const modules: MeetingModule[] = ['partyMeet', 'partGmom', 'meetApply']
 
-export default function meetings({ app, world }: Sandbox) {
+export default function meetings(sandbox: Sandbox) {
+  const { app, world } = sandbox
+  addOffice(sandbox)
   world.dictionaries.meet_approval_quick_data = phrases
   const appUrl = '/pages/home/homeAgency/page/issue/issue'
   const box = inbox(world, { id: 'meeting-topic', typeName: '议题审批', appUrl }, 12, 3)

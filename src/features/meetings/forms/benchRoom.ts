@@ -1,0 +1,61 @@
+import dayjs from 'dayjs'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { area, dayAndTime, heading, number, pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { toast } from '@/platform/notices'
+import { bookBenchRoom, getBenchMeetings, getBenchRooms, type NamedItem } from '../api'
+
+const answers = [
+  { value: '0', text: '是' },
+  { value: '1', text: '否' },
+]
+
+/** Asks for a room for one of the meetings. */
+export default defineForm({
+  blank: () => ({
+    tmeetsId: undefined as string | number | undefined,
+    meetId: undefined as string | number | undefined,
+    peopleNumber: '',
+    startTime: '',
+    stopTime: '',
+    isHelp: '',
+    isNoticeLeader: '',
+    remark: '',
+  }),
+  form(record, { reset }) {
+    const meetings = choicesFrom(getBenchMeetings, named<NamedItem>('id', 'name'))
+    const rooms = choicesFrom(getBenchRooms, named<NamedItem>('id', 'name'))
+    void meetings.load()
+    void rooms.load()
+    const min = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    return {
+      submit: '确定',
+      fields: () => [
+        heading('会议室申请'),
+        pick('tmeetsId', '会议选择', meetings),
+        pick('meetId', '会议室', rooms),
+        number('peopleNumber', '参会人数'),
+        dayAndTime('startTime', '会议开始时间', { min }),
+        dayAndTime('stopTime', '会议结束时间', { min }),
+        heading('其他事项'),
+        pick('isHelp', '是否需要综合管理部协助', answers),
+        pick('isNoticeLeader', '是否需要提前通知分管领导', answers),
+        area('remark', '备注', { max: 180, placeholder: '请输入会议备注事项' }),
+      ],
+      checks: () => [
+        ['tmeetsId', '请选择会议'],
+        ['meetId', '请选择会议室'],
+        ['peopleNumber', '请输入参会人数'],
+        ['stopTime', '请输入会议结束时间'],
+        ['startTime', '请选择会议开始时间'],
+        ['isHelp', '请选择是否需要综合管理部协助'],
+        ['isNoticeLeader', '请选择是否需要提前通知分管领导'],
+      ],
+      send: () => bookBenchRoom({ ...record, meetId: record.meetId!, tmeetsId: record.tmeetsId! }),
+      done() {
+        void toast('新增会议室申请成功')
+        reset()
+      },
+    }
+  },
+})

@@ -1,0 +1,126 @@
+import dayjs from 'dayjs'
+import { newestWins, notRefused } from '@/backend/loading'
+import { listOf, recordOf, textOf } from '@/backend/wire'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { area, custom, dayAndTime, heading, people, pick, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { toast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import StaleNote from '@/widgets/StaleNote.vue'
+import {
+  addMeeting,
+  changeMeeting,
+  getBenchMeetTypes,
+  getLeaders,
+  getMeeting,
+  type NamedItem,
+} from '../api'
+
+type Leader = { userId: string | number; nickName: string }
+/** Who comes is told by ids and names, each a text of its own. */
+const leadersOf = (ids: unknown, names: unknown): Leader[] => {
+  const known = textOf(names).split(',')
+  return textOf(ids)
+    .split(',')
+    .filter(Boolean)
+    .map((userId, i) => ({ userId, nickName: known[i] || userId }))
+}
+
+/** Calls a meeting, or changes one that the user has called. */
+export default defineForm({
+  blank: () => ({
+    typeId: undefined as string | number | undefined,
+    name: '',
+    context: '',
+    address: '',
+    tradeTime: '',
+    moderator: '',
+    meetDept: '',
+    meetVisitor: '',
+    leaders: [] as Leader[],
+    remark: '',
+  }),
+  form(record, { fill, reset }) {
+    const { query, setTitle, leaveAfter } = useScreen()
+    const id = query.showEdit === 'true' ? query.meetId : undefined
+    setTitle(id ? '修改会议' : '新增会议')
+    const types = choicesFrom(getBenchMeetTypes, named<NamedItem>('id', 'name'))
+    const leaders = choicesFrom(getLeaders, named<Leader>('userId', 'nickName'))
+    const stored = newestWins(
+      async () => {
+        const [answer] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])
+        return notRefused(answer)
+      },
+      ({ data }) => {
+        const found = recordOf(data)
+        if (!found) return
+        const type = types.list.find(({ text }) => text === found.typeName)
+        // The server may know the leaders by number where the list has texts.
+        const ids = new Set(textOf(found.meetLeader).split(','))
+        const known = listOf<{ row?: Leader }>(leaders.list)
+          .flatMap(({ row }) => row ?? [])
+          .filter(({ userId }) => ids.has(String(userId)))
+          .map(({ userId, nickName }) => ({ userId, nickName }))
+        fill({
+          typeId: type?.value,
+          name: textOf(found.name),
+          context: textOf(found.context),
+          address: textOf(found.address),
+          tradeTime: textOf(found.tradeTime),
+          moderator: textOf(found.moderator),
+          meetDept: textOf(found.meetDept),
+          meetVisitor: textOf(found.meetVisitor),
+          leaders: known.length ? known : leadersOf(found.meetLeader, found.leaderNames),
+          remark: textOf(found.remark),
+        })
+      },
+    )
+    if (id) void stored.run()
+    else void Promise.all([types.load(), leaders.load()])
+    const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    return {
+      submit: id ? '修改' : '新增',
+      fields: () => [
+        stored.failed.value &&
+          custom(StaleNote, { failed: true, loading: stored.loading.value, onRetry: stored.run }),
+        heading('会议事项'),
+        pick('typeId', '会议类型', types),
+        text('name', '会议名称'),
+        text('context', '会议内容'),
+        text('address', '会议地址'),
+        dayAndTime('tradeTime', '会议时间', { min: now }),
+        heading('会议事项'),
+        text('moderator', '会议主持'),
+        text('meetDept', '参会部门'),
+        text('meetVisitor', '参会人员'),
+        people('leaders', '参会领导', leaders),
+        area('remark', '备注', { max: 180, placeholder: '请输入会议备注事项' }),
+      ],
+      checks: () => [
+        ['typeId', '请选择会议类型'],
+        ['name', '请输入会议名称'],
+        ['context', '请输入会议内容'],
+        ['address', '请输入会议地址'],
+        ['tradeTime', '请选择会议时间'],
+        ['moderator', '请输入会议主持'],
+        ['meetDept', '请输入参会部门'],
+        ['meetVisitor', '请输入参会人员'],
+        [!record.leaders.length, '请选择参会领导', 'leaders'],
+      ],
+      send() {
+        const { leaders: chosen, typeId, ...rest } = record
+        const body = {
+          ...rest,
+          typeId: typeId!,
+          meetLeader: chosen.map(({ userId }) => userId).join(','),
+        }
+        return id ? changeMeeting({ ...body, id }) : addMeeting(body)
+      },
+      done() {
+        void toast(id ? '修改会议成功' : '新增会议成功')
+        if (id) leaveAfter(1100)
+        else reset()
+      },
+    }
+  },
+})

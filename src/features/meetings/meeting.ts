@@ -1,0 +1,33 @@
+import { textOf } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { own, passage, rows, section } from '@/engines/approval/sections'
+import { getMeeting, type BenchMeeting } from './api'
+import Noticed from './Noticed.vue'
+
+/** A meeting that somebody else has called. */
+export default recordSheet<BenchMeeting>({
+  form: ({ query: { meetId = '' }, ask }) => ask(getMeeting, meetId)?.data,
+  detail: ({ form }) => [
+    section(
+      '会议详情',
+      rows(
+        ['会议类型', form.typeName],
+        ['会议名称', form.name],
+        ['会议内容', form.context],
+        ['会议地址', form.address],
+        ['会议时间', form.tradeTime],
+      ),
+    ),
+    section(
+      '会议事项',
+      rows(
+        ['会议主持', form.moderator],
+        ['参会部门', form.meetDept],
+        ['参会人员', form.meetVisitor],
+        ['参会领导', textOf(form.leaderNames).split(',').filter(Boolean).join('、')],
+      ),
+    ),
+    passage('备注', form.remark),
+    section('', own(Noticed)),
+  ],
+})

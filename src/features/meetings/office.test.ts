@@ -1,0 +1,77 @@
+import { beforeAll, expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
+import { openMade } from '@/test/made'
+import { pages } from './pages'
+
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
+const bench = '/pages/home/workBench/meeting'
+const office = '/pages/modules/officeAuto/homeCollaborate/page/meet'
+
+test('the application for a room names the meeting, the room and the help as the service knows them', async () => {
+  const screen = await openScreen(`${office}/meetingroom/meetingroom`)
+  await screen.type('请输入参会人数', '12')
+  for (const [label, choice] of [
+    ['会议名称', '年末安全例会'],
+    ['会议室名称', '园区路演厅'],
+  ] as const) {
+    await screen.tap(label)
+    await screen.tap(choice)
+  }
+  for (const label of ['开始时间', '结束时间']) {
+    await screen.tap(label)
+    await screen.tap('下一步')
+    await screen.tap('确认')
+  }
+  await screen.tap('需综合管理部帮助')
+  await screen.tap('确认提交')
+  await screen.see('提交成功')
+  const sent = screen.requests.filter(({ method }) => method === 'POST').map(({ body }) => body)
+  expect(sent).toMatchObject([
+    { tmeetsId: 503, meetTopicsId: 503, meetId: 13, isHelp: 0, isNoticeLeader: 1 },
+  ])
+})
+
+test('a changed meeting goes out with all that it had', async () => {
+  const stored = {
+    ...{ typeName: '例会', name: '周会', context: '进展', address: '三楼', remark: '' },
+    ...{ tradeTime: '2036-01-05 09:00:00', moderator: '叶', meetDept: '工程', meetVisitor: '林' },
+    ...{ meetLeader: '2,3', leaderNames: '苏以宁,何嘉树,' },
+  }
+  const screen = await openMade(
+    `${bench}/addMetting`,
+    { showEdit: true, meetId: 7 },
+    {
+      'tmeet_type/allList': { code: 200, rows: [{ id: 4, name: '例会' }] },
+      'out/userList': {
+        code: 200,
+        data: [
+          { userId: 3, nickName: '何嘉树' },
+          { userId: 2, nickName: '苏以宁' },
+        ],
+      },
+      'getTmeetsById/7': { code: 200, data: stored },
+      'api/tmeets': { code: 500, msg: '会议已开始' },
+    },
+  )
+  await screen.see('修改会议')
+  await screen.see('何嘉树')
+  await screen.type('请输入会议名称', '月会')
+  await screen.tap('修改')
+  await screen.see('会议已开始')
+  const { typeName: _, leaderNames: __, ...rest } = stored
+  expect(screen.sent('api/tmeets')).toMatchObject([
+    { method: 'PUT', body: { ...rest, name: '月会', typeId: 4, meetLeader: '3,2', id: '7' } },
+  ])
+})
+
+test('the topics of another kind are asked for the same month', async () => {
+  const screen = await openScreen(`${office}/apply/record`)
+  await screen.see('鹭洲体育馆分包方案')
+  await screen.tap('总经办会议议题')
+  await screen.see('园区二期招商方案')
+  await vi.waitFor(() =>
+    expect(screen.requests.map(({ path }) => path)).toContain('/meet/api/gmom/list'),
+  )
+  const [first, second] = screen.requests.filter(({ path }) => path.endsWith('/list'))
+  expect(second!.query.createTime).toBe(first!.query.createTime)
+})

@@ -1,0 +1,9 @@
+import type { TopicKind } from './api'
+
+export const meet = '/pages/modules/officeAuto/homeCollaborate/page/meet'
+/** Each has a service of its own, which its `value` names. */
+export const topicKinds: TopicKind[] = [
+  { id: 0, name: '普通会议议题', value: 'tmeet' },
+  { id: 1, name: '党委会议议题', value: 'partycommittee' },
+  { id: 2, name: '总经办会议议题', value: 'gmom' },
+]
