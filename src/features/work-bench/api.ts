@@ -1,0 +1,198 @@
+import { get, path, post, quiet, switching } from '@/backend/request'
+
+type Id = string | number
+export interface TodaysTask {
+  /** That of the user's own share in the task. */
+  id: Id
+  title: string
+  status_str: string
+}
+/** A kind of work with the number of pieces that wait. */
+export interface WaitingKind {
+  id: Id
+  typeName: string
+  count: number | string
+  pic?: string
+  des?: string
+  appUrl?: string
+}
+export interface Notice {
+  id?: Id
+  title: string
+  appUrl?: string
+}
+export interface ToolEntry {
+  id: Id
+  name: string
+  /** Its picture: an address, or a path on the gateway. */
+  url?: string
+  /** The page that it opens. */
+  localAddress?: string
+  /** That of its group, in search results. */
+  groupId?: Id
+}
+/** The names of the groups by their ids, which count from 1. */
+export type ToolGroups = Record<string, string>
+
+export const getTodaysTasks = () =>
+  quiet.get<TodaysTask[]>('/wx/api/pending/get_today_pending_user')
+export const getWaitingKinds = () => quiet.get<WaitingKind[]>('/wx/api/app/todo/list')
+export const getUnreadNotices = (query: { receiver: Id }) =>
+  quiet.get<Notice[]>('/msg/api/notifyContent/getUnreadNotifyListByReceiver', query)
+
+export const getToolGroups = () =>
+  quiet.get<ToolGroups>(
+    '/dev-api/system/api/dict/data/selectDictLabelByType?dictType=app_entry_group',
+  )
+export const getOwnTools = (query: { groupId: Id }) =>
+  quiet.get<ToolEntry[]>('/wx/api/wechat/app_entry/person_list', query)
+/** By the headings under which they stand. */
+export const getAllTools = (query: { groupId: Id }) =>
+  quiet.get<Record<string, ToolEntry[]>>('/wx/api/wechat/app_entry/all_list', query)
+export const searchTools = (query: { name: string }) =>
+  quiet.get<ToolEntry[]>('/wx/api/wechat/app_entry/find_entry', query)
+export const addTool = (query: { app_id: Id }) => get('/wx/api/wechat/app_entry/add_entry', query)
+export const removeTool = (query: { app_id: Id }) =>
+  get('/wx/api/wechat/app_entry/sub_entry', query)
+
+/** The states of somebody's share in a task. */
+export const stateNames: Record<string, string> = {
+  0: '待办',
+  1: '完成',
+  2: '取消',
+  3: '拒绝',
+  4: '进行中',
+}
+/** What was asked for: the part of a task that everybody who has a share in it sees. */
+interface Contents {
+  work_type: number
+  work_type_name: string
+  /** The day on which it starts. */
+  task_time: string
+  title: string
+  des?: string | null
+  /** Addresses. */
+  voice_urls?: string[]
+  image_urls?: string[]
+  status_str: string
+}
+export interface Handler {
+  /** The person's id. */
+  value: Id
+  label: string
+  status: number
+  status_str: string
+  completion_rate: number
+  /** That of his share. */
+  appPendingUserId?: Id
+}
+export interface Task extends Contents {
+  user_list: Handler[]
+}
+export interface TaskBody {
+  id?: Id
+  workTypeId?: number
+  handleUserIds: Id[]
+  startTaskTime: string
+  title: string
+  des: string
+  voiceUrls: string[]
+  imageUrls: string[]
+}
+export interface LogEntry {
+  id: Id
+  content: string
+  createBy: string
+  createTime: string
+}
+/** One field of the form that a task may carry. */
+export interface TaskField {
+  type: string
+  label: string
+  placeholder?: string
+  disabled?: boolean
+  rules: { name: string; value?: unknown; label?: unknown; verify?: boolean; fileList?: unknown }
+  list?: unknown
+  title?: string
+  accept?: string
+  maxCount?: number
+  maxSize?: number
+  oneKeyPhone?: boolean
+}
+/** Somebody's share in a task. */
+export interface Share extends Contents {
+  user_id: Id
+  assign_user: string
+  status: number
+  taskEndTime?: string
+  dutyId?: number
+  completionRate?: number
+  follow?: LogEntry[]
+  json?: TaskField[]
+  /** What was answered, by the names of the fields. */
+  app_peding_reply?: Record<string, unknown>
+  /** The page on which the work is done, with "{id}" for that of the share. */
+  work_detail_land_address?: string
+}
+export interface ShareBody {
+  id: Id
+  status: number
+  taskEndTime?: string
+  dutyId?: number
+  completionRate?: number
+}
+/** The rows of some days, the newest first. */
+export interface Days {
+  latest_date: string
+  /** The oldest day that there is. */
+  last_date: string
+  /** The oldest day that has come. */
+  cursor_date: string
+  data: Record<string, TodaysTask[]>
+}
+const daysOf = (list: string, status: string, before?: string) =>
+  quiet.get<Days>(`/wx/api/pending/${list}`, {
+    'params[status]': status,
+    'params[cursor_date]': before && `${before} 23:59:59`,
+  })
+export const getShares = (status: string, before?: string) => daysOf('list', status, before)
+export const getHandedOut = (status: string, before?: string) => daysOf('sent_list', status, before)
+
+const at = '/wx/api/pending'
+export const getTask = (id: Id) => quiet.get<Task>(at + path`/get_pending/${id}`)
+export const createTask = (body: TaskBody) => post<{ id: Id }>(`${at}/creat_pending`, body)
+export const updateTask = (body: TaskBody) => post(`${at}/update_pending`, body)
+/** 1 ends it, 2 cancels it. */
+export const closeTask = (id: Id, status: 1 | 2) =>
+  post(at + path`/update_pending_status/${id}`, { status })
+export const getWorkTypes = () =>
+  quiet.get<{ id: number; name: string }[]>(`${at}/get_work_type_list`)
+export const getShare = (id: Id) => quiet.get<Share>(at + path`/get_pending_user/${id}`)
+export const updateShare = (body: ShareBody) =>
+  post(at + path`/update_pending_user/${body.id}`, body)
+export const addLogEntry = (body: { appPendingUserId: Id; content: string }) =>
+  post(`${at}/store_app_pending_user_follow/`, body)
+export const removeLogEntry = (id: Id) => post(at + path`/del_follow/${id}`)
+export const sendAnswers = (id: Id, answers: object) =>
+  post(at + path`/store_form_detail/${id}`, answers)
+
+export interface Colleague {
+  userId: Id
+  nickName: string
+}
+export const getDepartments = () =>
+  quiet.get<{ deptId: Id; name: string }[]>('/wx/api/wechat/common/getManageDeptList')
+export const getStaffOf = (deptId: Id) =>
+  quiet.get<Colleague[]>(path`/dev-api/system/api/user/selectUserByParentDeptDown/${deptId}`)
+export const findStaff = (nickname: string) =>
+  quiet.get<Colleague[]>('/wx/api/wechat/common/getUserInfoByNicknameNoLeader', { nickname })
+
+export interface Duty {
+  id: number
+  dutyName?: string
+  postName?: string
+}
+export const getDuties = (userId: Id) =>
+  quiet.get<{ deptDuty?: Duty[]; postDuty?: Duty[] }>(
+    switching(path`/hr/workRecord/getDutyMapByUser/${userId}`),
+  )

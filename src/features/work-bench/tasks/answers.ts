@@ -1,0 +1,111 @@
+import { shallowRef } from 'vue'
+import { newestWins, notRefused } from '@/backend/loading'
+import { useUser } from '@/backend/user'
+import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { area, attachment, custom, pick, text } from '@/engines/form/fields'
+import { defineForm, isMissing, type Field } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import { getShare, sendAnswers, type Share, type TaskField } from '../api'
+import { loadState } from './loadState'
+import Options from './Options.vue'
+import WithButton from './WithButton.vue'
+
+type Answers = Record<string, never>
+interface Option {
+  value: string
+  text: string
+  disabled: boolean
+}
+const optionsOf = ({ list }: TaskField) =>
+  (Array.isArray(list) ? list : []).map((each): Option => {
+    const { name, label, text: word, value, disabled } = recordOf(each) ?? ({ name: each } as Wire)
+    const shown = textOf(label ?? name ?? word ?? value)
+    return { value: textOf(value ?? shown), text: shown, disabled: disabled === true }
+  })
+
+/** The control for a field of the form that a task carries. Its number counts all fields, also those nobody knows. */
+function control(field: TaskField, i: number): Field<Answers> | false {
+  const {
+    type,
+    placeholder = `请输入${field.label}`,
+    disabled: inert,
+    rules,
+    maxCount: max,
+    accept,
+  } = field
+  const { name, verify: required } = rules
+  const label = `${i + 1}.${field.label}`
+  const more = { placeholder, required, inert }
+  const choices = optionsOf(field)
+  switch (type) {
+    case 'text':
+    case 'number':
+      return text(name, label, more)
+    case 'textarea':
+      return area(name, label, more)
+    case 'select':
+      return pick(name, label, choices, { ...more, keeps: true })
+    case 'radio':
+      return custom(Options, { ...more, label: `${label}(单选)`, options: choices }, name)
+    case 'checkbox':
+      return custom(
+        Options,
+        { ...more, label: `${label}(多选)`, options: choices, many: true },
+        name,
+      )
+    case 'code':
+      return custom(WithButton, { ...more, label, button: '获取验证码' }, name)
+    case 'mobile': {
+      const own = useUser().phoneNumber
+      const button = field.oneKeyPhone && own ? '一键获取' : undefined
+      return custom(WithButton, { ...more, label, type: 'tel', max: 11, button, value: own }, name)
+    }
+    case 'file':
+      return attachment(name, label, {
+        to: '/dev-api/wx/file/upload',
+        max,
+        accept: accept?.startsWith('.') ? accept : undefined,
+        limit: field.maxSize,
+        required,
+      })
+    default:
+      return false
+  }
+}
+
+/** The form that a task carries, for the one who has a share in it. */
+export default defineForm<Answers>({
+  blank: () => ({}),
+  form(record, { fill }) {
+    const { query, setTitle } = useScreen()
+    const { id = '' } = query
+    const fields = shallowRef<TaskField[]>()
+    const load = newestWins(
+      async () => notRefused(await getShare(id)),
+      ({ data }) => {
+        const found = (recordOf(data) ?? {}) as Partial<Share>
+        const replies = (recordOf(found.app_peding_reply) ?? {}) as Wire
+        setTitle(textOf(found.title))
+        fields.value = listOf<TaskField>(found.json).filter(({ rules }) => rules?.name)
+        const answers = fields.value.map(({ rules }) => [
+          rules.name,
+          replies[rules.name] ?? rules.value,
+        ])
+        fill(Object.fromEntries(answers))
+      },
+    )
+    if (id) void load.run()
+    return {
+      stays: true,
+      maySubmit: () => Boolean(fields.value?.length),
+      fields: () => [loadState(load, Boolean(fields.value?.length)), fields.value?.map(control)],
+      checks: () =>
+        (fields.value ?? [])
+          .filter(({ rules }) => rules.verify)
+          .map(({ label, rules }) => [isMissing(record[rules.name]), `请填写${label}`, rules.name]),
+      send: () => sendAnswers(id, record),
+      done: () => successToast('提交成功'),
+    }
+  },
+})

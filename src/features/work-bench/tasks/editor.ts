@@ -1,0 +1,172 @@
+import { computed, shallowRef } from 'vue'
+import dayjs from 'dayjs'
+import { newestWins, notRefused } from '@/backend/loading'
+import { actionOn } from '@/backend/underWay'
+import { bearer } from '@/backend/upload'
+import { useUser } from '@/backend/user'
+import { listOf, recordOf, textOf } from '@/backend/wire'
+import { choicesFrom, named } from '@/engines/form/choices'
+import {
+  area,
+  custom,
+  day,
+  fromPage,
+  photos,
+  pick,
+  shows,
+  text,
+  voices,
+} from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { ask, errorToast, successToast } from '@/platform/notices'
+import { onShow, useScreen } from '@/screens/hooks'
+import { redirect } from '@/screens/stack'
+import { absolute } from '@/widgets/viewing'
+import { staffPicker, taskEditor } from '../addresses'
+import {
+  closeTask,
+  createTask,
+  getTask,
+  getWorkTypes,
+  updateTask,
+  type Handler,
+  type Task,
+} from '../api'
+import Handlers from './Handlers.vue'
+import { loadState } from './loadState'
+
+export interface Picked {
+  id: string | number
+  name: string
+}
+const namesOf = (people: Picked[]) => people.map(({ name }) => name).join(' ')
+const stored = (addresses: unknown) =>
+  (Array.isArray(addresses) ? addresses : []).map(url => ({ url: textOf(url) }))
+const upload = '/dev-api/wx/file/upload'
+
+/** Hands a task to colleagues, and shows how far each of them is. */
+export default defineForm({
+  blank: () => ({
+    workTypeId: undefined as number | undefined,
+    people: [] as Picked[],
+    names: '',
+    startTaskTime: dayjs().add(1, 'day').format('YYYY-MM-DD'),
+    title: '',
+    des: '',
+    images: [] as { url: string }[],
+    voices: [] as { url: string }[],
+  }),
+  form(record, { fill, take }) {
+    const { query, setTitle, shown } = useScreen()
+    const { id } = query
+    const today = dayjs().format('YYYY-MM-DD')
+    const types = choicesFrom(getWorkTypes, named<{ id: number; name: string }>('id', 'name'))
+    void types.load().then(() => {
+      if (!id && record.workTypeId === undefined)
+        fill({ workTypeId: types.list[0]?.value as number | undefined })
+    })
+
+    const task = shallowRef<Partial<Task>>()
+    const handlers = computed(() =>
+      listOf<Handler>(task.value?.user_list).filter(({ appPendingUserId }) => appPendingUserId),
+    )
+    /** What the user has changed stays, unless it has just been saved. */
+    const load = newestWins(
+      async (_isSaved?: boolean) => notRefused(await getTask(id!)),
+      ({ data }, isSaved?: boolean) => {
+        const found = recordOf(data) as Partial<Task> | undefined
+        if (!found) return
+        task.value = found
+        setTitle(textOf(found.title))
+        const people = handlers.value.map(({ value, label }) => ({ id: value, name: label }))
+        ;(isSaved ? take : fill)({
+          workTypeId: found.work_type,
+          people,
+          names: namesOf(people),
+          startTaskTime: textOf(found.task_time),
+          title: textOf(found.title),
+          des: textOf(found.des),
+          images: stored(found.image_urls),
+          voices: stored(found.voice_urls),
+        })
+      },
+    )
+    if (id) onShow(() => load.run())
+    const isThere = () => !id || task.value !== undefined
+    const isOver = computed(() => today > textOf(task.value?.task_time || today))
+
+    const close = (status: 1 | 2, name: string) => {
+      const content = `将待办任务修改为${name}`
+      const { run } = actionOn(`task ${id} ${status}`, {
+        request: () => closeTask(id!, status),
+        done: () => load.run(),
+      })
+      return {
+        text: name,
+        tap: async () => (await ask({ title: '状态变更', content })) && run(),
+      }
+    }
+    const closing = id ? [close(1, '结束'), close(2, '取消')] : []
+    return {
+      stays: Boolean(id),
+      maySubmit: () => !isOver.value && isThere(),
+      get buttons() {
+        return isOver.value ? closing : []
+      },
+      fields: () => [
+        loadState(load, isThere()),
+        isThere() && [
+          task.value && shows('状态', textOf(task.value.status_str)),
+          pick('workTypeId', '工作类型', types, { placeholder: '请选择工作类型', keeps: true }),
+          fromPage<typeof record, Picked[]>('names', '指派人员', {
+            page: staffPicker,
+            query: { deptId: useUser().deptId, handleUser: record.people },
+            shows: namesOf,
+            placeholder: '请选择指派人员',
+            changed: (_, people) => (record.people = people),
+          }),
+          day('startTaskTime', '执行时间', { min: today }),
+          text('title', '工作标题'),
+          area('des', '问题描述', { max: 1024, placeholder: '请具体描述您描述工作内容' }),
+          photos('images', '图片', {
+            to: upload,
+            header: bearer,
+            entry: ({ url }) => ({ url }),
+            shows: ({ url }) => url,
+            album: true,
+            max: Infinity,
+            question: '确认要删除该图片?',
+            failed: '上传图片失败！',
+          }),
+          voices('voices', '语音', { to: upload }),
+          handlers.value.length > 0 && custom(Handlers, { handlers: handlers.value }),
+        ],
+      ],
+      warn: errorToast,
+      checks: () => [
+        ['title', '请输入工作标题!'],
+        ['des', '请描述工作内容!'],
+      ],
+      send() {
+        const { workTypeId, startTaskTime, title, des, people, images, voices: notes } = record
+        const addresses = (files: { url: string }[]) => files.map(({ url }) => absolute(url))
+        const body = {
+          workTypeId,
+          handleUserIds: people.map(each => each.id),
+          startTaskTime,
+          title,
+          des,
+          voiceUrls: addresses(notes),
+          imageUrls: addresses(images),
+        }
+        return id ? updateTask({ ...body, id }) : createTask(body)
+      },
+      done({ data }) {
+        void successToast('提交成功')
+        if (id) return load.run(true)
+        const created = recordOf(data)?.id
+        if (created && shown.value) return redirect(taskEditor, { id: created })
+      },
+    }
+  },
+})

@@ -1,0 +1,180 @@
+import { computed, shallowRef } from 'vue'
+import { newestWins, notRefused } from '@/backend/loading'
+import { actionOn } from '@/backend/underWay'
+import { useUser } from '@/backend/user'
+import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
+import { choicesFrom } from '@/engines/form/choices'
+import { custom, day, pick, shows } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import { onShow, useScreen } from '@/screens/hooks'
+import { openIfBuilt } from '@/screens/stack'
+import ValueRow from '@/engines/form/controls/ValueRow.vue'
+import { addLogEntry, getDuties, getShare, updateShare, type Duty, type Share } from '../api'
+import Contents from './Contents.vue'
+import { loadState } from './loadState'
+import Log from './Log.vue'
+import Progress from './Progress.vue'
+
+const [waits, isDone, isCancelled, isRefused, runs] = [0, 1, 2, 3, 4]
+/** What comes next in each state; in the others there is nothing to do. */
+const steps: Record<number, { text: string; to: number }> = {
+  [waits]: { text: '接受', to: runs },
+  [runs]: { text: '跟新进度', to: runs },
+  [isRefused]: { text: '转待办', to: waits },
+}
+
+/** Somebody's share in a task. He takes it on, tells how far he is and ends it; others read. */
+export default defineForm({
+  blank: () => ({
+    taskEndTime: '',
+    dutyId: undefined as number | undefined,
+    completionRate: 0,
+    entry: '',
+  }),
+  form(record, { fill, take }) {
+    const { query, setTitle } = useScreen()
+    const { id = '' } = query
+    const user = useUser()
+    const share = shallowRef<Partial<Share>>({})
+    const state = computed(() => Number(share.value.status ?? -1))
+    const isOwn = computed(() => textOf(share.value.user_id) === String(user.userId))
+    const duties = choicesFrom(
+      async () => {
+        const { data, ...answer } = await getDuties(user.userId)
+        const { deptDuty, postDuty } = recordOf(data) ?? {}
+        return { ...answer, data: data && [...listOf(deptDuty), ...listOf(postDuty)] }
+      },
+      (found: Duty[]) =>
+        found.map(({ id: value, dutyName, postName }) => ({
+          value,
+          text: textOf(dutyName ?? postName),
+        })),
+    )
+    /** What the user has changed stays, unless it has just been stored. */
+    const load = newestWins(
+      async (_isStored?: boolean) => notRefused(await getShare(id)),
+      ({ data }, isStored?: boolean) => {
+        const found = recordOf(data) as Partial<Share> | undefined
+        if (!found) return
+        share.value = found
+        setTitle(textOf(found.title))
+        const { taskEndTime, dutyId, completionRate } = found
+        ;(isStored ? take : fill)({
+          taskEndTime: textOf(taskEndTime),
+          dutyId: Number(dutyId) || undefined,
+          completionRate: Number(completionRate) || 0,
+          entry: isStored ? '' : record.entry,
+        })
+      },
+    )
+    if (id) {
+      void duties.load()
+      onShow(() => load.run())
+    }
+
+    const body = (status: number) => {
+      const { taskEndTime, dutyId, completionRate } = record
+      return { id, status, taskEndTime, dutyId, completionRate }
+    }
+    const turnTo = (status: number, text: string) => {
+      const { run } = actionOn(`share ${id} ${status}`, {
+        request: async () => {
+          const answer = await updateShare(body(status))
+          if (!isOk(answer)) void load.run()
+          return answer
+        },
+        done() {
+          void successToast('状态修改成功', 2000)
+          return load.run(true)
+        },
+      })
+      return { text, tap: run }
+    }
+    const refuse = turnTo(isRefused, '拒绝')
+    const finish = turnTo(isDone, '完成')
+
+    const step = () => steps[state.value]
+    const work = () => textOf(share.value.work_detail_land_address)
+    return {
+      stays: true,
+      maySubmit: () => isOwn.value && Boolean(step()),
+      get submit() {
+        return step()?.text
+      },
+      get question() {
+        return state.value === runs ? '您将更新进度是否确认' : undefined
+      },
+      get buttons() {
+        if (!isOwn.value) return []
+        return { [waits]: [refuse], [runs]: [finish] }[state.value] ?? []
+      },
+      fields: () => [
+        loadState(load, state.value >= 0),
+        state.value >= 0 && [
+          shows('任务来源', textOf(share.value.assign_user)),
+          state.value > 0 && shows('状态', textOf(share.value.status_str)),
+          shows('工作类型', textOf(share.value.work_type_name)),
+          shows('执行时间', textOf(share.value.task_time)),
+          shows('工作标题', textOf(share.value.title)),
+          custom(Contents, { task: share.value }),
+          state.value !== isRefused && [
+            day('taskEndTime', '预计结束时间', {
+              min: textOf(share.value.task_time) || undefined,
+              placeholder: '请选择执行时间',
+            }),
+            pick('dutyId', '职责类型', duties, { placeholder: '请选择职责类型', keeps: true }),
+          ],
+          [isDone, isCancelled, runs].includes(state.value) &&
+            custom(
+              Log,
+              {
+                entries: listOf(share.value.follow),
+                isOwn: isOwn.value,
+                writes: isOwn.value && state.value === runs,
+                reload: () => load.run(),
+              },
+              'entry',
+            ),
+          [isDone, runs].includes(state.value) &&
+            custom(Progress, { label: '工作进度' }, 'completionRate'),
+          work() !== '' &&
+            custom(ValueRow, {
+              label: listOf(share.value.json).length > 1 ? '填写表单' : '执行工作',
+              isLink: true,
+              onClick: () =>
+                openIfBuilt(
+                  work().replace(/\{(\w*)\}/g, (_, name) =>
+                    name === 'id' ? encodeURIComponent(id) : '',
+                  ),
+                ),
+            }),
+        ],
+      ],
+      checks: () =>
+        state.value === waits
+          ? [
+              ['taskEndTime', '请填写预计完成时间'],
+              ['dutyId', '请填写工作分类'],
+            ]
+          : [],
+      warn: () => toast('校验失败'),
+      async send() {
+        if (state.value === runs && record.entry) {
+          const answer = await addLogEntry({ appPendingUserId: id, content: record.entry })
+          if (!isOk(answer)) return answer
+          record.entry = ''
+        }
+        return updateShare(body(step()!.to))
+      },
+      done() {
+        if (state.value !== runs) void successToast('状态修改成功', 2000)
+        return load.run(true)
+      },
+      refused({ msg }) {
+        void toast(msg || '操作失败')
+        return load.run()
+      },
+    }
+  },
+})
