@@ -37,6 +37,7 @@ export const meetings = defineList<Meeting>({
 /** The topics of one meeting that have been approved, in their order. */
 export const topics = defineList<ApprovedTopic & { place: number }>({
   async load(_query, _tab, { id = '' }) {
+    if (!id) return { code: 200, rows: [] }
     const { rows } = acceptedRows<ApprovedTopic>(await getApprovedTopics(id))
     return { code: 200, rows: rows.map((row, i) => ({ ...row, place: i + 1 })) }
   },

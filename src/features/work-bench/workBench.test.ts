@@ -1,0 +1,119 @@
+import { beforeAll, expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import { openScreen, settle } from '@/test/kit'
+import { openMade } from '@/test/made'
+import { pages } from './pages'
+
+beforeAll(() => Promise.all(pages.map(({ load }) => load())))
+const tasks = '/pages/home/workBench/pending/page'
+const share = `${tasks}/pendingUserDetail/pendingUserDetail`
+
+test('the parts of the bench stand as the user has put them', async () => {
+  const screen = await openScreen('/pages/home/workBench/index')
+  await screen.see('检查鹭洲体育馆临边防护')
+  await screen.tap('管理')
+  await screen.tap('确定')
+  const grips = () => [...document.querySelectorAll<HTMLElement>('.grip')]
+  await vi.waitFor(() => expect(grips()).toHaveLength(4))
+  grips()[3]!.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowUp' }))
+  await settle()
+  expect(storage.get('workbench_list')).toBeUndefined()
+  await screen.tap('保存')
+  await screen.tap('确定')
+  await vi.waitFor(() =>
+    expect(storage.get('workbench_list')).toEqual([
+      'ToDoList',
+      'ToDoApproval',
+      'Tools',
+      'ToDoMessage',
+    ]),
+  )
+  const text = screen.text()
+  expect(text.indexOf('工具')).toBeLessThan(text.indexOf('消息'))
+})
+
+test('a task goes to those who were picked, and then shows how far they are', async () => {
+  const screen = await openScreen(`${tasks}/pendingDetail/pendingDetail`)
+  await screen.tap('提交')
+  await screen.see('请输入工作标题!')
+  await screen.type('请输入工作标题', '清点仓库')
+  await screen.type('请具体描述您描述工作内容', '月底前完成')
+  await screen.tap('请选择指派人员')
+  for (const name of ['陈景行', '何嘉树', '何嘉树', '江书遥']) await screen.tap(name)
+  await screen.tap('提交（2人）')
+  await screen.see('陈景行 江书遥')
+  await screen.tap('提交')
+  await screen.see('完成度')
+  const sent = screen.requests.filter(({ path }) => path.endsWith('creat_pending'))
+  expect(sent.map(({ body }) => body)).toMatchObject([
+    { workTypeId: 1, title: '清点仓库', des: '月底前完成', handleUserIds: [2001, 2005] },
+  ])
+})
+
+test('a task is taken on only with a day and a duty', async () => {
+  const screen = await openScreen(share, { id: 7001 })
+  await screen.tap('接受')
+  await screen.see('校验失败')
+  await screen.see('请填写工作分类')
+  expect(screen.requests.filter(({ method }) => method === 'POST')).toEqual([])
+})
+
+test('a log entry that is refused stays, and no progress goes out without it', async () => {
+  const data = { user_id: 1024, status: 4, title: '清点仓库', completionRate: 20 }
+  const screen = await openMade(
+    share,
+    { id: 5 },
+    {
+      'get_pending_user/5': { code: 200, data },
+      'store_app_pending_user_follow/': { code: 500, msg: '日志已锁定' },
+    },
+  )
+  await screen.type('写工作日志', '已清点一半')
+  await screen.tap('跟新进度')
+  await screen.tap('确定')
+  await screen.see('日志已锁定')
+  expect(document.querySelector<HTMLTextAreaElement>('.log textarea')!.value).toBe('已清点一半')
+  expect(screen.sent('update_pending_user/5')).toEqual([])
+})
+
+test('older tasks are asked for from the day before the oldest that stands there', async () => {
+  const days = { last_date: '2026-01-02', cursor_date: '2026-03-05' }
+  const data = { ...days, data: { '2026-03-05': [{ id: 1, title: '清点仓库' }] } }
+  const screen = await openMade(
+    `${tasks}/pendingList/pendingList`,
+    {},
+    {
+      'pending/list': { code: 200, data },
+    },
+  )
+  await screen.see('清点仓库')
+  await screen.tap('查看更多')
+  expect(screen.sent('pending/list').map(({ query }) => query)).toEqual([
+    { 'params[status]': '0,4' },
+    { 'params[status]': '0,4', 'params[cursor_date]': '2026-3-4 23:59:59' },
+  ])
+})
+
+test('the form of a task travels by the names of its fields, once what is needed is there', async () => {
+  const json = [
+    { type: 'text', label: '部位', rules: { name: 'place', value: '一层', verify: true } },
+    { type: 'checkbox', label: '专业', list: [{ name: '土建' }], rules: { name: 'trades' } },
+  ]
+  const screen = await openMade(
+    `${tasks}/diyForm/diyForm`,
+    { id: 5 },
+    {
+      'get_pending_user/5': { code: 200, data: { json, app_peding_reply: { place: '' } } },
+      'store_form_detail/5': { code: 200 },
+    },
+  )
+  await screen.tap('提交')
+  await screen.see('请填写部位')
+  await screen.type('请输入部位', '三层')
+  await screen.tap('土建')
+  await screen.tap('提交')
+  await screen.see('提交成功')
+  expect(screen.sent('store_form_detail/5').map(({ body }) => body)).toEqual([
+    { place: '三层', trades: ['土建'] },
+  ])
+})
