@@ -58,6 +58,14 @@ test('a task is taken on only with a day and a duty', async () => {
   expect(screen.requests.filter(({ method }) => method === 'POST')).toEqual([])
 })
 
+test('a task that was refused twice is taken back twice', async () => {
+  const screen = await openScreen(share, { id: 7001 })
+  for (const step of ['拒绝', '转待办', '拒绝', '转待办']) await screen.tap(step)
+  await screen.see('接受')
+  const states = screen.requests.flatMap(({ method, body }) => (method === 'POST' ? [body] : []))
+  expect(states).toMatchObject([{ status: 3 }, { status: 0 }, { status: 3 }, { status: 0 }])
+})
+
 test('a log entry that is refused stays, and no progress goes out without it', async () => {
   const data = { user_id: 1024, status: 4, title: '清点仓库', completionRate: 20 }
   const screen = await openMade(

@@ -27,6 +27,8 @@ const steps: Record<number, { text: string; to: number }> = {
 /** Somebody's share in a task. He takes it on, tells how far he is and ends it; others read. */
 export default defineForm({
   blank: () => ({
+    /** Counts what was stored: the next step may need no other change. */
+    round: 0,
     taskEndTime: '',
     dutyId: undefined as number | undefined,
     completionRate: 0,
@@ -61,6 +63,7 @@ export default defineForm({
         setTitle(textOf(found.title))
         const { taskEndTime, dutyId, completionRate } = found
         ;(isStored ? take : fill)({
+          round: record.round + Number(isStored ?? 0),
           taskEndTime: textOf(taskEndTime),
           dutyId: Number(dutyId) || undefined,
           completionRate: Number(completionRate) || 0,
