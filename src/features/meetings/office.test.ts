@@ -31,6 +31,40 @@ test('the application for a room names the meeting, the room and the help as the
   ])
 })
 
+test('a room is given once at a time, and the form is empty for the next application', async () => {
+  const screen = await openScreen(`${bench}/applyMetting`)
+  async function apply() {
+    for (const [label, choice] of [
+      ['会议选择', '年末安全例会'],
+      ['会议室', '园区路演厅'],
+      ['是否需要综合管理部协助', '是'],
+      ['是否需要提前通知分管领导', '否'],
+    ] as const) {
+      await screen.tap(label)
+      await screen.tap(choice)
+    }
+    await screen.type('请输入参会人数', '12')
+    for (const [label, year] of [
+      ['会议开始时间', '2030'],
+      ['会议结束时间', '2031'],
+    ] as const) {
+      await screen.tap(label)
+      await screen.tap(year)
+      await screen.tap('下一步')
+      await screen.tap('确认')
+    }
+    await screen.tap('确定')
+  }
+  await apply()
+  await screen.see('新增会议室申请成功')
+  await screen.tap('确定')
+  await screen.see('请选择会议')
+  await apply()
+  await screen.see('该时段会议室已被预订')
+  const [first] = screen.requests.filter(({ method }) => method === 'POST')
+  expect(first!.body).toMatchObject({ meetId: 13, tmeetsId: 503, isHelp: '0', isNoticeLeader: '1' })
+})
+
 test('a changed meeting goes out with all that it had', async () => {
   const stored = {
     ...{ typeName: '例会', name: '周会', context: '进展', address: '三楼', remark: '' },

@@ -7,6 +7,7 @@ export const pages: Page[] = [
     title: '工作台',
     pullDown: true,
     load: () => import('./WorkBench.vue'),
+    next: ['/pages/home/workBench/pending/page/pendingUserDetail/pendingUserDetail'],
   },
   {
     path: '/pages/home/workBench/approvalDone',

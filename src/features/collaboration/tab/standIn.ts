@@ -12,6 +12,9 @@ const menu: Record<string, [menuName: string, page: string][]> = {
     ['商务用车', 'colligate/accept/receptioncar'],
     ['集团印章', 'colligate/seal/group'],
     ['事前审批', 'colligate/accept/preapproval'],
+    ['会议申请', 'meet/meetingManager/meetingManager'],
+    ['会议室申请', 'meet/meetingroom/meetingroom'],
+    ['议题申请', 'meet/apply/apply'],
   ],
   kq_manage: [
     ['打卡记录', 'attendance/punch'],
@@ -40,6 +43,7 @@ const menu: Record<string, [menuName: string, page: string][]> = {
     ['我的督办', 'supervise/mySupervisor'],
     ['督办记录', 'supervise/spviseRecord'],
   ],
+  meet_manage: [['已审批议题', 'meet/topicApprovaled/topic']],
   suggestion_manage: [
     ['意见箱', 'suggestManage/suggestBox'],
     ['收件箱', 'suggestManage/rvBox'],
