@@ -33,7 +33,7 @@ const all = () => storage.get<Record<string, Draft>>(place()) ?? {}
 const recent = (drafts = all()) =>
   Object.entries(drafts).filter(([, { at }]) => at > Date.now() - longest)
 
-function write(address: string, values: object, at = Date.now()) {
+function keepDraft(address: string, values: object, at = Date.now()) {
   if (!storedUserId()) return // nobody knows yet whose it would be
   const before = all()
   const others = recent(before).filter(([each]) => each !== address)
@@ -67,9 +67,14 @@ function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
  * Keeps what a user enters at an address on his device, over a reload and a lost connection. Only the keys that he has
  * changed are kept: a date that was preset to today must be tomorrow's when the form is opened tomorrow.
  */
-export function useDraft<R extends object>(blank: R, address: string, brief: string[] = []) {
+export function useDraft<R extends object>(
+  blank: R,
+  address: string,
+  { brief = [], unkept }: { brief?: string[]; unkept?: boolean } = {},
+) {
+  const write = unkept ? () => {} : keepDraft
   const before = new Map(Object.entries(blank).map(([key, value]) => [key, JSON.stringify(value)]))
-  const draft = recent().find(([each]) => each === address)?.[1]
+  const draft = unkept ? undefined : recent().find(([each]) => each === address)?.[1]
   const record = reactive({ ...blank, ...draft?.values }) as R
   /** The server's record as it came. Until the user changes something in it, nothing is his. */
   let taken: string | undefined
@@ -105,7 +110,7 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
   watch(returns, expire)
   const restored = ref(draft !== undefined)
   // Where the phone has ended the app, the storage may lack the last minute. The shelf has it.
-  void shelf.get<Draft>(place() + address).then(later => {
+  void (unkept ? undefined : shelf.get<Draft>(place() + address))?.then(later => {
     if (!later || later.at <= (draft?.at ?? Date.now() - longest)) return
     write(address, later.values, later.at)
     Object.assign(record, later.values)
@@ -140,5 +145,5 @@ export function useDraft<R extends object>(blank: R, address: string, brief: str
 export function addToDraft(address: string, key: string, rows: unknown[]) {
   const { at, values = {} } = recent().find(([each]) => each === address)?.[1] ?? {}
   const list = (values as Record<string, unknown[]>)[key] ?? []
-  write(address, { ...values, [key]: [...list, ...rows] }, at)
+  keepDraft(address, { ...values, [key]: [...list, ...rows] }, at)
 }

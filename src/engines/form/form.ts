@@ -80,6 +80,8 @@ export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
   /** What proves where and when it was made is no proof another day. "problems.photos" stands for those of all rows. */
   brief?: (KeyOf<NoInfer<R>> | `${KeyOf<NoInfer<R>>}.${string}`)[]
+  /** Nothing of it is kept on the device, as it tells about a person. */
+  unkept?: boolean
   form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {
