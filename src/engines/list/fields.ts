@@ -12,7 +12,7 @@ export const many = (key: string, prompt: string, choices: () => Choices): Contr
   is: ManyField,
 })
 
-/** One of a few choices that are all in sight. Only a reset takes it back. */
+/** One of a few choices that are all in sight. Only a reset takes it back, if not `clears`. */
 export const chips = (
   key: string,
   prompt: string,

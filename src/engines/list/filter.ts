@@ -18,6 +18,8 @@ export interface Control {
   /** What differs once "重置" has been tapped. */
   afterReset?: { prompt?: string; unset?: unknown }
   choices?: Choice[] | ((tab: () => number) => Choices)
+  /** Of chips: a tap on the one that is chosen takes it back. */
+  clears?: boolean
   /** Keys of the dates between which this one must lie. */
   from?: string
   to?: string
