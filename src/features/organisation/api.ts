@@ -1,4 +1,4 @@
-import { path, quiet, switching } from '@/backend/request'
+import { path, post, quiet, switching } from '@/backend/request'
 
 type Id = string | number
 
@@ -27,6 +27,34 @@ export interface MainDeptEmployee {
 export interface Duty {
   id: Id
   dutyName: string
+  dutyDesc?: string
+  /** The keys of its people, roles and functions. */
+  empId?: Id
+  roleId?: Id
+  functionCode?: Id
+  processPicUrl?: string
+}
+export interface DutyRelations {
+  empName?: string
+  roleName?: string
+  functionDesc?: string
+}
+/** Whose duties are set, and in which department. */
+export interface Holder {
+  deptId: Id
+  userId: Id
+}
+/** The departments that a duty covers in each line of business: their ids, joined by commas. */
+export interface DutyScopes {
+  bgAttr: string
+  gcAttr: string
+  yqAttr: string
+  cyAttr: string
+}
+export interface DutyDept {
+  id: number
+  label: string
+  children?: DutyDept[]
 }
 export interface Institution {
   instTitle: string
@@ -44,6 +72,88 @@ export interface DeptOptionInfo {
   deptOption: { optionName: string; optionDetail?: string }[]
   dutyList: Duty[]
   instTypeList: InstTypeGroup[]
+}
+export interface Profile {
+  name?: string
+  position?: string
+  firstGraduateInstitution?: string
+  firstProfession?: string
+  secondGraduateInstitution?: string
+  secondProfession?: string
+  technicalTitle?: string
+  rewardsPunishment?: string
+}
+export interface Education {
+  admissionDate?: string
+  graduationDate?: string
+  schoolName?: string
+  profession?: string
+}
+export interface Certificate {
+  name: string
+  /** The path of its picture. */
+  certificate?: string
+}
+export interface FamilyMember {
+  relation?: string
+  name?: string
+  organization?: string
+  position?: string
+}
+export interface Asset {
+  id: Id
+  assetName: string
+  assetCode?: string
+  assetModel?: string
+  storageRoom?: string
+}
+type Amount = number | string
+/** What somebody has earned in a month. */
+export interface Statement {
+  id: Id
+  year: Id
+  month: Id
+  userCode?: string
+  idCard?: string
+  debitCard?: string
+  level?: string
+  baseSalary?: Amount
+  lastPostWage?: Amount
+  payScaleWage?: Amount
+  subsidy?: Amount
+  mealAllowances?: Amount
+  communicationAllowance?: Amount
+  transportationAllowance?: Amount
+  incentiveSalaryAdvance?: Amount
+  lastOvertimeWage?: Amount
+  bestAward?: Amount
+  retroactiveWage?: Amount
+  allowance?: Amount
+  deduct?: Amount
+  endowmentSelf?: Amount
+  accumulationFundSelf?: Amount
+  unemploymentSelf?: Amount
+  baseMedicalSelf?: Amount
+  seriousIllnessSelf?: Amount
+  planDutySalary?: Amount
+  withholdingIncomeTax?: Amount
+  insuranceFundSubtotal?: Amount
+  subtotal?: Amount
+  netPayroll?: Amount
+  remark?: string
+  params?: { nickName?: string; belongToCompany?: string }
+}
+export interface Contract {
+  id: Id
+  name: string
+  deptName?: string
+  number?: string
+  partyaName?: string
+  partybName?: string
+  userName?: string
+  /** 1 to 4: the lines of business. */
+  contractCategory?: Id
+  typeName?: string
 }
 export interface ArchiveGroup {
   name: string
@@ -96,6 +206,55 @@ export const getEmployees = (deptId: Id) =>
   quiet.get<Employee[]>(switching(path`/system/deptOrgCfgSalary/employList/${deptId}`))
 export const getEmployeesByMainDept = (query: { deptId: Id }) =>
   quiet.get<MainDeptEmployee[]>(switching('/system/deptOrgCfgDuty/getEmpListByMainDept'), query)
+
+/** The profile goes by the user, what belongs to it by his record in the personnel files. */
+export const getProfile = (uid: Id) =>
+  quiet.get<Profile>(switching(path`/system/deptOrgCfgPersonnel/personInfo/${uid}`))
+export const getEducation = (id: Id) =>
+  quiet.get<Education[]>(switching(path`/system/deptOrgCfgPersonnel/personEduList/${id}`))
+export const getCertificates = (id: Id) =>
+  quiet.get<Certificate[]>(
+    switching(path`/system/deptOrgCfgPersonnel/personSkillCertificateList/${id}`),
+  )
+export const getFamily = (id: Id) =>
+  quiet.get<FamilyMember[]>(switching(path`/system/deptOrgCfgPersonnel/personFamily/${id}`))
+export const getOtherAttachments = (id: Id) =>
+  quiet.get<{ name: string; attachment?: string }[]>(
+    switching(path`/system/deptOrgCfgPersonnel/personOtherAttachment/${id}`),
+  )
+export const getAssets = (uid: Id) =>
+  quiet.get<Asset[]>(switching(path`/system/deptOrgCfgAsset/getAssetDetailByUserId/${uid}`))
+/** Without `empId` they are one's own. */
+export const getStatements = (query: { year: string; empId?: Id }) =>
+  quiet.get<{ salaryList?: Statement[]; userType?: Id }>(
+    '/hr/api/personBusiness/salary/list',
+    query,
+  )
+
+export const getDuties = (query: Holder) =>
+  quiet.get<{ dutyList?: Duty[]; checked?: Id[] }>(
+    switching('/system/deptOrgCfgDuty/getUserDutyConfig'),
+    query,
+  )
+export const setDuties = (body: Holder & { checked: Id[] }) =>
+  post(switching('/system/deptOrgCfgDuty/updateUserDutyConfig'), body)
+export const getDutyScopes = (body: Holder & { dutyId: Id }) =>
+  quiet.post<Partial<DutyScopes> & { optionId?: Id }>(
+    switching('/system/deptOrgCfgDuty/getDeptDutyUser'),
+    body,
+  )
+export const setDutyScopes = (body: DutyScopes & { optionId?: Id; dutyId: Id; userId: Id }) =>
+  post(switching('/system/deptOrgCfgDuty/updateUserDutyAttr'), body)
+export const getDutyRelations = (query: object) =>
+  quiet.get<DutyRelations>(switching('/system/deptOrgCfgDuty/getDutyRelInfo'), query)
+/** The departments from which the scopes of a duty are chosen. */
+export const getDeptTree = (kind: number) =>
+  quiet.get<DutyDept[]>(
+    switching(path`/system/deptOrgCfgDuty/getTreeselectByAppAdminFunction/${kind}`),
+  )
+
+export const getContracts = (query: object) =>
+  quiet.get<unknown, Contract>(switching('/law/lawContractNew/list'), query)
 
 export const getDepartment = (body: { deptId: Id }) =>
   quiet.post<DeptOptionInfo>(switching('/system/deptOrgCfg/getVirtualDeptOption'), body)

@@ -4,15 +4,17 @@ import { text } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
 import { callPhone } from '@/platform/phone'
 import { barButton } from '@/screens/hooks'
-import { addressOf, open, openIfBuilt } from '@/screens/stack'
+import { open } from '@/screens/stack'
 import { backHome } from '@/screens/tabs'
 import {
   getArchives,
+  getAssets,
   getEmployees,
   getEmployeesByMainDept,
   getInstitutions,
   getPersonGroups,
   type ArchiveGroup,
+  type Asset,
   type Employee,
   type InstDept,
   type Institution,
@@ -32,7 +34,7 @@ const staff = (record: string): GrowingList<Employee> => ({
   search,
   finds: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
   card: ({ name }) => ({ face: [name], title: name }),
-  open: ({ uid, id }) => openIfBuilt(addressOf(record, { empId: uid, infoId: id })),
+  open: ({ uid, id }) => open(record, { empId: uid, infoId: id }),
 })
 export const salaries = staff(`${organisation}/salary/employSalary`)
 export const assets = staff(`${organisation}/asset/employAssetList`)
@@ -47,9 +49,7 @@ export const permissions = defineList<MainDeptEmployee & { deptId: string }>({
   finds: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
   card: ({ nickName }) => ({ face: [nickName], title: nickName }),
   open: ({ userId, deptId }) =>
-    openIfBuilt(
-      addressOf(`${organisation}/structure/dutySettingInfo`, { param: { userId, deptId } }),
-    ),
+    open(`${organisation}/structure/dutySettingInfo`, { param: { userId, deptId } }),
 })
 
 /** Rows of what comes in groups. What is no list stays as it is: a refusal is no empty list. */
@@ -93,8 +93,20 @@ export const personnel = defineList<Partial<Employee> & Headed>({
             ? [{ text: textOf(cellphone), icon: 'phone', tap: () => callPhone(textOf(cellphone)) }]
             : [],
         },
-  open: ({ uid, id }) =>
-    openIfBuilt(addressOf(`${organisation}/personnel/personInfo`, { empId: uid, infoId: id })),
+  open: ({ uid, id }) => open(`${organisation}/personnel/personInfo`, { empId: uid, infoId: id }),
+})
+
+export const employeeAssets = defineList<Asset>({
+  load: (_query, _tab, { empId = '' }) => getAssets(empId),
+  pageSize: 0,
+  card: ({ assetName, assetCode, assetModel, storageRoom }) => ({
+    title: assetName,
+    lines: [
+      ['资产编号', assetCode],
+      ['品牌规格型号', assetModel],
+      ['存放地点', storageRoom],
+    ],
+  }),
 })
 
 interface Archive extends Headed {

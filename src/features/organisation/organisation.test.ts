@@ -98,3 +98,73 @@ test.each([
 ])('a tip of %j has the lines %j', (data, lines) => {
   expect(linesOf(data)).toEqual(lines)
 })
+
+test('the departments of a duty are saved as they were read, but for those that were chosen anew', async () => {
+  let code = 500
+  const sent: unknown[] = []
+  const screen = await openScreen(
+    `${at}/structure/dutySettingInfo`,
+    { param: { userId: 3003, deptId: 132 } },
+    {
+      async answer(request) {
+        if (request.url.endsWith('/getDeptDutyUser'))
+          return Response.json({ code: 200, data: { optionId: 8, bgAttr: '', gcAttr: '7,999' } })
+        if (!request.url.includes('/updateUserDuty')) return undefined
+        sent.push(await request.json())
+        return Response.json({ code, msg: '没有权限' })
+      },
+    },
+  )
+  await screen.tap('外部单位对接的属性')
+  await screen.tap('办公')
+  await screen.tap('岚栖控股集团')
+  await screen.tap('确定')
+  await screen.tap('提交')
+  await screen.see('没有权限')
+  expect(top(screen).path).toBe(`${at}/structure/dutyAttrCfg`)
+  code = 200
+  await screen.tap('提交')
+  expect(sent.at(-1)).toEqual({
+    optionId: 8,
+    dutyId: 3,
+    userId: 3003,
+    bgAttr: '130',
+    gcAttr: '7,999',
+    yqAttr: '',
+    cyAttr: '',
+  })
+  await screen.tap('返回')
+  await screen.tap('年度计划编制与分解')
+  await screen.tap('提交')
+  expect(sent.at(-1)).toEqual({
+    userId: 3003,
+    deptId: 132,
+    checked: [3, 4],
+  })
+  expect(JSON.stringify(localStorage)).not.toContain('drafts')
+})
+
+test('a salary sheet of last March arrives whole, and leaves nothing on the phone', async () => {
+  const remark = '含奖金 & 补贴 #2，比例 5%'
+  const record = { id: 1, year: 2025, month: 3, netPayroll: 5321.5, remark, payScaleWage: 1250 }
+  const asked: string[] = []
+  const screen = await openScreen(
+    '/pages/modules/officeAuto/homeCollaborate/page/hr/salarySheet',
+    {},
+    {
+      answer({ url }) {
+        if (!url.includes('/salary/list')) return undefined
+        asked.push(url.split('?')[1]!)
+        return Response.json({ code: 200, data: { salaryList: [record], userType: '5' } })
+      },
+    },
+  )
+  await screen.see('￥5321.5')
+  await screen.tap(`${new Date().getFullYear()}年`)
+  await screen.pick('2025')
+  await screen.tap('2025年3月')
+  await screen.see(remark)
+  await screen.see('薪级工资\n1250')
+  expect(asked.at(-1)).toBe('year=2025')
+  expect(JSON.stringify(localStorage)).not.toContain('5321.5')
+})

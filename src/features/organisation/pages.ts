@@ -1,5 +1,7 @@
 import { recordPage } from '@/engines/approval/record'
+import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
+import { tablePage } from '@/engines/table/table'
 import type { Page } from '@/screens/pages'
 import { treePage } from './tree'
 
@@ -79,5 +81,55 @@ export const pages: Page[] = [
     path: '/pages/modules/organization/structure/institutionInfo',
     title: '制度建设',
     load: recordPage(() => import('./records'), 'institution'),
+  },
+  {
+    path: '/pages/modules/organization/structure/dutyInfo',
+    title: '工作职责',
+    load: recordPage(() => import('./records'), 'duty'),
+  },
+  {
+    path: '/pages/modules/organization/structure/dutySettingInfo',
+    title: '权限管理',
+    load: formPage(() => import('./dutySettings')),
+  },
+  {
+    path: '/pages/modules/organization/structure/dutyAttrCfg',
+    title: '职责配置',
+    load: formPage(() => import('./dutyScopes')),
+  },
+  {
+    path: '/pages/modules/organization/power/index',
+    title: '合同',
+    load: listPage(() => import('./contracts')),
+  },
+  {
+    path: '/pages/modules/organization/personnel/personInfo',
+    title: '员工信息',
+    load: recordPage(() => import('./profile')),
+  },
+  {
+    path: '/pages/modules/organization/asset/employAssetList',
+    title: '员工资产',
+    load: listPage(() => import('./lists'), 'employeeAssets'),
+  },
+  {
+    path: '/pages/modules/organization/salary/employSalary',
+    title: '薪酬体系',
+    load: () => import('./Statements.vue'),
+  },
+  {
+    path: '/pages/modules/organization/salary/kpiDetail',
+    title: '绩效明细',
+    load: tablePage(() => import('./performance')),
+  },
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/hr/salarySheet',
+    title: '我的工资单',
+    load: () => import('./Statements.vue'),
+  },
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/hr/salarySheetDsp',
+    title: '工资明细',
+    load: recordPage(() => import('./statement')),
   },
 ]

@@ -4,20 +4,24 @@ import { recordSheet } from '@/engines/approval/record'
 import {
   foldedSection,
   links,
+  own,
   passage,
   rows,
   section,
   type Link,
   type Part,
 } from '@/engines/approval/sections'
-import { addressOf, open, openIfBuilt } from '@/screens/stack'
+import { open } from '@/screens/stack'
 import {
   getArchive,
   getDepartment,
+  getDutyRelations,
   type ArchiveRecord,
   type DeptOptionInfo,
+  type Duty,
   type Institution,
 } from './api'
+import DutyChart from './DutyChart.vue'
 import { packed, unpacked } from './packed'
 
 const structure = '/pages/modules/organization/structure'
@@ -25,7 +29,7 @@ const structure = '/pages/modules/organization/structure'
 const dutiesIn = ({ dutyList }: Arrived<DeptOptionInfo>): Link[] =>
   listOf(dutyList).map(duty => ({
     text: textOf(duty.dutyName),
-    open: () => openIfBuilt(addressOf(`${structure}/dutyInfo`, { param: packed(duty) })),
+    open: () => open(`${structure}/dutyInfo`, { param: packed(duty) }),
   }))
 const institutionsIn = (name: string, { instTypeList }: Arrived<DeptOptionInfo>): Part[] =>
   listOf(instTypeList).map(({ instType, instList }) =>
@@ -60,6 +64,27 @@ export const department = recordSheet<DeptOptionInfo>({
       return own.some(Boolean) ? own : passage(name, '待配置。。。')
     })
     return parts.length ? parts : [passage('', '暂无数据')]
+  },
+})
+
+export const duty = recordSheet<Duty>({
+  form: ({ query: { param } }) => recordOf(unpacked(param)),
+  detail({ form, ask }) {
+    const { id = '', empId, roleId, functionCode } = form
+    const related = ask(getDutyRelations, { dutyId: id, empId, roleId, functionCode })?.data
+    return [
+      passage('职责名称', form.dutyName),
+      passage('职责描述', form.dutyDesc || '暂无内容'),
+      section(
+        '相关信息',
+        rows(
+          ['相关人员', related?.empName],
+          ['相关角色', related?.roleName],
+          ['相关职能', related?.functionDesc],
+        ),
+      ),
+      section('流程图', own(DutyChart)),
+    ]
   },
 })
 

@@ -1,6 +1,7 @@
 import { numbers, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { ArchiveRecord, Employee, InstTypeGroup, OrgTreeNode } from './api'
+import { staffRecords } from './sandboxStaff'
 
 /** A department with what lies below it, or how many people work there. */
 type Units = { [name: string]: Units | number }
@@ -139,8 +140,10 @@ const archive: ArchiveRecord = {
   score: 94,
 }
 
-export default function organisation({ app, world }: Sandbox) {
+export default function organisation(sandbox: Sandbox) {
+  const { app, world } = sandbox
   const root = build()
+  const { duties } = staffRecords(sandbox, { tree: root, people: root.people })
   const known = new Map<string, Department>()
   const note = (department: Department) => {
     known.set(String(department.id), department)
@@ -226,9 +229,7 @@ export default function organisation({ app, world }: Sandbox) {
         { optionName: '权限管理' },
         { optionName: '考核指标' },
       ],
-      dutyList: ['年度计划编制与分解', '月度例会组织与督办', '外部单位对接', '档案归集'].map(
-        (dutyName, i) => ({ id: i + 1, dutyName }),
-      ),
+      dutyList: duties,
       instTypeList: institutions,
     }),
   )

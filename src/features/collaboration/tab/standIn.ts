@@ -38,7 +38,10 @@ const menu: Record<string, [menuName: string, page: string][]> = {
   ],
   bx_manage: [['财务报销', 'Reimbursement/check']],
   law_manage: [['合同审批', 'legal/contractApproval']],
-  hr_manage: [['请假记录', 'attendance/record?type=leave']],
+  hr_manage: [
+    ['请假记录', 'attendance/record?type=leave'],
+    ['我的工资单', 'hr/salarySheet'],
+  ],
   db_manage: [
     ['我的督办', 'supervise/mySupervisor'],
     ['督办记录', 'supervise/spviseRecord'],

@@ -1,0 +1,45 @@
+import { wordAt } from '@/backend/wire'
+import { numbered } from '@/engines/form/choices'
+import { chips } from '@/engines/list/fields'
+import { dates, text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import { barButton } from '@/screens/hooks'
+import { addressOf, openIfBuilt } from '@/screens/stack'
+import { backHome } from '@/screens/tabs'
+import { getContracts, type Contract } from './api'
+
+const categories = ['办公', '园区', '工程', '产业']
+
+export default defineList<Contract>({
+  load: getContracts,
+  once: true,
+  filter: [
+    chips('contractCategory', '合同分类', numbered(...categories), { clears: true }),
+    text('deptName', '请输入申请单位'),
+    text('name', '请输入合同名称'),
+    text('number', '请输入合同编号'),
+    text('partyaName', '请输入甲方名称'),
+    text('partybName', '请输入乙方名称'),
+    text('userName', '请输入申请人'),
+    ...dates('startTime', 'endTime', { unset: '' }),
+  ],
+  setup({ reload }) {
+    barButton({ text: '首页', float: 'left', tap: () => backHome() })
+    barButton({ text: '刷新', tap: reload })
+  },
+  card({ name, deptName, number, partyaName, partybName, userName, contractCategory, typeName }) {
+    const category = wordAt(contractCategory, '', ...categories)
+    return {
+      title: name,
+      lines: [
+        ['申请单位', deptName],
+        ['合同编号', number],
+        ['甲方', partyaName],
+        ['乙方', partybName],
+        ['申请人', userName],
+        ['类型', [category, typeName].filter(Boolean).join(' / ')],
+      ],
+    }
+  },
+  open: record => openIfBuilt(addressOf('/pages/modules/organization/power/cappDsp', { record })),
+})

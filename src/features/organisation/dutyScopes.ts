@@ -1,0 +1,89 @@
+import { ref } from 'vue'
+import { newestWins, notRefused } from '@/backend/loading'
+import { textOf } from '@/backend/wire'
+import { choicesFrom, nested, type Choice } from '@/engines/form/choices'
+import { custom, several } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { emit } from '@/screens/events'
+import { useScreen } from '@/screens/hooks'
+import ListState from '@/widgets/ListState.vue'
+import {
+  getDeptTree,
+  getDutyScopes,
+  setDutyScopes,
+  type Duty,
+  type DutyDept,
+  type Holder,
+} from './api'
+import { unpacked } from './packed'
+
+const split = (ids: unknown) => textOf(ids).split(',').filter(Boolean)
+const entry = ({ value }: Choice) => String(value)
+
+/** The departments that a duty of an employee covers, in each line of business. */
+export default defineForm({
+  unkept: true,
+  blank: () => ({
+    bgAttr: [] as string[],
+    gcAttr: [] as string[],
+    yqAttr: [] as string[],
+    cyAttr: [] as string[],
+  }),
+  form(record) {
+    const { query, leaveAfter } = useScreen()
+    const duty = {
+      deptId: '',
+      userId: '',
+      dutyId: '',
+      ...(unpacked(query.param) as (Holder & { dutyId: Duty['id'] }) | undefined),
+    }
+    const departments = choicesFrom(() => getDeptTree(1), nested<DutyDept>('id', 'label'))
+    void departments.load()
+    let optionId: Duty['id'] | undefined
+    // Nobody may save over scopes that he has not seen.
+    const loaded = ref(false)
+    const { run, loading, failed } = newestWins(
+      async () => notRefused(await getDutyScopes(duty)),
+      ({ data }) => {
+        const { bgAttr, gcAttr, yqAttr, cyAttr } = data ?? {}
+        optionId = data?.optionId
+        Object.assign(record, {
+          bgAttr: split(bgAttr),
+          gcAttr: split(gcAttr),
+          yqAttr: split(yqAttr),
+          cyAttr: split(cyAttr),
+        })
+        loaded.value = true
+      },
+    )
+    void run()
+    return {
+      fields: () =>
+        loaded.value
+          ? [
+              several('bgAttr', '办公', departments, { entry }),
+              several('gcAttr', '工程', departments, { entry }),
+              several('yqAttr', '园区', departments, { entry }),
+              several('cyAttr', '产业', departments, { entry }),
+            ]
+          : [custom(ListState, { loading: loading.value, failed: failed.value, onRetry: run })],
+      maySubmit: loaded,
+      send: () =>
+        setDutyScopes({
+          optionId,
+          dutyId: duty.dutyId,
+          userId: duty.userId,
+          bgAttr: record.bgAttr.join(),
+          yqAttr: record.yqAttr.join(),
+          cyAttr: record.cyAttr.join(),
+          gcAttr: record.gcAttr.join(),
+        }),
+      done() {
+        emit('duty-covered', duty)
+        void successToast('提交成功！', 2000)
+        leaveAfter(2000)
+      },
+    }
+  },
+})
