@@ -28,6 +28,8 @@ export interface UploadOptions<Entry> {
   to: string
   /** What the record keeps of a file that has arrived. */
   entry: (stored: { url: string; name: string; originalName: string }, file: File) => Entry
+  /** Where the reply names the place of the file, if not in `data.url`. */
+  placeIn?: (reply: object) => string | undefined
   /** The most bytes of one file. */
   limit?: number
   /** What is said of a larger one, if not the limit itself. */
@@ -115,7 +117,7 @@ export function useUploads<Entry extends object>(
     } catch (failure) {
       if (!(failure instanceof RequestFailure)) throw failure
     }
-    const url = reply?.data?.url
+    const url = reply && (options().placeIn?.(reply) ?? reply.data?.url)
     if (!url) replies.delete(id)
     const place = find()
     if (!place) return
@@ -128,11 +130,11 @@ export function useUploads<Entry extends object>(
       return
     }
     own.set(url, item.local)
-    const name = reply!.data!.name ?? nameOf(file)
+    const name = reply?.data?.name ?? nameOf(file)
     delete (place as Partial<Kept>).kept
     Object.assign(
       place,
-      entry({ url, name, originalName: reply!.data!.originalName ?? name }, file),
+      entry({ url, name, originalName: reply?.data?.originalName ?? name }, file),
     )
     if (done) void successToast(done)
   }
