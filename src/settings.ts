@@ -23,6 +23,15 @@ const settings = {
   machineReturn: env.VITE_MACHINE_RETURN || '/gcgl/machineReturn',
   cameraStream: env.VITE_CAMERA_STREAM || '',
   partyPictures: origin(env.VITE_PARTY_PICTURES) || BASE_URL,
+  selfService: {
+    /** An address, or a path on the gateway. Without it nobody serves the tenants. */
+    origin: origin(env.VITE_SELF_SERVICE),
+    token: env.VITE_SELF_SERVICE_TOKEN || '',
+    files: env.VITE_SELF_SERVICE_FILES || '',
+    paths: Object.fromEntries(
+      list(env.VITE_SELF_SERVICE_PATHS).map(pair => pair.split('=')),
+    ) as Record<string, string | undefined>,
+  },
   sampleContract: env.VITE_SAMPLE_CONTRACT || '/files/documents/合同样本.pdf',
 }
 export default settings

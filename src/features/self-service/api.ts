@@ -1,0 +1,127 @@
+import { BASE_URL, post, type ApiResponse } from '@/backend/request'
+import { bearer } from '@/backend/upload'
+import settings from '@/settings'
+
+type Id = string | number
+
+export interface ServicePark {
+  id: Id
+  name: string
+}
+export interface Pile {
+  name: string
+  estateName?: string
+  /** 0 when it is offline. */
+  online?: number
+  portNumber?: number
+  /** Its SIM card, by which all calls name it. */
+  simId: string
+}
+export interface ChargePrice {
+  id: Id
+  /** In minutes. */
+  time: number
+  money: number
+}
+/** What a payment service has prepared for one payment. */
+export interface Prepay {
+  timeStamp: string
+  nonceStr: string
+  packageValue: string
+  signType: string
+  paySign: string
+}
+export interface ParkingFee {
+  /** In minutes. */
+  parkingtime?: number
+  intime?: string
+  parkingfee?: number
+}
+export interface MealShop {
+  name: string
+  description?: string
+  info?: string
+  notice?: string
+  image?: string
+  /** Says that the shop is closed. */
+  close?: string
+}
+export interface MealFood {
+  id: number
+  name: string
+  detail?: string
+  price: number
+  oldPrice?: number
+  image?: string
+  buyCount: number
+}
+export interface MealCategory {
+  name: string
+  foods: MealFood[]
+}
+export interface MealOrder {
+  park: Id
+  ids: string
+  buyCounts: string
+  totalPrice: number
+  phone: string
+  remark: string
+}
+export interface RepairRequest {
+  park: string
+  parkId: Id
+  repairAddress: string
+  mobile: string
+  scheduledDate: string
+  content: string
+  picUrl: string
+}
+
+const service = settings.selfService
+/** Whether there is a back-end for the tenants. */
+export const isServed = () => service.origin !== ''
+export const placeOf = (path: string) =>
+  /^https?:/.test(path)
+    ? path
+    : (service.origin.startsWith('/') ? BASE_URL : '') + service.origin + path
+const authorization = (): Record<string, string> =>
+  service.token ? { Authorization: service.token } : {}
+const addressOf = (name: string) => placeOf(service.paths[name] ?? `/${name}`)
+
+async function call<Data>(
+  name: string,
+  body: object = {},
+  quiet = true,
+): Promise<ApiResponse<Data> & { curPage?: number }> {
+  if (!isServed()) return { code: 503, msg: '自助服务暂未开通' }
+  return post<Data>('', body, { url: addressOf(name), header: authorization(), quiet })
+}
+
+export const getParks = () => call<ServicePark[]>('parkList')
+export const getPiles = (body: { page: number; parkId?: Id }) =>
+  call<Pile[]>('rechargeDeviceList', body)
+interface PileOf {
+  parkId?: string
+  deviceId?: string
+}
+/** The first of the `ports` belongs to no socket. */
+export const getPile = (body: PileOf) =>
+  call<{ device?: Pile; ports?: number[] }>('rechargeDeviceInfo', body)
+export const getPrices = (body: PileOf) => call<ChargePrice[]>('rechargePrice', body)
+export const orderCharge = (body: PileOf & { portNum?: string; priceId: Id }) =>
+  call<Prepay>('rechargePay', body, false)
+export const getParkingFee = (body: { parkId: Id; plate: string }) =>
+  call<ParkingFee>('parkingFee', body, false)
+export const orderParking = (body: ParkingFee & { parkId: Id; plate: string }) =>
+  call<Prepay>('payParkingFee', body, false)
+export const getMenu = () => call<{ shop?: MealShop; goods?: MealCategory[] }>('mealFood')
+export const orderMeal = (body: MealOrder) =>
+  call<{ orderId?: Id; prepay?: Prepay }>('mealPay', body, false)
+export const addRepair = (body: RepairRequest) => call('addRepair', body, false)
+/** Where pictures go, and how they are named once they are there. */
+export const pictures = () => ({
+  to: addressOf('uploadUrl'),
+  header: () => ({ ...bearer(placeOf('')), ...authorization() }),
+  placeIn: (reply: { fileName?: string }) => reply.fileName,
+})
+export const storedPicture = (fileName?: string) => (fileName ? service.files + fileName : '')

@@ -1,0 +1,12 @@
+import { defineList } from '@/engines/list/list'
+
+/** A sample: no back-end tells of rents yet. */
+export default defineList<{ number: string; period: string }>({
+  load: async () => ({
+    code: 200,
+    data: [{ number: '20210731018', period: '2021-07-31-2030-07-30' }],
+  }),
+  pageSize: 0,
+  once: true,
+  card: ({ number, period }) => ({ title: number, facts: [[period, 'contract']] }),
+})

@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { pay } from '@/platform/payment'
+import settings from '@/settings'
+import { openScreen, settle } from '@/test/kit'
+import { plus, times, totalOf } from './amounts'
+
+vi.mock('@/platform/payment', () => ({ pay: vi.fn<typeof pay>(async () => true) }))
+const at = '/pages/modules/smartPark'
+const sheet = vi.mocked(pay)
+beforeEach(() => void (settings.selfService.origin = '/self-service'))
+afterEach(() => {
+  settings.selfService.origin = ''
+  sheet.mockClear()
+})
+
+test('prices stay exact', () => {
+  expect([times(19.9, 3), times(1.15, 3), plus(0.1, 0.2)]).toEqual([59.7, 3.45, 0.3])
+  expect(totalOf([{ price: 12.5, buyCount: 2 }])).toBe(25)
+})
+
+test('a meal is ordered, and paid for only when the order was taken', async () => {
+  let code = 500
+  const sent: unknown[] = []
+  const screen = await openScreen(
+    `${at}/meal/meal-shop/meal-shop`,
+    {},
+    {
+      async answer(request) {
+        if (!request.url.endsWith('/mealPay')) return undefined
+        sent.push(await request.json())
+        return Response.json({ code, msg: '今日已售完', data: { orderId: 1, prepay: {} } })
+      },
+    },
+  )
+  await screen.see('牛肉面')
+  for (const dish of [2, 1, 1, 1]) {
+    document.querySelectorAll<HTMLElement>('.van-stepper__plus')[dish]!.click()
+    await settle()
+  }
+  await screen.see('￥75.7')
+  await screen.tap('去结算')
+  await screen.tap('立即支付')
+  await screen.see('请输入联系电话')
+  const call = (phone: string) => {
+    const input = document.querySelector<HTMLInputElement>('.van-field input[type=tel]')!
+    input.value = phone
+    input.dispatchEvent(new Event('input'))
+  }
+  call('12800001024')
+  await screen.tap('立即支付')
+  await screen.see('联系电话格式错误')
+  call('13800001025')
+  await screen.tap('立即支付')
+  await screen.see('今日已售完')
+  expect(sheet).not.toHaveBeenCalled()
+  code = 200
+  await screen.tap('立即支付')
+  await screen.see('支付成功')
+  expect(sent.at(-1)).toMatchObject({ ids: '3,2', buyCounts: '1,3', totalPrice: 75.7, park: '' })
+  expect(JSON.stringify(localStorage)).not.toContain('13800001025')
+  await screen.tap('返回')
+  await screen.see('￥0')
+})
+
+test('a stay is paid for by the plate of the car', async () => {
+  const screen = await openScreen(`${at}/hardware/parking/index`)
+  await screen.tap('查询缴费')
+  await screen.see('请选择园区')
+  await screen.tap('请选择临停园区')
+  await screen.tap('青梓科创园')
+  await screen.tap('输入车牌号')
+  for (const key of '闽D5K308QQ') await screen.tap(key)
+  await screen.tap('确认')
+  await screen.tap('查询缴费')
+  await screen.tap('立即支付(12.5元)')
+  await screen.see('支付中...')
+  const [asked, ordered] = screen.requests.slice(-2)
+  expect(asked!.body).toEqual({ parkId: 2, plate: '闽D5K308Q' })
+  expect(ordered!.body).toMatchObject({ parkId: 2, plate: '闽D5K308Q', parkingfee: 12.5 })
+  expect(sheet.mock.lastCall![0]).toHaveProperty('package', 'prepay_id=sandbox')
+})
+
+test('what is broken is reported with a picture, and nothing of it stays on the phone', async () => {
+  const screen = await openScreen(`${at}/repair/index`)
+  await screen.tap('提交')
+  await screen.see('请填写预约时间')
+  await screen.tap('所在园区')
+  await screen.tap('青梓科创园')
+  await screen.type('请输入报修位置', '3 号楼 2 层东侧')
+  await screen.tap('预约时间')
+  await screen.tap('下一步')
+  await screen.tap('确认')
+  await screen.type(
+    '描述位置-物品-状况等，如：一楼洗手间水龙头漏水、一栋一楼楼梯灯光不亮等...',
+    '楼梯灯不亮',
+  )
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(new File(['x'], '灯.jpg', { type: 'image/jpeg' }))
+  await settle()
+  await screen.tap('提交')
+  await screen.see('报修成功')
+  expect(screen.requests.at(-1)!.body).toMatchObject({
+    park: '青梓科创园',
+    parkId: 2,
+    mobile: '13800001024',
+    scheduledDate: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d$/),
+    picUrl: '/files/documents/报修照片.jpg',
+  })
+  expect(JSON.stringify(localStorage)).not.toContain('楼梯灯不亮')
+})
+
+test('without a service the pages show samples and ask nobody', async () => {
+  settings.selfService.origin = ''
+  const screen = await openScreen(`${at}/hardware/charge/index`)
+  await screen.tap('科技园 1 号与 2 号宿舍楼之间')
+  await screen.tap('10号机')
+  await screen.see('该插座已被使用')
+  await screen.tap('3号机')
+  await screen.tap('确认支付')
+  await screen.see('自助服务暂未开通')
+  expect(screen.requests.filter(({ method }) => method === 'POST')).toEqual([])
+  expect(sheet).not.toHaveBeenCalled()
+})
