@@ -2,8 +2,8 @@ export type Tone = 'waits' | 'agreed' | 'refused' | ''
 
 /** Back-ends tell a state in words of their own. */
 export function toneOf(words: string): Tone {
-  if (/拒绝|驳回|未通过|不通过|不同意|退回|不合格|停工/.test(words)) return 'refused'
+  if (/拒绝|驳回|未通过|不通过|不同意|退回|不合格|停工|离线/.test(words)) return 'refused'
   if (/待|中$|未/.test(words)) return 'waits'
-  if (/通过|同意|已审|完成|办结|合格/.test(words)) return 'agreed'
+  if (/通过|同意|已审|完成|办结|合格|在线/.test(words)) return 'agreed'
   return ''
 }
