@@ -157,7 +157,6 @@ export const papersOf = (importanceFlowNo: string) =>
       applyDataQuestionDesc: '',
     }),
     form: record => ({
-      heading: '报验信息检查',
       question: '是否提交？',
       fields: () => [
         pick('applyDataQualified', '报验详情是否合格', results),
@@ -174,7 +173,6 @@ export const replyTo = (kind: Kind, number: string) =>
   defineForm({
     blank: () => ({ rectifyDate: '', ownerRectifyComment: '', photos: [] as Photo[] }),
     form: record => ({
-      heading: '整改回复',
       question: kind === 'random' ? undefined : '是否提交？',
       fields: () => [
         day('rectifyDate', '整改时间'),
