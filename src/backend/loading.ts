@@ -134,6 +134,18 @@ export function pagedList<Row, Filter = undefined>(
     },
     /** After a failure: the same load once more. */
     again: () => again(),
+    /** Asks again for as much as stands here. The rows keep their places until the answer takes theirs. */
+    async refresh() {
+      const before = rows.value
+      try {
+        const all = { pageNum: 1, pageSize: Math.max(1, page.value) * pageSize }
+        const { rows: arrived } = acceptedRows<Row>(await answered(load(all, current)))
+        // More may have come in the meantime, and a server may give fewer rows than it was asked for.
+        if (rows.value === before && arrived.length >= before.length) rows.value = arrived
+      } catch (failure) {
+        swallow(failure)
+      }
+    },
     /** Takes rows away that the server has no more either. Those behind them move up to fill its pages. */
     drop(gone: (row: Row) => boolean) {
       const left = rows.value.filter(row => !gone(row))

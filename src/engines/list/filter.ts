@@ -17,7 +17,8 @@ export interface Control {
   sent?: (value: unknown) => unknown
   /** What differs once "重置" has been tapped. */
   afterReset?: { prompt?: string; unset?: unknown }
-  choices?: Choice[] | ((tab: () => number) => Choices)
+  /** `chosen` has what stands in the whole panel. */
+  choices?: Choice[] | ((tab: () => number, chosen: Wire) => Choices)
   /** Of chips: a tap on the one that is chosen takes it back. */
   clears?: boolean
   /** Keys of the dates between which this one must lie. */
@@ -74,6 +75,22 @@ export const askedByTab =
   (tab: () => number) => {
     const choices = choicesFrom(ask, take)
     watch(tab, now => choices.load(now), { immediate: true })
+    return choices
+  }
+/** Choices that depend on what another control of the panel has. */
+export const askedWith =
+  <Row>(
+    key: string,
+    ask: (value: unknown) => Promise<ApiResponse<Row[]>>,
+    take: (rows: Row[]) => Choice<Row>[],
+  ) =>
+  (_tab: () => number, chosen: Wire) => {
+    const choices = choicesFrom(ask, take)
+    watch(
+      () => chosen[key],
+      now => (now ? choices.load(now) : choices.clear()),
+      { immediate: true },
+    )
     return choices
   }
 /** Two dates side by side, each bounding the other. With an open start the first one may lie after the second. */

@@ -101,6 +101,8 @@ export interface Order {
 }
 export interface ListControl<Row> {
   reload: () => unknown
+  /** Loads as far as the list is shown, which stays where it is. */
+  refresh: () => unknown
   /** Takes rows away that the server has no more either. */
   drop(gone: (row: Row) => boolean): void
   /** Does what a tap on a tab does. It counts from 0. */
