@@ -13,6 +13,7 @@ const doors = [
   '/colligate/api/commonRequest/upload',
   '/dev-api/colligate/colligate/api/commonRequest/upload',
   '/dev-api/colligate/uploadFile/upload',
+  '/dev-api/smart-park-api/api/meterInfo/roomMeterEditPic',
   '/dev-api/wx/file/upload',
   '/suggestion/api/file/upload',
   '/meet/api/file/upload',

@@ -1,3 +1,4 @@
+import type { DictItem, WorkflowDefinition } from '@/backend/dictionaries'
 import { path, post, quiet } from '@/backend/request'
 
 const park = '/dev-api/smart-park-api'
@@ -65,3 +66,172 @@ export const getCompanies = () =>
   quiet.get<{ sysDeptList: { deptId: number; deptName: string }[] }>(
     `${park}/system/village/getCompanyList`,
   )
+
+/** A village, a building or a unit, for a choice. */
+export interface ParkDictItem {
+  id: number
+  name: string
+}
+export const listVillage = () => quiet.get<ParkDictItem[]>(`${park}/api/dict/listVillage`)
+export const listBuild = (villageId: unknown) =>
+  quiet.get<ParkDictItem[]>(`${park}/api/dict/listBuild`, { villageId })
+export const listUnit = (buildId: unknown) =>
+  quiet.get<ParkDictItem[]>(`${park}/api/dict/listUnit`, { buildId })
+export const listDict = (type: string) =>
+  quiet.get<DictItem[]>(path`/dev-api/smart-park-api/api/dict/listDict/${type}`)
+
+/** A meter of a room with its last reading. */
+export interface Meter {
+  roomId: number
+  roomNum: string
+  roomMeterId: number
+  meterNum: string
+  lastDegree: number | string | null
+  lastTradeDate: string
+  villageName: string
+  buildName: string
+  unitName: string
+}
+export interface MeterDetail extends Meter {
+  roomMeterEditList: { editDate: string; meterDegree: number | string; meterPic?: string }[]
+}
+/** 1 is water, 2 electricity. */
+export type MeterType = '1' | '2'
+export interface MeterReading {
+  roomId: unknown
+  roomNum: unknown
+  roomMeterId: unknown
+  meterNum: unknown
+  meterType: MeterType
+  /** The same as `meterType`. */
+  billType: MeterType
+  meterDegree: string
+  editDate: string
+  meterPic?: string
+}
+export const listMeter = (query: object) => quiet.get(`${park}/api/meterInfo/listMeter`, query)
+export const getMeter = (roomMeterId: string) =>
+  quiet.get<MeterDetail>(`${park}/api/meterInfo/roomMeterDetail`, { roomMeterId })
+export const saveReading = (reading: MeterReading) =>
+  post(`${park}/api/meterInfo/roomMeterEdit`, reading)
+
+export interface ParkInspection {
+  id?: number
+  inspectDay: string
+  villageId: number
+  inspectNo: string
+  inspectSituation: string
+  inspectNum: number | string
+  inspectScore: number | string
+}
+/** As the lists have it. */
+export interface InspectionRow extends ParkInspection {
+  id: number
+  villageName: string
+  /** 1 waits for its reply. */
+  status: string | number
+  /** When the problems were mended, and how many of them. */
+  updateTime: string
+  downNum: number
+}
+export interface ParkProblem {
+  problemDes: string
+  /** Those of the catalogue, which a problem in the user's own words doesn't have. */
+  inspectContentId?: number
+  problemNumber?: string
+  score?: number
+  inspectDeadline?: string
+  /** The addresses of the photos, as JSON. */
+  imgUrl: string
+  problemReply?: string
+  imgReplyUrl?: string
+}
+/** A problem of the catalogue. */
+export interface KnownProblem {
+  id: number
+  inspectContent: string
+  number: string
+  score: number
+}
+interface InspectionBody {
+  inspect: object
+  inspectDetailList: object[]
+}
+const inspect = `${park}/api/inspect`
+export const initVillageList = () => quiet.get<ParkDictItem[]>(`${inspect}/initVillageList`)
+export const getVillageUser = (villageId: unknown) =>
+  quiet.get<{ id: number; userName: string }[]>(
+    path`/dev-api/smart-park-api/api/inspect/getVillageUser/${villageId}`,
+  )
+export const initProblemDesList = (projectType: string) =>
+  quiet.get<KnownProblem[]>(`${inspect}/initProblemDesList`, { projectType })
+export const listInspect = (query: object) => quiet.get(`${inspect}/listInspect`, query)
+export const listInspectShow = (villageId: unknown) =>
+  quiet.get<InspectionRow[]>(path`/dev-api/smart-park-api/api/inspect/listInspectShow/${villageId}`)
+export const getInspect = (id: unknown) =>
+  quiet.get<{ inspect: ParkInspection; detail: ParkProblem[] }>(
+    path`/dev-api/smart-park-api/api/inspect/getInspect/${id}`,
+  )
+export const commitInspect = (body: InspectionBody) => post(`${inspect}/commitInspect`, body)
+export const commitInspectReply = (body: InspectionBody) =>
+  post(`${inspect}/commitInspectReply`, body)
+
+export interface Tenant {
+  name: string
+  phone: string
+  idCard: string
+}
+export interface LeaseRoom {
+  id: number
+  villageName: string
+  buildName: string
+  unitName: string
+  roomName: string
+}
+export interface LeaseContract {
+  contractId: number
+  contractNum: string
+  customerId: number
+  customerName: string
+  area: string
+  telephone: string
+  idCard: string
+  leaseStartTime: string
+  leaseEndTime: string
+  startTime: string
+  endTime: string
+}
+/** What a tenant still has to pay. */
+export interface Arrears {
+  idCard: string
+  telephone: string
+  waterAmount: number
+  powerAmount: number
+  rentalAmount: number
+  estateAmount: number
+}
+export const customerList = (query: object) => quiet.get(`${park}/system/customer/list`, query)
+export const addressList = (query: object) => quiet.get(`${park}/system/room/lists`, query)
+export const getContractList = (query: object) => quiet.get(`${park}/contract/contract/list`, query)
+export const getContractInfol = (query: object) =>
+  quiet.get<Arrears>(`${park}/houseconfirm/getContractInfol`, query)
+export interface Department {
+  id: number | string
+  label: string
+}
+export const getDepartments = () => quiet.get<Department[]>('/db/api/dbRecord/deptTree')
+export const getWayList = () => quiet.get<DictItem[]>(`${park}/dict/data/type/bill_cycle`)
+/** The same chain serves those who move in and those who leave. */
+export const getAcceptanceChain = () =>
+  quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', {
+    applyType: 'shopconfirm',
+    deptId: 223,
+  })
+export const shopConfirm = (body: object) => post(`${park}/shopconfirm`, body)
+export const houseConfirm = (body: object) => post(`${park}/houseconfirm`, body)
+
+export const commitVillageScence = (body: {
+  villageId: unknown
+  villageName: string
+  fileObj: string
+}) => post(`${park}/api/villageScence/commitVillageScence`, body)

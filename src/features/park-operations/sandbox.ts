@@ -12,6 +12,7 @@ import type { RoomAddition } from './kinds/roomAddition'
 import type { RoomUpdate } from './kinds/roomUpdate'
 import type { VillageTransfer } from './kinds/villageTransfer'
 import type { Room } from './rooms'
+import { acceptanceOf, addParkWork } from './sandboxWork'
 
 const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房']
 const tenants = ['鹿鸣智造科技有限公司', '沈知秋', '青屿餐饮管理有限公司']
@@ -215,7 +216,9 @@ const kinds: Record<ParkBusiness, Kind> = {
   },
 }
 
-export default function parkOperations({ app, world }: Sandbox) {
+export default function parkOperations(sandbox: Sandbox) {
+  const { app, world } = sandbox
+  addParkWork(sandbox)
   const park = '/dev-api/smart-park-api'
   world.dictionaries.freeDetail = ['租金', '物业费', '水费', '电费']
   const boxes = new Map(
@@ -246,7 +249,9 @@ export default function parkOperations({ app, world }: Sandbox) {
   for (const [type, { path, form }] of Object.entries(kinds))
     app.get(`${park}/${path}/:id`, c => {
       const filed = boxes.get(type)!.find(c.req.param('id'))
-      return filed ? ok({ id: filed.id, ...form(filed) }) : refuse('记录不存在')
+      return filed
+        ? ok({ id: filed.id, ...form(filed), ...acceptanceOf(filed.form) })
+        : refuse('记录不存在')
     })
   app.post(`${park}/todo/approvalHis`, async c => {
     const { businessType, businessId }: ParkDecision = await c.req.json()
