@@ -1,7 +1,85 @@
 import { approval } from '@/engines/approval/pages'
-import type { Page } from '@/screens/pages'
+import { recordPage } from '@/engines/approval/record'
+import { menuPage } from '@/engines/menu/menu'
+import { notePage, withProps, type Page } from '@/screens/pages'
+
+const meters = () => import('./meters/Meters.vue')
+
+const work: Page[] = [
+  {
+    path: '/pages/modules/smartPark/operate/operate',
+    title: '操作台',
+    load: menuPage({
+      homeButton: true,
+      floatButton: true,
+      columns: 3,
+      groups: {
+        信息填报: [
+          ['抄水表', 'report', '/pages/modules/smartPark/operate/meter/waterMeter/waterMeter'],
+          ['抄电表', 'tools', '/pages/modules/smartPark/operate/meter/electricMeter/electricMeter'],
+          ['园区实景', 'park', '/pages/modules/smartPark/operate/zcVillageScence/zcVillageScence'],
+          ['巡查回复', 'mailbox', '/pages/modules/smartPark/operate/inspectReply/inspectReply'],
+          [
+            '房屋交房验收',
+            'building',
+            '/pages/modules/smartPark/operate/deliveryAccept/deliveryAccept',
+          ],
+          [
+            '房屋退房验收',
+            'contract',
+            '/pages/modules/smartPark/operate/checkoutAccept/checkoutAccept',
+          ],
+        ],
+        督察部: [['园区巡查', 'seal', '/pages/modules/smartPark/operate/zcInspect/zcInspect']],
+      },
+    }),
+  },
+  {
+    path: '/pages/modules/smartPark/news/news',
+    title: '操作台',
+    load: menuPage({
+      columns: 3,
+      groups: {
+        信息填报: [
+          ['抄表', 'report'],
+          ['园区实景', 'park'],
+        ],
+        督察部: [['园区巡查', 'seal']],
+      },
+    }),
+  },
+  { path: '/pages/modules/smartPark/mine/mine', title: '我的', load: notePage('我的') },
+  {
+    path: '/pages/modules/smartPark/operate/meter/waterMeter/waterMeter',
+    title: '抄水表',
+    reachBottom: 3000,
+    load: withProps(meters, async () => ({
+      meterType: '1',
+      detail: '/pages/modules/smartPark/operate/meter/waterMeter/waterMeterDetail',
+    })),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/meter/electricMeter/electricMeter',
+    title: '抄电表',
+    load: withProps(meters, async () => ({
+      meterType: '2',
+      detail: '/pages/modules/smartPark/operate/meter/electricMeter/electricMeterDetail',
+    })),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/meter/waterMeter/waterMeterDetail',
+    title: '水表详情',
+    load: recordPage(() => import('./meters/detail'), 'water'),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/meter/electricMeter/electricMeterDetail',
+    title: '电表详情',
+    load: recordPage(() => import('./meters/detail'), 'electricity'),
+  },
+]
 
 export const pages: Page[] = [
+  work,
   approval(() => import('./kinds/checkOut'), {
     list: {
       path: '/pages/home/homeAgency/page/houseCheckoutConfirmApproval/houseCheckoutConfirmApproval',

@@ -1,0 +1,26 @@
+import { recordSheet } from '@/engines/approval/record'
+import { lines, pictures, rows } from '@/engines/approval/sections'
+import { textOf } from '@/backend/wire'
+import { getMeter, type MeterDetail } from '../api'
+
+const meter = (unit: string) =>
+  recordSheet<MeterDetail>({
+    form: ({ query: { roomMeterId = '' }, ask }) => ask(getMeter, roomMeterId)?.data,
+    detail: ({ form }) => [
+      rows(
+        ['小区名称', form.villageName],
+        ['楼栋', form.buildName],
+        ['单元', form.unitName],
+        ['房间号', form.roomNum],
+        ['仪表编号', form.meterNum],
+        ['仪表读数', form.lastDegree],
+        ['抄表时间', form.lastTradeDate],
+      ),
+      lines('仪表流水', form.roomMeterEditList, reading => [
+        [textOf(reading.editDate), `${textOf(reading.meterDegree)}${unit}`],
+        textOf(reading.meterPic) && ['照片', pictures(reading.meterPic)],
+      ]),
+    ],
+  })
+export const water = meter('吨')
+export const electricity = meter('度')

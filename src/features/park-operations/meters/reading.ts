@@ -1,0 +1,83 @@
+import { textOf, type Arrived } from '@/backend/wire'
+import { fourMegabytes } from '@/engines/form/uploads'
+import { day, number, photos, shows, type StoredFile } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import { saveReading, type Meter, type MeterType } from '../api'
+
+interface Options {
+  meter: Arrived<Meter>
+  meterType: MeterType
+  /** The day that the last reading had, or today. */
+  editDate: string
+  dated: (day: string) => void
+  saved: (degree: string) => void
+  close: () => void
+}
+
+/** What a meter shows, with a photo of it. */
+export const meterReading = ({ meter, meterType, editDate, dated, saved, close }: Options) =>
+  defineForm({
+    blank: () => ({ meterDegree: '', editDate, photo: [] as StoredFile[] }),
+    brief: ['photo'],
+    form(record, { drop }) {
+      const used = () => Number(record.meterDegree) - Number(meter.lastDegree ?? 0)
+      const [what, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
+      return {
+        heading: '抄表',
+        fields: () => [
+          shows(
+            [meter.buildName, meter.unitName, meter.roomNum].map(textOf).filter(Boolean).join(' '),
+            `上次读数 ${textOf(meter.lastDegree) || '无'}`,
+          ),
+          number('meterDegree', '仪表读数', { placeholder: '请输入当前读数' }),
+          photos('photo', '上传图片', {
+            ...fourMegabytes,
+            to: '/dev-api/smart-park-api/api/meterInfo/roomMeterEditPic',
+            shrinks: true,
+            camera: true,
+            entry: ({ url, originalName }) => ({ url, name: originalName }),
+            shows: ({ url }) => url,
+            done: '上传成功',
+            failed: '照片上传失败',
+          }),
+          day('editDate', '抄表日期', { changed: dated }),
+        ],
+        checks: () => [
+          ['meterDegree', '请输入仪表读数'],
+          [Number.isNaN(used()), '请输入仪表读数', 'meterDegree'],
+          [used() < 0, '本次读数不能小于上次读数', 'meterDegree'],
+        ],
+        get question() {
+          return `距上次抄表后用${what}共 ${used()} ${unit}`
+        },
+        submit: '确定',
+        buttons: [
+          {
+            text: '取消',
+            tap() {
+              drop()
+              close()
+            },
+          },
+        ],
+        send: () =>
+          saveReading({
+            roomId: meter.roomId,
+            roomNum: meter.roomNum,
+            roomMeterId: meter.roomMeterId,
+            meterType,
+            meterNum: meter.meterNum,
+            meterDegree: record.meterDegree,
+            editDate: record.editDate,
+            billType: meterType,
+            ...(record.photo[0] && { meterPic: record.photo[0].url }),
+          }),
+        done() {
+          void successToast('抄表成功！', 2000)
+          saved(record.meterDegree)
+        },
+        refused: ({ msg }) => toast(`抄表失败！msg:${msg ?? ''}`, 2000),
+      }
+    },
+  })
