@@ -1,6 +1,9 @@
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/approval/record'
+import { formPage } from '@/engines/form/form'
+import { listPage } from '@/engines/list/list'
 import { menuPage } from '@/engines/menu/menu'
+import { tablePage } from '@/engines/table/table'
 import { notePage, withProps, type Page } from '@/screens/pages'
 
 const meters = () => import('./meters/Meters.vue')
@@ -75,6 +78,36 @@ const work: Page[] = [
     path: '/pages/modules/smartPark/operate/meter/electricMeter/electricMeterDetail',
     title: '电表详情',
     load: recordPage(() => import('./meters/detail'), 'electricity'),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/zcInspect/zcInspect',
+    title: '园区巡查',
+    load: formPage(() => import('./inspections/form')),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/inspectReply/inspectReply',
+    title: '巡查回复',
+    load: listPage(() => import('./inspections/list')),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/inspectDetail/inspectDetail',
+    title: '巡查详情',
+    load: recordPage(() => import('./inspections/sheets'), 'detail'),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/inspectReplyEdit/inspectReplyEdit',
+    title: '回复巡查问题',
+    load: recordPage(() => import('./inspections/sheets'), 'toAnswer'),
+  },
+  {
+    path: '/pages/modules/smartPark/index/parkDynamics/inspectShow/inspectShow',
+    title: '巡查情况',
+    load: tablePage(() => import('./inspections/summary')),
+  },
+  {
+    path: '/pages/modules/smartPark/index/parkDynamics/inspectReplyShow/inspectReplyShow',
+    title: '巡查详情',
+    load: recordPage(() => import('./inspections/sheets'), 'answered'),
   },
 ]
 

@@ -1,0 +1,172 @@
+import { shallowRef } from 'vue'
+import dayjs from 'dayjs'
+import type { DictItem } from '@/backend/dictionaries'
+import { newestWins } from '@/backend/loading'
+import { isOk, listOf, textOf } from '@/backend/wire'
+import {
+  among,
+  area,
+  day,
+  number,
+  photos,
+  pick,
+  rows,
+  shows,
+  text,
+  type StoredFile,
+} from '@/engines/form/fields'
+import { choicesFrom, named, type Choice } from '@/engines/form/choices'
+import { defineForm } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import {
+  commitInspect,
+  getVillageUser,
+  initProblemDesList,
+  initVillageList,
+  listDict,
+  type KnownProblem,
+  type ParkDictItem,
+} from '../api'
+import { headerChecks } from './header'
+import { addressesOf, markedPhotos, withAddresses } from './photos'
+
+interface Problem {
+  problemDes: string
+  inspectContentId?: number
+  problemNumber?: string
+  score?: number
+  inspectDeadline?: string
+  tempImgUrl: StoredFile[]
+}
+const known = ({ id, inspectContent, number, score }: KnownProblem): Problem => ({
+  problemDes: inspectContent,
+  inspectContentId: id,
+  problemNumber: number,
+  score,
+  inspectDeadline: undefined,
+  tempImgUrl: [],
+})
+const catalogue = (problems: KnownProblem[]): Choice<KnownProblem>[] =>
+  problems.map(row => ({
+    value: row.id,
+    text: [row.number, row.inspectContent].map(textOf).filter(Boolean).join(' '),
+    row,
+  }))
+const total = (problems: Problem[]) =>
+  problems.reduce((sum, { score }) => sum + (Number(score) || 0), 0)
+
+/** An inspection of a village, with what was found there. */
+export default defineForm({
+  blank: () => ({
+    inspectDay: '',
+    villageId: undefined as number | undefined,
+    inspectNo: '',
+    inspectSituation: '',
+    inspectNum: '0',
+    inspectScore: '0',
+    projectType: undefined as string | undefined,
+    problems: [] as Problem[],
+  }),
+  brief: ['problems.tempImgUrl'],
+  form(record, { fill }) {
+    const staff = shallowRef('')
+    const { run: askStaff } = newestWins(getVillageUser, answer => {
+      if (isOk(answer))
+        staff.value = listOf<{ userName: string }>(answer.data)
+          .map(({ userName }) => textOf(userName))
+          .join('、')
+    })
+    const villages = choicesFrom(initVillageList, named<ParkDictItem>('id', 'name'))
+    function startInFirst() {
+      const first = villages.list[0]?.value as number | undefined
+      fill({ villageId: first })
+      if (record.villageId) void askStaff(record.villageId)
+    }
+    void villages.load().then(startInFirst)
+    const types = choicesFrom(
+      () => listDict('zc_project_type'),
+      named<DictItem>('dictValue', 'dictLabel'),
+    )
+    void types.load()
+    const problems = choicesFrom(initProblemDesList, catalogue)
+    void problems.load(record.projectType ?? '')
+
+    const counted = (found: number, score: number) =>
+      Object.assign(record, { inspectNum: String(found), inspectScore: String(score) })
+    let isAdding = false
+    /** It counts on from what the user has typed; when one is removed, the others are counted anew. */
+    function added(problem: Problem) {
+      isAdding = true
+      counted(
+        (Number(record.inspectNum) || 0) + 1,
+        (Number(record.inspectScore) || 0) + total([problem]),
+      )
+      return problem
+    }
+    function changed(now: Problem[]) {
+      if (!isAdding) counted(now.length, total(now))
+      isAdding = false
+    }
+    return {
+      stays: true,
+      fields: () => [
+        day('inspectDay', '巡查日期'),
+        pick('villageId', '巡查小区', villages, { changed: id => askStaff(id) }),
+        staff.value && shows('负责人', staff.value),
+        text('inspectNo', '巡查编号'),
+        text('inspectSituation', '巡查情况'),
+        number('inspectNum', '问题数量', { required: true }),
+        number('inspectScore', '巡查扣分', { required: true }),
+        pick('projectType', '项目类型', types, {
+          changed: type => problems.load(textOf(type)),
+        }),
+        rows('problems', '巡查问题', {
+          adds: {
+            选择问题: among(problems, row => added(known(row))),
+            自定义问题: () => added({ problemDes: '', inspectDeadline: undefined, tempImgUrl: [] }),
+          },
+          removes: true,
+          changed,
+          fields: row => [
+            area('problemDes', '问题描述'),
+            day('inspectDeadline', '整改期限', {
+              placeholder: '请选择整改期限',
+              min: dayjs().subtract(60, 'year').format('YYYY-MM-DD'),
+              max: dayjs().add(2, 'year').format('YYYY-MM-DD'),
+            }),
+            photos('tempImgUrl', '上传图片', { ...markedPhotos(row.problemDes), max: Infinity }),
+          ],
+        }),
+      ],
+      checks: () => [
+        ...headerChecks(record),
+        [!record.problems.length, '请选择巡查问题后提交', 'problems'],
+      ],
+      send() {
+        const { problems: found, projectType: _, ...inspect } = record
+        return commitInspect({
+          inspect,
+          inspectDetailList: found.map(problem => ({
+            ...problem,
+            tempImgUrl: withAddresses(problem.tempImgUrl),
+            imgUrl: addressesOf(problem.tempImgUrl),
+          })),
+        })
+      },
+      done() {
+        void successToast('提交成功！', 2000)
+        Object.assign(record, {
+          inspectDay: '',
+          inspectNo: '',
+          inspectSituation: '',
+          inspectNum: '0',
+          inspectScore: '0',
+          problems: [],
+          villageId: villages.list[0]?.value,
+        })
+        if (record.villageId) void askStaff(record.villageId)
+      },
+      refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+    }
+  },
+})

@@ -1,0 +1,22 @@
+import { textOf, type Arrived } from '@/backend/wire'
+import type { ParkInspection } from '../api'
+
+const isMissing = (value: unknown) => textOf(value) === ''
+const isNone = (value: unknown) => !Number(value)
+
+/** What the back-end must have of an inspection, also when it is answered. */
+export const headerChecks = (inspection: Arrived<ParkInspection>) =>
+  (
+    [
+      ['inspectDay', '请选择巡查日期', isMissing],
+      ['villageId', '请选择巡查小区', isNone],
+      ['inspectNo', '请输入巡查编号', isMissing],
+      ['inspectSituation', '请输入巡查情况', isMissing],
+      ['inspectNum', '请输入问题数量', isNone],
+      ['inspectScore', '请输入巡查扣分', isNone],
+    ] as const
+  ).map(([key, text, fails]): [fault: boolean, text: string, at: typeof key] => [
+    fails(inspection[key]),
+    text,
+    key,
+  ])

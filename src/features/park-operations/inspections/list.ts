@@ -1,0 +1,47 @@
+import { isCode } from '@/backend/wire'
+import { named } from '@/engines/form/choices'
+import { asked, choice, date, text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import { on } from '@/screens/events'
+import { open } from '@/screens/stack'
+import { listInspect, listVillage, type InspectionRow, type ParkDictItem } from '../api'
+
+const pages = '/pages/modules/smartPark/operate'
+export default defineList<InspectionRow>({
+  load: listInspect,
+  pageSize: 20,
+  once: true,
+  search: text('inspectNo', '请输入巡查编号'),
+  filterName: '更多筛选',
+  filter: [
+    choice('villageId', '请选择小区', asked(listVillage, named<ParkDictItem>('id', 'name'))),
+    date('inspectDay', '请选择日期', { unset: '' }),
+  ],
+  card(row) {
+    const waits = isCode(row.status, 1)
+    const { id } = row
+    return {
+      title: row.villageName,
+      aside: row.inspectDay,
+      lines: [
+        ['巡查编号', row.inspectNo],
+        ['巡查情况', row.inspectSituation],
+        ['问题数量', row.inspectNum],
+        ['巡查扣分', row.inspectScore],
+        ['巡查状态', waits ? '待回复' : '已回复'],
+      ],
+      buttons: [
+        { text: '详情', tap: () => open(`${pages}/inspectDetail/inspectDetail`, { id }) },
+        ...(waits
+          ? [
+              {
+                text: '回复',
+                tap: () => open(`${pages}/inspectReplyEdit/inspectReplyEdit`, { id }),
+              },
+            ]
+          : []),
+      ],
+    }
+  },
+  setup: ({ reload }) => on('parkInspectionAnswered', reload),
+})

@@ -1,0 +1,27 @@
+import { parsed, textOf } from '@/backend/wire'
+import type { StoredFile } from '@/engines/form/fields'
+import type { PhotoProps } from '@/engines/form/controls/PhotoField.vue'
+import { absolute } from '@/widgets/viewing'
+
+/** Their service prints the words on the pictures, and takes them without the sign-in. */
+export const markedPhotos = (mark: string): PhotoProps<StoredFile> => ({
+  to: '/gcgl/api/file/uploadGcPicMarkSingle',
+  formData: { mark },
+  shrinks: true,
+  entry: ({ url, name }) => ({ url, name }),
+  shows: ({ url }) => url,
+})
+
+/** Inspections keep the whole addresses of their photos, and a list of them as JSON. */
+export const withAddresses = (photos: StoredFile[]) =>
+  photos.map(({ url, name }) => ({ url: absolute(url), name }))
+export const addressesOf = (photos: StoredFile[]) =>
+  JSON.stringify(photos.map(({ url }) => absolute(url)))
+export function photosIn(json: unknown): StoredFile[] {
+  const addresses = parsed(json)
+  if (!Array.isArray(addresses)) return []
+  return addresses
+    .map(textOf)
+    .filter(Boolean)
+    .map((url, i) => ({ url, name: String(i) }))
+}

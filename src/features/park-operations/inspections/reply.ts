@@ -1,0 +1,79 @@
+import { textOf, type Arrived } from '@/backend/wire'
+import { area, custom, photos, rows, shows, type StoredFile } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import { emit } from '@/screens/events'
+import { useScreen } from '@/screens/hooks'
+import Thumbnails from '@/widgets/Thumbnails.vue'
+import { commitInspectReply, type ParkInspection, type ParkProblem } from '../api'
+import { headerChecks } from './header'
+import { addressesOf, markedPhotos, photosIn, withAddresses } from './photos'
+
+type Problem = Arrived<ParkProblem> & {
+  problemReply: string
+  tempImgUrl: StoredFile[]
+  tempReplyUrl: StoredFile[]
+}
+
+/** What was done about each problem of an inspection. */
+export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkProblem>[]) =>
+  defineForm({
+    blank: () => ({
+      problems: problems.map((problem): Problem => ({
+        ...problem,
+        problemReply: textOf(problem.problemReply),
+        tempImgUrl: photosIn(problem.imgUrl),
+        tempReplyUrl: [] as StoredFile[],
+      })),
+    }),
+    brief: ['problems.tempReplyUrl'],
+    form(record) {
+      const { leaveAfter } = useScreen()
+      return {
+        fields: () => [
+          rows<{ problems: Problem[] }, Problem>('problems', '问题', {
+            adds: {},
+            fields: row => [
+              textOf(row.inspectDeadline) && shows('整改期限', textOf(row.inspectDeadline)),
+              shows('问题描述', textOf(row.problemDes)),
+              row.tempImgUrl.length > 0 &&
+                custom(Thumbnails, {
+                  pictures: row.tempImgUrl.map(({ url }) => url),
+                  class: 'form-part',
+                  style: 'display: flex; margin: 0',
+                }),
+              area('problemReply', '问题回复'),
+              photos('tempReplyUrl', '上传图片', {
+                ...markedPhotos(textOf(row.problemDes)),
+                max: Infinity,
+              }),
+            ],
+          }),
+        ],
+        checks() {
+          const unanswered = record.problems.findIndex(({ problemReply }) => !problemReply)
+          return [
+            ...headerChecks(inspect).map(([fault, text]): [boolean, string] => [fault, text]),
+            [!record.problems.length, '请选择巡查问题后提交'],
+            [unanswered >= 0, `第${unanswered + 1}行请输入问题回复`, 'problems'],
+          ]
+        },
+        send: () =>
+          commitInspectReply({
+            inspect,
+            inspectDetailList: record.problems.map((problem): Problem => ({
+              ...problem,
+              tempReplyUrl: withAddresses(problem.tempReplyUrl),
+              imgUrl: addressesOf(problem.tempImgUrl),
+              imgReplyUrl: addressesOf(problem.tempReplyUrl),
+            })),
+          }),
+        done() {
+          void successToast('提交成功！', 2000)
+          emit('parkInspectionAnswered')
+          leaveAfter(2000)
+        },
+        refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+      }
+    },
+  })

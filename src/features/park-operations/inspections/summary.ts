@@ -1,0 +1,34 @@
+import { textOf } from '@/backend/wire'
+import { transDate } from '@/platform/dates'
+import { defineTable } from '@/engines/table/table'
+import { listInspectShow, type InspectionRow } from '../api'
+
+/** All six fit on a phone. */
+const width = 60
+const dayOf = (date: string) => date && transDate({ date, fomatStr: 'm-d' })
+
+/** The inspections of a village, and what has become of their problems. */
+export default defineTable<InspectionRow>({
+  title: ({ villageName = '' }) => `巡查情况(${villageName})`,
+  request: ({ villageId }) => (villageId ? listInspectShow(villageId) : undefined),
+  once: true,
+  columns: [
+    ['巡查日期', 'inspectDay', { width, template: ({ inspectDay }) => dayOf(inspectDay) }],
+    ['问题数量', 'inspectNum', { width }],
+    ['总扣分', 'inspectScore', { width }],
+    ['整改时间', 'updateTime', { width, template: ({ updateTime }) => dayOf(updateTime) }],
+    ['整改数', 'downNum', { width }],
+    [
+      '未整改',
+      'id',
+      {
+        width,
+        template: ({ inspectNum, downNum }) => textOf(Number(inspectNum) - Number(downNum)),
+      },
+    ],
+  ],
+  opens: ({ row: { id } }) => [
+    '/pages/modules/smartPark/index/parkDynamics/inspectReplyShow/inspectReplyShow',
+    { id },
+  ],
+})
