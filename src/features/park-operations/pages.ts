@@ -109,6 +109,31 @@ const work: Page[] = [
     title: '巡查详情',
     load: recordPage(() => import('./inspections/sheets'), 'answered'),
   },
+  {
+    path: '/pages/modules/smartPark/operate/deliveryAccept/deliveryAccept',
+    title: '房屋交房验收',
+    load: formPage(() => import('./acceptance/moveIn')),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/deliveryAccept/compts/tenantList',
+    title: '租户列表',
+    load: listPage(() => import('./acceptance/pickers'), 'tenants'),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/deliveryAccept/compts/selAddress',
+    title: '租赁位置',
+    load: listPage(() => import('./acceptance/pickers'), 'rooms'),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/checkoutAccept/checkoutAccept',
+    title: '商铺退房验收',
+    load: formPage(() => import('./acceptance/moveOut')),
+  },
+  {
+    path: '/pages/modules/smartPark/operate/checkoutAccept/pages/contractList',
+    title: '关联合同',
+    load: listPage(() => import('./acceptance/pickers'), 'contracts'),
+  },
 ]
 
 export const pages: Page[] = [

@@ -1,23 +1,12 @@
 import { defineStore } from 'pinia'
+import type { LeaseContract, LeaseRoom, Tenant } from './api'
 
-type Fields = Record<string, unknown>
-
-/** What the screens of one acceptance hand on to each other. */
+/** What was chosen last for an acceptance: the next one begins with it, for as long as the app runs. */
 export const useDeliveryAccept = defineStore('deliveryAccept', {
   state: () => ({
-    tenant: {} as Fields,
-    contractList: [] as Fields[],
-    tenantAddressList: [] as Fields[],
+    tenant: {} as Partial<Tenant>,
+    /** One contract, whatever the name says. */
+    contractList: {} as Partial<LeaseContract>,
+    tenantAddressList: [] as LeaseRoom[],
   }),
-  actions: {
-    setTenant(tenant: Fields = {}) {
-      this.tenant = tenant
-    },
-    setContractList(contracts: Fields[] = []) {
-      this.contractList = contracts
-    },
-    setAddressList(addresses: Fields[] = []) {
-      this.tenantAddressList = addresses
-    },
-  },
 })

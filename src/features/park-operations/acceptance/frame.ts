@@ -1,0 +1,111 @@
+import dayjs from 'dayjs'
+import { approverChain, noApprovers } from '@/engines/form/approverChain'
+import { approvers } from '@/engines/form/approvers'
+import { choicesFrom, named, rowsOf, texts } from '@/engines/form/choices'
+import { area, heading, pick, toggle } from '@/engines/form/fields'
+import { defineForm, type Fields } from '@/engines/form/form'
+import type { WorkflowDefinition } from '@/backend/dictionaries'
+import type { ApiResponse } from '@/backend/request'
+import { successToast, toast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import { getAcceptanceChain, getDepartments, type Department } from '../api'
+
+export const today = () => dayjs().format('YYYY-MM-DD')
+const premises = {
+  bodyHouse: '房屋主体是否完好',
+  door: '门是否完好',
+  doorLock: '门锁是否完好',
+  window: '窗是否完好',
+  bathroom: '蹲便器是否完好',
+  faucet: '水龙头是否完好',
+  lamps: '灯具是否完好',
+  ground: '地面是否完好',
+} as const
+type Premises = Record<keyof typeof premises, boolean>
+const blank = () => ({
+  type: undefined as string | undefined,
+  department: undefined as string | number | undefined,
+  departmentName: '',
+  ...(Object.fromEntries(Object.keys(premises).map(key => [key, false])) as Premises),
+  rmarks: '',
+  approvers: noApprovers(),
+})
+type Acceptance = ReturnType<typeof blank>
+
+interface Definition<R> {
+  heading: string
+  blank: () => R
+  /** Runs once, like the setup of a component. */
+  form: (record: R & Acceptance) => {
+    /** Those between the department and the state of the rooms, and those behind it. */
+    fields: () => Fields<R>
+    notes?: Fields<R>
+    /** What the back-end gets besides the state of the rooms, the remark and the approvers. */
+    sends: () => object
+  }
+  send: (body: object) => Promise<ApiResponse>
+}
+
+/** The frame of the forms for those who move into a shop or a flat, and for those who leave it. */
+export const acceptance = <R extends object>(definition: Definition<R>) =>
+  defineForm<R & Acceptance>({
+    blank: () => ({ ...blank(), ...definition.blank() }),
+    form(record) {
+      const { leaveAfter } = useScreen()
+      const departments = choicesFrom(getDepartments, named<Department>('id', 'label'))
+      void departments.load()
+      const chain = approverChain((record as Acceptance).approvers, async () => {
+        const [first] = rowsOf<WorkflowDefinition>(await getAcceptanceChain())
+        // There is no choice between variants.
+        return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
+      })
+      void chain.open()
+      const { fields, notes = [], sends } = definition.form(record)
+      const common = (): Fields<Acceptance> => [
+        pick('type', '类型', texts('店铺', '公租房')),
+        pick('department', '申请人部门', departments, {
+          changed: (_, chosen) => {
+            record.departmentName = chosen?.text ?? ''
+          },
+        }),
+      ]
+      const state = (): Fields<Acceptance> =>
+        Object.entries(premises).map(([key, label]) => toggle(key as keyof Premises, label))
+      return {
+        heading: definition.heading,
+        fields: () =>
+          [
+            common(),
+            fields(),
+            state(),
+            notes,
+            area<Acceptance>('rmarks', '备注', { max: 100 }),
+            heading(`审核节点(${chain.steps.value.length})`),
+            approvers('approvers', chain, {
+              title: ({ nodeName }) => nodeName,
+              needs: () => false,
+            }),
+          ] as Fields<R & Acceptance>,
+        checks: () => chain.checks('approvers') as never,
+        submit: '确认提交',
+        send: () =>
+          definition.send({
+            type: record.type ?? '请选择',
+            ...sends(),
+            ...Object.fromEntries(
+              Object.keys(premises).map(key => [key, record[key as keyof Premises]]),
+            ),
+            rmarks: record.rmarks,
+            status: 0,
+            ...Object.fromEntries(
+              chain.steps.value.map(({ userId }, i) => [`approvalUserId_${i + 1}`, userId]),
+            ),
+          }),
+        done() {
+          void successToast('提交成功')
+          leaveAfter(1500)
+        },
+        refused: ({ msg }) => toast(msg || '提交失败'),
+      }
+    },
+  })

@@ -1,0 +1,84 @@
+import type { DictItem } from '@/backend/dictionaries'
+import { textOf } from '@/backend/wire'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { day, fromPage, pick, shows, text } from '@/engines/form/fields'
+import { getWayList, shopConfirm, type LeaseRoom, type Tenant } from '../api'
+import { useDeliveryAccept } from '../store'
+import { acceptance, today } from './frame'
+
+const pages = '/pages/modules/smartPark/operate/deliveryAccept/compts'
+const placesOf = (rooms: LeaseRoom[]) =>
+  rooms
+    .map(({ villageName, buildName, unitName, roomName }) =>
+      [villageName, buildName, unitName, roomName].map(textOf).join(' / '),
+    )
+    .join(',')
+
+export default acceptance({
+  heading: '房屋交房验收确认单',
+  blank() {
+    const { tenant, tenantAddressList } = useDeliveryAccept()
+    return {
+      payWay: undefined as string | undefined,
+      tenant,
+      tenantName: textOf(tenant.name),
+      monthRentAmount: '',
+      monthPropertyManageAmount: '',
+      depositAmount: '',
+      freeRentPeriod: '',
+      leaseStartTime: today(),
+      leaseEndTime: today(),
+      inspectionTime: today(),
+      rooms: tenantAddressList,
+      places: placesOf(tenantAddressList),
+    }
+  },
+  form(record) {
+    const store = useDeliveryAccept()
+    const ways = choicesFrom(getWayList, named<DictItem>('dictValue', 'dictLabel'))
+    void ways.load()
+    return {
+      fields: () => [
+        pick('payWay', '收费方式', ways),
+        fromPage('tenantName', '租户名称', {
+          page: `${pages}/tenantList`,
+          shows: ({ name }: Tenant) => textOf(name),
+          changed(_, tenant) {
+            store.tenant = record.tenant = tenant
+          },
+        }),
+        shows('租户联系方式', record.tenant.phone),
+        shows('租户身份证号', record.tenant.idCard),
+        text('monthRentAmount', '月租金'),
+        text('monthPropertyManageAmount', '月物业'),
+        text('depositAmount', '履约保证金'),
+        text('freeRentPeriod', '免租期'),
+        day('leaseStartTime', '开始时间'),
+        day('leaseEndTime', '结束时间'),
+        day('inspectionTime', '验房时间'),
+        fromPage('places', '租赁房间', {
+          page: `${pages}/selAddress`,
+          placeholder: '请选择租赁房间',
+          shows: placesOf,
+          changed(_, rooms: LeaseRoom[]) {
+            store.tenantAddressList = record.rooms = rooms
+          },
+        }),
+      ],
+      sends: () => ({
+        leaseStartTime: record.leaseStartTime,
+        leaseEndTime: record.leaseEndTime,
+        payWay: record.payWay ?? '',
+        deptName: record.departmentName,
+        customerList: record.tenant.name ? [record.tenant] : [],
+        inspectionTime: record.inspectionTime,
+        monthRentAmount: record.monthRentAmount,
+        monthPropertyManageAmount: record.monthPropertyManageAmount,
+        depositAmount: record.depositAmount,
+        freeRentPeriod: record.freeRentPeriod,
+        roomList: record.rooms,
+      }),
+    }
+  },
+  send: shopConfirm,
+})

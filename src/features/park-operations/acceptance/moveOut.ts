@@ -1,0 +1,101 @@
+import { shallowRef } from 'vue'
+import { newestWins } from '@/backend/loading'
+import { recordOf, textOf } from '@/backend/wire'
+import { area, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
+import { getContractInfol, houseConfirm, type Arrears, type LeaseContract } from '../api'
+import { useDeliveryAccept } from '../store'
+import { acceptance, today } from './frame'
+
+export default acceptance({
+  heading: '房屋退房验收确认单',
+  blank() {
+    const contract = useDeliveryAccept().contractList
+    return {
+      inspectionTime: today(),
+      contract,
+      contractNum: textOf(contract.contractNum),
+      whetherToPay: false,
+      waterMeter: '',
+      electricityMeter: '',
+      reasonExit: '',
+    }
+  },
+  form(record) {
+    const store = useDeliveryAccept()
+    const arrears = shallowRef<Partial<Arrears>>({})
+    const { run, loading, failed } = newestWins(getContractInfol, ({ data }) => {
+      arrears.value = recordOf(data) ?? {}
+    })
+    /** What another tenant owes must not stand here for a moment. */
+    function askArrears() {
+      arrears.value = {}
+      const { contract } = record
+      if (!contract.contractNum) return
+      void run({
+        telephone: contract.telephone,
+        leaseStartTime: contract.leaseStartTime,
+        leaseEndTime: contract.leaseEndTime,
+        contractId: contract.contractId,
+        contractNum: contract.contractNum,
+        area: contract.area,
+        customerName: contract.customerName,
+        customerId: contract.customerId,
+        idCard: contract.idCard,
+      })
+    }
+    askArrears()
+    const owed = (label: string, key: keyof Arrears) => {
+      if (loading.value) return shows(label, '加载中')
+      return shows(label, failed.value ? '没有加载出来' : textOf(arrears.value[key]) || '0')
+    }
+    return {
+      fields: () => [
+        day('inspectionTime', '退房时间'),
+        fromPage('contractNum', '合同编号', {
+          page: '/pages/modules/smartPark/operate/checkoutAccept/pages/contractList',
+          shows: ({ contractNum }: LeaseContract) => textOf(contractNum),
+          changed(_, contract) {
+            store.contractList = record.contract = contract
+            askArrears()
+          },
+        }),
+        shows('承租户名称', record.contract.customerName),
+        shows('面积', record.contract.area),
+        shows('联系方式', record.contract.telephone),
+        shows('身份证', arrears.value.idCard),
+        shows('租赁期开始时间', record.contract.startTime),
+        shows('租赁期结束时间', record.contract.endTime),
+        toggle('whetherToPay', '费用是否缴清'),
+        owed('欠缴水费', 'waterAmount'),
+        owed('欠缴电费', 'powerAmount'),
+        owed('欠缴租金', 'rentalAmount'),
+        owed('欠缴物业', 'estateAmount'),
+        text('waterMeter', '水表底数'),
+        text('electricityMeter', '电表底数'),
+      ],
+      notes: [area('reasonExit', '退出原因', { max: 100 })],
+      sends: () => ({
+        dept: record.department ?? '',
+        inspectionTime: record.inspectionTime,
+        area: record.contract.area,
+        contractId: record.contract.contractId,
+        contractNum: record.contract.contractNum,
+        customerName: record.contract.customerName,
+        customerId: record.contract.customerId,
+        leaseEndTime: record.contract.leaseEndTime,
+        leaseStartTime: record.contract.leaseStartTime,
+        idCard: arrears.value.idCard,
+        propertyBill: arrears.value.estateAmount,
+        rentBill: arrears.value.rentalAmount,
+        telephone: arrears.value.telephone,
+        electricityBill: arrears.value.powerAmount,
+        waterBill: arrears.value.waterAmount,
+        electricityMeter: record.electricityMeter,
+        waterMeter: record.waterMeter,
+        reasonExit: record.reasonExit,
+        whetherToPay: record.whetherToPay,
+      }),
+    }
+  },
+  send: houseConfirm,
+})

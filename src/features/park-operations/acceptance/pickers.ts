@@ -1,0 +1,59 @@
+import { acceptedRows } from '@/backend/loading'
+import type { ApiResponse } from '@/backend/request'
+import { textOf, type Wire } from '@/backend/wire'
+import { text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import {
+  addressList,
+  customerList,
+  getContractList,
+  type LeaseContract,
+  type LeaseRoom,
+  type Tenant,
+} from '../api'
+
+/** The back-end gets what was chosen with the marks of a chosen row. */
+const marked =
+  (ask: (query: object) => Promise<ApiResponse>, placed = false) =>
+  async (query: Wire) => {
+    const answer = await ask(query)
+    const { rows, total } = acceptedRows(answer)
+    const start = (Number(query.pageNum) - 1) * Number(query.pageSize)
+    return {
+      ...answer,
+      total,
+      rows: rows.map((row, i) => ({
+        ...row,
+        checked: true,
+        ...(placed && { bfIndex: start + i }),
+      })),
+    }
+  }
+
+export const tenants = defineList<Tenant>({
+  load: marked(customerList),
+  pageSize: 15,
+  search: text('name', '请输入客户名称'),
+  card: row => ({ title: row.name, lines: [['手机号', row.phone]] }),
+  picks: true,
+})
+
+export const rooms = defineList<LeaseRoom>({
+  load: marked(addressList, true),
+  pageSize: 15,
+  card: row => ({
+    title: [row.buildName, row.unitName, row.roomName].map(textOf).filter(Boolean).join(' '),
+    lines: [['所属区域', row.villageName]],
+  }),
+  picks: 'several',
+  nameOf: row => row.id,
+  submit: '确认选择',
+})
+
+export const contracts = defineList<LeaseContract>({
+  load: marked(getContractList),
+  pageSize: 15,
+  search: text('customerName', '请输入客户名称'),
+  card: row => ({ title: row.customerName, lines: [['合同编号', row.contractNum]] }),
+  picks: true,
+})
