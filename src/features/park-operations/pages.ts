@@ -134,6 +134,11 @@ const work: Page[] = [
     title: '关联合同',
     load: listPage(() => import('./acceptance/pickers'), 'contracts'),
   },
+  {
+    path: '/pages/modules/smartPark/operate/zcVillageScence/zcVillageScence',
+    title: '园区实景',
+    load: formPage(() => import('./scenes')),
+  },
 ]
 
 export const pages: Page[] = [

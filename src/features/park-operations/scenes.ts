@@ -1,0 +1,68 @@
+import { choicesFrom, named } from '@/engines/form/choices'
+import { photos, pick, rows, shows, text, type StoredFile } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import { emptyImg } from '@/widgets/ImgDes.vue'
+import { commitVillageScence, initVillageList, type ParkDictItem } from './api'
+import { markedPhotos } from './inspections/photos'
+
+interface Scene {
+  imgDes: string
+  photo: StoredFile[]
+}
+
+/** Photos of a village as it looks now, each with its description. */
+export default defineForm({
+  blank: () => ({
+    villageId: undefined as number | undefined,
+    scenes: [] as Scene[],
+  }),
+  brief: ['scenes.photo'],
+  form(record, { fill }) {
+    const villages = choicesFrom(initVillageList, named<ParkDictItem>('id', 'name'))
+    const first = () => villages.list[0]?.value as number | undefined
+    void villages.load().then(() => fill({ villageId: first() }))
+    return {
+      stays: true,
+      fields: () => [
+        pick('villageId', '小区名称', villages),
+        rows('scenes', '园区实景图', {
+          adds: { 添加图片: () => ({ imgDes: '', photo: [] }) },
+          removes: true,
+          question: '是否删除该行？',
+          fields: row => [
+            text('imgDes', '图片描述'),
+            // The description is printed on the picture.
+            row.imgDes.trim() || row.photo.length
+              ? photos('photo', '图片', {
+                  ...markedPhotos(row.imgDes),
+                  question: '是否删除该图片',
+                })
+              : shows('图片', '请输入图片描述后上传图片'),
+          ],
+        }),
+      ],
+      checks: () => [
+        ['villageId', '请选择小区'],
+        [!record.scenes.length, '请上传图片', 'scenes'],
+      ],
+      send: () =>
+        commitVillageScence({
+          villageId: record.villageId,
+          fileObj: JSON.stringify(
+            record.scenes.map(({ imgDes, photo: [photo] }) => ({
+              url: photo?.url ?? emptyImg,
+              imgDes,
+              name: photo?.name,
+            })),
+          ),
+          villageName: villages.list.find(({ value }) => value === record.villageId)?.text ?? '',
+        }),
+      done() {
+        void successToast('提交成功！', 2000)
+        Object.assign(record, { villageId: first(), scenes: [] })
+      },
+      refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+    }
+  },
+})
