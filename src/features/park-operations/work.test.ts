@@ -1,0 +1,153 @@
+import { expect, test } from 'vitest'
+import { openScreen } from '@/test/kit'
+
+const pages = '/pages/modules/smartPark/operate'
+const photo = (name: string) => new File(['x'], name, { type: 'image/png' })
+type Screen = Awaited<ReturnType<typeof openScreen>>
+const sentTo = (screen: Screen, end: string) =>
+  screen.requests.filter(({ path, method }) => method === 'POST' && path.endsWith(end))
+const bodies = (screen: Screen, end: string) =>
+  sentTo(screen, end).map(({ body }) => body as Record<string, unknown>)
+
+test('a photo stays with its meter, and a reading below the last one is refused', async () => {
+  const screen = await openScreen(`${pages}/meter/waterMeter/waterMeter`)
+  const read = async (i: number) => {
+    await screen.see('抄表')
+    ;[...document.querySelectorAll<HTMLElement>('.record-card')]
+      .at(i)!
+      .querySelector<HTMLElement>('footer button:last-child')!
+      .click()
+    await screen.see('上次读数')
+  }
+  await read(0)
+  await screen.type('请输入当前读数', '1')
+  await screen.tap('确定')
+  await screen.see('本次读数不能小于上次读数')
+  await screen.tap('添加图片')
+  await screen.choose(photo('a.png'))
+  await screen.see('上传成功')
+  // Another meter, before the first has been saved.
+  document.querySelector<HTMLElement>('.van-overlay')!.click()
+  await read(1)
+  expect(document.querySelector('.meter-reading li img')).toBeNull()
+  await screen.type('请输入当前读数', '1000')
+  await screen.tap('确定')
+  await screen.see('距上次抄表后用水共')
+  await screen.tap('确定')
+  await screen.see('已抄 1000')
+  await screen.see('仪表读数\n1000')
+  await read(0)
+  expect(document.querySelector('.meter-reading li img')).not.toBeNull()
+  const [saved, more] = bodies(screen, 'roomMeterEdit')
+  expect(more).toBeUndefined()
+  expect(saved).toMatchObject({ meterDegree: '1000', meterType: '1', billType: '1' })
+  expect(saved).not.toHaveProperty('meterPic')
+  expect(sentTo(screen, 'roomMeterEditPic')[0]!.headers).not.toHaveProperty('authorization')
+})
+
+test('an inspection counts its problems, and is answered problem by problem', async () => {
+  const screen = await openScreen(`${pages}/zcInspect/zcInspect`)
+  await screen.see('陈景行')
+  await screen.type('请输入巡查扣分', '5')
+  for (const problem of ['WY-03 楼道照明损坏', 'WY-05 电动车在楼道内充电']) {
+    await screen.tap('选择问题')
+    await screen.tap(problem)
+  }
+  await screen.tap('自定义问题')
+  const value = (label: string) =>
+    [...document.querySelectorAll('.van-field')]
+      .find(field => field.textContent!.includes(label))!
+      .querySelector<HTMLInputElement>('input, textarea')!.value
+  expect([value('问题数量'), value('巡查扣分')]).toEqual(['3', '17'])
+  await screen.tap('删除')
+  expect([value('问题数量'), value('巡查扣分')]).toEqual(['2', '12'])
+  await screen.tap('巡查日期')
+  await screen.tap('确认')
+  await screen.type('请输入巡查编号', 'XC-1')
+  await screen.type('请输入巡查情况', '良好')
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  const [filed] = bodies(screen, 'commitInspect')
+  expect(filed!.inspect).toMatchObject({ villageId: 1, inspectNum: '2', inspectScore: '12' })
+  const [first] = filed!.inspectDetailList as object[]
+  expect(first).toMatchObject({ inspectContentId: 3, problemNumber: 'WY-03', imgUrl: '[]' })
+  expect(first).not.toHaveProperty('inspectDeadline')
+
+  const { sandbox } = screen
+  const list = await openScreen(`${pages}/inspectReply/inspectReply`, {}, { sandbox })
+  await list.see('XC-1')
+  document.querySelectorAll<HTMLElement>('.record-card footer button')[1]!.click()
+  await list.see('问题 2')
+  await list.type('请输入问题回复', '已修复')
+  await list.tap('提交')
+  await list.see('第1行请输入问题回复')
+  const [reply] = document.querySelectorAll<HTMLTextAreaElement>('[placeholder=请输入问题回复]')
+  reply!.value = '已更换'
+  reply!.dispatchEvent(new Event('input'))
+  await list.tap('提交')
+  await list.see('提交成功！')
+  const [answer, more] = bodies(list, 'commitInspectReply')
+  expect(more).toBeUndefined()
+  expect(answer!.inspect).toMatchObject({ inspectNo: 'XC-1', inspectDay: expect.any(String) })
+  expect(answer!.inspectDetailList).toMatchObject([
+    { problemNumber: 'WY-03', problemReply: '已更换', imgReplyUrl: '[]' },
+    { problemReply: '已修复' },
+  ])
+})
+
+test('a room is handed over, and reaches its approver', async () => {
+  const screen = await openScreen(`${pages}/deliveryAccept/deliveryAccept`)
+  await screen.see('审核节点(3)')
+  await screen.tap('类型')
+  await screen.tap('店铺')
+  await screen.tap('租户名称')
+  await screen.tap('沈知秋')
+  await screen.see('13800003317')
+  await screen.tap('租赁房间')
+  await screen.tap('1号楼 1单元 101')
+  await screen.tap('1号楼 1单元 103')
+  await screen.tap('确认选择(2)')
+  await screen.see('云栖科创园 / 1号楼 / 1单元 / 101,云栖科创园 / 1号楼 / 1单元 / 103')
+  await screen.tap('确认提交')
+  await screen.see('提交成功')
+  const [body] = bodies(screen, '/shopconfirm')
+  expect(body).toMatchObject({
+    type: '店铺',
+    payWay: '',
+    customerList: [{ name: '沈知秋', checked: true }],
+    roomList: [{ bfIndex: 0 }, { bfIndex: 2 }],
+    bodyHouse: false,
+    status: 0,
+  })
+  expect(body).not.toHaveProperty('approvalUserId_1')
+
+  const home = '/pages/home/homeAgency/page/shopAcceptConfirmApproval/shopAcceptConfirmApproval'
+  const list = await openScreen(home, {}, { sandbox: screen.sandbox })
+  await list.see('周青')
+})
+
+test('nobody is sent what another tenant owes', async () => {
+  const screen = await openScreen(
+    `${pages}/checkoutAccept/checkoutAccept`,
+    {},
+    {
+      answer: ({ url }) =>
+        /getContractInfol.*contractId=9101/.test(url) ? Response.error() : undefined,
+    },
+  )
+  await screen.tap('合同编号')
+  await screen.tap('鹿鸣智造科技有限公司')
+  await screen.see('46.5')
+  // Two taps at once open a page only once.
+  await new Promise(resolve => setTimeout(resolve, 400))
+  await screen.tap('合同编号')
+  await screen.tap('沈知秋')
+  await screen.see('没有加载出来')
+  await screen.see('审核节点(3)')
+  await screen.tap('确认提交')
+  await screen.see('提交成功')
+  const [body] = bodies(screen, '/houseconfirm')
+  expect(body).toMatchObject({ contractNum: 'ZL-2025-311', dept: '', type: '请选择' })
+  expect(body).not.toHaveProperty('waterBill')
+  expect(body).not.toHaveProperty('idCard')
+})
