@@ -10,6 +10,8 @@ export type RecordSheet<Row extends object = Wire, Form extends object = Row> = 
   ApprovalKind<Row, Form>,
   'form' | 'detail' | 'bare' | 'history' | 'step' | 'current' | 'historyTitle'
 > & {
+  /** Takes the place of the registered title. */
+  title?: (query: Record<string, string>) => string
   /**
    * The form below the record, for whoever has something to say to it. It is made once, when all has arrived that is read
    * here.
