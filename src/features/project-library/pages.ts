@@ -111,4 +111,140 @@ export const pages: Page[] = [
     title: '工期信息审核详情',
     load: () => import('./duration/Review.vue'),
   },
+  {
+    path: '/pages/modules/engManage/project/projectDetail/projectDetail',
+    title: '项目详情',
+    load: () => import('./dashboard/Dashboard.vue'),
+    next: [
+      '/pages/modules/engManage/project/data-table/data-table',
+      '/pages/modules/engManage/project/data-table/project-detail/investment/investment',
+    ],
+  },
+  {
+    path: '/pages/modules/engManage/project/projectDetail/db-list/db-list',
+    load: listPage(() => import('./dashboard/supervisions'), 'list'),
+    next: ['/pages/modules/engManage/project/projectDetail/db-list/db-detail/db-detail'],
+  },
+  {
+    path: '/pages/modules/engManage/project/projectDetail/db-list/db-detail/db-detail',
+    load: recordPage(() => import('./dashboard/supervisions'), 'item'),
+  },
+  {
+    path: '/pages/modules/engManage/project/projectDetail/quality-check/quality-check',
+    load: tablePage(() => import('./quality/applications')),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/data-table',
+    title: '数据表',
+    load: () => import('./tools/Tools.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/project-detail',
+    title: '项目详情',
+    load: () => import('./tools/ProjectCard.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/investment/investment',
+    title: '投资详情',
+    load: tablePage(() => import('./output/levels'), 'divisions'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/investment/subItemList',
+    title: '分项列表',
+    load: tablePage(() => import('./output/levels'), 'subItems'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/investment/inspectionList',
+    title: '检验批',
+    load: tablePage(() => import('./output/levels'), 'batches'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/contract/contract',
+    title: '合同详情',
+    load: tablePage(() => import('./contracts/tables'), 'contracts'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/contractControl/contractType',
+    title: '合同控制',
+    load: tablePage(() => import('./contracts/tables'), 'kinds'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/contractControl/contractControl',
+    title: '合同单价',
+    load: tablePage(() => import('./contracts/tables'), 'ofOneKind'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/contractControl/contractDetail',
+    title: '材料清单',
+    load: tablePage(() => import('./contracts/tables'), 'materials'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/goodsControl/goodsControlContract',
+    title: '物资合同',
+    load: tablePage(() => import('./goods/tables'), 'contracts'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/goodsControl/goodsControl',
+    title: '物资控制',
+    load: tablePage(() => import('./goods/tables'), 'goods'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/goodsControl/purchaseDetail/purchaseDetail',
+    title: '采购详情',
+    load: tablePage(() => import('./goods/tables'), 'bought'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/goodsControl/supplyDetail/supplyDetail',
+    title: '供货详情',
+    load: tablePage(() => import('./goods/tables'), 'supplied'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/goodsControl/usedDetail/usedDetail',
+    title: '已用详情',
+    load: tablePage(() => import('./goods/tables'), 'used'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/goodsControl/paidDetail/paidDetail',
+    title: '已付详情',
+    load: tablePage(() => import('./goods/tables'), 'paid'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/goodsControl/transferDetail/transferDetail',
+    title: '调拨详情',
+    load: tablePage(() => import('./goods/tables'), 'transferred'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/costControl/costControl',
+    title: '成本分析',
+    load: tablePage(() => import('./costs/tables'), 'control'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/costCompare/costCompare',
+    title: '成本对比',
+    load: tablePage(() => import('./costs/tables'), 'comparison'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/delivery/delivery',
+    title: '发货情况',
+    load: tablePage(() => import('./costs/tables'), 'delivery'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/purchaseDetail/purchaseDetail',
+    title: '采购详情',
+    load: tablePage(() => import('./costs/tables'), 'purchase'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/usedDetail/usedDetail',
+    title: '用量详情',
+    load: tablePage(() => import('./costs/tables'), 'usage'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/listPriceDetail/listPriceDetail',
+    title: '清单价详情',
+    load: tablePage(() => import('./costs/tables'), 'listPrices'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/purchasePriceDetail/purchasePriceDetail',
+    load: tablePage(() => import('./costs/tables'), 'purchasePrices'),
+  },
 ]

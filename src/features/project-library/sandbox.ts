@@ -1,11 +1,10 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-
-const picture = (name: string) => `/files/documents/${name}.jpg`
-const ago = (days: number, time = '09:20:00') =>
-  `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
-const projects = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
+import { contractsAndGoods } from './standIn/contracts'
+import { dashboard } from './standIn/dashboard'
+import { output } from './standIn/output'
+import { ago, picture, projects } from './standIn/site'
 
 interface Reply {
   id: number
@@ -119,6 +118,7 @@ function safetyChecks({ app, world }: Sandbox) {
     checks.find(one => one.id === reply.safeCheckId)!.status = status
     return ok()
   })
+  return checks
 }
 
 function problemPlans({ app }: Sandbox) {
@@ -161,6 +161,7 @@ function problemPlans({ app }: Sandbox) {
     Object.assign(plan, sent)
     return ok()
   })
+  return plans
 }
 
 function quality({ app }: Sandbox) {
@@ -322,5 +323,6 @@ export default function projectLibrary(sandbox: Sandbox) {
     'gcgl:safeCheckAnswerInfo:audit',
     'gcgl:pmProblemPlan:audit',
   )
-  for (const add of [safetyChecks, problemPlans, quality, visas, durations]) add(sandbox)
+  for (const add of [quality, visas, durations, output, contractsAndGoods]) add(sandbox)
+  dashboard(sandbox, { checks: safetyChecks(sandbox), plans: problemPlans(sandbox) })
 }

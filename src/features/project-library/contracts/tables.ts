@@ -1,0 +1,196 @@
+import { quiet, type ApiResponse } from '@/backend/request'
+import { listOf, parsed, recordOf, textOf } from '@/backend/wire'
+import { defineTable, type Query, type TabbedTables, type Table } from '@/engines/table/table'
+import { openPdf } from '@/widgets/viewing'
+import { projectOf } from '../store'
+
+const api = '/gcgl/api/projectDetail'
+const detail = '/pages/modules/engManage/project/data-table/project-detail/contractControl'
+const numberOf = (query: Query) => projectOf(query).projectNumber
+
+/** What was approved and paid in each month. */
+interface Months {
+  monthList?: unknown
+  /** Each row is a list: the kind of project, then two sums for each month. */
+  contractDetailTable?: unknown
+}
+const months = (request: Table['request']) =>
+  defineTable<{ kind: string }>({
+    request,
+    once: true,
+    labels({ data }: ApiResponse) {
+      const { monthList } = (recordOf(data) ?? {}) as Months
+      return Array.isArray(monthList) ? monthList.map(textOf) : []
+    },
+    rows({ data }) {
+      const { contractDetailTable: rows } = (recordOf(data) ?? {}) as Months
+      return listOf<unknown[]>(rows).map(([kind, ...sums]) => ({
+        kind: textOf(kind),
+        ...Object.fromEntries(
+          sums.map((sum, i) => [`${i % 2 ? 'paid' : 'approved'}${1 + Math.floor(i / 2)}`, sum]),
+        ),
+      }))
+    },
+    columns: [['项目类型', 'kind']],
+    periods: [
+      ['审核金额\n(万元)', 'approved', { width: 82 }],
+      ['支付金额\n(万元)', 'paid', { width: 82 }],
+    ],
+  })
+
+interface Contract {
+  /** "总计" on the row of totals. */
+  index: string
+  contractName: string
+  /** Path of the document. */
+  contractUrl?: string
+  contractType: string
+  contractNo: string
+  bigPrice: number
+  totalChangeMoney: number
+  approveAmount: number
+  payAmount: number
+}
+const document = <Row extends { contractUrl?: string }>() => ({
+  green: ({ contractUrl }: Row) => Boolean(contractUrl),
+  opens: ({ row }: { row: Row }) => void (row.contractUrl && openPdf(row.contractUrl)),
+})
+
+/** All contracts of a project. */
+export const contracts: TabbedTables = {
+  turning: 'upright',
+  tabs: {
+    表格一: defineTable<Contract>({
+      request: query => [`${api}/initContractData`, { projectNumber: numberOf(query) }],
+      once: true,
+      isTotal: ({ index }) => index === '总计',
+      columns: [
+        ['合同名称', 'contractName', { width: 130, ...document<Contract>() }],
+        ['序号', 'index', { width: 56 }],
+        ['合同类别', 'contractType'],
+        ['编号', 'contractNo'],
+        ['合同金额\n(万元)', 'bigPrice', { width: 82 }],
+        ['签证金额\n(万元)', 'totalChangeMoney', { width: 82 }],
+        ['审批金额\n(万元)', 'approveAmount', { width: 82 }],
+        ['支付金额\n(万元)', 'payAmount', { width: 82 }],
+      ],
+    }),
+    表格二: months(query => [`${api}/initContractTable`, { projectNumber: numberOf(query) }]),
+  },
+}
+
+interface Sums {
+  amount: number
+  confirmAmount: number
+  payAmount: number
+}
+const sums = [
+  ['合同金额\n(万元)', 'amount', { width: 80 }],
+  ['审批金额\n(万元)', 'confirmAmount', { width: 80 }],
+  ['付款金额\n(万元)', 'payAmount', { width: 80 }],
+] as const
+interface Kind extends Sums {
+  type: string
+  typeName: string
+  isFirst?: boolean
+}
+/** The first row tells the totals. */
+const markFirst = <Row extends object>(rows: Row[]) =>
+  rows.map((row, i) => ({ ...row, isFirst: !i }))
+
+/** The contracts of a project by their kinds. */
+export const kinds = defineTable<Kind>({
+  turning: 'as it is',
+  once: true,
+  request: query => [`${api}/listContractType`, { projectNumber: numberOf(query) }],
+  prepare: markFirst,
+  isTotal: ({ isFirst }) => Boolean(isFirst),
+  columns: [['合同类别', 'typeName', { width: 100, green: 'always' }], ...sums],
+  opens: ({ row, query }) => [
+    `${detail}/contractControl`,
+    { projectNumber: numberOf(query), contractType: row.type },
+  ],
+})
+
+interface Priced extends Sums {
+  index: string
+  typeName: string
+  name: string
+  contractUrl?: string
+  number?: string
+  /** What is bought, below a line with the total. */
+  detailTable?: unknown
+  isFirst?: boolean
+}
+/** Both tables are made of this answer, and ask for it at the same moment. */
+let underWay: Promise<ApiResponse> | undefined
+const ofKind = (query: Query) =>
+  (underWay ??= quiet
+    .get(`${api}/listContractControl`, {
+      projectNumber: numberOf(query),
+      contractType: query.contractType,
+    })
+    .finally(() => (underWay = undefined)))
+const hasMaterials = ({ isFirst, detailTable }: Priced) =>
+  !isFirst && listOf(detailTable).length > 1
+
+/** The contracts of one kind. */
+export const ofOneKind: TabbedTables = {
+  turning: 'upright',
+  tabs: {
+    合同: defineTable<Priced>({
+      request: ofKind,
+      once: true,
+      prepare: markFirst,
+      isTotal: ({ isFirst }) => Boolean(isFirst),
+      columns: [
+        ['序号', 'index', { width: 44 }],
+        ['合同名称', 'name', { width: 110, ...document<Priced>() }],
+        ['合同类别', 'typeName', { width: 80 }],
+        [
+          sums[0][0],
+          'amount',
+          {
+            width: 80,
+            green: hasMaterials,
+            opens: ({ row }) =>
+              hasMaterials(row) && [
+                `${detail}/contractDetail`,
+                { detailTable: listOf(row.detailTable) },
+              ],
+          },
+        ],
+        ...sums.slice(1),
+      ],
+    }),
+    按月: months(async query => {
+      const numbers = listOf<Priced>((await ofKind(query)).data).map(({ number }) => textOf(number))
+      return quiet.get(`${api}/initContractAmountTable`, {
+        contractNoStr: numbers.filter(Boolean).join(),
+      })
+    }),
+  },
+}
+
+interface Material {
+  index: string
+  name: string
+  specs: string
+  num: number
+  price: number
+  amount: number
+}
+export const materials = defineTable<Material>({
+  turning: 'as it is',
+  once: true,
+  request: async ({ detailTable }) => ({ code: 200, data: listOf(parsed(detailTable)) }),
+  isTotal: ({ index }) => index === '合计',
+  columns: [
+    ['序号', 'index', { width: 44 }],
+    ['材料名称', 'name', { width: 90 }],
+    ['规格', 'specs', { width: 60 }],
+    ['数量', 'num', { width: 60 }],
+    ['单价', 'price', { width: 60 }],
+    ['合价', 'amount', { width: 70 }],
+  ],
+})

@@ -1,0 +1,141 @@
+import dayjs from 'dayjs'
+import { isCode, isOk, listOf, textOf } from '@/backend/wire'
+import type { Board } from './api'
+
+type Figure = readonly [label: string, value: unknown, unit?: string]
+interface Lead {
+  figures: Figure[]
+  page: string
+  query?: object
+}
+/** A side of the project: its figures, and where they come from. */
+export interface Area {
+  title: string
+  leads: Lead[]
+}
+
+const library = '/pages/modules/engManage/project'
+const detail = `${library}/data-table/project-detail`
+const own = `${library}/projectDetail`
+
+const sum = (values: unknown[]) =>
+  Number(values.reduce<number>((all, value) => all + (Number(value) || 0), 0).toFixed(2))
+
+/** What the safety checks have brought, and how much of it in this month. */
+export function safetyOf(counts: Board['counts'] | undefined) {
+  const checks = listOf(counts?.safeCheckList)
+  const recent = checks.filter(({ createTime }) =>
+    dayjs(textOf(createTime)).isSame(dayjs(), 'month'),
+  )
+  const score = sum(checks.map(check => check.score))
+  return {
+    monthScore: sum(recent.map(check => check.score)),
+    monthFines: sum(recent.map(check => check.debit)),
+    average: (score / (checks.length || 1)).toFixed(2),
+    fines: sum(checks.map(check => check.debit)),
+  }
+}
+export function supervisionsOf({ counts }: Partial<Board>) {
+  const list = isOk(counts?.dblist ?? undefined) ? counts?.dblist?.data : undefined
+  const items = listOf(list?.rows)
+  const undone = items.filter(({ dbStatus }) => !isCode(dbStatus, 6) && !isCode(dbStatus, 8))
+  return { items, total: list?.total ?? 0, undone: undone.length }
+}
+export const performance = ({ planProduction, realProduction }: NonNullable<Board['output']>) =>
+  Number(planProduction) ? (Number(realProduction ?? 0) / Number(planProduction)).toFixed(2) : '0'
+
+/** The areas in their order. A ranking by one of them has it first. */
+export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
+  const { project, counts, output = {}, quality, schedule, contracts = {} } = board
+  const safety = safetyOf(counts)
+  const supervisions = supervisionsOf(board)
+  const area = (title: string, page: string, ...figures: Figure[]): Area => ({
+    title,
+    leads: [{ figures, page }],
+  })
+  const investment = area(
+    '投资管理',
+    `${detail}/investment/investment`,
+    ['计划产值', output.planProduction ?? 0, '万'],
+    ['实际产值', output.realProduction ?? 0, '万'],
+    ['本日产值', output.dayProduction ?? 0, '万'],
+    ['进度绩效', performance(output)],
+  )
+  const checks = area(
+    '质量管理',
+    `${own}/quality-check/quality-check`,
+    ['本月扣分', quality?.totalScoreMonth, '分'],
+    ['本月均值', quality?.avgScoreMonth, '分'],
+    ['累计扣分', quality?.totalScore, '分'],
+    ['平均扣分', quality?.avgScore, '分'],
+  )
+  const safe = area(
+    '安全管理',
+    `${own}/security-check-collect/security-check-collect`,
+    ['本月得分', safety.monthScore, '分'],
+    ['本月罚款', safety.monthFines, '元'],
+    ['平均得分', safety.average, '分'],
+    ['累计罚款', safety.fines, '元'],
+  )
+  const first = { outputValue: investment, quality: checks, safe }[sortType]
+  const all: Area[] = [
+    {
+      title: '协调管理',
+      leads: [
+        {
+          figures: [
+            ['问题建议', counts?.checkedProblemNum, '个'],
+            ['未处理数', counts?.noCheckProblemNum, '个'],
+          ],
+          page: `${detail}/problem-suggest-info/project-detail-list`,
+          query: { status: 0 },
+        },
+        {
+          figures: [
+            ['督办事项', supervisions.total, '个'],
+            ['未处理数', supervisions.undone, '个'],
+          ],
+          page: `${own}/db-list/db-list`,
+          query: { type: 1 },
+        },
+      ],
+    },
+    area(
+      '信息管理',
+      `${library}/info-manger/info-manger`,
+      ['项目总投', project?.allFunds, '万'],
+      ['工程总投', project?.totalCostsOfProjectNumber, '万'],
+      ['建筑面积', project?.project?.totalArea, '万平米'],
+      ['占地面积', project?.project?.coverArea, '亩'],
+    ),
+    area(
+      '合同管理',
+      `${detail}/contract/contract`,
+      ['合同金额', contracts.contractAmountTotal ?? 0, '万'],
+      ['签证金额', contracts.totalChangeMoney ?? 0, '万'],
+      ['已审金额', contracts.financialApprovalAmountTotal ?? 0, '万'],
+      ['已付金额', contracts.paymentAmountTotal ?? 0, '万'],
+    ),
+    investment,
+    area(
+      '进度管理',
+      `${detail}/schedule-manage/schedule-manage`,
+      ['合同工期', schedule?.planDate, '天'],
+      ['开工时间', textOf(schedule?.minDate).split('T')[0] || '未填写'],
+      ['顺延工期', schedule?.postponeDate, '天'],
+      ['已用工期', schedule?.useDate, '天'],
+    ),
+    checks,
+    safe,
+    // No back-end tells these yet.
+    area(
+      '现场管理',
+      `${own}/construction-manage/construction-manage`,
+      ['直接成本', '598'],
+      ['间接成本', '213'],
+      ['实际成本', '34'],
+      ['成本绩效', '56'],
+    ),
+  ]
+  return first ? [first, ...all.filter(one => one !== first)] : all
+}

@@ -1,0 +1,41 @@
+import { listOf } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { rows } from '@/engines/approval/sections'
+import { defineList } from '@/engines/list/list'
+import { storage } from '@/platform/storage'
+import { open } from '@/screens/stack'
+import { nameInTitle, titleWithName } from '../store'
+import type { Supervision } from './api'
+
+/** Those of the project whose dashboard was open last. */
+export const list = defineList<Supervision>({
+  setup: () => nameInTitle('督办'),
+  pageSize: 0,
+  once: true,
+  load: async () => ({ code: 200, rows: listOf(storage.get('dbList')) }),
+  card: row => ({
+    title: row.dbTitle,
+    aside: row.dbStatusName,
+    lines: [
+      ['督办编号', row.dbSerialNum],
+      ['办结期限', row.dbAskFinaltime],
+    ],
+  }),
+  open: record =>
+    open('/pages/modules/engManage/project/projectDetail/db-list/db-detail/db-detail', { record }),
+})
+
+export const item = recordSheet<Supervision>({
+  title: query => titleWithName('督办', query),
+  detail: ({ form }) => [
+    rows(
+      ['督办编号', form.dbSerialNum],
+      ['督办标题', form.dbTitle],
+      ['督办来源', form.dbSource],
+      ['事项内容', form.dbLwContent],
+      ['工作要求', form.dbContentRequest],
+      ['办结期限', form.dbAskFinaltime],
+      ['督办状态', form.dbStatusName],
+    ),
+  ],
+})

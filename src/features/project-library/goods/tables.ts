@@ -1,0 +1,119 @@
+import { quiet } from '@/backend/request'
+import { isCode, listOf, textOf } from '@/backend/wire'
+import { defineTable, leads } from '@/engines/table/table'
+import { projectOf } from '../store'
+
+const folder = '/pages/modules/engManage/project/data-table/project-detail/goodsControl'
+
+interface Contract {
+  index: number
+  type: string
+  typeName: string
+  name: string
+  number: string
+  /** 万元 */
+  amount: number
+  lawContractLists?: unknown
+}
+/** The contracts by which goods are bought. Each keeps its place among all contracts. */
+export const contracts = defineTable<Contract>({
+  turning: 'as it is',
+  once: true,
+  request: query =>
+    quiet.post('/law/api/lawContractProject/pageContract', {
+      status: 2,
+      projectCode: projectOf(query).projectNumber,
+    }),
+  prepare: rows =>
+    rows
+      .map((row, i) => ({ ...row, index: i + 1 }))
+      .filter(
+        ({ type, lawContractLists }) =>
+          (isCode(type, 114) || isCode(type, 33)) && listOf(lawContractLists).length,
+      ),
+  columns: [
+    ['序号', 'index', { width: 44 }],
+    ['合同名称', 'name', { width: 150, green: 'always' }],
+    ['合同类别', 'typeName', { width: 80 }],
+    ['合同金额\n(万元)', 'amount', { width: 82 }],
+  ],
+  opens: ({ row, query }) => [
+    `${folder}/goodsControl`,
+    { projectNumber: projectOf(query).projectNumber, contractNo: row.number },
+  ],
+})
+
+interface Goods {
+  contractList?: { name?: string; specs?: string; unit?: string; num?: number }
+  name?: string
+  specs?: string
+  unit?: string
+  /** No back-end tells it yet. */
+  listed?: number
+  num?: number
+  supplyQty: number
+  usedQty: number
+  paidQty: number
+  transferQty: number
+}
+const movements = (kind: string) => ({
+  width: 60,
+  ...leads<Goods>(
+    ({ row, query: { projectNumber, contractNo } }) =>
+      textOf(row.name) && [
+        `${folder}/${kind}Detail/${kind}Detail`,
+        { projectNumber, contractNo, goodsName: row.name },
+      ],
+  ),
+})
+/** What a contract lists, and what has become of it. */
+export const goods = defineTable<Goods>({
+  turning: 'as it is',
+  once: true,
+  request: ({ projectNumber, contractNo }) => [
+    '/gcgl/api/goodsControl/list',
+    { projectNumber, contractNo },
+  ],
+  prepare: rows =>
+    rows.map((row, i) => {
+      const { name, specs, unit, num } = row.contractList ?? {}
+      return { ...row, index: i + 1, name, specs, unit, num }
+    }),
+  columns: [
+    ['序号', 'index' as 'name', { width: 44 }],
+    ['物资名称', 'name', { width: 80 }],
+    ['规格型号', 'specs', { width: 70 }],
+    ['单位', 'unit', { width: 44 }],
+    ['清单量', 'listed', { width: 54 }],
+    ['采购量', 'num', movements('purchase')],
+    ['已供量', 'supplyQty', movements('supply')],
+    ['已用量', 'usedQty', movements('used')],
+    ['已付量', 'paidQty', movements('paid')],
+    ['调拨量', 'transferQty', movements('transfer')],
+  ],
+  empty: '暂无更多数据',
+})
+
+type Movement = Record<string, string | number>
+const detail = (kind: string, quantity: string, time?: readonly [title: string, field: string]) =>
+  defineTable<Movement>({
+    turning: 'as it is',
+    once: true,
+    request: ({ contractNo, projectNumber, goodsName }) => [
+      `/gcgl/api/goodsControl/list${kind}Detail`,
+      { contractNo, projectNumber, goodsName },
+    ],
+    columns: [
+      ['合同名称', 'contractName', { width: 130 }],
+      ['物资名称', 'goodsName', { width: 80 }],
+      ['规格型号', 'specs', { width: 70 }],
+      ['数量', quantity, { width: 60 }],
+      ...(time ? [[...time, { width: 90 }] as const] : []),
+    ],
+    empty: '暂无更多数据',
+  })
+export const bought = detail('Purchase', 'purchaseQty')
+export const supplied = detail('Supply', 'supplyQty', ['进场时间', 'entryTime'])
+export const used = detail('Used', 'usedQty', ['进场时间', 'entryTime'])
+export const paid = detail('Paid', 'paidQty', ['申请时间', 'paidTime'])
+export const transferred = detail('Transfer', 'transferQty', ['调拨时间', 'transferTime'])

@@ -1,0 +1,119 @@
+import { listOf, textOf, type Sent } from '@/backend/wire'
+import type { ApiResponse } from '@/backend/request'
+import { defineTable, type Opens } from '@/engines/table/table'
+import { projectOf } from '../store'
+
+interface Period {
+  year: number
+  month: number
+  day: number
+  /** In 元. */
+  planOutput: number
+  actualOutput: number
+}
+interface Work {
+  name: string
+  fbOrder?: number
+  fxOrder?: number
+  outputList: Sent<Period>
+}
+/** In 万元. Each period has its own `plan` and `actual`, numbered from 1. */
+interface Row extends Partial<Work> {
+  planTotal: number | string
+  actualTotal: number | string
+}
+const figures = (row: Row) => row as unknown as Record<string, number | string>
+
+/** In 万元. Rows add up what they show. */
+const shown = (yuan: unknown) => Math.round((Number(yuan) || 0) / 100) / 100
+const add = (values: unknown[]) =>
+  Math.round(values.reduce<number>((all, value) => all + Number(value ?? 0), 0) * 100) / 100
+
+function rowOf(work: Work): Row {
+  const periods = listOf(work.outputList).map(({ planOutput, actualOutput }) => ({
+    plan: shown(planOutput),
+    actual: shown(actualOutput),
+  }))
+  return {
+    ...work,
+    planTotal: add(periods.map(({ plan }) => plan)),
+    actualTotal: add(periods.map(({ actual }) => actual)),
+    ...Object.fromEntries(
+      periods.flatMap(({ plan, actual }, i) => [
+        [`plan${i + 1}`, plan],
+        [`actual${i + 1}`, actual],
+      ]),
+    ),
+  }
+}
+function totalOf(rows: Row[]) {
+  const keys = Object.keys(rows[0]!).filter(key => /^(plan|actual)(Total|\d+)$/.test(key))
+  const sums = keys.map(key => [key, add(rows.map(row => figures(row)[key])).toFixed(2)])
+  return { name: '合计', ...Object.fromEntries(sums) } as Row
+}
+
+/** The planned and the actual output of a project's works, period by period. */
+const output = (
+  type: '分部' | '分项' | '检验批',
+  period: 'year' | 'month' | 'day',
+  title: (label: string, query: Record<string, string | undefined>) => string,
+  opens?: Opens<Row>,
+) =>
+  defineTable<Row>({
+    turning: 'upright',
+    once: true,
+    request: query => [
+      '/gcgl/api/projectDetail/getItemOutputValue',
+      {
+        gcglProjectCode: projectOf(query).projectNumber,
+        year: query.year ?? null,
+        month: query.month ?? null,
+        fbOrder: query.fbOrder ?? null,
+        fxOrder: query.fxOrder ?? null,
+        type,
+      },
+    ],
+    labels: ({ data }: ApiResponse) =>
+      listOf(listOf<Work>(data)[0]?.outputList).map(each => textOf(each[period])),
+    prepare(works) {
+      const rows = (works as unknown as Work[]).map(rowOf)
+      return opens && rows.length ? [totalOf(rows), ...rows] : rows
+    },
+    isTotal: ({ name }) => name === '合计',
+    columns: [
+      ['单项工程', 'name'],
+      [
+        '合计(万元)',
+        [
+          ['计划产值', 'planTotal', { width: 80 }],
+          ['实际产值', 'actualTotal', { width: 80 }],
+        ],
+      ],
+    ],
+    periodTitle: title,
+    periods: [
+      ['计划产值', 'plan', { width: 80, ...(opens && { green: 'above 0', opens }) }],
+      ['实际产值', 'actual', { width: 80, ...(opens && { green: 'above 0', opens }) }],
+    ],
+  })
+
+const investment = '/pages/modules/engManage/project/data-table/project-detail/investment'
+export const divisions = output(
+  '分部',
+  'year',
+  year => `${year}年`,
+  ({ row, query, label }) => [
+    `${investment}/subItemList`,
+    { projectNumber: projectOf(query).projectNumber, year: label, fbOrder: row.fbOrder },
+  ],
+)
+export const subItems = output(
+  '分项',
+  'month',
+  (month, { year }) => `${year}年${month}月`,
+  ({ row, query: { projectNumber, year, fbOrder }, label }) => [
+    `${investment}/inspectionList`,
+    { projectNumber, year, month: label, fbOrder, fxOrder: row.fxOrder },
+  ],
+)
+export const batches = output('检验批', 'day', (day, { month }) => `${month}月${day}日`)

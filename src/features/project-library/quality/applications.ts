@@ -1,0 +1,41 @@
+import { textOf } from '@/backend/wire'
+import { defineTable } from '@/engines/table/table'
+import { open, openIfBuilt } from '@/screens/stack'
+import { dateText } from '../dates'
+import { projectOf, titleWithName } from '../store'
+
+interface Application {
+  applyTime: string
+  /** Who looks at it on the site. */
+  examinerId?: number
+  problemNum: number
+  totalScore: number
+  statusString: string
+}
+const detail = '/pages/modules/engManage/project/projectDetail/quality-check/quality-check-detail'
+
+/** What the site has asked the inspectors to look at. */
+export default defineTable<Application>({
+  title: query => titleWithName('质量检查', query),
+  turning: 'as it is',
+  once: true,
+  request: query => [
+    '/gcgl/api/kestrel/common/getAllInspectionByProjectNumber',
+    { projectNumber: projectOf(query).projectNumber },
+  ],
+  columns: [
+    ['报验时间', 'applyTime', { width: 90, template: row => dateText(row.applyTime) }],
+    [
+      '是否认领',
+      'examinerId',
+      { width: 54, template: row => (textOf(row.examinerId) ? '是' : '否') },
+    ],
+    ['问题个数', 'problemNum', { width: 54 }],
+    ['总扣分', 'totalScore', { width: 54 }],
+    ['状态', 'statusString', { width: 90 }],
+  ],
+  opens({ row, query }) {
+    const { projectName } = projectOf(query)
+    void openIfBuilt(detail, () => open(detail, { qualityInfo: row, projectName }))
+  },
+})

@@ -1,0 +1,190 @@
+import { ok } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import { planProduction, realProduction } from './output'
+import { ago, picture, projects, sum, total } from './site'
+
+const own = '/pages/modules/engManage/project'
+const detail = `${own}/data-table/project-detail`
+/** Sections with their tiles: the label, the drawing and the page. */
+const tools = {
+  质量安全: [
+    ['质量检查', 'form', `${detail}/quality-check/quality-check`],
+    ['安全检查', 'tools', `${detail}/security-check/security-check`],
+    ['问题建议', 'suggest', `${detail}/problem-suggest-info/list`],
+  ],
+  工期进度: [
+    ['工期信息', 'clock', `${own}/data-table/duration-info/duration-info`],
+    [
+      '工期信息审核',
+      'calendar',
+      `${own}/data-table/duration-info/duration-examine-project/duration-examine-project`,
+    ],
+    ['形象进度', 'building', '暂未开通'],
+  ],
+} as const
+
+const parties = {
+  ownerCompanyName: '岚栖置业有限公司',
+  ownerProjectLeader: '温怀瑾',
+  ownerPhone: '13800001187',
+  constructionCompanyName: '北渚路桥工程有限公司',
+  constructionProjectLeader: '方既明',
+  constructionPhone: '13800001203',
+  supervisionCompanyName: '澄怀工程监理有限公司',
+  supervisionDirectorName: '周青',
+  supervisionPhone: '13800001215',
+  designCompanyName: '青麓建筑设计院',
+  designProjectLeader: '苏望舟',
+  designPhone: '13800001226',
+  surveyCompanyName: '松隐岩土勘察有限公司',
+  surveyProjectLeader: '叶怀谷',
+  surveyPhone: '13800001238',
+}
+export const numberOf = (at: number) => `XM-2026-${101 + at}`
+const projectFor = (number = '') => {
+  const at = Math.max(
+    0,
+    projects.findIndex((_, i) => numberOf(i) === number),
+  )
+  return {
+    projectId: 101 + at,
+    projectName: projects[at],
+    projectNumber: numberOf(at),
+    pmProjectTypeId: at === 2 ? 6 : 1 + at,
+    companyName: '岚栖置业有限公司',
+    leaderName: '沈砚秋',
+    sourcesFund: '自筹资金',
+    buildYear: '2025-2027',
+    annualTarget: '主体结构封顶，外墙完成六成',
+    comparisonAnalyse: '主体进度比计划慢四天，原因是连续降雨；混凝土用量比清单少百分之二。',
+    effectPic: picture('效果图'),
+    coverArea: 86.4,
+    totalArea: 9.8,
+    buildSite: '云栖大道与望潮路交叉口东北侧',
+    buildType: at ? 0 : 1,
+    isExpropriation: 1,
+    isDispatch: at ? 0 : 1,
+    responsibleUnits: '岚栖置业有限公司',
+    biddingType: 1 + at,
+    ...parties,
+  }
+}
+
+interface Shared {
+  checks: { projectNumber: string; commitTime: string; score: number; debit: number }[]
+  plans: { projectId: number; status: number; existProblem: string; department: string }[]
+}
+export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
+  const supervisions = [
+    ['基坑监测数据每周上报', 6, '已办结'],
+    ['农民工工资专户整改', 3, '办理中'],
+    ['扬尘在线监测设备恢复运行', 1, '待签收'],
+    ['塔吊检测报告补交', 8, '已归档'],
+  ].map(([dbTitle, dbStatus, dbStatusName], i) => ({
+    dbSerialNum: 2026031 + i,
+    dbTitle,
+    dbSource: '集团安委会会议纪要',
+    dbLwContent: `关于${dbTitle}的通知`,
+    dbContentRequest: '按要求整改，并把结果报工程管理部',
+    dbAskFinaltime: ago(i * 9 - 15).slice(0, 10),
+    dbStatus,
+    dbStatusName,
+  }))
+  const inspections = [
+    ['独立基础钢筋', 2, 4, '现场检查合格'],
+    ['二层梁板模板', 1, 2, '等待复查'],
+    ['外墙砌体', 0, 0, '现场检查合格'],
+    ['屋面防水层', 0, 0, '已报验'],
+  ].map(([inspectionContent, problemNum, totalScore, statusString], i) => ({
+    id: 880 + i,
+    inspectionContent,
+    applyTime: ago(i * 20 + 1),
+    examinerId: i < 3 ? 12 : null,
+    problemNum: problemNum as number,
+    totalScore: totalScore as number,
+    statusString,
+  }))
+  const base = '/gcgl/api/projectDetail'
+  const asked = '/gcgl/api/kestrel/common'
+  const flow = '/dev-api/gcgl/kesImpProcessFlow'
+
+  app.get('/gcgl/api/getOneRowPjyInfo', c =>
+    ok({
+      project: projectFor(c.req.query('projectNumber')),
+      allFunds: 12600,
+      totalCostsOfProjectNumber: 8600,
+    }),
+  )
+  app.get(`${base}/getnum`, c => {
+    const { projectId, projectNumber } = projectFor(c.req.query('projectNumber'))
+    const ours = plans.filter(plan => plan.projectId === projectId)
+    const waiting = ours.filter(({ status }) => !status).length
+    return ok({
+      curMonthPlan: { content: '完成五层梁板浇筑，开始二层砌体；外架搭设到六层。' },
+      dblist: { code: 200, data: { total: supervisions.length, rows: supervisions } },
+      noCheckProblemNum: waiting,
+      checkedProblemNum: ours.length - waiting,
+      safeCheckList: checks
+        .filter(check => check.projectNumber === projectNumber)
+        .map(({ commitTime: createTime, score, debit }) => ({ createTime, score, debit })),
+    })
+  })
+  app.get(`${flow}/getInvestmentManage`, () =>
+    ok({ planProduction, realProduction, dayProduction: 12.6 }),
+  )
+  app.get(`${flow}/getFourQualityStatistic`, () => {
+    const scores = inspections.map(({ totalScore }) => totalScore)
+    const average = (values: number[]) => Number((sum(values) / values.length).toFixed(2))
+    const recent = scores.slice(0, 2)
+    return ok({
+      totalScoreMonth: total(recent),
+      avgScoreMonth: average(recent),
+      totalScore: total(scores),
+      avgScore: average(scores),
+    })
+  })
+  app.get(`${flow}/getFourScheduleInfo`, () =>
+    ok({ planDate: 540, minDate: ago(240).replace(' ', 'T'), postponeDate: 5, useDate: 240 }),
+  )
+  app.get(`${asked}/getAllInspectionByProjectNumber`, () => ok(inspections))
+  app.get(`${asked}/getFourInspectionPicture`, () =>
+    ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: picture(name) }))),
+  )
+  app.get('/dev-api/gcgl/PmSjt/getFourSjt', () =>
+    ok(['东立面', '西立面', '塔吊作业'].map(name => ({ sjtImgUrl: picture(name) }))),
+  )
+  app.get('/gcgl/api/getGcPic', () => {
+    const views = (kind: string) =>
+      ['一月', '三月', '五月'].map(month => ({ thumbnail: picture(`${kind}${month}`) }))
+    return ok({
+      nbtstList: views('透视'),
+      fstList: views('俯视'),
+      nbtstlatestThumb: picture('透视五月'),
+      fstLatestThumb: picture('俯视五月'),
+    })
+  })
+
+  app.get('/gcgl/api/pmControl/getUserOwerButtons', () =>
+    ok(
+      Object.entries(tools).flatMap(([funcName, tiles], at) => [
+        { id: at + 1, pid: 0, funcName },
+        ...tiles.map(([name, drawing, funcTag], i) => ({
+          id: 10 * (at + 1) + i,
+          pid: at + 1,
+          funcName: name,
+          funcTag,
+          imgUrl: `${drawing}.png`,
+        })),
+      ]),
+    ),
+  )
+  app.get('/gcgl/api/pmProjectInformations/getPmProjectDetailInformations/:number', c => {
+    const pmProject = projectFor(c.req.param('number'))
+    return ok({
+      pmProject,
+      pmFivePartyResponsible: parties,
+      pmScheduleManage: { projectCreatePrice: 8600 },
+      pmProblemPlan: plans.find(({ projectId }) => projectId === pmProject.projectId),
+    })
+  })
+}

@@ -1,0 +1,19 @@
+import dayjs from 'dayjs'
+import { numbers } from '~/sandbox/answers'
+
+export const picture = (name: string) => `/files/documents/${name}.jpg`
+export const ago = (days: number, time = '09:20:00') =>
+  `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
+export const projects = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
+
+/** Unequal parts that add up to the whole. */
+export function split(whole: number, count: number, seed: number) {
+  const chance = numbers(seed)
+  const shares = Array.from({ length: count }, () => chance(3, 9))
+  const all = sum(shares)
+  const found = shares.map(share => Math.floor((whole * share) / all))
+  return found.map((part, i) => (i ? part : part + whole - sum(found)))
+}
+export const sum = (values: number[]) => values.reduce((all, value) => all + value, 0)
+/** Of sums in 万元, without the dust of the machine's numbers. */
+export const total = (values: number[]) => Number(sum(values).toFixed(2))
