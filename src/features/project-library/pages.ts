@@ -2,6 +2,7 @@ import { recordPage } from '@/engines/approval/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { tablePage } from '@/engines/table/table'
+import { webPage } from '@/engines/web/serverPage'
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [
@@ -246,5 +247,70 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/project/data-table/project-detail/purchasePriceDetail/purchasePriceDetail',
     load: tablePage(() => import('./costs/tables'), 'purchasePrices'),
+  },
+  {
+    path: '/pages/modules/engManage/project/project',
+    title: '项目库',
+    pullDown: true,
+    load: listPage(() => import('./projects')),
+  },
+  {
+    path: '/pages/modules/engManage/project/projectMaps',
+    load: webPage({
+      path: '/gcgl/uniapp/map',
+      devPort: 9206,
+      map: true,
+      reloads: true,
+      leadsHome: true,
+      loading: '地图加载中...',
+    }),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/schedule-manage/schedule-manage',
+    load: webPage({
+      path: '/gcgl/api/schedule/wv/fenbugongchengNew',
+      token: false,
+      query: ({ projectNumber }) => ({ projectCode: projectNumber }),
+      reloads: true,
+    }),
+  },
+  {
+    path: '/pages/modules/engManage/pdfWebview/pdfWebview',
+    title: '预览',
+    load: () => import('@/engines/web/PdfPage.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/common/select-user/select-user',
+    title: '人员选择',
+    load: listPage(() => import('./people')),
+  },
+  {
+    path: '/pages/modules/engManage/project/info-manger/info-manger',
+    load: recordPage(() => import('./files/project')),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/project-picture/project-picture',
+    title: '项目照片',
+    load: () => import('./files/Photos.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/project/data-table/project-detail/progress-info/progress-info',
+    title: '进度信息',
+    load: tablePage(() => import('./progress/nodes')),
+  },
+  {
+    path: '/pages/modules/engManage/project/projectDetail/workProgress/workProgress',
+    load: () => import('./progress/WorkPlan.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/project/projectDetail/construction-manage/construction-manage',
+    load: () => import('./archive/Archive.vue'),
+    next: [
+      '/pages/modules/engManage/project/projectDetail/construction-manage/construction-log/construction-log',
+    ],
+  },
+  {
+    path: '/pages/modules/engManage/project/projectDetail/construction-manage/construction-log/construction-log',
+    load: recordPage(() => import('./archive/log')),
   },
 ]

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { archive } from './standIn/archive'
 import { contractsAndGoods } from './standIn/contracts'
 import { dashboard } from './standIn/dashboard'
 import { output } from './standIn/output'
@@ -323,6 +324,6 @@ export default function projectLibrary(sandbox: Sandbox) {
     'gcgl:safeCheckAnswerInfo:audit',
     'gcgl:pmProblemPlan:audit',
   )
-  for (const add of [quality, visas, durations, output, contractsAndGoods]) add(sandbox)
+  for (const add of [quality, visas, durations, output, contractsAndGoods, archive]) add(sandbox)
   dashboard(sandbox, { checks: safetyChecks(sandbox), plans: problemPlans(sandbox) })
 }

@@ -1,0 +1,51 @@
+import { listOf, textOf } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { file, links, passage, pictures, rows, section, table } from '@/engines/approval/sections'
+import { dateText } from '../dates'
+import { archived, filesIn, uploadsIn } from '../files/api'
+import { projectOf, titleWithName } from '../store'
+import { getLog, type DailyLog } from './api'
+
+/** What a site has written down about one day. */
+export default recordSheet<DailyLog>({
+  title: query => titleWithName('施工日志', query),
+  form: ({ query, ask }) =>
+    listOf(ask(getLog, projectOf(query).projectNumber, query.date ?? '')?.rows)[0],
+  detail({ form, query }) {
+    const { projectNumber } = projectOf(query)
+    const { aqjcArr, aqhfArr, gdzlArr } = form.params ?? {}
+    const changes = filesIn(form.bgqs)
+    return [
+      rows(['日期', `${query.date ?? ''} ${query.week ?? ''}`], ['天气', form.weather]),
+      section(
+        '现场照片',
+        rows(
+          ['安全教育', pictures(...uploadsIn(form.aqjy))],
+          ['技术交底', pictures(...uploadsIn(form.jsjd))],
+          ['会议纪要', pictures(...uploadsIn(form.hyjy))],
+          ['取样送检', pictures(...uploadsIn(form.qysj))],
+        ),
+      ),
+      section(
+        '安全情况',
+        rows(
+          ['检查', pictures(...listOf(aqjcArr).map(({ url }) => url))],
+          ['回复', pictures(...listOf(aqhfArr).map(({ url }) => url))],
+        ),
+      ),
+      changes.length > 0 &&
+        section('设计变更', links(changes.flatMap(({ name, url }) => file(name, url)))),
+      section(
+        '归档资料',
+        table(gdzlArr, item => [
+          ['文件名', item.itemName],
+          [
+            '上传时间',
+            archived(dateText(item.createTime) || '查看', projectNumber, item.tableName),
+          ],
+        ]),
+      ),
+      textOf(form.qtqk) && passage('其它情况', form.qtqk),
+    ]
+  },
+})

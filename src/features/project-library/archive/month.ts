@@ -1,0 +1,22 @@
+import dayjs, { type Dayjs } from 'dayjs'
+
+/** Six weeks from the Sunday on or before the first of a month. */
+export function daysAround(month: Dayjs) {
+  const first = month.startOf('month')
+  return Array.from({ length: 42 }, (_, i) => first.subtract(first.day(), 'day').add(i, 'day'))
+}
+/** The same day of another month, or the last one that it has. */
+export const inMonth = (day: string, by: number) => dayjs(day).add(by, 'month').format('YYYY-MM-DD')
+export const weekdayOf = (day: string) => `星期${'日一二三四五六'[dayjs(day).day()]}`
+
+const weathers: Record<string, string> = {
+  'icon-duoyun': '多云',
+  'icon-mai': '霾',
+  'icon-yu': '雨',
+  'icon-shachen': '沙尘',
+  'icon-xue': '雪',
+  'icon-leidian': '雷',
+  'icon-wu': '雾',
+  'icon-_qing': '晴',
+}
+export const weatherOf = (icon: unknown) => weathers[String(icon)] ?? ''

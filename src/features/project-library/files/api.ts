@@ -1,0 +1,79 @@
+import { quiet } from '@/backend/request'
+import { listOf, parsed, textOf } from '@/backend/wire'
+import type { Link } from '@/engines/approval/sections'
+import { toast } from '@/platform/notices'
+import { openPdf } from '@/widgets/viewing'
+
+const asked = (name: string) => `/gcgl/api/infoManage/${name}`
+
+/** An entry of a list of pictures that is kept as JSON: the answer of the upload that has stored one. */
+interface Upload {
+  response?: { data?: { url?: string } }
+}
+export const uploadsIn = (json: unknown) =>
+  listOf<Upload>(parsed(json)).map(({ response }) => textOf(response?.data?.url))
+export interface StoredFile {
+  url: string
+  name?: string
+}
+export const filesIn = (json: unknown) => listOf<StoredFile>(parsed(json))
+
+export interface Licence {
+  itemName: string
+  /** Names the files towards the back-end. */
+  tableName: string
+  /** 1: there are files */
+  status: number
+  createTime: string
+}
+export const getLicences = async (projectNumber: string) => {
+  const answer = await quiet.get<Licence[]>(asked('getProjectNineTeenItemsFiles'), {
+    projectNumber,
+  })
+  // As long as nothing was stored, the catalogue tells what there should be.
+  return listOf(answer.data).length
+    ? answer
+    : quiet.get<Licence[]>(asked('getNineteenItemForAppInfo'))
+}
+export const getDrawings = (projectNumber: string) =>
+  quiet.get<Record<string, string>[]>(asked('getProjectDrawingFile'), { projectNumber })
+export const getTechnicalFiles = (projectNumber: string) =>
+  quiet.get<{ hyjy: string; aqjy: string; jsjd: string }[]>(asked('getProjectTechnicalFile'), {
+    projectNumber,
+  })
+export interface Building {
+  ztName: string
+  projectCost: number
+  buildArea: number
+  floors: number
+}
+export const getBuildings = (projectNumber: string) =>
+  quiet.get<Building[]>(asked('getPmBuildZhuti'), { projectNumber })
+export const getAttributes = (projectNumber: string) =>
+  quiet.get<{ prjTypeName: string; prjTypeValue: string }[]>(asked('getProjectTypeATrr'), {
+    projectNumber,
+  })
+export interface Cost {
+  prjCostsName: string
+  prjCostsAtrrVal: number
+  contractCosts: number
+  closeCosts: number
+  fileUrl?: string
+}
+export const getCosts = (projectNumber: string) =>
+  quiet.get<{ costsList: Cost[] }>('/gcgl/api/projectDetail/getProjectCosts', { projectNumber })
+
+/** Opens the first file of something that was archived. The answer has no envelope. */
+export const archived = (text: string, projectNumber: string, tableName: unknown): Link[] => [
+  {
+    text,
+    async open() {
+      const answer = (await quiet
+        .get(asked('getFileList'), { projectNumber, className: `${textOf(tableName)}ServiceImpl` })
+        .catch(() => undefined)) as { filesObj?: string } | undefined
+      const [first] = filesIn(answer?.filesObj)
+      if (first?.url) openPdf(first.url)
+      else void toast(answer ? '没有可以打开的文件' : '没有加载出来，请检查网络后重试')
+    },
+  },
+]

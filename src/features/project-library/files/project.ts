@@ -1,0 +1,165 @@
+import { isCode, listOf, recordOf, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { foldedSection, pictures, rows, table, type Link } from '@/engines/approval/sections'
+import { storage } from '@/platform/storage'
+import { openPdf } from '@/widgets/viewing'
+import type { Project } from '../dashboard/api'
+import { dateText } from '../dates'
+import { projectOf } from '../store'
+import {
+  archived,
+  filesIn,
+  getAttributes,
+  getBuildings,
+  getCosts,
+  getDrawings,
+  getLicences,
+  getTechnicalFiles,
+  uploadsIn,
+} from './api'
+
+const withUnit = (value: unknown, unit = '') => textOf(value) && textOf(value) + unit
+const units: Record<string, string> = {
+  楼栋数: '栋',
+  商业面积: '万平米',
+  住宅套数: '套',
+  住宅面积: '万平米',
+  店面间数: '间',
+  园路面积: '万平米',
+  乔木数: '棵',
+  铺装面积: '万平米',
+  亮化数: '盏',
+  景观桥: '座',
+  道路长: '米',
+  人行道宽: '米',
+  道路宽: '米',
+  花池宽: '米',
+  行车道宽: '米',
+}
+const drawings = {
+  水电图纸: 'imgObj',
+  结构图纸: 'jiegouImgObj',
+  建筑图纸: 'jianzhuImgObj',
+  规划方案: 'fanganImgObj',
+  设计变更: 'sjbgFile',
+}
+const yes = (flag: unknown) => (isCode(flag, 1) ? '是' : '否')
+const document = (text: string, path: unknown): string | Link[] =>
+  textOf(path) ? [{ text, open: () => openPdf(textOf(path)) }] : text
+
+/** What is kept about a project: its facts, its people and its files. */
+export default recordSheet({
+  bare: true,
+  title: () => projectOf({}).projectName || '项目信息',
+  detail({ query, ask }) {
+    // The dashboard has put the whole record there.
+    const project: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
+    const number = projectOf(query).projectNumber
+    const technical = listOf(ask(getTechnicalFiles, number)?.data)
+    const drawn = listOf(ask(getDrawings, number)?.data)[0] ?? {}
+    const photos = (kind: 'hyjy' | 'aqjy' | 'jsjd') =>
+      pictures(...technical.flatMap(one => uploadsIn(one[kind])))
+    return [
+      foldedSection(
+        '基本信息',
+        rows(
+          ['占地面积', withUnit(project.coverArea, '亩')],
+          ['总建筑面积', withUnit(project.totalArea, '万平米')],
+          ['建设地点', project.buildSite],
+          ['建设年限', project.buildYear],
+          ['新建/续建', isCode(project.buildType, 1) ? '续建' : '新建'],
+          ['是否完成征地拆迁', yes(project.isExpropriation)],
+          ['是否列入市级调度', yes(project.isDispatch)],
+          ['挂点领导', project.leaderName],
+          ['责任单位', project.responsibleUnits],
+          [
+            '招标方式',
+            wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
+              '区内招标',
+          ],
+          ...listOf(ask(getAttributes, number)?.data).map(
+            ({ prjTypeName, prjTypeValue }) =>
+              [textOf(prjTypeName), withUnit(prjTypeValue, units[textOf(prjTypeName)])] as const,
+          ),
+        ),
+      ),
+      foldedSection(
+        '五方信息',
+        rows(
+          ['项目业主', project.ownerCompanyName],
+          ['项目负责人', project.ownerProjectLeader],
+          ['电话', project.ownerPhone],
+          ['施工单位', project.constructionCompanyName],
+          ['项目负责人', project.constructionProjectLeader],
+          ['电话', project.constructionPhone],
+          ['监理单位', project.supervisionCompanyName],
+          ['总监', project.supervisionDirectorName],
+          ['电话', project.supervisionPhone],
+          ['设计单位', project.designCompanyName],
+          ['项目负责人', project.designProjectLeader],
+          ['电话', project.designPhone],
+          ['勘察单位', project.surveyCompanyName],
+          ['项目负责人', project.surveyProjectLeader],
+          ['电话', project.surveyPhone],
+        ),
+      ),
+      foldedSection(
+        '造价信息',
+        table(ask(getCosts, number)?.data?.costsList, cost => [
+          ['名称', document(textOf(cost.prjCostsName), cost.fileUrl)],
+          ['立项金额(万元)', cost.prjCostsAtrrVal],
+          ['合同金额(万元)', cost.contractCosts],
+          ['结算金额(万元)', cost.closeCosts],
+        ]),
+      ),
+      [1, 2, 3, 4].includes(Number(project.pmProjectTypeId)) &&
+        foldedSection(
+          '单体信息',
+          table(listOf(ask(getBuildings, number)?.data), building => [
+            ['单体名称', building.ztName],
+            ['工程造价(万元)', building.projectCost],
+            ['建筑面积(万平米)', building.buildArea],
+            ['层数', building.floors],
+          ]),
+        ),
+      foldedSection(
+        '证照文件',
+        // No back-end tells these two yet, nor when a licence is due.
+        rows(['前期绩效', '0.9'], ['后期绩效', '0.9']),
+        table(
+          listOf(ask(getLicences, number)?.data).filter(({ tableName }) => textOf(tableName)),
+          licence => [
+            ['证件类型', licence.itemName],
+            ['计划时间', '计划时间'],
+            [
+              '上传时间',
+              isCode(licence.status, 1)
+                ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
+                : '未上传',
+            ],
+          ],
+        ),
+      ),
+      foldedSection(
+        '图纸文件',
+        rows(
+          ...Object.entries(drawings).map(([name, key]) => {
+            const [first] = filesIn(drawn[key])
+            return [
+              name,
+              document(first ? dateText(drawn[`${key}Date`]) || '查看' : '', first?.url),
+            ] as const
+          }),
+        ),
+      ),
+      foldedSection(
+        '技术文件',
+        rows(
+          ['会议纪要', photos('hyjy')],
+          ['安全教育', photos('aqjy')],
+          ['技术交底', photos('jsjd')],
+        ),
+      ),
+    ]
+  },
+})

@@ -1,0 +1,29 @@
+import { text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+
+/** Samples: no back-end tells yet who can be chosen here. */
+const people = {
+  A: '安如许 艾青禾 敖清越',
+  B: '白露晞 柏舟远',
+  L: '林见微 陆行简',
+  Z: '张晚舟 赵云起 郑书言 周牧之 朱知远 邹砚青 钟怀信 卓以宁 祝平安 庄思齐',
+}
+interface Person {
+  userName: string
+  letter: string
+}
+export default defineList<Person>({
+  pageSize: 0,
+  once: true,
+  load: async () => ({
+    code: 200,
+    rows: Object.entries(people).flatMap(([letter, names]) =>
+      names.split(' ').map(userName => ({ letter, userName })),
+    ),
+  }),
+  search: text('name', '搜索人员名称'),
+  finds: ({ userName }, sought) => String(userName).includes(sought),
+  group: ({ letter }) => letter,
+  card: ({ userName }) => ({ face: [userName], title: userName }),
+  picks: true,
+})

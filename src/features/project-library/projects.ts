@@ -1,0 +1,17 @@
+import { text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import { findProjects, type ProjectListItem } from '../engineering-desk/api'
+
+export default defineList<ProjectListItem>({
+  load: findProjects,
+  pageSize: 0,
+  search: text('projectName', '请输入项目名称'),
+  card: row => ({ title: row.projectName, lines: [['所属公司', row.companyName]] }),
+  open: ({ projectId, projectName, projectNumber }) =>
+    open('/pages/modules/engManage/project/projectDetail/projectDetail', {
+      projectId,
+      projectName,
+      projectNumber,
+    }),
+})
