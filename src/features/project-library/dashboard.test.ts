@@ -1,0 +1,139 @@
+import dayjs from 'dayjs'
+import { expect, test, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import { openScreen } from '@/test/kit'
+import { openMade } from '@/test/made'
+
+const project = '/pages/modules/engManage/project'
+const detail = `${project}/data-table/project-detail`
+const ok = (data: unknown) => ({ code: 200, data })
+
+test('a ranking opens the dashboard with its own side first, and what follows gets the real id', async () => {
+  const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+  const before = dayjs().subtract(1, 'month').format('YYYY-MM-DD HH:mm:ss')
+  const screen = await openMade(
+    `${project}/projectDetail/projectDetail`,
+    { projectNumber: 'LQ-7', projectName: '松隐大桥', projectId: '1111', sortType: 'safe' },
+    {
+      getOneRowPjyInfo: ok({ project: { projectId: 7, projectNumber: 'LQ-7' } }),
+      getnum: ok({
+        dblist: {
+          code: 200,
+          data: {
+            total: 9,
+            rows: [1, 6, 8, 3, 6].map(dbStatus => ({ dbStatus, dbTitle: '整改' })),
+          },
+        },
+        safeCheckList: [
+          { createTime: now, score: 90, debit: 200 },
+          { createTime: before, score: 80, debit: 100 },
+          { createTime: before, score: 70, debit: 0 },
+        ],
+      }),
+      getInvestmentManage: ok({ planProduction: 4, realProduction: 1 }),
+      getFourScheduleInfo: ok({ minDate: '2026-03-05T00:00:00' }),
+      getGcPic: { code: 500, msg: '' },
+    },
+  )
+  await screen.see('网络请求失败')
+  await vi.waitFor(() => expect(screen.text()).toContain('督办事项\n9\n个\n未处理数\n2\n个'))
+  const text = screen.text()
+  expect(text.indexOf('安全管理')).toBeLessThan(text.indexOf('协调管理'))
+  expect(text.match(/安全管理/g)).toHaveLength(1)
+  expect(text).toContain(
+    '本月得分\n90\n分\n本月罚款\n200\n元\n平均得分\n80.00\n分\n累计罚款\n300\n元',
+  )
+  expect(text).toContain('进度绩效\n0.25')
+  expect(text).toContain('开工时间\n2026-03-05')
+
+  await screen.tap('问题建议')
+  await vi.waitFor(() =>
+    expect(screen.sent('/pmProblemPlan/list')[0]?.query).toEqual({ projectId: '7', status: '0' }),
+  )
+  expect(storage.get('selectProject')).toMatchObject({ projectId: 7, projectName: '松隐大桥' })
+})
+
+test('output adds up what it shows, and leads from a year to its months', async () => {
+  const work = (name: string, fbOrder: number, ...yuan: number[]) => ({
+    name,
+    fbOrder,
+    outputList: yuan.map((planOutput, i) => ({ year: 2025 + i, planOutput, actualOutput: 0 })),
+  })
+  const screen = await openMade(
+    `${detail}/investment/investment`,
+    { projectNumber: 'LQ-7' },
+    { getItemOutputValue: ok([work('桥墩', 4, 12_345, 12_345), work('桥面', 5, 0, 33_000)]) },
+  )
+  await screen.see('2.46')
+  expect(screen.text()).toContain('5.76')
+  await screen.tap('2.46')
+  expect(screen.sent('getItemOutputValue')).toHaveLength(1) // the total of a row has no period
+  await screen.tap('4.53')
+  expect(screen.sent('getItemOutputValue')).toHaveLength(1)
+  await screen.tap('1.23')
+  await vi.waitFor(() => expect(screen.sent('getItemOutputValue')).toHaveLength(2))
+  expect(screen.sent('getItemOutputValue')[1]!.query).toMatchObject({
+    gcglProjectCode: 'LQ-7',
+    type: '分项',
+    fbOrder: '4',
+  })
+})
+
+test('the months of contracts are asked for by the numbers of those that have one', async () => {
+  const screen = await openMade(
+    `${detail}/contractControl/contractControl`,
+    { projectNumber: 'LQ-7', contractType: '114' },
+    {
+      listContractControl: ok([
+        { index: '总计', amount: 30, detailTable: [{}, {}] },
+        { index: 1, name: '钢材', number: '001', amount: 10, detailTable: [{ index: '合计' }] },
+        {
+          index: 2,
+          name: '水泥',
+          number: '002',
+          amount: 20,
+          detailTable: [{ index: '合计' }, { index: 1, name: '硅酸盐' }],
+        },
+      ]),
+      initContractAmountTable: ok({
+        monthList: ['2026-01', '2026-02'],
+        contractDetailTable: [['材料', 1, 2, 3, 4.5]],
+      }),
+    },
+  )
+  await screen.see('水泥')
+  expect(screen.sent('listContractControl')).toHaveLength(1)
+  expect(screen.sent('initContractAmountTable')[0]!.query).toEqual({ contractNoStr: '001,002' })
+  await screen.tap('按月')
+  await screen.see('4.5')
+  await screen.tap('合同')
+  await screen.tap('20')
+  await screen.see('硅酸盐')
+})
+
+test('the works are shown level by level, and a missing level leaves them standing', async () => {
+  const screen = await openScreen(`${project}/projectDetail/workProgress/workProgress`)
+  await screen.tap('上一级')
+  await screen.see('没有上一级了!')
+  await screen.tap('下一级')
+  await screen.see('桩基')
+  expect(screen.text()).not.toContain('地基与基础')
+  await screen.tap('桩基')
+  await screen.see('按计划实际应结束时间')
+})
+
+test('a day of last month leads to its log', async () => {
+  const screen = await openScreen(
+    `${project}/projectDetail/construction-manage/construction-manage`,
+    { projectNumber: 'XM-2026-101', projectName: '厂房' },
+  )
+  const last = dayjs().subtract(1, 'month').startOf('month').add(3, 'day').format('YYYY-MM-DD')
+  await screen.tap('上个月')
+  await screen.tap(last)
+  await screen.tap('施工日志')
+  await screen.see('施工日志(厂房)')
+  await screen.see(last)
+  await screen.see('发电机继续浇筑')
+  const months = screen.requests.filter(({ path }) => path.endsWith('selectByMouthAndProjectNum'))
+  expect(months).toHaveLength(2)
+})
