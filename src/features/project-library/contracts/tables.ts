@@ -24,7 +24,8 @@ const months = (request: Table['request']) =>
     },
     rows({ data }) {
       const { contractDetailTable: rows } = (recordOf(data) ?? {}) as Months
-      return listOf<unknown[]>(rows).map(([kind, ...sums]) => ({
+      const lists = listOf<unknown[]>(rows).filter(Array.isArray)
+      return lists.map(([kind, ...sums]) => ({
         kind: textOf(kind),
         ...Object.fromEntries(
           sums.map((sum, i) => [`${i % 2 ? 'paid' : 'approved'}${1 + Math.floor(i / 2)}`, sum]),

@@ -110,10 +110,14 @@ export const divisions = output(
 export const subItems = output(
   '分项',
   'month',
-  (month, { year }) => `${year}年${month}月`,
+  (month, { year }) => `${year ? `${year}年` : ''}${month}月`,
   ({ row, query: { projectNumber, year, fbOrder }, label }) => [
     `${investment}/inspectionList`,
     { projectNumber, year, month: label, fbOrder, fxOrder: row.fxOrder },
   ],
 )
-export const batches = output('检验批', 'day', (day, { month }) => `${month}月${day}日`)
+export const batches = output(
+  '检验批',
+  'day',
+  (day, { month }) => `${month ? `${month}月` : ''}${day}日`,
+)
