@@ -17,8 +17,8 @@ export interface ServerPage {
   query?: (query: Record<string, string>) => object
   /** A map keeps its old state unless each load has a number of its own, and there is none without a sign-in. */
   map?: boolean
-  /** Buttons in the title bar. */
-  reloads?: boolean
+  /** Buttons in the title bar. The one that reloads may have a name of its own, and then stands at the left. */
+  reloads?: boolean | string
   leadsHome?: boolean
   /** What stands on the screen while the page is on its way. */
   loading?: string
