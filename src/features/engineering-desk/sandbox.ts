@@ -1,5 +1,11 @@
-import { ok } from '~/sandbox/answers'
+import dayjs from 'dayjs'
+import { drawnPage, numbers, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+
+const picture = (name: string) => `/files/documents/${name}.jpg`
+const ago = (days: number, time = '09:20:00') =>
+  `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
+const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
 
 const projects = [
   ['云栖科创园A区厂房', '北渚路桥工程有限公司'],
@@ -9,17 +15,626 @@ const projects = [
 ].map(([projectName = '', companyName = ''], i) => ({
   projectName,
   projectNumber: `XM-2026-${101 + i}`,
-  pmProjectTypeId: 1,
-  chiefOfficeStatus: '1',
+  pmProjectTypeId: [1, 2, 5, 3][i]!,
+  chiefOfficeStatus: ['1', '2', '1', '0'][i]!,
   projectId: 101 + i,
   companyName,
   companyId: 131 + i,
 }))
+const numbered = (number = '') =>
+  projects.find(({ projectNumber }) => projectNumber === number) ?? projects[0]!
 
-export default function engineeringDesk({ app }: Sandbox) {
+function desk({ app }: Sandbox) {
+  const tiles: Record<string, [name: string, page: string, icon: string][]> = {
+    项目部填报: [
+      ['项目信息', 'fill-project-information/fill-project-information', 'building'],
+      ['工作日志', 'fill-info-archive/fill-info-archive', 'calendar'],
+      ['签证提交', 'fill-project-department/submit-visa-approve/submit-visa-approve', 'contract'],
+      [
+        '问题建议',
+        'fill-project-department/submit-problem-suggest/submit-problem-suggest',
+        'suggest',
+      ],
+      ['安全检查回复', 'reply-safety-check/list-safety-check', 'form'],
+      ['物资采购', 'pmTableGcwzcg/pmTableGcwzcg', 'box'],
+    ],
+    巡查填报: [
+      ['安全检查', 'fill-safety-check/fill-safety-check', 'form'],
+      ['质量检查', 'fill-quality-check/fill-quality-check', 'tools'],
+      ['图片图像', 'fill-chief-engineer-office/submit-picture/submit-picture', 'city'],
+      ['材料检测', '', 'tools'],
+    ],
+    审核审批: [
+      ['签证审批', 'visa-approve/visa-approve-list', 'contract'],
+      ['总工办签证', 'visa-approve/visa-approve-chief-list', 'seal'],
+      ['进度审核', 'process-approval/processApproval', 'report'],
+      ['进度复核', 'process-check/processCheck', 'report'],
+    ],
+  }
+  const buttons = Object.entries(tiles).flatMap(([funcName, below], i) => [
+    { id: i + 1, pid: 0, funcName },
+    ...below.map(([name, page, icon], j) => ({
+      id: (i + 1) * 100 + j,
+      pid: i + 1,
+      funcName: name,
+      funcTag: page ? `/pages/modules/engManage/control/${page}` : '暂未开通',
+      imgUrl: `/static/${icon}.png`,
+    })),
+  ])
+  app.get('/gcgl/api/pmControl/getUserOwerButtons', () => ok(buttons))
+  app.post('/gcgl/api/kestrel/common/verifyUserType', () => ok({ type: 1 }))
+
+  const notices = [
+    ['人才公寓二层结构验收', '验收定于周四上午九点，请监理和施工单位到场。'],
+    ['雨季施工提醒', '未来三天有大雨，请检查基坑排水和临时用电。'],
+    ['北渚大道夜间封闭施工', '本周五起每晚十点至次日五点封闭东侧两条车道。'],
+  ].map(([notice_title = '', notice_content], i) => ({
+    notice_title,
+    notice_content,
+    notice_pic_url: picture(notice_title),
+    num: i + 1,
+    insert_time: ago(i * 4 + 1),
+    jump_url: '/pages/modules/engManage/control/reply-safety-check/list-safety-check',
+  }))
+  app.get('/gcgl/api/pmProjectNotice/queryListNoticeForApp', c =>
+    ok(notices.filter(one => one.notice_title.includes(c.req.query('noticeTitle') ?? ''))),
+  )
+  app.get('/dev-api/system/sysUserDeptPost/getUserDeptPostNameByUserId/:dept/:user', () =>
+    ok('工程管理岗'),
+  )
+
+  const sized = numbers(7)
+  const scale = () => ({
+    zhanDiMianJi: sized(20, 160),
+    jianZhuMianJi: sized(20, 400) / 10,
+    zongTouZi: sized(8000, 90000),
+    gongChengTouZi: sized(5000, 60000),
+    louDongShu: sized(1, 24),
+    zhuZaiTaoShu: sized(0, 900),
+    zhuZaiMianJi: sized(0, 90) / 10,
+    dianMianJianShu: sized(0, 60),
+    shangYeMianJi: sized(0, 30) / 10,
+    yuanLuMianJi: sized(0, 20) / 10,
+    qiaoMuShu: sized(40, 900),
+    puZhuangMianJi: sized(0, 30) / 10,
+    liangHuaShu: sized(20, 300),
+    jingGuanQiao: sized(0, 3),
+    daoLuChang: sized(200, 4000),
+    daoLuKuan: sized(7, 40),
+    renXingDaoKuan: sized(2, 5),
+    xingCheDaoKuan: sized(7, 30),
+    huaChiKuan: sized(1, 4),
+  })
+  const scores = (i: number) => ({
+    orderNum: i + 1,
+    benYueDeFen: 96.4 - i * 3.15,
+    zhiLiangDeFen: 38.5 - i,
+    jinDuDeFen: 29.2 - i * 0.8,
+    anQuanDeFen: 28.7 - i * 1.35,
+  })
+  const companies = [...new Set(projects.map(({ companyName }) => companyName))]
+  const ranks = companies.map((gongSiMingCheng, i) => ({
+    ...scores(i),
+    gongSiMingCheng,
+    zhiLiangKouFen: i * 2,
+    jinDuJiXiao: 98 - i * 4,
+    duBanShuLiang: i + 1,
+    dangAnDeFen: 10 - i,
+    xiangMuGeShu: projects.filter(({ companyName }) => companyName === gongSiMingCheng).length,
+    ...scale(),
+  }))
+  const projectRanks = projects.map(({ projectName, projectNumber }, i) => ({
+    ...scores(i),
+    xiangMuMingCheng: projectName,
+    projectNumber,
+    benYueZhiLiangPingJunKouFen: i * 0.5,
+    benYueJiHuaChanZhi: sized(800, 6000) * 1000,
+    benYueShiJiChanZhi: sized(800, 6000) * 1000,
+    leiJiChanZhi: sized(9000, 60000) * 1000,
+    benNianChanZhi: sized(9000, 30000) * 1000,
+    ...scale(),
+  }))
+  app.get('/gcgl/api/apiLeadboard/getCompanyRankData', () => ok(ranks))
+  app.get('/gcgl/api/apiLeadboard/getProjectRankData', () => ok(projectRanks))
+  app.get('/gcgl/leadboard/index', () =>
+    drawnPage(
+      '综合排名',
+      companies.map((name, i) => `<h3>第${i + 1}名　${name}</h3><p>${96 - i * 3}分</p>`).join(''),
+    ),
+  )
+}
+
+function information({ app }: Sandbox) {
   app.get('/gcgl/api/pmProjectInformations/getPmProjectInformationList', c => {
     const sought = c.req.query('projectName') ?? ''
     return ok(projects.filter(({ projectName }) => projectName.includes(sought)))
   })
+  app.post('/gcgl/api/pmProjectInformations/getPmProjectList', async c => {
+    const { projectNumber } = await c.req.json()
+    return ok(projects.filter(one => one.projectNumber === projectNumber))
+  })
   app.post('/gcgl/api/kestrel/owner/getOwnerProjectList', () => ok(projects.slice(0, 3)))
+
+  const known = new Map<string, ReturnType<typeof told>>()
+  const told = (number: string) => ({
+    project: {
+      ...numbered(number),
+      coverArea: '86.5',
+      totalArea: '12.4',
+      buildSite: '望潮湾新区北渚大道18号',
+      buildYear: '2025-2027',
+      buildType: '续建',
+      isExpropriation: '是',
+      isDispatch: '否',
+      leaderName: '温怀瑾',
+      responsibleUnits: '工程管理部',
+      biddingType: '公开招标',
+      sourcesFund: '自筹',
+      annualTarget: '主体结构封顶',
+    },
+    types: [
+      { id: 1, prjTypeName: '厂房层数', prjTypeValue: '4' },
+      { id: 2, prjTypeName: '结构形式', prjTypeValue: '框架结构' },
+    ],
+    parties: {
+      id: 1,
+      prjId: number,
+      ...Object.fromEntries(
+        ['owner', 'construction', 'design', 'survey'].flatMap((key, i) => [
+          [`${key}CompanyName`, `${['岚栖置业', '北渚路桥', '澄怀设计', '松筠勘察'][i]}有限公司`],
+          [`${key}ProjectLeader`, ['沈砚秋', '方既明', '顾清和', '陆知微'][i]],
+          [`${key}Phone`, `1380000118${i}`],
+        ]),
+      ),
+      supervisionCompanyName: '明衡监理有限公司',
+      supervisionDirectorName: '许望舒',
+      supervisionPhone: '13800001190',
+    },
+    costs: ['建安工程费', '设备购置费', '其他费用'].map((prjCostsName, i) => ({
+      id: i + 1,
+      prjCostsName,
+      prjCostsAtrrVal: String(8600 - i * 3100),
+    })),
+  })
+  const of = (number = '') => {
+    if (!known.has(number)) known.set(number, told(number))
+    return known.get(number)!
+  }
+  app.get('/gcgl/api/getOneRowPjyInfo', c =>
+    ok({ project: of(c.req.query('projectNumber')).project }),
+  )
+  app.get('/gcgl/api/pmProjectTypeAtrr/list', c => list(of(c.req.query('prjId')).types))
+  app.get('/gcgl/api/pmFivePartyResponsible/list', c => list([of(c.req.query('prjId')).parties]))
+  app.get('/gcgl/api/projectCostsAttr/list', c => list(of(c.req.query('prjId')).costs))
+  app.get('/gcgl/api/pmPrjFunds/list', () =>
+    list([
+      {
+        lastYearSocialFunds: '1200',
+        lastYearFinancialFunds: '850.5',
+        lastYearDistrictFunds: '0',
+        curYearSocialFunds: '2400',
+        curYearFinancialFunds: '1300',
+        curYearDistrictFunds: '260',
+        nextYearSocialFunds: '1800',
+        nextYearFinancialFunds: '900',
+        nextYearDistrictFunds: '120',
+      },
+    ]),
+  )
+  app.put('/gcgl/api/updateAppPjyBaseInfo', async c => {
+    const sent = await c.req.json()
+    const one = [...known.values()].find(
+      ({ project }) => project.projectId === Number(sent.pmProject?.projectId),
+    )
+    if (!one) return refuse('项目不存在')
+    Object.assign(one.project, sent.pmProject)
+    Object.assign(one.parties, sent.pmFivePartyResponsible)
+    one.types = sent.pmProjectTypeAtrrList ?? one.types
+    one.costs = sent.projectCostsAttrList ?? one.costs
+    return ok()
+  })
+
+  const nodes = '/gcgl/api/pmProcessNodePercent/uniApp'
+  app.get(`${nodes}/buildingInfo`, () =>
+    ok(
+      ['1#厂房', '2#厂房', '综合楼'].map((name, i) => ({
+        name,
+        building: {
+          buildingCost: 2600 - i * 450,
+          buildingArea: 3.2 - i * 0.6,
+          buildingFloor: 4 + i,
+        },
+      })),
+    ),
+  )
+  app.get(`${nodes}/ajaxGetHalfMonthDateList`, () =>
+    ok(
+      [0, 1, 2].flatMap(back => {
+        const month = dayjs().subtract(back, 'month')
+        const [name, last] = [month.format('YYYY年M月'), month.daysInMonth()]
+        const day = (date: number) => month.date(date).format('YYYY-MM-DD')
+        return [
+          { labelView: `${name}下半月`, beginDate: day(16), endDate: day(last) },
+          { labelView: `${name}上半月`, beginDate: day(1), endDate: day(15) },
+        ]
+      }),
+    ),
+  )
+  const plans = new Map<string, object>()
+  const parts = {
+    基础工程: ['土方开挖', '桩基', '承台及地梁'],
+    主体工程: ['一层结构', '二层结构', '屋面结构'],
+    装饰工程: ['外墙', '门窗', '室内抹灰'],
+  }
+  const keyOf = (number: string, begin: string) => `${number} ${begin}`
+  app.post(`${nodes}/getPlanPercent`, async c => {
+    const { projectNumber, params } = await c.req.json()
+    const key = keyOf(projectNumber, params?.beginDate)
+    const isOld = dayjs(params?.beginDate).isBefore(dayjs().subtract(45, 'day'))
+    return ok(
+      plans.get(key) ?? {
+        name: '工程进度',
+        projectNumber,
+        params,
+        approvalStatus: isOld ? { status: 3 } : null,
+        childNodes: Object.entries(parts).map(([name, below], i) => ({
+          name,
+          childNodes: below.map((each, j) => ({
+            name: each,
+            nodePercent: {
+              planPercent: i ? '' : '100',
+              actualPercent: i ? '' : String(100 - j * 20),
+              params: { completedPct: i || j ? 'N' : 'Y' },
+            },
+          })),
+        })),
+      },
+    )
+  })
+  app.put(nodes, async c => {
+    const plan = await c.req.json()
+    const isKnown = plan.projectNumber && plan.params?.beginDate
+    if (isKnown) plans.set(keyOf(plan.projectNumber, plan.params.beginDate), plan)
+    return isKnown ? ok() : refuse('没有这个时段的计划')
+  })
+}
+
+function durations({ app, world }: Sandbox) {
+  world.dictionaries.gcgl_approval_state = {
+    1: '待复核',
+    2: '待初核',
+    3: '审核通过',
+    4: '已拒绝',
+  }
+  world.dictionaries.gcgl_project_effect_reason = [
+    '连续降雨',
+    '停水停电',
+    '台风',
+    '重污染天气停工',
+    '考试期间限制施工',
+    '设计变更',
+    '其他原因',
+  ]
+  let nextId = 900
+  const schedules = new Map<string, object>([
+    [
+      'XM-2026-101',
+      {
+        projectManageId: 1,
+        projectNumber: 'XM-2026-101',
+        projectManageTime: 540,
+        projectCreatePrice: 8600,
+      },
+    ],
+  ])
+  const schedule = '/gcgl/api/PmScheduleManage'
+  const stored = `${schedule}/getPmScheduleManageByProjectNumber`
+  app.get(`${stored}/`, () => ok(null))
+  app.get(`${stored}/:number`, c => ok(schedules.get(c.req.param('number')) ?? null))
+  app.on(['POST', 'PUT'], schedule, async c => {
+    const sent = await c.req.json()
+    const before = [...schedules.values()].find(
+      one => (one as typeof sent).projectManageId === sent.projectManageId,
+    ) as typeof sent
+    const stored = { projectManageId: ++nextId, ...before, ...sent }
+    schedules.set(stored.projectNumber, stored)
+    return ok()
+  })
+
+  let starts = ['土方及基础', '主体结构', '室外道路'].map((startProjectRemark, i) => ({
+    startProjectManageId: 31 + i,
+    projectNumber: 'XM-2026-101',
+    startProjectRemark,
+    startProjectTime: ago(240 - i * 90).slice(0, 10),
+    startProjectPriceRatio: [25, 55, 20][i]!,
+    startProjectPrice: [2150, 4730, 1720][i]!,
+    approvalState: [3, 2, 4][i]!,
+    refuseReson: i === 2 ? '开工时间早于施工许可证' : (undefined as string | undefined),
+  }))
+  const start = '/gcgl/api/PmStartProjectInformation'
+  app.get(`${start}/list`, c => {
+    const number = c.req.query('projectNumber') || 'XM-2026-101'
+    return list(starts.filter(({ projectNumber }) => projectNumber === number))
+  })
+  app.post(start, async c => {
+    const sent = await c.req.json()
+    const startProjectPrice = Math.round(86 * Number(sent.startProjectPriceRatio))
+    starts.push({
+      ...sent,
+      startProjectManageId: ++nextId,
+      startProjectPrice,
+      approvalState: 2,
+    })
+    return ok()
+  })
+  app.delete(`${start}/:id`, c => {
+    starts = starts.filter(one => one.startProjectManageId !== Number(c.req.param('id')))
+    return ok()
+  })
+  const decide = (id: unknown, state: { approvalState: number; refuseReson?: string }) => {
+    const found = starts.find(one => one.startProjectManageId === Number(id))
+    if (!found || ![1, 2].includes(found.approvalState)) return refuse('这个批次已经审核过')
+    Object.assign(found, state)
+    return ok()
+  }
+  app.put(`${start}/aggreStartProjectInformation/:id`, c =>
+    decide(c.req.param('id'), { approvalState: 1 }),
+  )
+  app.put(`${start}/aggreCheckedStartProjectInformation/:id`, c =>
+    decide(c.req.param('id'), { approvalState: 3 }),
+  )
+  app.put(`${start}/refusePmStartProjectInformation`, async c => {
+    const { startProjectManageId, refuseReson } = await c.req.json()
+    return decide(startProjectManageId, { approvalState: 4, refuseReson })
+  })
+
+  let effects = ['基坑积水，三天无法出土', '变电站检修停电'].map(
+    (projectEffecTypeDescription, i) => ({
+      projectEffectId: 81 + i,
+      projectNumber: 'XM-2026-101',
+      projectEffecTime: `${ago(40 - i * 9).slice(0, 10)} 至 ${ago(38 - i * 9).slice(0, 10)}`,
+      projectEffecTypeDescription,
+    }),
+  )
+  const effect = '/gcgl/api/pmProjectEffect'
+  app.get(`${effect}/list`, c => {
+    const number = c.req.query('projectNumber') || 'XM-2026-101'
+    return list(effects.filter(({ projectNumber }) => projectNumber === number))
+  })
+  app.post(`${effect}/preAppAddChecked`, async c => {
+    const { projectEffecTimeStrs: [from = '', to = ''] = [] } = await c.req.json()
+    const errDate = ago(10).slice(0, 10)
+    return ok(from <= errDate && errDate <= to ? { flag: false, errDate } : { flag: true })
+  })
+  app.post(`${effect}/Add`, async c => {
+    const sent = await c.req.json()
+    const reasons = world.dictionaries.gcgl_project_effect_reason as string[]
+    effects.push({
+      ...sent,
+      projectEffectId: ++nextId,
+      projectEffecTime: sent.projectEffecTimeStrs.join(' 至 '),
+      projectEffecTypeDescription:
+        sent.projectEffecTypeDescription || reasons[sent.projectEffecType],
+    })
+    return ok()
+  })
+  app.delete(`${effect}/:id`, c => {
+    effects = effects.filter(one => one.projectEffectId !== Number(c.req.param('id')))
+    return ok()
+  })
+}
+
+function visas({ app, world }: Sandbox) {
+  world.permissions.push('gcgl:pmVisaApprove:add', 'gcgl:pmVisaApprove:audit')
+  const contracts = Array.from({ length: 14 }, (_, i) => {
+    const { projectName, projectNumber, companyName } = projects[i % projects.length]!
+    const works = ['施工总承包', '监理', '幕墙专业分包', '园林绿化'][Math.floor(i / 4)]
+    return {
+      id: 601 + i,
+      contractName: `${projectName}${works}合同`,
+      projectNumber,
+      partyaCompanyName: '岚栖置业有限公司',
+      partybCompanyName: companyName,
+      bigPrice: 12_345_678 - i * 640_000,
+    }
+  })
+  app.get('/gcgl/api/control/initContractList', c => {
+    const sought = c.req.query('contractName') ?? ''
+    return paged(
+      contracts.filter(({ contractName }) => contractName.includes(sought)),
+      c.req.query(),
+    )
+  })
+
+  const filed = ['围挡外移', '增设排水沟', '更换外墙涂料'].map((changeContent, i) => ({
+    id: 41 + i,
+    project: projects[i],
+    contractName: contracts[i]!.contractName,
+    developmentUnit: '岚栖置业有限公司',
+    constructionUnit: contracts[i]!.partybCompanyName,
+    changeNo: `BG-1${i + 3}`,
+    visaCode: `QZ-2026-0${i + 7}`,
+    changeSite: ['东侧围挡', 'B区道路', '3#楼外立面'][i],
+    changeReason: ['市政道路拓宽', '原设计没有考虑山体汇水', '原色号停产'][i],
+    changeContent,
+    changeProperty: '一般变更',
+    contractMoney: '1234.57',
+    changeMoney: String(12.5 + i * 8),
+    totalChangeMoney: String(30 + i * 8),
+    actualizeSituation: i,
+    ownerRepresentative: '温怀瑾',
+    ownerPhone: '13800001187',
+    fileInfoList: ['变更前', '变更后'].map(name => ({ url: picture(name) })),
+    node: 0,
+  }))
+  const steps = ['项目部复核', '总工办审核']
+  const todo = () => filed.filter(({ node }) => node < steps.length)
+  const visa = '/gcgl/api/pmVisaApprove'
+  const rowOf = ({ id, contractName, changeMoney }: (typeof filed)[number]) => ({
+    businessId: id,
+    taskKey: `task-${id}`,
+    contractName,
+    changeMoney,
+  })
+  app.get(`${visa}/todoList`, () =>
+    list(todo().map(one => ({ ...rowOf(one), applyUserName: '方既明', applyTime: ago(3) }))),
+  )
+  app.get(`${visa}/chiefTodoList`, () =>
+    list(todo().map(one => ({ ...rowOf(one), noticeTime: ago(1) }))),
+  )
+  app.get(`${visa}/:id{[0-9]*}`, c => {
+    const id = Number(c.req.param('id') || 41)
+    return ok(filed.find(one => one.id === id) ?? null)
+  })
+  app.get(`${visa}/`, () => ok(filed[0]))
+  app.post(visa, async c => {
+    const sent = await c.req.json()
+    const project = numbered(sent.projectNumber)
+    const fileInfoList = sent.uploadFileResultArray
+    filed.push({ ...sent, id: 50 + filed.length, project, fileInfoList, node: 0 })
+    return ok()
+  })
+  app.get(`${visa}Flowable/getAuditDetail`, c => {
+    const one = filed.find(({ id }) => id === Number(c.req.query('visaApproveId') || 41))
+    if (!one) return refuse('签证不存在')
+    const step = steps[one.node]
+    return ok({
+      flowableList: [
+        { stepName: steps[one.node - 1] ?? '提交申请', auditOpinion: one.node ? '同意' : '' },
+      ],
+      currentNode: step && {
+        nodeName: step,
+        nodeCode: String(one.node + 1),
+        permission: 'gcgl:pmVisaApprove:audit',
+        canUploadFile: 1,
+        canInputAuditOpinion: true,
+        operationSuccess: '审核通过',
+        operationFail: '终止流程',
+      },
+      nextNode: steps[one.node + 1] && { nodeName: steps[one.node + 1] },
+    })
+  })
+  const decide = (to: (node: number) => number) => async (id: unknown) => {
+    const one = todo().find(each => each.id === Number(id))
+    if (!one) return refuse('这个签证已经审核过')
+    one.node = to(one.node)
+    return ok()
+  }
+  const [pass, end] = [decide(node => node + 1), decide(() => steps.length)]
+  app.post(`${visa}/audit`, async c => pass((await c.req.json()).pmVisaApproveId))
+  app.post(`${visa}/endAudit`, async c => end((await c.req.json()).pmVisaApproveId))
+}
+
+function site({ app }: Sandbox) {
+  app.post('/gcgl/api/uploadNbtstFst', () => ok())
+  app.get('/gcgl/api/safeCheckContent/list', () =>
+    ok(
+      [
+        '临边洞口防护缺失',
+        '配电箱未上锁或无人巡检',
+        '脚手架连墙件间距过大',
+        '高处作业人员未系安全带',
+        '动火作业没有配备灭火器',
+      ].map((checkContent, i) => ({ id: i + 1, number: `AQ-0${i + 1}`, checkContent, score: 2 })),
+    ),
+  )
+  app.get('/gcgl/api/safeMonthCheckPlan/list', c => {
+    const { year, month } = c.req.query()
+    return list(
+      projects.slice(0, 3).map((project, i) => ({
+        id: 701 + i,
+        companyId: project.companyId,
+        year,
+        month,
+        project,
+      })),
+    )
+  })
+  app.get('/dev-api/smart-park-api/api/dict/listVillage', () =>
+    ok(['望潮湾人才公寓', '云栖科创园'].map((name, i) => ({ id: i + 1, name }))),
+  )
+}
+
+function logs({ app, world }: Sandbox) {
+  const kinds = ['aqjc', 'zljc', 'sgtz', 'gctp', 'hyjy']
+  const places = ['望潮湾新区北渚大道18号', '云栖路66号科创园东门', '澄怀路与松筠街交叉口']
+  let filed = Array.from({ length: 23 }, (_, i) => ({
+    id: 801 + i,
+    ...projects[i % 3]!,
+    workType: i % 7 === 5 ? '休' : '班',
+    outputValue: i % 4 ? String(36_000 + i * 1250) : '',
+    location: places[i % 3],
+    history: i % 6 === 4 ? 2 : 1,
+    applyUserName: '周青',
+    fillTime: ago(i, '17:42:10'),
+    jianYanPi: ['二层梁板钢筋', '外墙砌体', ''][i % 3],
+    qingDanXiang: ['现浇构件钢筋', '砌块墙', ''][i % 3],
+    ...Object.fromEntries(
+      kinds.map((kind, nth) => [
+        `${kind}List`,
+        nth % 2 ? [] : [{ uploadImage: [picture('现场')], desc: '东侧全景', uploadPreView: [] }],
+      ]),
+    ),
+  }))
+  const written = (sent: Record<string, string>) =>
+    Object.fromEntries(kinds.map(kind => [`${kind}List`, JSON.parse(sent[kind] || '[]')]))
+
+  const base = '/dev-api/gcgl/PmInfoArch'
+  app.get('/gcgl/api/common/getLocation', () =>
+    ok({
+      status: 0,
+      result: {
+        formatted_address_poi: places[0],
+        addressComponent: { province: '东澜省', city: '澜州市', district: '青梓区' },
+        pois: [{ name: '科创园A区工地', addr: '北渚大道18号' }],
+      },
+    }),
+  )
+  app.post(base, async c => {
+    const sent = await c.req.json()
+    const { nickName: applyUserName } = world.user
+    const fillTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    filed.unshift({
+      ...sent,
+      ...written(sent),
+      id: 900 + filed.length,
+      applyUserName,
+      fillTime,
+    })
+    return ok()
+  })
+  app.put(base, async c => {
+    const sent = await c.req.json()
+    const log = filed.find(({ id }) => id === sent.id)
+    if (!log) return refuse('日志不存在')
+    Object.assign(log, sent, written(sent))
+    return ok()
+  })
+  app.on('GET', [`${base}/`, `${base}/:id`], c => {
+    const id = Number((c.req.param() as { id?: string }).id || 801)
+    const log = filed.find(one => one.id === id)
+    return log ? ok(log) : refuse('日志不存在')
+  })
+  app.get('/gcgl/api/PmInfoArch/appList', c => {
+    const { startDate, endDate, projectName = '', projectNumber = '', ...rest } = c.req.query()
+    const { history, workType } = rest
+    const rows = filed.filter(
+      one =>
+        one.projectName.includes(projectName) &&
+        one.projectNumber.includes(projectNumber) &&
+        (!startDate || one.fillTime.slice(0, 10) >= startDate) &&
+        (!endDate || one.fillTime.slice(0, 10) <= endDate) &&
+        (!history || one.history === Number(history)) &&
+        (!workType || one.workType === workType),
+    )
+    return paged(rows, rest)
+  })
+  app.delete('/gcgl/api/PmInfoArch/deleteWork', c => {
+    filed = filed.filter(({ id }) => id !== Number(c.req.query('id')))
+    return ok()
+  })
+}
+
+export default function engineeringDesk(sandbox: Sandbox) {
+  for (const add of [desk, information, durations, visas, site, logs]) add(sandbox)
 }

@@ -216,11 +216,6 @@ export const getContracts = (query: { projectCode: string }) =>
   quiet.get<Contract[]>('/dev-api/law/law/api/contract_new/list', query)
 export const getContract = (id: Id) =>
   quiet.get<Contract>(path`/dev-api/law/law/api/contract_new/${id}`)
-/** The projects whose owner the user represents. */
-export const getOwnProjects = () =>
-  quiet.post<{ projectName: string; projectNumber: string }[]>(
-    '/gcgl/api/kestrel/owner/getOwnerProjectList',
-  )
 
 /** What is taken out under a contract. Its chains are asked for without a department, and nobody chooses in them. */
 interface TakenOut {

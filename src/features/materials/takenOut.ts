@@ -3,12 +3,12 @@ import { day, number, pick, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { toast } from '@/platform/notices'
+import { getOwnProjects } from '@/features/engineering-desk/api'
 import { openFor } from '@/screens/stack'
 import {
   addOutbound,
   addTransfer,
   getContracts,
-  getOwnProjects,
   type Contract,
   type Outbound,
   type PickedListing,

@@ -4,11 +4,13 @@ import { path, post, put, quiet } from '@/backend/request'
 export interface SiteProblem {
   problem: string
   problemImg?: string
-  /** Those of the rectification. */
+  /** What the site says to it, with the pictures of the rectification. */
+  problemReply?: string
   problemImgReply?: string
 }
 export interface SafetyCheck {
   id: number
+  projectName?: string
   /** 1 filed, 2 a reply waits for its audit, 3 reply accepted, 4 reply refused */
   status: number
   submitter: string

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok, refuse } from '~/sandbox/answers'
+import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { archive } from './standIn/archive'
 import { contractsAndGoods } from './standIn/contracts'
@@ -47,6 +47,7 @@ function safetyChecks({ app, world }: Sandbox) {
         id,
         projectId: 101 + at,
         projectNumber: `XM-2026-${101 + at}`,
+        projectName: projects[at]!,
         status,
         submitter: '沈砚秋',
         commitTime: ago(2 + i * 5),
@@ -73,9 +74,25 @@ function safetyChecks({ app, world }: Sandbox) {
 
   const base = '/gcgl/api/safeCheck'
   app.get(`${base}/list`, c => {
-    const { projectNumber, status } = c.req.query()
+    const { projectNumber, status, requestType } = c.req.query()
+    if (requestType) return paged(checks, c.req.query())
     const rows = ofProject(projectNumber).filter(one => !status || one.status === Number(status))
     return ok(undefined, { rows, total: rows.length })
+  })
+  app.post(base, async c => {
+    const sent = await c.req.json()
+    const problemNum = sent.safeCheckedProblemOnSites.length
+    checks.unshift({
+      ...sent,
+      id: 600 + checks.length,
+      projectName: projects[sent.projectId - 101] ?? '',
+      submitter: world.user.nickName,
+      commitTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      debit: problemNum * 500,
+      problemNum,
+      downNum: 0,
+    })
+    return ok()
   })
   app.get(`${base}/selectCountByStatus`, c => {
     const those = ofProject(c.req.query('projectNumber'))
@@ -143,6 +160,12 @@ function problemPlans({ app }: Sandbox) {
     })),
   )
   const base = '/gcgl/api/pmProblemPlan'
+  app.post(base, async c => {
+    const sent = await c.req.json()
+    const listPhoto = sent.imgUploadResult.map(({ url }: { url: string }) => ({ thumbnail: url }))
+    plans.unshift({ ...sent, id: 400 + plans.length, status: 0, listPhoto })
+    return ok()
+  })
   app.get(`${base}/list`, c => {
     const { projectId, status } = c.req.query()
     const rows = plans.filter(
