@@ -1,0 +1,111 @@
+import { listOf, type Wire } from '@/backend/wire'
+import { defineTable, type Columns, type Opens } from '@/engines/table/table'
+
+type Look = (value: unknown) => string
+const twoPlaces: Look = value => (Number(value) || 0).toFixed(2)
+/** Comes in 元. */
+const tenThousands: Look = value => twoPlaces((Number(value) || 0) / 10_000)
+
+const column = (title: string, field: string, look?: Look, width = 90) =>
+  [
+    title,
+    field,
+    { width, sort: true, template: look && ((row: Wire) => look(row[field])) },
+  ] as const
+
+const scores: Columns<Wire> = [
+  column('排名', 'orderNum', undefined, 60),
+  column('本月得分', 'benYueDeFen', twoPlaces),
+  column('质量得分(本月)', 'zhiLiangDeFen', twoPlaces),
+  column('进度得分(本月)', 'jinDuDeFen', twoPlaces),
+  column('安全得分(本月)', 'anQuanDeFen', twoPlaces),
+]
+/** How large the works are. */
+const scale: Columns<Wire> = [
+  column('占地面积(亩)', 'zhanDiMianJi', twoPlaces),
+  column('建筑面积(万平米)', 'jianZhuMianJi', twoPlaces),
+  column('总投资(万元)', 'zongTouZi', twoPlaces),
+  column('工程投资(万元)', 'gongChengTouZi', twoPlaces),
+  column('楼栋数(栋)', 'louDongShu'),
+  column('住宅套数(套)', 'zhuZaiTaoShu'),
+  column('住宅面积(万平米)', 'zhuZaiMianJi', twoPlaces),
+  column('店面间数(间)', 'dianMianJianShu'),
+  column('商业面积(万平米)', 'shangYeMianJi', twoPlaces),
+  column('园路面积(万平米)', 'yuanLuMianJi', twoPlaces),
+  column('乔木数(棵)', 'qiaoMuShu'),
+  column('铺装面积(万平米)', 'puZhuangMianJi', twoPlaces),
+  column('亮化数(盏)', 'liangHuaShu'),
+  column('景观桥(座)', 'jingGuanQiao'),
+  column('道路长(米)', 'daoLuChang', twoPlaces),
+  column('道路宽(米)', 'daoLuKuan', twoPlaces),
+  column('人行道宽(米)', 'renXingDaoKuan', twoPlaces),
+  column('行车道宽(米)', 'xingCheDaoKuan', twoPlaces),
+  column('花池宽(米)', 'huaChiKuan', twoPlaces),
+]
+
+const total = '合计'
+/** The first row sums up all others. It takes part in the sorting. */
+const ranking = (what: {
+  url: string
+  name: readonly [title: string, field: string]
+  opens?: Opens<Wire>
+  figures: Columns<Wire>
+}) => {
+  const [title, name] = what.name
+  const figures = [...scores, ...what.figures, ...scale]
+  const summed = figures.map(([, field]) => String(field)).filter(field => field !== 'orderNum')
+  const isTotal = (row: Wire) => row[name] === total && row.orderNum === '/'
+  return defineTable<Wire>({
+    request: () => [what.url],
+    once: true,
+    prepare(rows) {
+      const sums = summed.map(field => [
+        field,
+        Number(
+          listOf(rows)
+            .reduce((sum, row) => sum + (Number(row[field]) || 0), 0)
+            .toFixed(6),
+        ),
+      ])
+      return [{ [name]: total, orderNum: '/', ...Object.fromEntries(sums) }, ...rows]
+    },
+    isTotal,
+    columns: [
+      [title, name, { width: 120, ...(what.opens && { green: 'always', opens: what.opens }) }],
+      ...figures,
+    ],
+  })
+}
+
+export default {
+  turning: 'upright',
+  tabs: {
+    公司排名: ranking({
+      url: '/gcgl/api/apiLeadboard/getCompanyRankData',
+      name: ['公司名称', 'gongSiMingCheng'],
+      figures: [
+        column('质量扣分', 'zhiLiangKouFen'),
+        column('进度绩效', 'jinDuJiXiao'),
+        column('督办情况', 'duBanShuLiang'),
+        column('档案资料', 'dangAnDeFen'),
+        column('项目个数', 'xiangMuGeShu'),
+      ],
+    }),
+    项目排名: ranking({
+      url: '/gcgl/api/apiLeadboard/getProjectRankData',
+      name: ['项目名称', 'xiangMuMingCheng'],
+      opens: ({ row: { projectNumber, xiangMuMingCheng: projectName } }) =>
+        projectName !== '/' && [
+          '/pages/modules/engManage/project/projectDetail/projectDetail',
+          { projectNumber, projectName },
+        ],
+      figures: [
+        column('本月质量平均扣分', 'benYueZhiLiangPingJunKouFen', twoPlaces),
+        column('本月计划产值(万元)', 'benYueJiHuaChanZhi', tenThousands),
+        column('本月实际产值(万元)', 'benYueShiJiChanZhi', tenThousands),
+        column('累计产值(万元)', 'leiJiChanZhi', tenThousands),
+        column('本年产值(万元)', 'benNianChanZhi', tenThousands),
+      ],
+    }),
+  },
+} as const
