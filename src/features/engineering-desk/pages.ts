@@ -1,7 +1,9 @@
+import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import { notePage, type Page } from '@/screens/pages'
+import { hubPage } from './information/hubPage'
 
 export const pages: Page[] = [
   {
@@ -55,5 +57,69 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/control/fill-project-information/select-project/select-project',
     title: '选择项目',
     load: listPage(() => import('./projects')),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/fill-project-information',
+    title: '填写项目信息',
+    load: hubPage(() => import('./information/hubs'), 'progress'),
+    next: ['/pages/modules/engManage/control/fill-project-information/plan/plan'],
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/duration-info/duration-info',
+    title: '工期信息',
+    load: hubPage(() => import('./information/hubs'), 'duration'),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/project-info/project-info',
+    title: '项目信息',
+    load: hubPage(() => import('./information/hubs'), 'information'),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/project-info/basic-info/basic-info',
+    title: '基本信息',
+    load: formPage(() => import('./information/sheets'), 'basics'),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/project-info/five-parties-info/five-parties-info',
+    title: '五方信息',
+    load: formPage(() => import('./information/sheets'), 'parties'),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/project-info/capital-info/capital-info',
+    title: '资金信息',
+    load: formPage(() => import('./information/sheets'), 'funds'),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/project-info/monomer-condition/monomer-condition',
+    title: '单体情况',
+    load: listPage(() => import('./information/buildings')),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/plan/plan',
+    title: '计划信息',
+    load: () => import('./plan/Periods.vue'),
+    next: [
+      '/pages/modules/engManage/control/fill-project-information/plan/fill-plan-info/fill-plan-info',
+    ],
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/plan/fill-plan-info/fill-plan-info',
+    title: '计划信息填报',
+    load: formPage(() => import('./plan/plan')),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/duration-info/duration-manage/duration-manage',
+    title: '工期管理',
+    load: formPage(() => import('./duration/schedule')),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/duration-info/start-operation-info/start-operation-info',
+    title: '开工信息',
+    load: () => import('./duration/Starts.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-information/duration-info/time-project-affect/time-project-affect',
+    title: '工期影响',
+    load: () => import('./duration/Effects.vue'),
   },
 ]

@@ -1,0 +1,71 @@
+import { shallowRef } from 'vue'
+import { newestWins } from '@/backend/loading'
+import { isOk, textOf } from '@/backend/wire'
+import { custom, number } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import StaleNote from '@/widgets/StaleNote.vue'
+import { addSchedule, getSchedule, updateSchedule, type Schedule } from '../api'
+import { decimal } from './decimal'
+
+const isDays = (text: string) => /^[1-9]\d*$/.test(text)
+
+/** How long a project may take by its contract, and what it costs. */
+export default defineForm({
+  blank: () => ({ projectManageTime: '', projectCreatePrice: '' }),
+  form(record, { fill }) {
+    const { projectNumber = '' } = useScreen().query
+    const stored = shallowRef<Partial<Schedule>>()
+    const { run, loading, failed } = newestWins(getSchedule, answer => {
+      if (!isOk(answer)) return void toast(answer.msg || '没有加载出来')
+      stored.value = answer.data ?? {}
+      fill({
+        projectManageTime: textOf(stored.value.projectManageTime),
+        projectCreatePrice: textOf(stored.value.projectCreatePrice),
+      })
+    })
+    const load = () => run(projectNumber)
+    void load()
+    const word = () => (stored.value?.projectManageId ? '修改' : '新增')
+    function warn() {
+      if (!record.projectManageTime) void toast('请输入合同工期天数')
+      else if (!isDays(record.projectManageTime)) void toast('输入的不是正整数')
+    }
+    return {
+      fields: () => [
+        failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: load }),
+        number('projectManageTime', '合同工期(天):', {
+          placeholder: '请填写合同工期天数',
+          max: 6,
+          left: warn,
+        }),
+        number('projectCreatePrice', '合同造价(万元):', {
+          placeholder: '请输入合同造价',
+          max: 19,
+          formatter: decimal(6, 12),
+        }),
+      ],
+      checks: () => [
+        ['projectManageTime', '请输入合同工期天数'],
+        [!isDays(record.projectManageTime), '输入的不是正整数', 'projectManageTime'],
+        ['projectCreatePrice', '请输入合同造价'],
+        // Whether there is a record to change is not known before.
+        [!stored.value, '工期信息还没有加载出来，请稍候'],
+      ],
+      submit: '保存',
+      stays: true,
+      send() {
+        const { projectManageId } = stored.value ?? {}
+        return projectManageId
+          ? updateSchedule({ ...record, projectManageId })
+          : addSchedule({ ...record, projectNumber })
+      },
+      refused: ({ msg }) => toast(msg || `工期信息${word()}失败`),
+      done() {
+        void successToast(`工期信息${word()}成功`)
+        void load()
+      },
+    }
+  },
+})

@@ -1,0 +1,132 @@
+import { reactive, ref, shallowRef } from 'vue'
+import { newestWins } from '@/backend/loading'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { isCode, isOk, recordOf, textOf, type Wire } from '@/backend/wire'
+import { custom, locked, text } from '@/engines/form/fields'
+import { defineForm, type Fields } from '@/engines/form/form'
+import { successToast, toast } from '@/platform/notices'
+import { barButton, useScreen } from '@/screens/hooks'
+import StaleNote from '@/widgets/StaleNote.vue'
+
+type Texts = Record<string, string>
+type Query = Record<string, string>
+/** Labels with the keys of a record. */
+export type Labels = readonly (readonly [label: string, key: string])[]
+
+/** Records of a project, of which each has one text to change beside its name. */
+interface Attributes {
+  ask: (project: string) => Promise<ApiResponse>
+  name: string
+  value: string
+  /** Follows the name. */
+  unit?: string
+  refused: string
+}
+interface Sheet {
+  /** The record that holds the values of `labels`. */
+  ask?: (project: string) => Promise<ApiResponse>
+  recordIn?: (answer: ApiResponse) => unknown
+  refused?: string
+  labels?: Labels
+  attributes?: Attributes
+  /** Stands over the fields. `record` is what has arrived. */
+  above?: (record: Wire | undefined) => Fields<Texts>
+  save: (changed: { record: Wire; attributes: Wire[]; query: Query }) => Promise<ApiResponse>
+}
+
+/** Once changed, what was refused or agreed to waits for its review again. */
+export const reviewed = (status: unknown) => {
+  if (isCode(status, 1)) return 3
+  return isCode(status, 2) ? 0 : status
+}
+
+/**
+ * What is known about a project. It is read first: a button in the title bar opens the fields, and then stores them. As
+ * long as a change waits for its review nothing can be changed.
+ */
+export const editSheet = (sheet: Sheet) =>
+  defineForm<Texts>({
+    blank: () => ({}),
+    form(record, { submit, fill }) {
+      const { query } = useScreen()
+      const { labels = [], attributes } = sheet
+      const project = query.projectNumber ?? ''
+      const found = shallowRef<Wire>()
+      const rows = shallowRef<Wire[]>([])
+      const keyOf = (i: number) => `attribute${i}`
+
+      const ok = (answer: ApiResponse, refused = '') => {
+        if (!isOk(answer)) void toast(refused)
+        return isOk(answer)
+      }
+      const { run, loading, failed } = newestWins(
+        () => Promise.all([sheet.ask?.(project), attributes?.ask(project)]),
+        ([one, list]) => {
+          if (one && ok(one, sheet.refused)) {
+            found.value = recordOf(sheet.recordIn?.(one)) ?? {}
+            fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(found.value![key])])))
+          }
+          if (!list || !ok(list, attributes?.refused)) return
+          rows.value = Array.isArray(list.rows) ? (list.rows as unknown[]).filter(isRecord) : []
+          fill(
+            Object.fromEntries(
+              rows.value.map((row, i) => [keyOf(i), textOf(row[attributes!.value])]),
+            ),
+          )
+        },
+      )
+      void run()
+
+      const isOpen = ref(false)
+      let stored: string | undefined
+      const waits = ['', '0', '3'].includes(query.chiefOfficeStatus ?? 'none')
+      const button = reactive({
+        text: waits ? '待审核' : '修改',
+        tap() {
+          if (waits) return
+          if (isOpen.value && stored !== JSON.stringify(record)) return void submit()
+          turn(!isOpen.value)
+        },
+      })
+      function turn(open: boolean) {
+        isOpen.value = open
+        button.text = open ? '保存' : '修改'
+      }
+      barButton(button)
+
+      return {
+        fields: () => [
+          failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: run }),
+          sheet.above?.(found.value),
+          locked<Texts>(!isOpen.value, [
+            ...labels.map(([label, key]) => text<Texts>(key, label)),
+            ...rows.value.map((row, i) =>
+              text<Texts>(keyOf(i), textOf(row[attributes!.name]) + (attributes!.unit ?? '')),
+            ),
+          ]),
+        ],
+        maySubmit: false,
+        stays: true,
+        async send() {
+          // What has not arrived would be overwritten.
+          if (loading.value || failed.value) throw new RequestFailure('not loaded')
+          const values = labels.map(([, key]) => [key, record[key]])
+          return sheet.save({
+            record: { ...found.value, ...Object.fromEntries(values) },
+            attributes: rows.value.map((row, i) => ({
+              ...row,
+              [attributes!.value]: record[keyOf(i)],
+            })),
+            query,
+          })
+        },
+        refused: ({ msg }) => toast(msg || '保存失败'),
+        done() {
+          stored = JSON.stringify(record)
+          turn(false)
+          void successToast('保存成功')
+        },
+      }
+    },
+  })
+const isRecord = (value: unknown): value is Wire => Boolean(recordOf(value))

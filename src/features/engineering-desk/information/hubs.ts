@@ -1,0 +1,57 @@
+import { isOk, textOf } from '@/backend/wire'
+import { errorToast, toast } from '@/platform/notices'
+import { open } from '@/screens/stack'
+import { getSchedule, type ProjectListItem } from '../api'
+import type { Hub } from './hubPage'
+
+const base = '/pages/modules/engManage/control/fill-project-information'
+
+export const progress: Hub = {
+  place: 0,
+  entries: () => ({
+    计划进度: () => open(`${base}/plan/plan`, { type: 'plan' }),
+    实际进度: () => open(`${base}/plan/plan`, { type: 'act' }),
+  }),
+}
+
+export const duration: Hub = {
+  place: 1,
+  chooses: true,
+  entries(project) {
+    const ofProject = (page: string, needsSchedule: boolean) => async () => {
+      if (!project) return void toast('请先选择项目!')
+      const { projectNumber } = project
+      if (needsSchedule) {
+        const answer = await getSchedule(projectNumber)
+        if (!isOk(answer)) return void toast(answer.msg || '没有查到工期管理信息，请重试')
+        if (!textOf(answer.data?.projectManageTime)) return void toast('请先填写工期管理信息')
+      }
+      open(`${base}/duration-info/${page}`, { projectNumber })
+    }
+    return {
+      '工期管理：': ofProject('duration-manage/duration-manage', false),
+      '开工信息：': ofProject('start-operation-info/start-operation-info', true),
+      '工期影响：': ofProject('time-project-affect/time-project-affect', true),
+    }
+  },
+}
+
+export const information: Hub = {
+  place: 2,
+  chooses: true,
+  entries(project) {
+    const ofProject = (page: string, more?: (chosen: ProjectListItem) => object) => () => {
+      if (!project) return void errorToast('请先选择项目')
+      const { projectNumber, chiefOfficeStatus } = project
+      open(`${base}/project-info/${page}`, { projectNumber, chiefOfficeStatus, ...more?.(project) })
+    }
+    const withId = ({ projectId }: ProjectListItem) => ({ projectId })
+    const hasBuildings = [1, 2, 3, 4].includes(Number(project?.pmProjectTypeId))
+    return {
+      '基本信息：': ofProject('basic-info/basic-info'),
+      '五方信息：': ofProject('five-parties-info/five-parties-info', withId),
+      '资金信息：': ofProject('capital-info/capital-info', withId),
+      ...(hasBuildings && { '单体情况：': ofProject('monomer-condition/monomer-condition') }),
+    }
+  },
+}

@@ -1,0 +1,102 @@
+import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { shows } from '@/engines/form/fields'
+import {
+  getCosts,
+  getFunds,
+  getParties,
+  getProject,
+  getTypeAttributes,
+  updateProject,
+} from '../api'
+import { editSheet, reviewed, type Labels } from './editSheet'
+
+export const basics = editSheet({
+  ask: getProject,
+  recordIn: ({ data }) => recordOf(data)?.project,
+  refused: '获取项目信息失败',
+  labels: [
+    ['建设单位：', 'companyName'],
+    ['项目名称：', 'projectName'],
+    ['占地面积(亩)：', 'coverArea'],
+    ['总建筑面积(万平方米)：', 'totalArea'],
+    ['建设地点：', 'buildSite'],
+    ['建设年限：', 'buildYear'],
+    ['新建续建：', 'buildType'],
+    ['是否完成征地拆迁：', 'isExpropriation'],
+    ['是否列入市级调度：', 'isDispatch'],
+    ['挂点领导：', 'leaderName'],
+    ['责任单位：', 'responsibleUnits'],
+    ['招标方式：', 'biddingType'],
+    ['资金来源：', 'sourcesFund'],
+    ['年度攻坚目标：', 'annualTarget'],
+  ],
+  attributes: {
+    ask: getTypeAttributes,
+    name: 'prjTypeName',
+    value: 'prjTypeValue',
+    refused: '获取项目特有信息失败',
+  },
+  save: ({ record, attributes }) =>
+    updateProject({
+      pmProject: { ...record, chiefOfficeStatus: reviewed(record.chiefOfficeStatus) },
+      pmProjectTypeAtrrList: attributes,
+    }),
+})
+
+/** The two pages that have only heard of the project's state: it travels as the text it came as. */
+function reviewedProject({ chiefOfficeStatus, projectId }: Record<string, string>) {
+  const status = reviewed(chiefOfficeStatus)
+  return { chiefOfficeStatus: status === 0 ? '0' : status, projectId }
+}
+
+const party = (name: string, key: string, leader = `${key}ProjectLeader`): Labels => [
+  [name, `${key}CompanyName`],
+  ['项目负责人：', leader],
+  ['联系电话：', `${key}Phone`],
+]
+export const parties = editSheet({
+  ask: getParties,
+  recordIn: ({ rows }) => listOf(rows)[0],
+  refused: '获取项目特有信息失败',
+  labels: [
+    ...party('项目业主：', 'owner'),
+    ...party('施工单位：', 'construction'),
+    ...party('监理单位：', 'supervision', 'supervisionDirectorName'),
+    ...party('设计单位：', 'design'),
+    ...party('勘察单位：', 'survey'),
+  ],
+  save: ({ record, query }) =>
+    updateProject({ pmProject: reviewedProject(query), pmFivePartyResponsible: record }),
+})
+
+const years = ['lastYear', 'curYear', 'nextYear']
+/** In 万元, to the last digit that was given. */
+const sum = (amounts: unknown[]) =>
+  Number(amounts.reduce((all: number, each) => all + (Number(textOf(each)) || 0), 0).toFixed(6))
+const invested = (funds: Wire = {}) =>
+  years.map(year =>
+    sum(['Social', 'Financial', 'District'].map(source => funds[`${year}${source}Funds`])),
+  )
+export const funds = editSheet({
+  ask: getFunds,
+  recordIn: ({ rows }) => listOf(rows)[0],
+  refused: '获取项目资金信息失败',
+  above(found) {
+    const [first, second, third] = invested(found)
+    return [
+      shows('项目总投资(万元)：', sum(invested(found))),
+      shows('本年投资(万元)：', first),
+      shows('第二年年度投资(万元)：', second),
+      shows('第三年年度投资(万元)：', third),
+    ]
+  },
+  attributes: {
+    ask: getCosts,
+    name: 'prjCostsName',
+    value: 'prjCostsAtrrVal',
+    unit: '(万元)：',
+    refused: '获取造价资金信息失败',
+  },
+  save: ({ attributes, query }) =>
+    updateProject({ pmProject: reviewedProject(query), projectCostsAttrList: attributes }),
+})
