@@ -1,3 +1,4 @@
+import { recordPage } from '@/engines/approval/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { tablePage } from '@/engines/table/table'
@@ -121,5 +122,30 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/control/fill-project-information/duration-info/time-project-affect/time-project-affect',
     title: '工期影响',
     load: () => import('./duration/Effects.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/search/selectContract',
+    title: '合同选择',
+    load: listPage(() => import('./visas/contracts')),
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-project-department/submit-visa-approve/submit-visa-approve',
+    title: '提交签证审批',
+    load: formPage(() => import('./visas/form')),
+    next: ['/pages/modules/engManage/search/selectContract'],
+  },
+  {
+    path: '/pages/modules/engManage/control/visa-approve/visa-approve-list',
+    title: '签证审批列表',
+    load: tablePage(() => import('./visas/lists'), 'site'),
+  },
+  {
+    path: '/pages/modules/engManage/control/visa-approve/visa-approve-chief-list',
+    load: tablePage(() => import('./visas/lists'), 'chief'),
+  },
+  {
+    path: '/pages/modules/engManage/control/visa-approve/audit-visa-approve',
+    title: '审核签证',
+    load: recordPage(() => import('./visas/audit')),
   },
 ]

@@ -1,0 +1,99 @@
+import { useUser } from '@/backend/user'
+import { isCode, listOf, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { pictures, rows, section } from '@/engines/approval/sections'
+import { area, files, type StoredFile } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { previewFile } from '@/widgets/viewing'
+import {
+  endVisa,
+  getFiledVisa,
+  getVisaAudit,
+  passVisa,
+  type FiledVisa,
+  type VisaAudit,
+} from '../api'
+import { ending } from '../leaving'
+import { shareOf, situations } from './share'
+
+type Node = Arrived<VisaAudit['currentNode']>
+
+/** What its step lets the user say to a visa. */
+const decision = (pmVisaApproveId: string, node: Node) => {
+  const [pass, end] = [textOf(node.operationSuccess), textOf(node.operationFail)]
+  const asksOpinion = Boolean(node.canInputAuditOpinion)
+  return defineForm({
+    blank: () => ({ auditOpinion: '', uploadFileResult: [] as StoredFile[] }),
+    form: record => ({
+      fields: () => [
+        isCode(node.canUploadFile, 1) &&
+          files('uploadFileResult', '相关文件：', {
+            to: '/gcgl/file/upload',
+            max: 9,
+            entry: stored => stored,
+            open: ({ url }) => previewFile(url),
+            failed: '上传失败!',
+          }),
+        asksOpinion && area('auditOpinion', '审核意见：', { required: true }),
+      ],
+      submit: pass || end,
+      refuse: pass && end,
+      maySubmit: Boolean(pass || end),
+      async send(agreed) {
+        const status = node.nodeCode
+        if (!agreed || !pass) return endVisa({ pmVisaApproveId, status })
+        if (asksOpinion && !record.auditOpinion) return { code: 0, msg: '请填写审核意见' }
+        const auditOpinion = record.auditOpinion || null
+        return passVisa({ ...record, pmVisaApproveId, auditOpinion, status })
+      },
+      ...ending('提交成功!', '提交失败!'),
+    }),
+  })
+}
+
+export default recordSheet<FiledVisa>({
+  form: ({ query: { visaId = '' }, ask }) => ask(getFiledVisa, visaId)?.data,
+  detail({ form, query: { visaId = '' }, ask }) {
+    const audit = ask(getVisaAudit, visaId)?.data
+    const [last] = listOf(audit?.flowableList)
+    const share = shareOf(form.totalChangeMoney, form.contractMoney)
+    return [
+      section(
+        '签证信息',
+        rows(
+          ['项目名称', form.project?.projectName],
+          ['项目编号', form.project?.projectNumber],
+          ['建设单位', form.developmentUnit],
+          ['施工单位', form.constructionUnit],
+          ['工程变更编号', form.changeNo],
+          ['签证编号', form.visaCode],
+          ['变更部位', form.changeSite],
+          ['变更原因', form.changeReason],
+          ['变更内容', form.changeContent],
+          ['变更性质', form.changeProperty],
+          ['合同金额(万元)', form.contractMoney],
+          ['本次变更金额(万元)', form.changeMoney, 'main'],
+          ['累计变更金额(含本次变更,万元)', form.totalChangeMoney],
+          ['累计变更金额占合同金额比例（%）', share && `${share}%`],
+          ['实施情况', wordAt(form.actualizeSituation, ...situations)],
+          ['业主代表', form.ownerRepresentative],
+          ['业主代表电话', form.ownerPhone],
+          ['相关照片', pictures(...listOf(form.fileInfoList).map(({ url }) => url))],
+        ),
+      ),
+      section(
+        '审核部分',
+        rows(
+          last && ['上一环节', last.stepName],
+          textOf(last?.auditOpinion) && ['上一环节审核意见', last!.auditOpinion],
+          audit?.nextNode && ['下一环节', audit.nextNode.nodeName],
+          audit?.currentNode && ['当前环节', audit.currentNode.nodeName],
+        ),
+      ),
+    ]
+  },
+  answer({ query: { visaId = '' }, ask }) {
+    const node = ask(getVisaAudit, visaId)?.data?.currentNode
+    return node && useUser().permissions.includes(textOf(node.permission)) && decision(visaId, node)
+  },
+})

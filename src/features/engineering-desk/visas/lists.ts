@@ -1,0 +1,31 @@
+import { defineTable, type Table } from '@/engines/table/table'
+import { listChiefVisaTodo, listVisaTodo, type VisaTodo } from '../api'
+
+const waiting = (approveType: string, definition: Pick<Table<VisaTodo>, 'request' | 'columns'>) =>
+  defineTable<VisaTodo>({
+    turning: 'as it is',
+    opens: ({ row: { businessId: id, taskKey, changeMoney } }) => [
+      '/pages/modules/engManage/project/data-table/project-detail/visa/visaDetail',
+      { id, taskKey, changeMoney, approveType },
+    ],
+    ...definition,
+  })
+
+/** The visas that wait for the user on each of the two tracks. */
+export const site = waiting('pmVisaApproveService', {
+  request: () => listVisaTodo(),
+  columns: [
+    ['合同名称', 'contractName', { width: 130 }],
+    ['签证金额(万元)', 'changeMoney', { width: 70 }],
+    ['申请人', 'applyUserName', { width: 60 }],
+    ['申请时间', 'applyTime', { width: 90 }],
+  ],
+})
+export const chief = waiting('pmVisaApproveChiefService', {
+  request: () => listChiefVisaTodo(),
+  columns: [
+    ['合同名称', 'contractName', { width: 200 }],
+    ['签证金额(万元)', 'changeMoney', { width: 70 }],
+    ['通知时间', 'noticeTime', { width: 90 }],
+  ],
+})
