@@ -38,6 +38,7 @@ export const pages: Page[] = [
     title: '进度复核',
     load: notePage('移动端复核功能暂未开放，请移步PC端复核。'),
   },
+
   {
     path: '/pages/modules/engManage/leaderboard/leaderboard',
     title: '龙虎榜',
@@ -54,6 +55,7 @@ export const pages: Page[] = [
     title: '综合排名',
     load: webPage({ path: '/gcgl/leadboard/index', devPort: 9206, reloads: '公司排名' }),
   },
+
   {
     path: '/pages/modules/engManage/control/fill-project-information/select-project/select-project',
     title: '选择项目',
@@ -123,6 +125,7 @@ export const pages: Page[] = [
     title: '工期影响',
     load: () => import('./duration/Effects.vue'),
   },
+
   {
     path: '/pages/modules/engManage/search/selectContract',
     title: '合同选择',
@@ -147,5 +150,64 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/control/visa-approve/audit-visa-approve',
     title: '审核签证',
     load: recordPage(() => import('./visas/audit')),
+  },
+
+  {
+    path: '/pages/modules/engManage/control/fill-project-department/submit-problem-suggest/submit-problem-suggest',
+    title: '提交问题建议',
+    load: formPage(() => import('./site/problem')),
+    next: ['/pages/modules/engManage/search/search'],
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-chief-engineer-office/submit-picture/submit-picture',
+    title: '提交图片图像',
+    load: formPage(() => import('./site/pictures')),
+    next: ['/pages/modules/engManage/search/search'],
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-quality-check/fill-quality-check',
+    title: '提交质量检查',
+    load: formPage(() => import('./site/quality')),
+  },
+
+  {
+    path: '/pages/modules/engManage/control/fill-safety-check/fill-safety-check',
+    title: '提交安全检查',
+    load: formPage(() => import('./safety/form')),
+    next: ['/pages/modules/engManage/control/fill-safety-check/safe-month-check-plan-list'],
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-safety-check/safe-month-check-plan-list',
+    title: '选择月度安全检查计划',
+    load: () => import('./safety/Plans.vue'),
+  },
+  {
+    path: '/pages/modules/engManage/control/reply-safety-check/list-safety-check',
+    title: '安全检查列表',
+    load: listPage(() => import('./safety/list')),
+    next: ['/pages/modules/engManage/control/reply-safety-check/reply-safety-check'],
+  },
+  {
+    path: '/pages/modules/engManage/control/reply-safety-check/reply-safety-check',
+    title: '安全检查回复',
+    load: recordPage(() => import('./safety/reply')),
+  },
+
+  {
+    path: '/pages/modules/engManage/control/fill-info-archive/fill-info-archive',
+    title: '提交工作日志',
+    load: formPage(() => import('./log/form')),
+    next: ['/pages/modules/engManage/control/fill-info-archive/archive-record/archive-record'],
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-info-archive/archive-record/archive-record',
+    title: '工作日志申请记录',
+    load: listPage(() => import('./log/records')),
+    next: ['/pages/modules/engManage/control/fill-info-archive/archive-detail/archive-detail'],
+  },
+  {
+    path: '/pages/modules/engManage/control/fill-info-archive/archive-detail/archive-detail',
+    title: '工作日志详情',
+    load: formPage(() => import('./log/detail')),
   },
 ]

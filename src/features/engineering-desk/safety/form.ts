@@ -1,0 +1,101 @@
+import dayjs from 'dayjs'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { among, area, dayAndTime, fromPage, number, rows, shows } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { addSafetyCheck, listSafetyContent, type MonthPlan, type SafetyContent } from '../api'
+import { ending } from '../leaving'
+import { markedPhoto, type SitePhoto } from './photo'
+
+interface Problem {
+  problem: string
+  photos: SitePhoto[]
+}
+const problem = (text = ''): Problem => ({ problem: text, photos: [] })
+
+/** What a monthly check has found on a site. */
+export default defineForm({
+  blank: () => ({
+    plan: '',
+    safeMonthCheckPlanId: '' as string | number,
+    companyId: '' as string | number,
+    projectId: '' as string | number,
+    projectNumber: '',
+    project: '',
+    score: '',
+    finalTime: '',
+    problems: [] as Problem[],
+  }),
+  form(record) {
+    const catalogue = choicesFrom(listSafetyContent, named<SafetyContent>('id', 'checkContent'))
+    void catalogue.load()
+    const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    return {
+      fields: () => [
+        fromPage<typeof record, MonthPlan>('plan', '月度安全检查计划：', {
+          page: '/pages/modules/engManage/control/fill-safety-check/safe-month-check-plan-list',
+          shows: ({ year, month }) => `${year}-${String(month).padStart(2, '0')}`,
+          changed(month, { id, companyId, project }) {
+            const { projectId, projectNumber, projectName } = project
+            Object.assign(record, {
+              safeMonthCheckPlanId: id,
+              companyId,
+              projectId,
+              projectNumber,
+              project: `${projectName}(${projectNumber},${month})`,
+            })
+          },
+        }),
+        shows('项目：', record.project),
+        number('score', '扣分：', { placeholder: '请输入扣分数' }),
+        dayAndTime('finalTime', '整改期限：', { min: now }),
+        rows('problems', '巡查问题', {
+          adds: {
+            选择问题: among<Problem, SafetyContent>(catalogue, item => problem(item.checkContent)),
+            自定义问题: () => problem(),
+          },
+          fields: row => [
+            area('problem', '问题描述', { placeholder: '请输入问题描述，然后拍照' }),
+            markedPhoto<Problem>(row.problem),
+          ],
+          removes: true,
+        }),
+      ],
+      checks: () => [
+        [!record.safeMonthCheckPlanId, '请选择月度安全检查计划', 'plan'],
+        [!record.problems.length, '请选择巡查问题后提交', 'problems'],
+        [
+          record.problems.some(({ problem }) => !problem.trim()),
+          '请输入问题描述后上传图片',
+          'problems',
+        ],
+        [
+          record.problems.some(({ photos }) => !photos.length),
+          '请等待图片上传完成后再提交',
+          'problems',
+        ],
+        ['score', '请输入扣分'],
+        ['finalTime', '请选择整改期限'],
+      ],
+      send() {
+        const { safeMonthCheckPlanId, projectId, projectNumber, companyId, score } = record
+        return addSafetyCheck({
+          safeMonthCheckPlanId,
+          projectId,
+          projectNumber,
+          companyId,
+          score,
+          finalTime: dayjs(record.finalTime).valueOf(),
+          status: 1,
+          fileUrl: null,
+          description: record.problems.map(({ problem }) => problem).join('@'),
+          notifier: null,
+          safeCheckedProblemOnSites: record.problems.map(({ problem, photos }) => ({
+            problem,
+            problemImg: JSON.stringify(photos.map(({ url }) => ({ url }))),
+          })),
+        })
+      },
+      ...ending('保存成功!', '保存失败'),
+    }
+  },
+})

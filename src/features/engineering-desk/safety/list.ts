@@ -1,0 +1,37 @@
+import { isCode, textOf } from '@/backend/wire'
+import { choice, date, text, asked } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import { named } from '@/engines/form/choices'
+import { open } from '@/screens/stack'
+import type { SafetyCheck } from '@/features/project-library/api'
+import { findSafetyChecks, listVillages } from '../api'
+
+const reply = '/pages/modules/engManage/control/reply-safety-check/reply-safety-check'
+
+/** The safety checks to which the sites have to reply. */
+export default defineList<SafetyCheck>({
+  load: query => findSafetyChecks(query),
+  pageSize: 20,
+  search: text('inspectNo', '请输入巡查编号', { unset: undefined }),
+  filterName: '更多筛选',
+  filter: [
+    choice('villageId', '请选择小区', asked(listVillages, named('id', 'name'))),
+    date('inspectDay', '请选择日期', { unset: '' }),
+  ],
+  card({ id, commitTime, projectName, problemNum, score, status }) {
+    const waits = isCode(status, 1)
+    return {
+      title: projectName,
+      lines: [
+        ['检查日期', textOf(commitTime).slice(0, 10)],
+        ['问题数量', problemNum],
+        ['检查扣分', score],
+        ['检查状态', waits ? '待回复' : '已回复'],
+      ],
+      buttons: [
+        ...(waits ? [{ text: '回复', tap: () => open(reply, { id }) }] : []),
+        { text: '详情', tap: () => open(reply, { id, isDetail: 'true' }) },
+      ],
+    }
+  },
+})

@@ -1,0 +1,28 @@
+import { parsed, textOf } from '@/backend/wire'
+import { photos } from '@/engines/form/fields'
+
+export interface SitePhoto {
+  url: string
+  name: string
+}
+/** One photo of a problem. What is said of it is printed on it, so that must be written first. */
+export const markedPhoto = <Row extends { photos: SitePhoto[] }>(mark: string) =>
+  mark.trim() !== '' &&
+  photos<Row, SitePhoto>('photos' as never, '照片', {
+    to: '/gcgl/api/file/uploadGcPicMarkSingle',
+    formData: { mark },
+    shrinks: true,
+    tooLarge: '照片没有读出来，请重新拍摄',
+    entry: ({ url, name }) => ({ url, name }),
+    shows: ({ url }) => url,
+    failed: '图片上传失败，请重试',
+  })
+
+/** Photos are kept as a list in JSON. */
+export const photosIn = (json: unknown): SitePhoto[] => {
+  const list = parsed(json)
+  if (!Array.isArray(list)) return []
+  return (list as ({ url?: unknown; name?: unknown } | null)[]).flatMap(each =>
+    textOf(each?.url) ? { url: textOf(each!.url), name: textOf(each!.name) } : [],
+  )
+}

@@ -1,0 +1,84 @@
+import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { recordSheet } from '@/engines/approval/record'
+import { lines, pictures, rows } from '@/engines/approval/sections'
+import { area, custom, locked, rows as rowsField } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { toast } from '@/platform/notices'
+
+import { addSafetyReply, getSafetyCheck, type SafetyCheck } from '@/features/project-library/api'
+import { ending } from '../leaving'
+import Found from './Found.vue'
+import { markedPhoto, photosIn, type SitePhoto } from './photo'
+
+interface Answered {
+  problem: string
+  found: string[]
+  problemReply: string
+  photos: SitePhoto[]
+}
+const urls = (json: unknown) => photosIn(json).map(({ url }) => url)
+
+/** What a site has done about each problem. */
+const replies = (check: Arrived<SafetyCheck>) => {
+  const problems = listOf(check.safeCheckedProblemOnSites)
+  return defineForm({
+    blank: () => ({
+      replies: problems.map((one): Answered => ({
+        problem: textOf(one.problem),
+        found: urls(one.problemImg),
+        problemReply: textOf(one.problemReply),
+        photos: photosIn(one.problemImgReply),
+      })),
+    }),
+    form: record => ({
+      fields: () => [
+        rowsField<typeof record, Answered>('replies', '问题', {
+          adds: {},
+          fields: row => [
+            locked(true, [area('problem', '问题描述')]),
+            row.found.length > 0 && custom(Found, { pictures: row.found }),
+            area('problemReply', '问题回复', { placeholder: '请输入问题回复，然后拍照' }),
+            markedPhoto<Answered>(row.problemReply),
+          ],
+        }),
+      ],
+      checks: () => [[!record.replies.length, '请选择巡查问题后提交']],
+      send: () =>
+        addSafetyReply({
+          ...check,
+          safeCheckedProblemOnSites: record.replies.map(({ problemReply, photos }, i) => ({
+            ...problems[i],
+            problemReply,
+            problemImgReply: photos.length
+              ? JSON.stringify(photos.map(photo => ({ ...photo, reply: problemReply })))
+              : undefined,
+          })),
+          answerStatus: 1,
+          safeCheckId: check.id,
+          reply: record.replies.map(({ problemReply }) => problemReply).join('@'),
+        }),
+      ...ending('提交成功！'),
+      refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+    }),
+  })
+}
+
+export default recordSheet<SafetyCheck>({
+  form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
+  detail: ({ form, query }) => [
+    rows(
+      ['检查日期', textOf(form.commitTime).slice(0, 10)],
+      ['检查项目', form.projectName],
+      ['问题数量', form.problemNum],
+      ['巡查扣分', form.score],
+    ),
+    query.isDetail &&
+      lines('巡查问题', form.safeCheckedProblemOnSites, (one, i) => [
+        [`${i + 1}、${textOf(one.problem)}`],
+        ['照片', pictures(...urls(one.problemImg))],
+        ['问题回复', one.problemReply],
+        ['回复照片', pictures(...urls(one.problemImgReply))],
+      ]),
+  ],
+  answer: ({ form, query }) => !query.isDetail && form.id && replies(form),
+})

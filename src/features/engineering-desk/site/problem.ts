@@ -1,0 +1,74 @@
+import { bearer } from '@/backend/upload'
+import { area, day, fromPage, photos, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { toast } from '@/platform/notices'
+import { addProblem, getProjects, type ProjectListItem } from '../api'
+import { ending } from '../leaving'
+
+interface Photo {
+  url: string
+  name: string
+}
+
+/** A problem of a site, with what its people propose. */
+export default defineForm({
+  blank: () => ({
+    projectNumber: '',
+    projectId: '' as string | number,
+    projectName: '',
+    existProblem: '',
+    solution: '',
+    department: '',
+    timeLimit: '',
+    photos: [] as Photo[],
+  }),
+  form: record => ({
+    fields: () => [
+      fromPage<typeof record, ProjectListItem>('projectName', '选择项目：', {
+        page: '/pages/modules/engManage/search/search',
+        query: { tag: 'control' },
+        placeholder: '请选择项目',
+        shows: ({ projectName }) => projectName,
+        async changed(_, { projectName, projectNumber }) {
+          record.projectId = ''
+          const answer = await getProjects({ projectName, projectNumber }).catch(() => undefined)
+          if (record.projectName !== projectName) return
+          const [found] = answer?.data ?? []
+          if (found) Object.assign(record, { projectNumber, projectId: found.projectId })
+          else void toast('没有查到这个项目，请重新选择')
+        },
+      }),
+      area('existProblem', '存在问题：', { placeholder: '请填写存在问题' }),
+      area('solution', '解决措施：', { placeholder: '请填写解决措施' }),
+      text('department', '涉及部门：', { placeholder: '请填写涉及部门' }),
+      day('timeLimit', '建议时限：'),
+      photos('photos', '相关照片：', {
+        to: '/gcgl/api/file/upload',
+        header: bearer,
+        max: 9,
+        entry: stored => stored,
+        shows: ({ url }) => url,
+        failed: '图片上传失败!',
+      }),
+    ],
+    checks: () => [
+      [!record.projectId, '请选择项目', 'projectName'],
+      ['existProblem', '请填写存在问题'],
+      ['solution', '请填写解决措施'],
+      ['department', '请填写涉及部门'],
+      ['timeLimit', '请填写建议时限'],
+    ],
+    submit: '确认提交',
+    send() {
+      const { photos: taken, timeLimit, ...told } = record
+      return addProblem({
+        ...told,
+        timeLimit: `${timeLimit} 00:00:00`,
+        imgUrls: taken.map(({ name }) => name),
+        imgUploadResult: taken,
+        status: '0',
+      })
+    },
+    ...ending('保存成功!', '保存失败!'),
+  }),
+})
