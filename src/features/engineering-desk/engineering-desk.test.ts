@@ -1,0 +1,326 @@
+import dayjs from 'dayjs'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useTabs } from '@/screens/tabs'
+import { openScreen } from '@/test/kit'
+import { openMade } from '@/test/made'
+import { decimal } from './duration/decimal'
+
+const control = '/pages/modules/engManage/control'
+const information = `${control}/fill-project-information`
+
+/** Waits of a second take 20 ms. */
+beforeEach(() => {
+  const real = setTimeout
+  vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
+})
+
+test('the desk holds what the server grants, and an unknown role gets no tabs of the inspectors', async () => {
+  const tile = (id: number, pid: number | string, funcName: string, funcTag = '暂未开通') => ({
+    id,
+    pid,
+    funcName,
+    funcTag,
+  })
+  const screen = await openMade(
+    `${control}/control`,
+    {},
+    {
+      getUserOwerButtons: {
+        code: 200,
+        data: [
+          tile(11, '1', '材料检测'),
+          tile(1, '0', '填报'),
+          tile(12, 1, '进度审核', `${control}/process-approval/processApproval`),
+          tile(13, 7, '无处可放'),
+        ],
+      },
+      verifyUserType: { code: 200, data: { type: 4 } },
+    },
+  )
+  await screen.see('填报\n材料检测\n进度审核')
+  expect(screen.text()).not.toContain('无处可放')
+  await screen.tap('材料检测')
+  await screen.see('暂未开通')
+  const before = JSON.stringify(useTabs().slots)
+  await screen.tap('青隼系统')
+  await screen.see('非业主或巡查人员')
+  expect(JSON.stringify(useTabs().slots)).toBe(before)
+  await screen.tap('进度审核')
+  await screen.see('请移步PC端审核')
+})
+
+test('a project that was changed waits for its review, and a refusal keeps what was typed', async () => {
+  const answers: Record<string, unknown> = {
+    'projectCostsAttr/list': {
+      code: 200,
+      rows: [{ id: 7, prjCostsName: '设备费', prjCostsAtrrVal: 100 }],
+    },
+    'pmPrjFunds/list': {
+      code: 200,
+      rows: [{ lastYearSocialFunds: '100', lastYearFinancialFunds: 50.5 }],
+    },
+    updateAppPjyBaseInfo: { code: 500, msg: '系统繁忙' },
+  }
+  const screen = await openMade(
+    `${information}/project-info/capital-info/capital-info`,
+    { projectNumber: 'XM-1', chiefOfficeStatus: 2, projectId: 9 },
+    answers,
+  )
+  await screen.see('本年投资(万元)：\n150.5')
+  await screen.tap('修改')
+  await screen.type('请输入设备费(万元)', '120')
+  await screen.tap('保存')
+  await screen.see('系统繁忙')
+  answers.updateAppPjyBaseInfo = { code: 200 }
+  await screen.tap('保存')
+  await screen.see('保存成功')
+  expect(screen.sent('updateAppPjyBaseInfo').map(({ body }) => body)[1]).toEqual({
+    pmProject: { chiefOfficeStatus: '0', projectId: '9' },
+    projectCostsAttrList: [{ id: 7, prjCostsName: '设备费', prjCostsAtrrVal: '120' }],
+  })
+  await screen.tap('修改')
+  await screen.see('保存')
+})
+
+test('the figures of a plan travel with the whole tree', async () => {
+  const plan = {
+    id: 3,
+    params: { a: 1 },
+    childNodes: [
+      {
+        name: '主体',
+        childNodes: [
+          { name: '一层', childNodes: [{ name: '柱' }], nodePercent: { planPercent: 10, id: 5 } },
+        ],
+      },
+    ],
+  }
+  const screen = await openMade(
+    `${information}/plan/fill-plan-info/fill-plan-info`,
+    { projectNumber: 'XM-1', type: 'act' },
+    {
+      getPlanPercent: { code: 200, data: plan },
+      'pmProcessNodePercent/uniApp': { code: 200 },
+    },
+  )
+  await screen.type('请输入百分比(%)', '35')
+  await screen.tap('保存')
+  await screen.see('操作成功!')
+  const [node] = plan.childNodes[0]!.childNodes
+  expect(screen.sent('pmProcessNodePercent/uniApp')[0]!.body).toEqual({
+    ...plan,
+    params: { a: 1, percentType: 'act' },
+    childNodes: [
+      {
+        name: '主体',
+        childNodes: [{ ...node, nodePercent: { ...node!.nodePercent, actualPercent: '35' } }],
+      },
+    ],
+  })
+})
+
+test('a plan under review takes no figures', async () => {
+  const data = { childNodes: [], approvalStatus: { status: '1' } }
+  const screen = await openMade(
+    `${information}/plan/fill-plan-info/fill-plan-info`,
+    { type: 'plan' },
+    { getPlanPercent: { code: 200, data } },
+  )
+  await screen.tap('保存')
+  await screen.see('数据审核中，不可修改！')
+})
+
+test('a price keeps its zero before the point, and no more digits than it may have', () => {
+  const typed = { '0.5': '0.5', '007': '7', '.5': '5', '1.2.3': '1.23', '12a': '12' }
+  for (const [text, left] of Object.entries(typed)) expect(decimal(6, 12)(text)).toBe(left)
+  expect(decimal(6, 12)('3.14159265')).toBe('3.141592')
+  expect(decimal(2, 3)('1000')).toBe('100')
+})
+
+test('a batch is added, checked by the role that may, and deleted', async () => {
+  const screen = await openScreen(
+    `${information}/duration-info/start-operation-info/start-operation-info`,
+    { projectNumber: 'XM-2026-101' },
+  )
+  await screen.tap('待初核')
+  await screen.tap('不通过')
+  await screen.see('请输入审批回复')
+  await screen.tap('通过')
+  await screen.see('审批成功')
+  await screen.see('待复核')
+  await screen.tap('新增')
+  await screen.type('请填写开工内容', '幕墙')
+  await screen.type('请输入造价占比，单位(%)', '150')
+  await screen.see('只能输入[0,100]区间的数')
+  await screen.type('请输入造价占比，单位(%)', '5')
+  await screen.tap('请选择')
+  await screen.tap('确认')
+  await screen.tap('确定')
+  await screen.see('开工批次 4')
+  await screen.see('幕墙')
+  await screen.tap('删除')
+  await screen.see('删除成功')
+  await vi.waitFor(() => expect(screen.text()).not.toContain('幕墙'))
+})
+
+test('a visa takes over its contract, and says how much of it the changes make up', async () => {
+  const screen = await openScreen(
+    `${control}/fill-project-department/submit-visa-approve/submit-visa-approve`,
+  )
+  await screen.tap('请选择合同')
+  await screen.tap('云栖科创园A区厂房施工总承包合同')
+  await screen.type('请填写累计变更金额', '30')
+  await screen.see('2.4300%')
+  const rest = {
+    请输入工程变更编号: 'BG-1',
+    请填写签证编号: 'QZ-1',
+    请填写变更部位: '东侧',
+    请填写变更原因: '道路拓宽',
+    请填写变更内容: '围挡外移',
+    请填写变更性质: '一般',
+    请填写变更金额: '12',
+    业主代表: '温怀瑾',
+    业主代表电话: '13800001187',
+  }
+  for (const [label, value] of Object.entries(rest)) await screen.type(label, value)
+  await screen.tap('确认提交')
+  await screen.see('请选择实施情况')
+  await screen.tap('实施情况：')
+  await screen.tap('未实施')
+  await screen.tap('确认提交')
+  await screen.see('提交成功!')
+  expect(screen.requests.at(-1)!.body).toMatchObject({
+    contractId: 601,
+    contractMoney: '1234.57',
+    moneyPercent: '2.4300',
+    actualizeSituation: 0,
+    isSubmitFlow: 'true',
+  })
+})
+
+test('only who holds the permission of its step decides about a visa, and passing needs an opinion', async () => {
+  const node = {
+    nodeName: '总工办审核',
+    nodeCode: '2',
+    permission: 'gcgl:pmVisaApprove:audit',
+    canInputAuditOpinion: true,
+    operationSuccess: '审核通过',
+    operationFail: '终止流程',
+  }
+  const answers: Record<string, unknown> = {
+    getAuditDetail: { code: 200, data: { flowableList: [], currentNode: node, nextNode: null } },
+    'pmVisaApprove/41': { code: 200, data: { id: 41, actualizeSituation: 0 } },
+    'pmVisaApprove/endAudit': { code: 200 },
+  }
+  const page = `${control}/visa-approve/audit-visa-approve`
+  const screen = await openMade(page, { visaId: 41 }, answers)
+  await screen.see('未实施')
+  await screen.tap('审核通过')
+  await screen.see('请填写审核意见')
+  await screen.tap('终止流程')
+  await vi.waitFor(() => expect(screen.sent('endAudit')).toHaveLength(1))
+  expect(screen.sent('endAudit')[0]!.body).toEqual({ pmVisaApproveId: '41', status: '2' })
+  await screen.stack.relaunch('/pages/common/index')
+
+  const data = { flowableList: [], currentNode: { ...node, permission: 'another' } }
+  answers.getAuditDetail = { code: 200, data }
+  const other = await openMade(page, { visaId: 41 }, answers)
+  await other.see('当前环节')
+  expect(other.text()).not.toContain('终止流程')
+})
+
+test('a reply to a safety check tells of each problem with its own photo', async () => {
+  const screen = await openScreen(`${control}/reply-safety-check/list-safety-check`)
+  await screen.tap('回复')
+  await screen.type('请输入问题回复，然后拍照', '已锁')
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(new File(['x'], 'b.jpg'))
+  await vi.waitFor(() => expect(document.querySelector('.on-its-way')).toBeNull())
+  await screen.tap('提交')
+  await screen.see('提交成功！')
+  const { body } = screen.requests.find(({ path }) => path.endsWith('/safeCheckAnswerInfo'))!
+  const { id, safeCheckId, reply, safeCheckedProblemOnSites } = body as Record<string, unknown>
+  expect([safeCheckId, reply]).toEqual([id, '已锁'])
+  const [problem] = safeCheckedProblemOnSites as Record<string, string>[]
+  expect(JSON.parse(problem!.problemImgReply!)).toMatchObject([{ reply: '已锁' }])
+})
+
+test('a safety check goes out with its plan, and each problem with its photo', async () => {
+  const screen = await openScreen(`${control}/fill-safety-check/fill-safety-check`)
+  await screen.tap('月度安全检查计划：')
+  await screen.tap('请选择月份')
+  await screen.tap('确认')
+  const month = dayjs().format('YYYY-M')
+  await screen.tap(`云栖科创园A区厂房(XM-2026-101,${month})`)
+  await screen.see(`云栖科创园A区厂房(XM-2026-101,${dayjs().format('YYYY-MM')})`)
+  await screen.tap('提交')
+  await screen.see('请选择巡查问题后提交')
+  await screen.tap('选择问题')
+  await screen.tap('临边洞口防护缺失')
+  await screen.tap('提交')
+  await screen.see('请等待图片上传完成后再提交')
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(new File(['x'], 'a.jpg'))
+  await vi.waitFor(() => expect(document.querySelector('.on-its-way')).toBeNull())
+  await screen.type('请输入扣分数', '2')
+  await screen.tap('整改期限：')
+  await screen.tap('下一步')
+  await screen.tap('确认')
+  await screen.tap('提交')
+  await screen.see('保存成功!')
+  const { body } = screen.requests.find(
+    ({ method, path }) => method === 'POST' && path.endsWith('/safeCheck'),
+  )!
+  expect(body).toMatchObject({
+    safeMonthCheckPlanId: 701,
+    projectId: 101,
+    projectNumber: 'XM-2026-101',
+    companyId: 131,
+    score: '2',
+    status: 1,
+    description: '临边洞口防护缺失',
+    safeCheckedProblemOnSites: [{ problem: '临边洞口防护缺失' }],
+  })
+  expect((body as { finalTime: unknown }).finalTime).toEqual(expect.any(Number))
+})
+
+test('a daily log sends its photos as text, a deleted one takes its remark along, and the form begins anew', async () => {
+  const getCurrentPosition = (give: (position: object) => void) =>
+    give({ coords: { latitude: 30.25, longitude: 120.16 } })
+  vi.stubGlobal('navigator', {
+    ...navigator,
+    userAgent: navigator.userAgent,
+    geolocation: { getCurrentPosition },
+  })
+  const screen = await openScreen(`${control}/fill-info-archive/fill-info-archive`)
+  await screen.tap('项目名称')
+  await screen.tap('望潮湾人才公寓一期工程')
+  await screen.tap('点击获取定位')
+  await screen.tap('东澜省澜州市青梓区科创园A区工地(北渚大道18号)')
+  for (const remark of ['东侧', '西侧']) {
+    await screen.tap('工程图片')
+    await screen.type('请输入图片备注', remark)
+    await screen.tap('添加图片')
+    await screen.tap('从手机相册选择')
+    await screen.choose(new File(['x'], 'a.jpg'))
+    await vi.waitFor(() => expect(document.querySelector('.on-its-way')).toBeNull())
+  }
+  await screen.tap('删除图片')
+  await screen.tap('确认提交')
+  await screen.see('操作成功!')
+  await screen.see('点击获取定位')
+  const { body } = screen.requests.find(({ path }) => path.endsWith('/PmInfoArch'))!
+  const log = body as Record<string, string>
+  expect(log).toMatchObject({
+    projectNumber: 'XM-2026-102',
+    companyId: 132,
+    workType: '班',
+    history: 1,
+    aqjc: '[]',
+  })
+  expect(JSON.parse(log.gctp!)).toEqual([
+    { uploadImage: [expect.any(String)], desc: '东侧', uploadPreView: [expect.any(Object)] },
+  ])
+})
