@@ -62,7 +62,6 @@ function desk({ app }: Sandbox) {
     })),
   ])
   app.get('/gcgl/api/pmControl/getUserOwerButtons', () => ok(buttons))
-  app.post('/gcgl/api/kestrel/common/verifyUserType', () => ok({ type: 1 }))
 
   const notices = [
     ['人才公寓二层结构验收', '验收定于周四上午九点，请监理和施工单位到场。'],
