@@ -61,7 +61,9 @@ function desk({ app }: Sandbox) {
       imgUrl: `/static/${icon}.png`,
     })),
   ])
-  app.get('/gcgl/api/pmControl/getUserOwerButtons', () => ok(buttons))
+  app.get('/gcgl/api/pmControl/getUserOwerButtons', (c, next) =>
+    c.req.query('position') === '1' ? ok(buttons) : next(),
+  )
 
   const notices = [
     ['人才公寓二层结构验收', '验收定于周四上午九点，请监理和施工单位到场。'],
@@ -155,6 +157,18 @@ function information({ app }: Sandbox) {
   app.post('/gcgl/api/kestrel/owner/getOwnerProjectList', () => ok(projects.slice(0, 3)))
 
   const known = new Map<string, ReturnType<typeof told>>()
+  const parties = {
+    ...Object.fromEntries(
+      ['owner', 'construction', 'design', 'survey'].flatMap((key, i) => [
+        [`${key}CompanyName`, `${['岚栖置业', '北渚路桥', '澄怀设计', '松筠勘察'][i]}有限公司`],
+        [`${key}ProjectLeader`, ['沈砚秋', '方既明', '顾清和', '陆知微'][i]],
+        [`${key}Phone`, `1380000118${i}`],
+      ]),
+    ),
+    supervisionCompanyName: '明衡监理有限公司',
+    supervisionDirectorName: '许望舒',
+    supervisionPhone: '13800001190',
+  }
   const told = (number: string) => ({
     project: {
       ...numbered(number),
@@ -170,25 +184,15 @@ function information({ app }: Sandbox) {
       biddingType: '公开招标',
       sourcesFund: '自筹',
       annualTarget: '主体结构封顶',
+      comparisonAnalyse: '主体进度比计划慢四天，原因是连续降雨；混凝土用量比清单少百分之二。',
+      effectPic: picture('效果图'),
+      ...parties,
     },
     types: [
       { id: 1, prjTypeName: '厂房层数', prjTypeValue: '4' },
       { id: 2, prjTypeName: '结构形式', prjTypeValue: '框架结构' },
     ],
-    parties: {
-      id: 1,
-      prjId: number,
-      ...Object.fromEntries(
-        ['owner', 'construction', 'design', 'survey'].flatMap((key, i) => [
-          [`${key}CompanyName`, `${['岚栖置业', '北渚路桥', '澄怀设计', '松筠勘察'][i]}有限公司`],
-          [`${key}ProjectLeader`, ['沈砚秋', '方既明', '顾清和', '陆知微'][i]],
-          [`${key}Phone`, `1380000118${i}`],
-        ]),
-      ),
-      supervisionCompanyName: '明衡监理有限公司',
-      supervisionDirectorName: '许望舒',
-      supervisionPhone: '13800001190',
-    },
+    parties: { id: 1, prjId: number, ...parties },
     costs: ['建安工程费', '设备购置费', '其他费用'].map((prjCostsName, i) => ({
       id: i + 1,
       prjCostsName,
@@ -200,7 +204,11 @@ function information({ app }: Sandbox) {
     return known.get(number)!
   }
   app.get('/gcgl/api/getOneRowPjyInfo', c =>
-    ok({ project: of(c.req.query('projectNumber')).project }),
+    ok({
+      project: of(c.req.query('projectNumber')).project,
+      allFunds: 12600,
+      totalCostsOfProjectNumber: 8600,
+    }),
   )
   app.get('/gcgl/api/pmProjectTypeAtrr/list', c => list(of(c.req.query('prjId')).types))
   app.get('/gcgl/api/pmFivePartyResponsible/list', c => list([of(c.req.query('prjId')).parties]))
@@ -614,7 +622,8 @@ function logs({ app, world }: Sandbox) {
     const log = filed.find(one => one.id === id)
     return log ? ok(log) : refuse('日志不存在')
   })
-  app.get('/gcgl/api/PmInfoArch/appList', c => {
+  app.get('/gcgl/api/PmInfoArch/appList', (c, next) => {
+    if (c.req.query('fillTime')) return next() // the project library asks for the log of a day
     const { startDate, endDate, projectName = '', projectNumber = '', ...rest } = c.req.query()
     const { history, workType } = rest
     const rows = filed.filter(

@@ -108,13 +108,6 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   const asked = '/gcgl/api/kestrel/common'
   const flow = '/dev-api/gcgl/kesImpProcessFlow'
 
-  app.get('/gcgl/api/getOneRowPjyInfo', c =>
-    ok({
-      project: projectFor(c.req.query('projectNumber')),
-      allFunds: 12600,
-      totalCostsOfProjectNumber: 8600,
-    }),
-  )
   app.get(`${base}/getnum`, c => {
     const { projectId, projectNumber } = projectFor(c.req.query('projectNumber'))
     const ours = plans.filter(plan => plan.projectId === projectId)
