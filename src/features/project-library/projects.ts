@@ -1,7 +1,7 @@
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { findProjects, type ProjectListItem } from '../engineering-desk/api'
+import { findProjects, type ProjectListItem } from '@/features/engineering-desk/api'
 
 export default defineList<ProjectListItem>({
   load: findProjects,
