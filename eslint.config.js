@@ -1,7 +1,32 @@
 import vue from 'eslint-plugin-vue'
 import { parser, plugin } from 'typescript-eslint'
 
-// Templates, and promises that nobody waits for: oxlint reads the rest.
+/** What a function returns may have more keys than its type, says TypeScript. In a definition such a key is misspelt. */
+const knownKeys = {
+  create({ report, sourceCode }) {
+    const { program, esTreeNodeToTSNodeMap: nodes } = sourceCode.parserServices
+    const checker = program.getTypeChecker()
+    const end = ':matches(ReturnStatement, ArrowFunctionExpression)'
+    return {
+      [`${end} > ObjectExpression, ${end} > ConditionalExpression > ObjectExpression`](literal) {
+        const context = checker.getContextualType(nodes.get(literal))
+        const type = context && checker.getNonNullableType(context)
+        const shapes = (type?.isUnion() ? type.types : [type]).filter(Boolean)
+        const isOpen = shape =>
+          !shape.getProperties().length || checker.getIndexInfosOfType(shape).length
+        if (!shapes.length || shapes.some(isOpen)) return
+        for (const { key, computed } of literal.properties) {
+          if (!key || computed) continue
+          const name = key.name ?? String(key.value)
+          if (!shapes.some(shape => shape.getProperty(name)))
+            report({ node: key, message: `Nothing heeds "${name}" here.` })
+        }
+      },
+    }
+  },
+}
+
+// Templates, promises that nobody waits for, and keys that nobody heeds: oxlint reads the rest.
 export default [
   ...vue.configs['flat/essential'],
   {
@@ -14,7 +39,7 @@ export default [
         tsconfigRootDir: import.meta.dirname,
       },
     },
-    plugins: { '@typescript-eslint': plugin },
+    plugins: { '@typescript-eslint': plugin, app: { rules: { 'known-keys': knownKeys } } },
     rules: {
       '@typescript-eslint/no-floating-promises': 'error',
       'vue/multi-word-component-names': 'off',
@@ -25,4 +50,9 @@ export default [
     },
   },
   { files: ['**/*.ts'], languageOptions: { parser } },
+  {
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.test.ts', 'src/test/**'],
+    rules: { 'app/known-keys': 'error' },
+  },
 ]

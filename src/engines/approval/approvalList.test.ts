@@ -46,8 +46,8 @@ test('a filter may offer other choices on each tab, and what was chosen holds on
           'companyId',
           '选择公司',
           askedByTab(
-            tab => get('/companies', { tab }),
-            named<{ id: number; name: string }>('id', 'name'),
+            (tab: number) => get<{ id: number; name: string }[]>('/companies', { tab }),
+            named('id', 'name'),
           ),
         ),
       ],

@@ -27,21 +27,19 @@ export const numbered = (...list: string[]): Choice<never>[] =>
   list.map((text, i) => ({ value: i + 1, text }))
 /** Makes choices of records, by the keys of what travels and what is shown. */
 export const named =
-  <Row extends object>(value: keyof Row, text: keyof Row) =>
-  (rows: Row[]): Choice<Row>[] =>
+  <V extends string, T extends string>(value: V, text: T) =>
+  <Row extends Record<V | T, unknown>>(rows: Row[]): Choice<Row>[] =>
     rows
       .filter(row => row[value] != null)
       .map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
 /** The same for a tree, whose records have their "children". What lies below one without a value takes its place. */
 export const nested =
-  <Row extends object>(value: keyof Row, text: keyof Row) =>
-  (rows: Row[]): Choice<Row>[] =>
+  <V extends string, T extends string>(value: V, text: T) =>
+  <Row extends Record<V | T, unknown>>(rows: Row[]): Choice<Row>[] =>
     rows.flatMap(row => {
-      const children = nested<Row>(
-        value,
-        text,
-      )(listOf((row as { children?: Sent<Row> }).children) as Row[])
-      const [choice] = named<Row>(value, text)([row])
+      const below = listOf((row as { children?: Sent<Row> }).children) as Row[]
+      const children = nested(value, text)(below)
+      const [choice] = named(value, text)([row])
       if (!choice) return children
       return children.length ? { ...choice, children } : choice
     })
@@ -84,9 +82,23 @@ export function rowsOf<Row>({ code, msg, data, rows }: ApiResponse) {
   return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
 }
 
+/** The records that a request promises. */
+export type RowOf<Answer> =
+  Answer extends ApiResponse<infer Data, infer Row>
+    ? unknown extends Row
+      ? Data extends readonly (infer Item)[]
+        ? Item
+        : never
+      : Row
+    : never
+
 /** Loads the choices of a picker, newest answer first. The picker shows that it waits, and offers to try again. */
-export function choicesFrom<Row, Args extends unknown[]>(
-  ask: (...args: Args) => Promise<ApiResponse>,
+export function choicesFrom<
+  Answer extends ApiResponse,
+  Args extends unknown[],
+  Row = RowOf<Answer>,
+>(
+  ask: (...args: Args) => Promise<Answer>,
   take: (rows: Row[]) => Choice<Row>[],
   /** What can be chosen until the others have come. */
   first: Choice<Row>[] = [],

@@ -332,7 +332,7 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
   let answer: ApiResponse = { code: 200, data: ['甲', '乙'] }
   const changes: unknown[] = []
   const sent: unknown[] = []
-  let choices: ReturnType<typeof choicesFrom<string, []>>
+  let load: () => unknown = () => {}
   let size = 2
   const { screen, open } = await opened(
     defineForm({
@@ -341,11 +341,12 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
         size: undefined as number | undefined,
       }),
       form(record) {
-        choices = choicesFrom(
+        const choices = choicesFrom(
           async () => answer,
           (list: string[]) => texts(...list),
         )
-        void choices.load()
+        load = choices.load
+        void load()
         return {
           fields: () => [
             pick('kind', '类型', choices, { changed: kind => changes.push(kind) }),
@@ -369,7 +370,7 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
   await again.tap('没有加载出来')
   await again.see('乙')
   answer = { code: 200, data: ['甲'] }
-  await choices!.load()
+  await load()
   await settle()
   expect(changes).toEqual(['乙', undefined])
   await again.tap('取消')
@@ -387,7 +388,7 @@ test('of a tree one or several can be chosen, on any level or among the leaves',
     { id: 1, name: '工程公司', children: [{ id: 2, name: '工程部', children: [] }] },
     { id: 3, name: '园区公司', children: [{ id: 4, name: '运营部' }] },
   ]
-  const choices = nested<Department>('id', 'name')(tree)
+  const choices = nested('id', 'name')(tree)
   const sent: object[] = []
   const { screen, open } = await opened(
     defineForm({

@@ -32,7 +32,7 @@ export default defineForm({
   }),
   form(record) {
     const { userId, nickName } = useUser()
-    const rules = choicesFrom(getScoreOption, named<ScoreOption>('optionCode', 'optionSubType'))
+    const rules = choicesFrom(getScoreOption, named('optionCode', 'optionSubType'))
     void rules.load({ status: '1', exportType: 'M' })
     const those = (take: (all: Choice<ScoreOption>[]) => Choice[]): Choices => ({
       get list() {

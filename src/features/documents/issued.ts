@@ -1,4 +1,4 @@
-import { getDicList, type DictItem } from '@/backend/dictionaries'
+import { getDicList } from '@/backend/dictionaries'
 import { listOf, parsed, textOf, wordFor, type Arrived, type Wire } from '@/backend/wire'
 import type { Application, Ask } from '@/engines/approval/application'
 import { stepFrom } from '@/engines/approval/history'
@@ -46,7 +46,7 @@ const level = (key: string, prompt: string, dictType: string) =>
   chips(
     key,
     prompt,
-    asked(() => getDicList({ dictType }), named<DictItem>('dictValue', 'dictLabel')),
+    asked(() => getDicList({ dictType }), named('dictValue', 'dictLabel')),
   )
 const [urgency, security] = ['fw_urgency_level', 'fw_security_level']
 const wordOf = (code: unknown, dictType: string, ask: Ask) =>

@@ -32,7 +32,7 @@ const dictionary = (dictType: string, take: (rows: DictItem[]) => Choice<DictIte
   asked(() => getDicList({ dictType }), take)
 /** The labels of this dictionary are codes; its remarks begin with what people call the classes. */
 const remarked = (rows: (DictItem & { remark?: string })[]) =>
-  named<DictItem>(
+  named(
     'dictValue',
     'dictLabel',
   )(rows.map(row => ({ ...row, dictLabel: textOf(row.remark).slice(0, 5) || row.dictLabel })))

@@ -247,14 +247,11 @@ const part =
   <Row, Query extends object = { projectNumber: string }>(call: string) =>
   (query: Query) =>
     quiet.post<Row[]>(`${owner(call)}?${queryOf(query)}`)
-export interface Work {
-  id: Id
-  onlyCode: string
-  singleItemName?: string
-  unitItemName?: string
-}
-export const getSingleWorks = part<Work>('selectDanxiang')
-export const getUnitWorks = part<Work, { projectNumber: string; parentCode: Id }>('selectDanwei')
+export const getSingleWorks = part<{ onlyCode: string; singleItemName: string }>('selectDanxiang')
+export const getUnitWorks = part<
+  { onlyCode: string; unitItemName: string },
+  { projectNumber: string; parentCode: Id }
+>('selectDanwei')
 export const getNodes = part<
   { code: string; name: string },
   { projectNumber: string; unitCode: Id }

@@ -9,9 +9,7 @@ import {
   getNodes,
   getSingleWorks,
   getUnitWorks,
-  type BillItem,
   type DeclaredItem,
-  type Work,
 } from './api'
 import BillItems from './BillItems.vue'
 import type { Declared } from './declaration'
@@ -38,14 +36,11 @@ export default defineForm({
       items: recordIn<DeclaredItem[]>(query.itemLists) ?? [],
     })
 
-    const singles = choicesFrom(getSingleWorks, named<Work>('onlyCode', 'singleItemName'))
-    const units = choicesFrom(getUnitWorks, named<Work>('onlyCode', 'unitItemName'))
-    const nodes = choicesFrom(getNodes, named<{ code: string; name: string }>('code', 'name'))
-    const lots = choicesFrom(
-      getLots,
-      named<{ inspectionName: string }>('inspectionName', 'inspectionName'),
-    )
-    const items = choicesFrom(getBillItems, named<BillItem>('onlyCode', 'itemName'))
+    const singles = choicesFrom(getSingleWorks, named('onlyCode', 'singleItemName'))
+    const units = choicesFrom(getUnitWorks, named('onlyCode', 'unitItemName'))
+    const nodes = choicesFrom(getNodes, named('code', 'name'))
+    const lots = choicesFrom(getLots, named('inspectionName', 'inspectionName'))
+    const items = choicesFrom(getBillItems, named('onlyCode', 'itemName'))
     void singles.load({ projectNumber })
     void lots.load()
 

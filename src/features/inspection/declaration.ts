@@ -24,7 +24,6 @@ import {
   type DeclaredItem,
   type ImportantInspection,
   type PictureGroup,
-  type Project,
   type Supplier,
 } from './api'
 import { useStepTaken } from './changes'
@@ -43,10 +42,7 @@ export interface Declared {
 const declaredText = ({ itemLists, inspectionName, inspectionLotRemark }: Declared) =>
   itemsText(itemLists, inspectionName, inspectionLotRemark)
 export const ownProjects = () =>
-  choicesFrom(
-    remembered('own-projects', getOwnProjects),
-    named<Project>('projectNumber', 'projectName'),
-  )
+  choicesFrom(remembered('own-projects', getOwnProjects), named('projectNumber', 'projectName'))
 
 const usual = 2
 const stops = 1

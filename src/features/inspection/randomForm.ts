@@ -1,7 +1,7 @@
 import { choicesFrom, named } from '@/engines/form/choices'
 import { pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { addRandom, getCompanies, getOwners, getProjectsOf, type Project } from './api'
+import { addRandom, getCompanies, getOwners, getProjectsOf } from './api'
 import { useStepTaken } from './changes'
 import { sentProblems, useProblems, type FoundProblem } from './checkForms'
 import { remembered } from './remembered'
@@ -23,15 +23,12 @@ export default defineForm({
   form(record) {
     const companies = choicesFrom(
       remembered('companies', getCompanies),
-      named<{ deptId: Id; deptName: string }>('deptId', 'deptName'),
+      named('deptId', 'deptName'),
     )
-    const owners = choicesFrom(
-      remembered('owners', getOwners),
-      named<{ userId: Id; nickName: string }>('userId', 'nickName'),
-    )
+    const owners = choicesFrom(remembered('owners', getOwners), named('userId', 'nickName'))
     const projects = choicesFrom(
       remembered('projects', getProjectsOf),
-      named<Project>('projectNumber', 'projectName'),
+      named('projectNumber', 'projectName'),
     )
     void companies.load()
     if (record.companyId) void owners.load(record.companyId)

@@ -13,7 +13,7 @@ import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
 import { currentStack } from '@/screens/stack'
-import { getAuthDept, getWorkflowDefine, type Department } from './api'
+import { getAuthDept, getWorkflowDefine } from './api'
 
 type Key<R> = keyof R & string
 /** One chain of approvers. Without a department nobody chooses in it: its nodes only travel along. */
@@ -66,7 +66,7 @@ export function materialForm<R extends object, Row extends object>(
     }),
     form(record) {
       const { leaveAfter } = useScreen()
-      const departments = choicesFrom(getAuthDept, named<Department>('deptId', 'deptName'))
+      const departments = choicesFrom(getAuthDept, named('deptId', 'deptName'))
       void departments.load({ userId: storedUserId(), functionCode: 'operator' })
       const steps = definition.steps.map((step, i) => {
         const chain = approverChain(

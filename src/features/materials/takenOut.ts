@@ -9,7 +9,6 @@ import {
   addOutbound,
   addTransfer,
   getContracts,
-  type Contract,
   type Outbound,
   type PickedListing,
   type Transfer,
@@ -21,7 +20,6 @@ interface Choosing {
   contractId?: string | number
   projectNumber?: string
 }
-type Project = { projectName: string; projectNumber: string }
 
 /** Both forms take their rows from the bill of quantities of a contract. */
 const common = {
@@ -67,9 +65,9 @@ function useProjects(record: Choosing, projectNumber?: string) {
       if (!answer.data?.length && answer.code === 200) void toast('没有以您为业主代表的项目', 2000)
       return answer
     },
-    named<Project>('projectNumber', 'projectName'),
+    named('projectNumber', 'projectName'),
   )
-  const contracts = choicesFrom(getContracts, named<Contract>('id', 'name'))
+  const contracts = choicesFrom(getContracts, named('id', 'name'))
   void projects.load()
   if (projectNumber) void contracts.load({ projectCode: projectNumber })
   return {

@@ -8,14 +8,7 @@ import { successToast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import ListState from '@/widgets/ListState.vue'
-import {
-  getDeptTree,
-  getDutyScopes,
-  setDutyScopes,
-  type Duty,
-  type DutyDept,
-  type Holder,
-} from './api'
+import { getDeptTree, getDutyScopes, setDutyScopes, type Duty, type Holder } from './api'
 import { unpacked } from './packed'
 
 const split = (ids: unknown) => textOf(ids).split(',').filter(Boolean)
@@ -38,7 +31,7 @@ export default defineForm({
       dutyId: '',
       ...(unpacked(query.param) as (Holder & { dutyId: Duty['id'] }) | undefined),
     }
-    const departments = choicesFrom(() => getDeptTree(1), nested<DutyDept>('id', 'label'))
+    const departments = choicesFrom(() => getDeptTree(1), nested('id', 'label'))
     void departments.load()
     let optionId: Duty['id'] | undefined
     // Nobody may save over scopes that he has not seen.

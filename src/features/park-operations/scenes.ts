@@ -3,7 +3,7 @@ import { photos, pick, rows, shows, text, type StoredFile } from '@/engines/form
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { emptyImg } from '@/widgets/ImgDes.vue'
-import { commitVillageScence, initVillageList, type ParkDictItem } from './api'
+import { commitVillageScence, initVillageList } from './api'
 import { markedPhotos } from './inspections/photos'
 
 interface Scene {
@@ -19,7 +19,7 @@ export default defineForm({
   }),
   brief: ['scenes.photo'],
   form(record, { fill }) {
-    const villages = choicesFrom(initVillageList, named<ParkDictItem>('id', 'name'))
+    const villages = choicesFrom(initVillageList, named('id', 'name'))
     const first = () => villages.list[0]?.value as number | undefined
     void villages.load().then(() => fill({ villageId: first() }))
     return {

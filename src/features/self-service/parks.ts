@@ -5,7 +5,7 @@ import { getParks, type ServicePark } from './api'
 
 /** The parks to choose from. The one that the phone knows as the user's is chosen already. */
 export function usePark() {
-  const parks = choicesFrom(getParks, named<ServicePark>('id', 'name'))
+  const parks = choicesFrom(getParks, named('id', 'name'))
   const parkId = ref<string | number>()
   const own = storage.get<Partial<ServicePark>>('park')?.id
   watch(

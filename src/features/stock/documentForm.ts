@@ -1,8 +1,7 @@
-import type { DictItem } from '@/backend/dictionaries'
 import { getDicts } from '@/backend/dictionaries'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { attachment, pick, type StoredFile } from '@/engines/form/fields'
-import { defineForm, type Check, type Fields } from '@/engines/form/form'
+import { defineForm, type Form } from '@/engines/form/form'
 import { errorToast, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { addDocument, type DocumentKind } from './api'
@@ -13,7 +12,7 @@ export interface Voucher {
 interface DocumentForm<R> {
   blank: () => R
   /** Runs once, like the setup of a component. */
-  form: (record: R) => { fields: () => Fields<R & Voucher>; checks?: () => Check<R>[] }
+  form: (record: R) => Pick<Form<R & Voucher>, 'fields' | 'checks' | 'prepare'>
   /** Makes of the record what the back-end takes, but for the voucher. */
   sends?: (record: R) => object
   /** It has a wide table, and a button that turns the screen. */
@@ -56,10 +55,7 @@ export const removal = { removes: true, question: '您确定要删除么?' }
 
 /** Which kind of material the document is about. */
 export function materialType() {
-  const types = choicesFrom(
-    () => getDicts('jxc_material_type'),
-    named<DictItem>('dictValue', 'dictLabel'),
-  )
+  const types = choicesFrom(() => getDicts('jxc_material_type'), named('dictValue', 'dictLabel'))
   void types.load()
   return pick<{ materialType?: string }>('materialType', '物资类型：', types, {
     placeholder: '请选择物资类型',

@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import type { DictItem } from '@/backend/dictionaries'
 import { getDicList } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import { isOk, textOf } from '@/backend/wire'
@@ -14,7 +13,6 @@ import {
   selectTFinishedProductBySn,
   updateFinishedProduct,
   type FinishedProduct,
-  type Named,
 } from './api'
 
 const blank = (): FinishedProduct => ({
@@ -31,10 +29,10 @@ export default defineForm<FinishedProduct>({
   blank,
   form(record, { take }) {
     const { shown, leaveAfter } = useScreen()
-    const types = choicesFrom(listCommodityTypes, named<Named>('id', 'name'))
+    const types = choicesFrom(listCommodityTypes, named('id', 'name'))
     const uses = choicesFrom(
       () => getDicList({ dictType: 'good_type' }),
-      named<DictItem>('dictValue', 'dictLabel'),
+      named('dictValue', 'dictLabel'),
     )
     void types.load()
     void uses.load()

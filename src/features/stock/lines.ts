@@ -60,7 +60,7 @@ export const goods = (
 ]
 /** Loads the suppliers, and gives the fields of a line. */
 export function tradeFields() {
-  const suppliers = choicesFrom(supplierAllList, named<Named>('id', 'name'))
+  const suppliers = choicesFrom(supplierAllList, named('id', 'name'))
   void suppliers.load()
   return (
     line: CommodityLine,

@@ -9,8 +9,6 @@ import {
   getStockWorkflow,
   listStorager,
   storeManageAllList,
-  type Named,
-  type OwnDepartment,
   type StockNode,
   type StoredCommodity,
 } from './api'
@@ -26,7 +24,7 @@ import {
 import { stockKeeper } from './purchase'
 
 function warehouses() {
-  const list = choicesFrom(storeManageAllList, named<Named>('id', 'name'))
+  const list = choicesFrom(storeManageAllList, named('id', 'name'))
   void list.load()
   return list
 }
@@ -119,7 +117,7 @@ export const transfer = stockDocument<Transfer>('transfer', {
   blank: () => ({ transferDetails: [], chosen: noApprovers(), approvalList: [] }),
   form(record) {
     const stores = warehouses()
-    const departments = choicesFrom(getAuthDeptByTree, nested<OwnDepartment>('id', 'label'))
+    const departments = choicesFrom(getAuthDeptByTree, nested('id', 'label'))
     void departments.load({ userId: storedUserId(), functionCode: 'operator' })
     const lines = commodityLines('transferDetails', '新增', commodityLine)
     const chain = approverChain(

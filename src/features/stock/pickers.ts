@@ -21,7 +21,7 @@ const types = async () => {
 const filter = [
   text('finiProdSn', '请输入成品编号', { unset: undefined }),
   text('name', '请输入成品名称', { unset: undefined }),
-  choice('typeId', '请选择成品类型', asked(types, named<Named>('id', 'name')), {
+  choice('typeId', '请选择成品类型', asked(types, named('id', 'name')), {
     unset: undefined,
   }),
 ]

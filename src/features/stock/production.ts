@@ -6,9 +6,7 @@ import {
   listDepts,
   listFinishedProduct,
   type Commodity,
-  type Contract,
   type DocumentKind,
-  type PsiDepartment,
 } from './api'
 import { stockDocument, voucher, type Voucher } from './documentForm'
 
@@ -47,9 +45,9 @@ const aboutContract = (kind: DocumentKind, fields: (product: () => Rows) => Rows
   stockDocument<Production>(kind, {
     blank: () => ({ deptId: null, projectId: null, contractNo: null, belongTime: null }),
     form(record) {
-      const contracts = choicesFrom(listContract, named<Contract>('contractSn', 'contractSn'))
+      const contracts = choicesFrom(listContract, named('contractSn', 'contractSn'))
       void contracts.load()
-      const products = choicesFrom(() => listFinishedProduct(), named<Commodity>('id', 'name'))
+      const products = choicesFrom(() => listFinishedProduct(), named('id', 'name'))
       if (kind === 'produce' || kind === 'productRequire') void products.load()
       const product = (): Rows => [
         pick<Production, Commodity>('productionId', '产品名称：', products, {
@@ -127,7 +125,7 @@ interface Schedule {
 export const productionSchedule = stockDocument<Schedule>('productionSchedule', {
   blank: () => ({ deptId: null, projectId: null, contractNo: null, planProduceTime: null }),
   form() {
-    const contracts = choicesFrom(listContract, named<Contract>('contractSn', 'contractSn'))
+    const contracts = choicesFrom(listContract, named('contractSn', 'contractSn'))
     void contracts.load()
     return {
       fields: () => [
@@ -165,7 +163,7 @@ export const benefitAssessment = stockDocument<BenefitAssessment>('benefitAssess
     companyId: null,
   }),
   form(record) {
-    const companies = choicesFrom(listDepts, named<PsiDepartment>('deptId', 'deptName'))
+    const companies = choicesFrom(listDepts, named('deptId', 'deptName'))
     void companies.load()
     return {
       fields: () => [

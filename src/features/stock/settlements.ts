@@ -10,14 +10,12 @@ import {
   listClient,
   type Named,
   type OrderLine,
-  type PsiDepartment,
-  type Salesperson,
 } from './api'
 import { materialType, removal, stockDocument, voucher } from './documentForm'
 import { goods } from './lines'
 
 function departments() {
-  const tree = choicesFrom(getDeptWithChildrenDept, nested<PsiDepartment>('deptId', 'deptName'))
+  const tree = choicesFrom(getDeptWithChildrenDept, nested('deptId', 'deptName'))
   void tree.load()
   return tree
 }
@@ -27,7 +25,7 @@ interface Project {
   projectName?: string
 }
 function project(record: Project) {
-  const projects = choicesFrom(getALLProjectList, named<Named>('id', 'name'))
+  const projects = choicesFrom(getALLProjectList, named('id', 'name'))
   void projects.load()
   return pick<Project, Named>('projectId', '项目名称：', projects, {
     placeholder: '请选择项目名称',
@@ -43,8 +41,8 @@ interface Seller {
 }
 /** To whom something is sold, and by whom. Another department has other people. */
 function seller(record: Seller, ask: typeof listClient): () => Fields<Seller> {
-  const clients = choicesFrom(ask, named<Named>('id', 'name'))
-  const staff = choicesFrom(getUserList, named<Salesperson>('userId', 'nickName'))
+  const clients = choicesFrom(ask, named('id', 'name'))
+  const staff = choicesFrom(getUserList, named('userId', 'nickName'))
   void clients.load()
   if (record.deptId) void staff.load({ deptId: record.deptId })
   const tree = departments()

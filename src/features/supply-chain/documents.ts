@@ -101,7 +101,7 @@ export function documents<Row extends DocumentRow, Form extends Document>(
 /** The kinds of material, with all of them at first. */
 export const materials = asked<DictItem>(getSetList, types => [
   { value: '', text: '所有' },
-  ...named<DictItem>('dictValue', 'dictLabel')(types),
+  ...named('dictValue', 'dictLabel')(types),
 ])
 
 /** What a document is about. It stands on its own, so that it stays when the details above are folded. */

@@ -18,7 +18,7 @@ export default defineForm({
     fileList: [] as StoredFile[],
   }),
   form(record) {
-    const departments = choicesFrom(getDepartments, named<Department>('deptId', 'deptName'))
+    const departments = choicesFrom(getDepartments, named('deptId', 'deptName'))
     void departments.load()
     return {
       fields: () => [

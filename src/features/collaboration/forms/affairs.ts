@@ -11,7 +11,7 @@ import { errorToast, successToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
 import { redirect } from '@/screens/stack'
-import { getDepartments, type Department } from '../attendance'
+import { getDepartments } from '../attendance'
 import type { ColligateApprover, ColligateAttachment } from '../generalAffairs'
 
 const workConsole = '/pages/modules/officeAuto/control/index'
@@ -45,7 +45,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
     form(record) {
       const { department, approveType, keeps = (_, nodes) => nodes } = definition
       const { shown } = useScreen()
-      const departments = choicesFrom(getDepartments, named<Department>('deptId', 'deptName'))
+      const departments = choicesFrom(getDepartments, named('deptId', 'deptName'))
       void departments.load({ functionCode: 'operator', userId: storedUserId() })
 
       const chain = approverChain(

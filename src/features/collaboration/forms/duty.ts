@@ -9,12 +9,11 @@ import {
   getOwnDuties,
   getDutiesOf,
   type KqDutyDate,
-  type KqUserOption,
 } from '../attendance'
 import { filing, isLonger } from './attendance'
 
 const swap = 1
-const dates = named<KqDutyDate>('date', 'date')
+const dates = named('date', 'date')
 
 export default defineForm({
   blank: () => ({
@@ -28,7 +27,7 @@ export default defineForm({
     const own = choicesFrom(getOwnDuties, (rows: KqDutyDate[]) =>
       dates(rows.filter(({ state }) => isCode(state, 0) || isCode(state, -1))),
     )
-    const colleagues = choicesFrom(getDutyColleagues, named<KqUserOption>('userId', 'nickName'))
+    const colleagues = choicesFrom(getDutyColleagues, named('userId', 'nickName'))
     const theirs = choicesFrom(getDutiesOf, dates)
     void own.load()
     void colleagues.load()

@@ -3,7 +3,7 @@ import type { Person } from '@/engines/form/controls/PeopleField.vue'
 import { area, dayAndTime, people } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
-import { getCompanions, addOuting, type KqUserOption } from '../attendance'
+import { getCompanions, addOuting } from '../attendance'
 import { filing } from './attendance'
 
 export default defineForm({
@@ -20,7 +20,7 @@ export default defineForm({
   }),
   form(record) {
     const bounds = { min: getYYMMDD(), max: '2034-01-01' }
-    const colleagues = choicesFrom(getCompanions, named<KqUserOption>('userId', 'nickName'))
+    const colleagues = choicesFrom(getCompanions, named('userId', 'nickName'))
     return {
       ...filing('out', '外出审批(适用于编制内领导干部)'),
       fields: () => [

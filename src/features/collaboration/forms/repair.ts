@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import { choicesFrom, named, texts } from '@/engines/form/choices'
 import { area, day, pick, text } from '@/engines/form/fields'
-import type { KqUserOption } from '../attendance'
 import { addEquipmentRepair, getDepartmentUsers } from '../generalAffairs'
 import { affairsForm, noDepartment } from './affairs'
 
@@ -24,7 +23,7 @@ export default affairsForm({
     problemDescription: '',
   }),
   form(record) {
-    const members = choicesFrom(getDepartmentUsers, named<KqUserOption>('userId', 'nickName'))
+    const members = choicesFrom(getDepartmentUsers, named('userId', 'nickName'))
     const loadMembers = () => record.deptId && members.load({ deptId: record.deptId })
     void loadMembers()
     watch(

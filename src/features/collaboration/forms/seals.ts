@@ -52,7 +52,7 @@ export const groupSeal = affairsForm({
   department: 'acceptDeptId',
   blank: () => ({ ...blank(), sealflag: 0 as 0 | 1 }),
   form(record, { reload }) {
-    const seals = choicesFrom(getDicList, named<DictItem>('dictLabel', 'dictLabel'))
+    const seals = choicesFrom(getDicList, named('dictLabel', 'dictLabel'))
     void seals.load({ dictType: 'seal_name' })
     const sealName = pick<SealRow, DictItem>('sealName', '印章名称:', seals, {
       required,

@@ -5,7 +5,7 @@ import { area, day, files, people, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import { previewFile } from '@/widgets/viewing'
-import { addTrip, getTravellers, type KqTravelApply, type KqUserOption } from '../attendance'
+import { addTrip, getTravellers, type KqTravelApply } from '../attendance'
 import { filing, isLonger } from './attendance'
 
 export default defineForm({
@@ -20,7 +20,7 @@ export default defineForm({
   }),
   form(record) {
     const today = getYYMMDD()
-    const colleagues = choicesFrom(getTravellers, named<KqUserOption>('userId', 'nickName'))
+    const colleagues = choicesFrom(getTravellers, named('userId', 'nickName'))
     const length = () => dayjs(record.endDate).diff(record.startDate, 'day') + 1
     return {
       ...filing('travel', '出差申请'),

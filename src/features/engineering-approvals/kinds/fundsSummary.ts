@@ -1,4 +1,4 @@
-import { getDicList, type DictItem } from '@/backend/dictionaries'
+import { getDicList } from '@/backend/dictionaries'
 import { isCode, listOf, wordAt } from '@/backend/wire'
 import { rows, section } from '@/engines/approval/sections'
 import { named } from '@/engines/form/choices'
@@ -32,10 +32,7 @@ export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSumma
     choice(
       'type',
       '请选择申请类型',
-      asked(
-        () => getDicList({ dictType: 'apply_type' }),
-        named<DictItem>('dictValue', 'dictLabel'),
-      ),
+      asked(() => getDicList({ dictType: 'apply_type' }), named('dictValue', 'dictLabel')),
       { unset: undefined },
     ),
   ],

@@ -21,10 +21,7 @@ export default defineForm({
   }),
   brief: ['location', 'aqjc.photos', 'zljc.photos'],
   form(record, { reset }) {
-    const projects = choicesFrom(
-      getOwnProjects,
-      named<ProjectListItem>('projectNumber', 'projectName'),
-    )
+    const projects = choicesFrom(getOwnProjects, named('projectNumber', 'projectName'))
     void projects.load()
     return {
       heading: '项目日志',

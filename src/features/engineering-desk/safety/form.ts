@@ -26,7 +26,7 @@ export default defineForm({
     problems: [] as Problem[],
   }),
   form(record) {
-    const catalogue = choicesFrom(listSafetyContent, named<SafetyContent>('id', 'checkContent'))
+    const catalogue = choicesFrom(listSafetyContent, named('id', 'checkContent'))
     void catalogue.load()
     const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
     return {

@@ -3,7 +3,7 @@ import { choicesFrom, named } from '@/engines/form/choices'
 import { area, dayAndTime, heading, number, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
-import { bookBenchRoom, getBenchMeetings, getBenchRooms, type NamedItem } from '../api'
+import { bookBenchRoom, getBenchMeetings, getBenchRooms } from '../api'
 
 const answers = [
   { value: '0', text: '是' },
@@ -23,8 +23,8 @@ export default defineForm({
     remark: '',
   }),
   form(record, { reset }) {
-    const meetings = choicesFrom(getBenchMeetings, named<NamedItem>('id', 'name'))
-    const rooms = choicesFrom(getBenchRooms, named<NamedItem>('id', 'name'))
+    const meetings = choicesFrom(getBenchMeetings, named('id', 'name'))
+    const rooms = choicesFrom(getBenchRooms, named('id', 'name'))
     void meetings.load()
     void rooms.load()
     const min = dayjs().format('YYYY-MM-DD HH:mm:ss')

@@ -7,14 +7,7 @@ import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import StaleNote from '@/widgets/StaleNote.vue'
-import {
-  addMeeting,
-  changeMeeting,
-  getBenchMeetTypes,
-  getLeaders,
-  getMeeting,
-  type NamedItem,
-} from '../api'
+import { addMeeting, changeMeeting, getBenchMeetTypes, getLeaders, getMeeting } from '../api'
 
 type Leader = { userId: string | number; nickName: string }
 /** Who comes is told by ids and names, each a text of its own. */
@@ -44,8 +37,8 @@ export default defineForm({
     const { query, setTitle, leaveAfter } = useScreen()
     const id = query.showEdit === 'true' ? query.meetId : undefined
     setTitle(id ? '修改会议' : '新增会议')
-    const types = choicesFrom(getBenchMeetTypes, named<NamedItem>('id', 'name'))
-    const leaders = choicesFrom(getLeaders, named<Leader>('userId', 'nickName'))
+    const types = choicesFrom(getBenchMeetTypes, named('id', 'name'))
+    const leaders = choicesFrom(getLeaders, named('userId', 'nickName'))
     const stored = newestWins(
       async () => {
         const [answer] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])

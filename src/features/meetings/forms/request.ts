@@ -3,7 +3,7 @@ import { choicesFrom, named } from '@/engines/form/choices'
 import { area, pick, several, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
-import { getDeptTree, getMeetTypes, requestMeeting, type DeptNode, type NamedItem } from '../api'
+import { getDeptTree, getMeetTypes, requestMeeting } from '../api'
 
 export default defineForm({
   blank: () => ({
@@ -15,7 +15,7 @@ export default defineForm({
     remark: '',
   }),
   form(record) {
-    const types = choicesFrom(getMeetTypes, named<NamedItem>('id', 'name'))
+    const types = choicesFrom(getMeetTypes, named('id', 'name'))
     /** Those right below the group itself. */
     const departments = choicesFrom(
       async () => {
@@ -23,7 +23,7 @@ export default defineForm({
         const root = recordOf(Array.isArray(answer.data) && answer.data[0])
         return root ? { ...answer, data: root.children } : answer
       },
-      named<DeptNode>('id', 'label'),
+      named('id', 'label'),
     )
     void types.load()
     void departments.load()

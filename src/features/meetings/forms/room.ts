@@ -1,7 +1,7 @@
 import { choicesFrom, named } from '@/engines/form/choices'
 import { area, dayAndTime, pick, text, toggle } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { bookRoom, getMeetList, getRoomList, type Meeting, type NamedItem } from '../api'
+import { bookRoom, getMeetList, getRoomList } from '../api'
 import { meet } from '../topicKinds'
 import { filing } from './filing'
 
@@ -18,8 +18,8 @@ export default defineForm({
     remark: '',
   }),
   form(record) {
-    const meetings = choicesFrom(getMeetList, named<Meeting>('id', 'name'))
-    const rooms = choicesFrom(getRoomList, named<NamedItem>('id', 'name'))
+    const meetings = choicesFrom(getMeetList, named('id', 'name'))
+    const rooms = choicesFrom(getRoomList, named('id', 'name'))
     void meetings.load()
     void rooms.load()
     return {

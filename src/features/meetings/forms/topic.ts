@@ -2,7 +2,7 @@ import { choicesFrom, named } from '@/engines/form/choices'
 import { area, attachment, pick, text, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
-import { applyTopic, getMeetList, getReporters, type Meeting } from '../api'
+import { applyTopic, getMeetList, getReporters } from '../api'
 import { meet, topicKinds } from '../topicKinds'
 import { filing } from './filing'
 
@@ -17,13 +17,13 @@ export default defineForm({
     files: [] as StoredFile[],
   }),
   form(record) {
-    const meetings = choicesFrom(getMeetList, named<Meeting>('id', 'name'))
+    const meetings = choicesFrom(getMeetList, named('id', 'name'))
     const reporters = choicesFrom(
       async () => {
         const answer = await getReporters()
         return { ...answer, data: answer.data?.data }
       },
-      named<{ userId: string | number; nickName: string }>('userId', 'nickName'),
+      named('userId', 'nickName'),
     )
     void meetings.load()
     void reporters.load()
@@ -34,7 +34,7 @@ export default defineForm({
         pick('meeting', '会议名称', meetings),
         text('name', '议题名称'),
         text('context', '议题内容'),
-        pick('kind', '议题类型', named<(typeof topicKinds)[0]>('value', 'name')(topicKinds)),
+        pick('kind', '议题类型', named('value', 'name')(topicKinds)),
         pick('reportId', '汇报人', reporters),
         area('remark', '备注', { max: 100 }),
         attachment('files', '上传附件', {

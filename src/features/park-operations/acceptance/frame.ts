@@ -8,7 +8,7 @@ import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { successToast, toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { getAcceptanceChain, getDepartments, type Department } from '../api'
+import { getAcceptanceChain, getDepartments } from '../api'
 
 export const today = () => dayjs().format('YYYY-MM-DD')
 const premises = {
@@ -52,7 +52,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
     blank: () => ({ ...blank(), ...definition.blank() }),
     form(record) {
       const { leaveAfter } = useScreen()
-      const departments = choicesFrom(getDepartments, named<Department>('id', 'label'))
+      const departments = choicesFrom(getDepartments, named('id', 'label'))
       void departments.load()
       const chain = approverChain((record as Acceptance).approvers, async () => {
         const [first] = rowsOf<WorkflowDefinition>(await getAcceptanceChain())

@@ -1,4 +1,3 @@
-import type { DictItem } from '@/backend/dictionaries'
 import { textOf } from '@/backend/wire'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { day, fromPage, pick, shows, text } from '@/engines/form/fields'
@@ -35,7 +34,7 @@ export default acceptance({
   },
   form(record) {
     const store = useDeliveryAccept()
-    const ways = choicesFrom(getWayList, named<DictItem>('dictValue', 'dictLabel'))
+    const ways = choicesFrom(getWayList, named('dictValue', 'dictLabel'))
     void ways.load()
     return {
       fields: () => [

@@ -1,6 +1,5 @@
 import { shallowRef } from 'vue'
 import dayjs from 'dayjs'
-import type { DictItem } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import { isOk, listOf, textOf } from '@/backend/wire'
 import {
@@ -25,7 +24,6 @@ import {
   initVillageList,
   listDict,
   type KnownProblem,
-  type ParkDictItem,
 } from '../api'
 import { headerChecks } from './header'
 import { addressesOf, markedPhotos, withAddresses } from './photos'
@@ -76,17 +74,14 @@ export default defineForm({
           .map(({ userName }) => textOf(userName))
           .join('、')
     })
-    const villages = choicesFrom(initVillageList, named<ParkDictItem>('id', 'name'))
+    const villages = choicesFrom(initVillageList, named('id', 'name'))
     function startInFirst() {
       const first = villages.list[0]?.value as number | undefined
       fill({ villageId: first })
       if (record.villageId) void askStaff(record.villageId)
     }
     void villages.load().then(startInFirst)
-    const types = choicesFrom(
-      () => listDict('zc_project_type'),
-      named<DictItem>('dictValue', 'dictLabel'),
-    )
+    const types = choicesFrom(() => listDict('zc_project_type'), named('dictValue', 'dictLabel'))
     void types.load()
     const problems = choicesFrom(initProblemDesList, catalogue)
     void problems.load(record.projectType ?? '')

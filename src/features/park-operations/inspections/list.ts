@@ -4,7 +4,7 @@ import { asked, choice, date, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
-import { listInspect, listVillage, type InspectionRow, type ParkDictItem } from '../api'
+import { listInspect, listVillage, type InspectionRow } from '../api'
 
 const pages = '/pages/modules/smartPark/operate'
 export default defineList<InspectionRow>({
@@ -14,7 +14,7 @@ export default defineList<InspectionRow>({
   search: text('inspectNo', '请输入巡查编号'),
   filterName: '更多筛选',
   filter: [
-    choice('villageId', '请选择小区', asked(listVillage, named<ParkDictItem>('id', 'name'))),
+    choice('villageId', '请选择小区', asked(listVillage, named('id', 'name'))),
     date('inspectDay', '请选择日期', { unset: '' }),
   ],
   card(row) {

@@ -60,7 +60,7 @@ export default defineForm({
     const { query, setTitle, shown } = useScreen()
     const { id } = query
     const today = dayjs().format('YYYY-MM-DD')
-    const types = choicesFrom(getWorkTypes, named<{ id: number; name: string }>('id', 'name'))
+    const types = choicesFrom(getWorkTypes, named('id', 'name'))
     void types.load().then(() => {
       if (!id && record.workTypeId === undefined)
         fill({ workTypeId: types.list[0]?.value as number | undefined })
