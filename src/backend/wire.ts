@@ -59,7 +59,8 @@ export const wordFor = (code: unknown, dictionary: Arrived<ApiResponse<DictItem[
 /** The rows of a list and their total, wherever the back-end has put them. Without a total they are all there are. */
 export function rowsIn<Row = Wire>(answer: Partial<ApiResponse> | undefined) {
   const inner = recordOf(answer?.data)
-  const list = answer?.rows ?? (Array.isArray(inner) ? inner : (inner?.rows ?? inner?.list))
+  const list =
+    answer?.rows ?? (Array.isArray(inner) ? inner : (inner?.rows ?? inner?.list ?? inner?.data))
   const rows = listOf<Row>(list)
   return {
     rows,

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { get } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
 import { named } from '@/engines/form/choices'
-import { askedByTab, choice, text } from '@/engines/list/filter'
+import { askedByTab, pick, text } from '@/engines/list/filter'
 import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
 import { toneOf } from '@/widgets/tone'
@@ -42,7 +42,7 @@ test('a filter may offer other choices on each tab, and what was chosen holds on
     {
       tabsRest: 'open',
       filter: [
-        choice(
+        pick(
           'companyId',
           '选择公司',
           askedByTab(

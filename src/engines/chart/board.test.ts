@@ -6,7 +6,7 @@ import { openScreen, settle } from '@/test/kit'
 import BoardPage from './BoardPage.vue'
 import DateRange from './DateRange.vue'
 import PeriodBoard from './PeriodBoard.vue'
-import type { Board, Choice, Dated, Kind } from './board'
+import type { Board, Selection, Dated, Kind } from './board'
 import { checkWindowLock, type DateWindow, type PeriodType } from './periods'
 
 interface Row extends Dated {
@@ -16,7 +16,7 @@ interface Row extends Dated {
   sum?: number
   title?: string
 }
-type Asked = Choice & {
+type Asked = Selection & {
   kind: string
   give: (answer: Partial<ApiResponse<Row[]>>) => Promise<unknown>
 }
@@ -30,7 +30,7 @@ async function openWith(
   ...kinds: Partial<Kind<Row>>[]
 ) {
   const asked: Asked[] = []
-  const load = (kind: string) => (choice: Choice) =>
+  const load = (kind: string) => (choice: Selection) =>
     new Promise<ApiResponse<Row[]>>(resolve =>
       asked.push({
         ...choice,
@@ -180,7 +180,7 @@ test('a period without a ranking still draws its lines', async () => {
 
 test('a table may come with an answer of its own, which is asked for with each period', async () => {
   const periods: [string, (row: Row) => void][] = []
-  const load = (_choice: Choice, period: string) =>
+  const load = (_choice: Selection, period: string) =>
     new Promise<Row[]>(resolve => periods.push([period, row => resolve([row])]))
   const cells = ({ title }: Row) => ({ name: title })
   const { asked, tap, see, text } = await openBoard({}, { name: '明细', details: { load }, cells })
@@ -196,7 +196,7 @@ test('a table may come with an answer of its own, which is asked for with each p
 
 test('a table that was not answered is asked for again, for the same period', async () => {
   const periods: string[] = []
-  const load = async (_choice: Choice, period: string) => {
+  const load = async (_choice: Selection, period: string) => {
     periods.push(period)
     if (periods.length === 2) throw new RequestFailure('no network')
     return rows(period, 7)

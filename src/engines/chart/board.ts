@@ -15,7 +15,7 @@ export interface Dated {
   date: string | number
 }
 /** What is chosen on a board when it loads. The dates say which days the page covers, for who asks by them. */
-export interface Choice extends DateWindow {
+export interface Selection extends DateWindow {
   type: PeriodType
   /** 当期 or 累计. */
   time: 'current' | 'total'
@@ -23,7 +23,7 @@ export interface Choice extends DateWindow {
   pageNum: number
   pageSize: number
 }
-export const idsOf = ({ members }: Choice) => members.map(({ id }) => id)
+export const idsOf = ({ members }: Selection) => members.map(({ id }) => id)
 
 /** The list of an answer; a refusal without one counts as no answer. */
 export const rowsOrThrow = <Row>(answer: ApiResponse<Row[]> | Row[]) =>
@@ -38,7 +38,7 @@ export type Ranked<Row> = Row & {
   record: Row
 }
 
-export interface Tap<Row> extends Choice {
+export interface Tap<Row> extends Selection {
   row: Ranked<Row>
   /** The title of the tapped column. */
   column: string
@@ -69,7 +69,7 @@ export interface Kind<Row extends Dated> {
   /** The period buttons; all three unless given. `totalPeriods` where 累计 offers fewer. */
   periods?: PeriodType[]
   totalPeriods?: PeriodType[]
-  load: (choice: Choice) => Promise<ApiResponse<Row[]> | Row[]>
+  load: (choice: Selection) => Promise<ApiResponse<Row[]> | Row[]>
   /** The field that names the member of a row. */
   member: keyof Row & string
   /** The field that is drawn and ranked by. A kind without the second has no 累计. */
@@ -87,19 +87,19 @@ export interface Kind<Row extends Dated> {
   /** The column that shows the colour of a row's line: the name, unless given. */
   colored?: string
   /** More cells of a table row, and others than usual. */
-  cells?: (row: Row, choice: Choice, score: string | number) => object
-  keep?: (row: Row, choice: Choice) => boolean
+  cells?: (row: Row, choice: Selection, score: string | number) => object
+  keep?: (row: Row, choice: Selection) => boolean
   /** The red line under the table. */
-  sums?: (rows: Ranked<Row>[], choice: Choice) => string
+  sums?: (rows: Ranked<Row>[], choice: Selection) => string
   onRow?: (tap: Tap<Row>) => void
 
   /** The lines, where they aren't the chosen members. */
-  lines?: (choice: Choice) => Member[]
+  lines?: (choice: Selection) => Member[]
   /** The entries of the third row, where they aren't those of the board. */
   members?: () => Promise<Member[]>
   /** The rows of the table, where they come with an answer of their own for each period. */
   details?: {
-    load: (choice: Choice, period: string) => Promise<Omit<Row, 'date'>[]>
+    load: (choice: Selection, period: string) => Promise<Omit<Row, 'date'>[]>
     /** The field that names the line whose colour a row shows. */
     member?: keyof Row & string
   }
@@ -108,7 +108,7 @@ export interface Kind<Row extends Dated> {
   /** A tap on one of these titles draws its column, with what is different then. */
   charts?: Record<string, Partial<Kind<Row>>>
   /** A dashed line over the others: its value in a period, out of all rows of that period. */
-  average?: 'mean' | ((rows: Row[], choice: Choice) => number)
+  average?: 'mean' | ((rows: Row[], choice: Selection) => number)
 }
 
 /** A chip whose figures can be ranked in several ways: chips for these take the place of the members' row. */
@@ -137,7 +137,7 @@ export interface Board<Row extends Dated> {
   staysAtPlace?: boolean
   /** The day up to which the dates of a choice reach at first; today unless given. */
   endDate?: string
-  lock?: (choice: Choice, periods: string[]) => PageLock
+  lock?: (choice: Selection, periods: string[]) => PageLock
   /** There are no pages to turn, as the user picks a range of dates. */
   unpaged?: boolean
   /** Another period button leaves the page number as it is. */
@@ -161,29 +161,29 @@ export interface Board<Row extends Dated> {
 /** An answer as it is drawn: the choice that it belongs to, its periods, and a line for each member. */
 export interface Drawing<Row extends Dated> {
   kind: Kind<Row>
-  choice: Choice
+  choice: Selection
   rows: Row[]
   periods: string[]
-  lines: Line[]
+  lines: Curve[]
   average?: number[]
 }
-export interface Line extends Member {
+export interface Curve extends Member {
   color: string
   /** By period; null where the member has no figure. */
   values: (string | number | null)[]
 }
 
-const fieldOf = <Row>([current, total]: Field<Row>, { time }: Choice) =>
+const fieldOf = <Row>([current, total]: Field<Row>, { time }: Selection) =>
   (time === 'total' && total) || current
-export const rankField = <Row extends Dated>({ rankedBy, value }: Kind<Row>, choice: Choice) =>
+export const rankField = <Row extends Dated>({ rankedBy, value }: Kind<Row>, choice: Selection) =>
   fieldOf(rankedBy ?? value, choice)
-const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Choice) => {
+const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Selection) => {
   const value = row[fieldOf(kind.value, choice)]
   return kind.shown ? kind.shown(numberOf(value), choice.type) : (value as string | number)
 }
 
 /** Rounded as the lines are, so that it lies among them. */
-const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, choice: Choice) => {
+const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, choice: Selection) => {
   const all = sum(rows, fieldOf(value, choice))
   return ratio(numberOf(shown ? shown(all, choice.type) : all), rows.length)
 }
@@ -191,7 +191,7 @@ const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, cho
 export function draw<Row extends Dated>(
   rows: Row[],
   kind: Kind<Row>,
-  choice: Choice,
+  choice: Selection,
   colors: string[],
 ): Drawing<Row> {
   const members = kind.lines?.(choice) ?? choice.members

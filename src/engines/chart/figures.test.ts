@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { draw, groupsOf, type Choice, type Kind } from './board'
+import { draw, groupsOf, type Selection, type Kind } from './board'
 import { fixed, trimmed } from './figures'
 import { lineChart } from './lineChart'
 import {
@@ -105,7 +105,7 @@ test('lines keep to their periods, with the mean of those that are there, and a 
   const drawing = draw(
     rows,
     kind as Kind<Row>,
-    { type: 'year', time: 'current', members } as Choice,
+    { type: 'year', time: 'current', members } as Selection,
     ['red', 'blue'],
   )
   expect(drawing.lines.map(({ values }) => values)).toEqual([
@@ -130,7 +130,7 @@ test('of many lines only those in view are coloured and named', () => {
   const members = Array.from({ length: 9 }, (_, id) => ({ id, name: `${id}` }))
   const rows = members.map(({ id }) => ({ date: 2025, id, yuan: id }))
   const kind = { name: '', tip: '', member: 'id', value: ['yuan'], unit: '' } as unknown
-  const choice = { type: 'year', time: 'current', members } as Choice
+  const choice = { type: 'year', time: 'current', members } as Selection
   const drawing = draw(rows, kind as Kind<(typeof rows)[0]>, choice, ['red'])
   const named = (inView?: Set<string>) =>
     (

@@ -5,7 +5,7 @@ import type {
   TooltipComponentOption,
 } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
-import type { Dated, Drawing, Line } from './board'
+import type { Dated, Drawing, Curve } from './board'
 import { numberOf } from './figures'
 import { periodName } from './periods'
 
@@ -68,10 +68,10 @@ export function lineChart<Row extends Dated>(
 ): LineChartOption {
   const { kind, choice, periods = [], lines = [], average } = drawing ?? {}
   const at = periods.indexOf(period)
-  const isInView = ({ id }: Line) => !inView?.size || inView.has(String(id))
+  const isInView = ({ id }: Curve) => !inView?.size || inView.has(String(id))
   const near = lines.filter(isInView)
   const isNamed = near.length <= few
-  const shown: [Line, width: number][] =
+  const shown: [Curve, width: number][] =
     alone && inView?.size
       ? near
           .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
@@ -79,12 +79,12 @@ export function lineChart<Row extends Dated>(
       : [
           ...lines
             .filter(each => !isInView(each))
-            .map((each): [Line, number] => [{ ...each, color: faint }, 1]),
-          ...near.map((each): [Line, number] => [each, 1.5]),
+            .map((each): [Curve, number] => [{ ...each, color: faint }, 1]),
+          ...near.map((each): [Curve, number] => [each, 1.5]),
         ]
   const line = (
     name: string,
-    data: Line['values'],
+    data: Curve['values'],
     color: string,
     width: number,
   ): LineSeriesOption => ({

@@ -7,7 +7,7 @@ import {
   rankField,
   rowsOrThrow,
   type Board,
-  type Choice,
+  type Selection,
   type Dated,
   type Drawing,
   type Kind,
@@ -30,7 +30,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   // What is chosen. The chips report their first choice by themselves, each when it has its list.
   const chip = shallowRef<Kind<Row> | Split<Row>>()
   const basis = shallowRef<Kind<Row>>()
-  const time = ref<Choice['time']>()
+  const time = ref<Selection['time']>()
   const chosen = shallowRef<Member[]>([])
   const { type, pageNum, pageSize, page, setType, turn, lockWhenEmpty } = usePages(board)
   const split = computed(() => (chip.value && 'bases' in chip.value ? chip.value : undefined))
@@ -76,7 +76,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   let loaded: Kind<Row> | undefined
 
   const figures = newestWins(
-    async (choice: Choice, kind: Kind<Row>) => rowsOrThrow(await kind.load(choice)),
+    async (choice: Selection, kind: Kind<Row>) => rowsOrThrow(await kind.load(choice)),
     (rows, choice, kind) => {
       loaded = kind
       drawing.value = rows.length ? draw(rows, kind, choice, colors.allColors) : undefined
@@ -209,7 +209,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       }
       setData()
     },
-    onSelectionTime(next: Choice['time']) {
+    onSelectionTime(next: Selection['time']) {
       time.value = next
       pageNum.value = 1
       offerTypes()

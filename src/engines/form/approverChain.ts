@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import type { WorkflowDefinition, WorkflowNode } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { rowsOf } from './choices'
+import { choicesIn } from './choices'
 import type { Check } from './form'
 
 export type Person = NonNullable<WorkflowNode['userOption']>[number]
@@ -65,7 +65,7 @@ export function approverChain<Args extends unknown[]>(
   const { run, loading, failed } = newestWins(
     () => ask(...asked),
     answer => {
-      const arrived = rowsOf<WorkflowDefinition>(answer)
+      const arrived = choicesIn<WorkflowDefinition>(answer)
       if (keepsLast && !arrived.length) return
       variants.value = arrived
       // A form that was left half-filled opens with the choices that were made in it, as far as they still stand.

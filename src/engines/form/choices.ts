@@ -76,7 +76,7 @@ export function pendingIn(choices: Choice[] | Choices) {
 export const awaited: Choices<never> = { list: [], loading: true, failed: false, again() {} }
 
 /** The records of an answer. A refusal counts as no answer, so that the user can try again. */
-export function rowsOf<Row>({ code, msg, data, rows }: ApiResponse) {
+export function choicesIn<Row>({ code, msg, data, rows }: ApiResponse) {
   const list = data ?? rows
   if (!list && !isCode(code, 200)) throw new RequestFailure(msg ?? '')
   return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
@@ -107,7 +107,7 @@ export function choicesFrom<
   let asked = [] as unknown as Args
   const { run, drop, loading, failed } = newestWins(
     () => ask(...asked),
-    answer => void (list.value = take(rowsOf(answer))),
+    answer => void (list.value = take(choicesIn(answer))),
   )
   return {
     get list() {

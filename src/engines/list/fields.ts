@@ -1,15 +1,15 @@
 import dayjs from 'dayjs'
 import type { Choices } from '@/engines/form/choices'
-import { choice, dates, type Control } from './filter'
+import { pick, days, type Control } from './filter'
 import ChipsField from './ChipsField.vue'
-import ManyField from './ManyField.vue'
+import SeveralField from './SeveralField.vue'
 
 /** Further controls for the filter of a list, beside those of `filter.ts`. */
 
 /** Several choices of one list. Their values travel joined by commas. */
-export const many = (key: string, prompt: string, choices: () => Choices): Control => ({
-  ...choice(key, prompt, choices),
-  is: ManyField,
+export const several = (key: string, prompt: string, choices: () => Choices): Control => ({
+  ...pick(key, prompt, choices),
+  is: SeveralField,
 })
 
 /** One of a few choices that are all in sight. Only a reset takes it back, if not `clears`. */
@@ -19,13 +19,13 @@ export const chips = (
   choices: Control['choices'],
   more?: Partial<Control>,
 ): Control => ({
-  ...choice(key, prompt, choices, more),
+  ...pick(key, prompt, choices, more),
   is: ChipsField,
 })
 
 /** A first and a last day, which travel as the milliseconds of their first and last second. */
 export function period(start = 'inspectionBeginTimeStr', end = 'inspectionEndTimeStr'): Control[] {
-  const [first, last] = dates(start, end, { unset: '' })
+  const [first, last] = days(start, end, { unset: '' })
   const at = (time: string) => (day: unknown) => day && dayjs(`${String(day)} ${time}`).valueOf()
   return [
     { ...first!, sent: at('00:00:00') },

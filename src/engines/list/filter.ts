@@ -6,7 +6,7 @@ import { choicesFrom, type Choice, type Choices } from '@/engines/form/choices'
 /** One control of the filter panel. What is shown while nothing is chosen may be what travels then. */
 export interface Control {
   /** A component gets the value as its model, with `prompt` and `choices`. */
-  is: 'text' | 'date' | 'choice' | Component
+  is: 'text' | 'day' | 'pick' | Component
   key: string
   prompt: string
   /** Travels while nothing is chosen. */
@@ -37,20 +37,20 @@ export const text = (key: string, prompt: string, more?: More): Control => ({
   ...more,
 })
 /** Most back-ends take the prompt itself for "no date"; the others are given as `unset`. */
-export const date = (key: string, prompt: string, more?: More): Control => ({
-  is: 'date',
+export const day = (key: string, prompt: string, more?: More): Control => ({
+  is: 'day',
   key,
   prompt,
   unset: prompt,
   ...more,
 })
-export const choice = (
+export const pick = (
   key: string,
   prompt: string,
   choices: Control['choices'],
   more?: More,
 ): Control => ({
-  is: 'choice',
+  is: 'pick',
   key,
   prompt,
   unset: '',
@@ -94,13 +94,13 @@ export const askedWith =
     return choices
   }
 /** Two dates side by side, each bounding the other. With an open start the first one may lie after the second. */
-export const dates = (
+export const days = (
   start = 'startDate',
   end = 'endDate',
   { openStart = false, ...more }: More & { openStart?: boolean } = {},
 ) => [
-  date(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...more }),
-  date(end, '请选择结束时间', { side: 'right', from: start, ...more }),
+  day(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...more }),
+  day(end, '请选择结束时间', { side: 'right', from: start, ...more }),
 ]
 
 export const startValues = (controls: Control[]): Wire =>

@@ -5,7 +5,7 @@ import { text } from './filter'
 import { openFor } from '@/screens/stack'
 import { openWidget } from '@/widgets/testing'
 import ListPage from './ListPage.vue'
-import { chips, many, period } from './fields'
+import { chips, several, period } from './fields'
 import { defineList, type GrowingList } from './list'
 
 interface Row {
@@ -183,7 +183,7 @@ test('days travel as their first and last second, several choices together, a ch
     search: text('number', '请输入编号', { unset: undefined }),
     filter: [
       ...period('from', 'to'),
-      many('deptId', '请选择部门', () => departments),
+      several('deptId', '请选择部门', () => departments),
       chips('kind', '类型', numbered('正常', '补报')),
     ],
   })

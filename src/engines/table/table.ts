@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
-import { listOf, type Wire } from '@/backend/wire'
+import type { Wire } from '@/backend/wire'
 import { definedIn } from '@/screens/pages'
 import type { Column } from '@/widgets/nTable/columns'
 
@@ -88,7 +88,7 @@ export interface Table<Row extends object = Wire> extends Frame {
   once?: boolean
   /** Takes answers with the code 200 only; otherwise any answer that has rows. */
   onlyOk?: boolean
-  /** Where the rows and the labels of the periods are, if `rowsOf` and `labelsOf` don't find them. */
+  /** Where the rows and the labels of the periods are, if `rowsIn` and `labelsOf` don't find them. */
   rows?: (answer: ApiResponse) => Row[] | undefined
   labels?: (answer: ApiResponse) => string[]
   prepare?: (rows: Row[], query: Query) => Row[]
@@ -119,12 +119,6 @@ export const tablePage = definedIn<Table | TabbedTables | StackedTables>(
 export const labelsOf = ({ data }: ApiResponse) => {
   const { col } = (data ?? {}) as PeriodTable<unknown>
   return Array.isArray(col) ? col.map(String) : []
-}
-/** The rows stand in `data`, in `data.data` or in `rows`. */
-export function rowsOf<Row>({ data, rows }: ApiResponse) {
-  const places: unknown[] = [data, (data as PeriodTable<Row> | null | undefined)?.data, rows]
-  const found = places.find(Array.isArray)
-  return found && listOf<Row>(found)
 }
 
 /** All columns of a table, with a group for each label at their end. */

@@ -1,12 +1,5 @@
-import type { Wire } from '@/backend/wire'
-import {
-  defineTable,
-  labelsOf,
-  rowsOf,
-  type Columns,
-  type Opens,
-  type Table,
-} from '@/engines/table/table'
+import { rowsIn, type Wire } from '@/backend/wire'
+import { defineTable, labelsOf, type Columns, type Opens, type Table } from '@/engines/table/table'
 
 const folder = '/pages/modules/officeAuto/blocAssess/assessRank/table/'
 const isTotal = ({ no }: { no?: unknown }) => no === '合计'
@@ -45,7 +38,7 @@ export const live = <Row extends object = Wire>(
         ? [`/dev-api/smart-office/statistic/${endpoint}`, { date: date.replace('-', '') }]
         : undefined,
     onlyOk: true,
-    rows: answer => (labelsOf(answer).length ? rowsOf<Row>(answer) : []),
+    rows: answer => (labelsOf(answer).length ? rowsIn<Row>(answer).rows : []),
     empty: '数据为空',
     isTotal,
     ...more,

@@ -9,7 +9,7 @@ import {
   type ApiResponse,
 } from '@/backend/request'
 import { isOk, listOf, type Wire } from '@/backend/wire'
-import { idsOf, rowsOrThrow, type Choice, type Dated, type Member } from '@/engines/chart/board'
+import { idsOf, rowsOrThrow, type Selection, type Dated, type Member } from '@/engines/chart/board'
 import { BASE_URL } from '@/settings'
 import type { Status } from './choices'
 
@@ -30,7 +30,7 @@ interface Sent {
 }
 const dated = <Row extends Sent>(answer: ApiResponse<Row[]>) =>
   rowsOrThrow(answer).map(row => ({ ...row, date: row.dateStr }))
-const pageOf = ({ type, pageNum, pageSize }: Choice) => ({ type, pageNum, pageSize })
+const pageOf = ({ type, pageNum, pageSize }: Selection) => ({ type, pageNum, pageSize })
 
 /** Of a financing company, or of one of its projects; amounts in 万元. */
 export interface DebtReportRow extends Dated {
@@ -46,7 +46,7 @@ export interface DebtReportRow extends Dated {
 export type DebtReport = 'debtorRepay' | 'debtorIssue' | 'debtorPay'
 
 const debts = '/dev-api/trzzw/api/v2/report'
-const bodyOf = (choice: Choice) => ({
+const bodyOf = (choice: Selection) => ({
   ...pageOf(choice),
   range: choice.time === 'total' ? 'all' : 'current',
   companyId: idsOf(choice),
@@ -58,9 +58,9 @@ export async function debtorList() {
   )
   return companies.map(({ id, name, deptAlias }) => ({ id, name: deptAlias || name }))
 }
-export const debtorReport = (word: DebtReport, choice: Choice) =>
+export const debtorReport = (word: DebtReport, choice: Selection) =>
   post<DebtReportRow[]>(`${debts}/${word}`, bodyOf(choice))
-export async function debtorProject(dataType: DebtReport, choice: Choice, period: string) {
+export async function debtorProject(dataType: DebtReport, choice: Selection, period: string) {
   const projects = rowsOrThrow(
     await post<DebtReportRow[]>(`${debts}/debtorProject`, { ...bodyOf(choice), dataType }),
   )
@@ -115,9 +115,9 @@ export const tradingCompanies = () =>
       departments(await get<Department[]>(`${base}/getCompanyList`)),
     ),
   )
-export const tradeReport = async (url: string, choice: Choice, of: object) =>
+export const tradeReport = async (url: string, choice: Selection, of: object) =>
   dated(await post<(TradeRow & Sent)[]>(url, { ...pageOf(choice), ...of }))
-export const financeReport = (word: string, choice: Choice) =>
+export const financeReport = (word: string, choice: Selection) =>
   tradeReport(`${finance}/getCwbbReportAndCount/${word}`, choice, { companyId: idsOf(choice) })
 
 interface Partner {
@@ -161,7 +161,7 @@ export interface LawContract extends Wire {
   typeName?: string
   amount?: number
 }
-const statistics = ({ type, time }: Choice, contractStatus: Status) => ({
+const statistics = ({ type, time }: Selection, contractStatus: Status) => ({
   pageNum: 1,
   pageSize: 30,
   dateType: { year: 1, month: 2, day: 3 }[type],
@@ -169,7 +169,7 @@ const statistics = ({ type, time }: Choice, contractStatus: Status) => ({
   contractStatus,
 })
 /** Up to the end of a period; under 当期 from its first day on. */
-const daysOf = (period: string, { type, time }: Choice) => ({
+const daysOf = (period: string, { type, time }: Selection) => ({
   startDate: time === 'total' ? undefined : dayjs(period).startOf(type).format('YYYY-MM-DD'),
   endDate: dayjs(period).endOf(type).format('YYYY-MM-DD'),
 })
@@ -187,7 +187,7 @@ export const contractTypes = async (companyId?: string) =>
 /** Each line comes with its points. */
 export async function contractCounts(
   word: 'findContractStatisList' | 'findContractStatisListGroupByType',
-  choice: Choice,
+  choice: Selection,
   status: Status,
   of: object,
 ) {
@@ -202,7 +202,7 @@ export async function contractCounts(
     ),
   )
 }
-export const contractSums = async (choice: Choice, status: Status, period: string) =>
+export const contractSums = async (choice: Selection, status: Status, period: string) =>
   rowsOrThrow(
     await post<Omit<ContractRow, 'date'>[]>(`${law}/findAddUpList`, {
       ...daysOf(period, choice),
@@ -212,7 +212,7 @@ export const contractSums = async (choice: Choice, status: Status, period: strin
   )
 export const contractsOf = async (
   companyId: string | undefined,
-  choice: Choice,
+  choice: Selection,
   status: Status,
   period: string,
 ) =>
@@ -270,12 +270,12 @@ export const bidTypes = async () =>
   rowsOrThrow(await get<{ id: number; name: string }[]>(`${bids}/getPurchaseBidContentList`))
 export const bidCounts = async (
   word: 'getBidFileMoneyAndCount' | 'getBidFileMoneyAndCountGroupByType',
-  choice: Choice,
+  choice: Selection,
   procStatus: Status,
   of: object,
 ) =>
   dated(await post<(BidRow & Sent)[]>(`${bids}/${word}`, { ...pageOf(choice), ...of, procStatus }))
-export async function bidFiles(choice: Choice, procStatus: Status, period: string, of: object) {
+export async function bidFiles(choice: Selection, procStatus: Status, period: string, of: object) {
   const body = { ...pageOf(choice), ...of, dateStr: period, procStatus }
   const files = rowsOrThrow(await post<BidFile[]>(`${bids}/getBidFileDetail`, body))
   return files.filter(({ dateStr }) => String(dateStr).includes(period))
@@ -303,7 +303,7 @@ export async function assessedCompanies() {
 }
 export const assessedRanks = (
   word: 'company-comprehensive-info' | 'person-comprehensive-info',
-  choice: Choice,
+  choice: Selection,
   companyId: unknown,
 ) => get<RankRow[]>(`${assessment}/${word}`, { ...pageOf(choice), companyId })
 

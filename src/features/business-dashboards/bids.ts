@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { oneAtATime } from '@/backend/loading'
 import { isOk } from '@/backend/wire'
-import { idsOf, startFrom, type Board, type Choice, type Tap } from '@/engines/chart/board'
+import { idsOf, startFrom, type Board, type Selection, type Tap } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import { checkWindowLock, periodName } from '@/engines/chart/periods'
@@ -18,9 +18,9 @@ import {
 } from './api'
 import { choicesOf, states } from './choices'
 
-const counted = ({ currentNum, totalNum }: BidRow, { time }: Choice) =>
+const counted = ({ currentNum, totalNum }: BidRow, { time }: Selection) =>
   time === 'total' ? totalNum : currentNum
-const worth = ({ currentAmount, totalAmount }: BidRow, { time }: Choice) =>
+const worth = ({ currentAmount, totalAmount }: BidRow, { time }: Selection) =>
   time === 'total' ? totalAmount : currentAmount
 
 export const bidding = (): Board<BidRow & { amount?: string }> => ({

@@ -4,7 +4,7 @@ import {
   idsOf,
   startFrom,
   type Board,
-  type Choice,
+  type Selection,
   type Kind,
   type Member,
   type Tap,
@@ -43,9 +43,9 @@ const trades = [
 type Trade = (typeof trades)[number]
 const tradeOf = ({ dataIndex }: Record<string, string>) => trades[Number(dataIndex)] ?? trades[0]
 
-const ordered = ({ shouldAmount, totalShouldAmount }: TradeRow, { time }: Choice) =>
+const ordered = ({ shouldAmount, totalShouldAmount }: TradeRow, { time }: Selection) =>
   time === 'total' ? totalShouldAmount : shouldAmount
-const paid = ({ realityAmount, totalRealityAmount }: TradeRow, { time }: Choice) =>
+const paid = ({ realityAmount, totalRealityAmount }: TradeRow, { time }: Selection) =>
   time === 'total' ? totalRealityAmount : realityAmount
 
 /** What was ordered, what of it is paid, and what is left. */
@@ -62,7 +62,7 @@ const turnover = ({ name, titles }: Trade, whose: string) => ({
     [titles[1], 'paid', 64],
     [titles[2], 'rest', 66],
   ] satisfies Kind<TradeRow>['columns'],
-  cells(row: TradeRow, choice: Choice, score: string | number) {
+  cells(row: TradeRow, choice: Selection, score: string | number) {
     const amount = bill(paid(row, choice))
     return { paid: amount, rest: fixed(Number(score) - Number(amount), 2) }
   },

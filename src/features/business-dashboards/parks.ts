@@ -5,7 +5,7 @@ import {
   startFrom,
   type Board,
   type BoardColumn,
-  type Choice,
+  type Selection,
   type Kind,
   type Member,
   type Ranked,
@@ -69,7 +69,7 @@ const figures: Figure[] = [
   collected('电费收取率', '电费', 'companyPowerCollectionRate', 2),
 ]
 
-const valueOf = (row: ParkRow, [now, all]: Field, { time }: Choice) =>
+const valueOf = (row: ParkRow, [now, all]: Field, { time }: Selection) =>
   row[(time === 'total' && all) || now]
 const percent = (value: unknown) => textOf(value) && `${textOf(value)}%`
 
@@ -77,7 +77,7 @@ const percent = (value: unknown) => textOf(value) && `${textOf(value)}%`
 function total(
   { tab, columns: [first, second] }: Figure,
   rows: Ranked<ParkRow>[],
-  choice: Choice,
+  choice: Selection,
   byPark: boolean,
 ) {
   const [whole, part] = [first!, second!].map(([, field]) =>

@@ -1,5 +1,5 @@
 import { get, post } from '@/backend/request'
-import { rowsOrThrow, type Choice, type Dated } from '@/engines/chart/board'
+import { rowsOrThrow, type Selection, type Dated } from '@/engines/chart/board'
 
 export interface Company {
   deptId: number
@@ -64,7 +64,7 @@ export const ownerList = async (companyId: string | number) =>
 /** `of` names whose figures are asked for, and how. */
 export const ranking = (
   word: string,
-  { type, pageNum, pageSize }: Choice,
+  { type, pageNum, pageSize }: Selection,
   of: object,
   showLoading = true,
 ) => post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize }, { quiet: !showLoading })

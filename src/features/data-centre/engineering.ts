@@ -1,4 +1,4 @@
-import { idsOf, type Board, type Choice, type Kind, type Member } from '@/engines/chart/board'
+import { idsOf, type Board, type Selection, type Kind, type Member } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { numberOf } from '@/engines/chart/figures'
 import { checkLock } from '@/engines/chart/periods'
@@ -34,7 +34,7 @@ const companies = { title: '公司', all: '全集团', lock: checkLock }
 function ofCompanies(showLoading: boolean) {
   const byCompany = (word: string, more = {}) => ({
     member: 'companyId' as const,
-    load: (choice: Choice) =>
+    load: (choice: Selection) =>
       ranking(word, choice, { companyId: idsOf(choice), ...more }, showLoading),
   })
   let names = new Map<string, string>()
@@ -48,12 +48,12 @@ function ofCompanies(showLoading: boolean) {
     projects.map(({ projectNumber, projectName }) => ({ id: projectNumber, name: projectName }))
 
   const owners = new Map<Member['id'], Owner[]>()
-  async function findOwners({ members }: Choice) {
+  async function findOwners({ members }: Selection) {
     const missing = members.filter(({ id }) => !owners.has(id))
     await Promise.all(missing.map(async ({ id }) => owners.set(id, await ownerList(id))))
   }
   /** Somebody who stands for the owner at several companies counts for the first of them. */
-  const ownersOf = ({ members }: Choice) => {
+  const ownersOf = ({ members }: Selection) => {
     const all = members.flatMap(company =>
       (owners.get(company.id) ?? []).map(owner => ({ ...owner, company })),
     )

@@ -1,4 +1,4 @@
-import type { Choice, Kind, Ranked, Tap } from '@/engines/chart/board'
+import type { Selection, Kind, Ranked, Tap } from '@/engines/chart/board'
 import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
 import type { PeriodType } from '@/engines/chart/periods'
 import { open } from '@/screens/stack'
@@ -47,7 +47,7 @@ const outputUnit = (type: PeriodType) => (type === 'day' ? '产值(万)' : '产�
 /** Boards differ in how they write the total of a day. */
 export const totalOutput =
   (dayDecimals: number) =>
-  (rows: Rows, { type }: Choice) => {
+  (rows: Rows, { type }: Selection) => {
     const all = sum(rows, 'score')
     return `合计产值${type === 'day' ? `${fixed(all, dayDecimals)}万元` : `${fixed(all, 4)}亿元`}`
   }

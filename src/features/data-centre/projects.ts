@@ -1,4 +1,4 @@
-import { idsOf, startFrom, type Board, type Choice, type Member } from '@/engines/chart/board'
+import { idsOf, startFrom, type Board, type Selection, type Member } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkLock, periodName } from '@/engines/chart/periods'
 import { constructionCompany, projectList, ranking, type Figure } from './api'
@@ -19,7 +19,7 @@ const ofProjects = (query: Parameters<typeof projectList>[0]) => ({
 })
 const byProject = (word: string, more = {}) => ({
   member: 'projectNumber' as const,
-  load: (choice: Choice) => ranking(word, choice, { projectNumber: idsOf(choice), ...more }),
+  load: (choice: Selection) => ranking(word, choice, { projectNumber: idsOf(choice), ...more }),
 })
 const toProject = (sortType: string) => (tap: { row: Figure & { name: string }; period: string }) =>
   openProject(tap.row.projectNumber, tap.row.name, sortType, periodName(tap.period))
@@ -80,7 +80,7 @@ export const representatives = projectsOfCompany(false)
 export const riskControl = (): Board<Figure> => {
   const byCompany = (word: string) => ({
     member: 'companyId' as const,
-    load: (choice: Choice) => ranking(word, choice, { companyId: idsOf(choice) }),
+    load: (choice: Selection) => ranking(word, choice, { companyId: idsOf(choice) }),
   })
   return {
     title: '公司',

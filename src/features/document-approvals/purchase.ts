@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { isCode, textOf, type Arrived, type Sent, type Wire } from '@/backend/wire'
 import { approvalKind, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
 import { file, files, type Link } from '@/engines/approval/sections'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
 import { openSignedIn } from '@/widgets/viewing'
@@ -42,14 +42,20 @@ interface PurchaseKind {
   deal: (decision: BidFileDecision) => ReturnType<Load>
 }
 export function purchase<Row extends PurchaseRow, Form extends object = Row>(
-  { lists, subject, isNamed = true, days = ['startDate', 'endDate'], deal }: PurchaseKind,
+  {
+    lists,
+    subject,
+    isNamed = true,
+    days: [first, last] = ['startDate', 'endDate'],
+    deal,
+  }: PurchaseKind,
   own: Own<Row, Form>,
 ) {
   return approvalKind<Row, Form>({
     tabs: waitingAndDone(...lists),
     filter: [
       ...(isNamed ? [text('bidName', '请输入招标名称')] : []),
-      ...dates(...days, { unset: '' }),
+      ...days(first, last, { unset: '' }),
     ],
     title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
     card: row => [

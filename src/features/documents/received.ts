@@ -4,7 +4,7 @@ import type { ApprovalKind } from '@/engines/approval/kind'
 import { cover, remarks, type Remark } from '@/engines/approval/sections'
 import { named, type Choice } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
-import { asked, dates, text } from '@/engines/list/filter'
+import { asked, days, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
 import { previewSwPdf } from '@/widgets/viewing'
 import type { Instructed, Opinion, Seen } from './api'
@@ -50,7 +50,7 @@ export const receivedList = (sent: string) =>
     ],
     filter: [
       text('title', '请输入文章标题'),
-      ...dates('startDate', 'endDate', { unset: '' }),
+      ...days('startDate', 'endDate', { unset: '' }),
       chips('importance', '重要程度', dictionary('sw_importance', named('dictValue', 'dictLabel'))),
       chips(
         'securityClassification',

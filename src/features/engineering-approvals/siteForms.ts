@@ -1,7 +1,7 @@
 import { textOf } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
 import { approvalKind, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import type { SiteDecision } from './api'
 
 export interface SiteRow {
@@ -29,7 +29,7 @@ export const siteForm = <Row extends SiteRow, Form extends { id: number } = Row>
   approvalKind<Row, Form>({
     tabs: waitingAndDone(todo, done),
     noun: '申请',
-    filter: [...dates(), text('nickName', '请输入用户名')],
+    filter: [...days(), text('nickName', '请输入用户名')],
     title: row => textOf(row.constructionName),
     card: row => [
       ['申请人', row.applyUserName],

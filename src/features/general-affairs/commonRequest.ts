@@ -4,7 +4,7 @@ import type { Ask } from '@/engines/approval/application'
 import { approvalStep } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
 import { file, files, rows, type Link } from '@/engines/approval/sections'
-import { choice, dates } from '@/engines/list/filter'
+import { pick, days } from '@/engines/list/filter'
 import { previewForm, previewImg } from '@/widgets/viewing'
 import {
   colligateBatchPass,
@@ -45,7 +45,7 @@ export const commonRequest = <Form extends object>(
   approvalKind<CommonRow, Form>({
     type,
     tabs: waitingAndDone(listRequest(type, todo), listRequest(type, done)),
-    filter: dates(),
+    filter: days(),
     title: row => `${textOf(row.deptName)} ${textOf(row.username)}的申请`,
     card: row => [
       ['申请类型', row.taskName],
@@ -104,12 +104,12 @@ const kinds = [
 const emails = { value: 'email_send', text: '邮件发送申请审批' }
 /** By the kind of application too, though a list holds only its own. */
 export const byKind = ({ withEmails = false } = {}) => [
-  choice(
+  pick(
     'type',
     '请选择审批类型',
     withEmails ? [...kinds.slice(0, 11), emails, ...kinds.slice(11)] : kinds,
   ),
-  ...dates(),
+  ...days(),
 ]
 
 export const applicant = (row: Arrived<CommonRow>) =>

@@ -4,7 +4,7 @@ import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
-import { choicesFrom, named, rowsOf } from '@/engines/form/choices'
+import { choicesFrom, named, choicesIn } from '@/engines/form/choices'
 import { nameIn } from '@/engines/form/controls/labels'
 import { addToDraft } from '@/engines/form/drafts'
 import { attachment, heading, pick, shows, table, type StoredFile } from '@/engines/form/fields'
@@ -72,7 +72,7 @@ export function materialForm<R extends object, Row extends object>(
         const chain = approverChain(
           record.chosen[i]!,
           async (deptId?: string | number) => {
-            const [first] = rowsOf<WorkflowDefinition>(
+            const [first] = choicesIn<WorkflowDefinition>(
               await getWorkflowDefine({ applyType: step.applyType, deptId }),
             )
             // These forms offer no choice between the variants.

@@ -1,7 +1,7 @@
 import { wordAt } from '@/backend/wire'
 import { numbered } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { barButton } from '@/screens/hooks'
 import { addressOf, openIfBuilt } from '@/screens/stack'
@@ -21,7 +21,7 @@ export default defineList<Contract>({
     text('partyaName', '请输入甲方名称'),
     text('partybName', '请输入乙方名称'),
     text('userName', '请输入申请人'),
-    ...dates('startTime', 'endTime', { unset: '' }),
+    ...days('startTime', 'endTime', { unset: '' }),
   ],
   setup({ reload }) {
     barButton({ text: '首页', float: 'left', tap: () => backHome() })

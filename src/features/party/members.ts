@@ -3,7 +3,7 @@ import { recordSheet } from '@/engines/approval/record'
 import { rows } from '@/engines/approval/sections'
 import { named, texts } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
-import { asked, choice, dates, text } from '@/engines/list/filter'
+import { asked, pick, days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { getBranches, getMember, getMembers, type MemberQuery, type PartyMember } from './api'
@@ -17,7 +17,7 @@ const states = {
   发展对象: 3,
 }
 
-const [from, to] = dates('regularizationTimeSt', 'regularizationTimeEd', { unset: '' })
+const [from, to] = days('regularizationTimeSt', 'regularizationTimeEd', { unset: '' })
 
 export const members = defineList<PartyMember>({
   load: query => getMembers(query as unknown as MemberQuery),
@@ -27,8 +27,8 @@ export const members = defineList<PartyMember>({
   resetLoads: 'closed',
   filter: [
     text('name', '请输入党员姓名'),
-    choice('ptDeptId', '全部支部', asked(getBranches, named('deptId', 'deptName'))),
-    choice(
+    pick('ptDeptId', '全部支部', asked(getBranches, named('deptId', 'deptName'))),
+    pick(
       'educationBackground',
       '文化程度',
       texts('研究生', '本科', '大专', '中专', '高中', '初中', '小学'),

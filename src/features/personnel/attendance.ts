@@ -1,7 +1,7 @@
 import { isCode, textOf, type Arrived } from '@/backend/wire'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
 import { anyAttachments, file, files } from '@/engines/approval/sections'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 
 /** An attendance application. The row brings its form and its history along. */
@@ -30,7 +30,7 @@ export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own
       query => leaveCheckedList({ module, ...query }),
     ),
     pageSize: 30,
-    filter: [text('nickName', '请输入用户名'), ...dates()],
+    filter: [text('nickName', '请输入用户名'), ...days()],
     title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
     card: row => [
       ['申请类型', row.applyType],

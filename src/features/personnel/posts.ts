@@ -1,6 +1,6 @@
 import { isCode, textOf, type Wire } from '@/backend/wire'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import { ppDoneList, ppTodoList } from './api'
 
 /** An application about posts or wages. The row brings its form and its steps along. */
@@ -19,7 +19,7 @@ export const aboutPosts = <Row extends PostRow>(
   own: Own<Row> & Pick<ApprovalKind<Row>, 'tabs' | 'title' | 'decide'>,
 ) =>
   approvalKind<Row>({
-    filter: [text('nickName', '请输入用户名'), ...dates()],
+    filter: [text('nickName', '请输入用户名'), ...days()],
     card: row => [
       ['申请类型', row.applyType],
       ['创建时间', row.createTime],

@@ -2,7 +2,7 @@ import { textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import { taskComment, type Step } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
 import { file, files, type Line } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import {
   decideProcurement,
   procurementDoneList,
@@ -40,7 +40,7 @@ export const listed = <Row extends ProcurementRow>({
 }: Own<Row> & Pick<ApprovalKind<Row>, 'card' | 'tabs' | 'canDecide' | 'decide'>) =>
   approvalKind<Row>({
     noun: '申请',
-    filter: dates(),
+    filter: days(),
     fixed: { name: '', module: '' },
     title: row => `${textOf(row.nickName)}的申请`,
     card: (row, ask, tab) => [

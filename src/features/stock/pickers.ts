@@ -1,7 +1,7 @@
 import { acceptedRows } from '@/backend/loading'
 import { listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
 import { named } from '@/engines/form/choices'
-import { asked, choice, text } from '@/engines/list/filter'
+import { asked, pick, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import {
   commodityTypeAllList,
@@ -21,7 +21,7 @@ const types = async () => {
 const filter = [
   text('finiProdSn', '请输入成品编号', { unset: undefined }),
   text('name', '请输入成品名称', { unset: undefined }),
-  choice('typeId', '请选择成品类型', asked(types, named('id', 'name')), {
+  pick('typeId', '请选择成品类型', asked(types, named('id', 'name')), {
     unset: undefined,
   }),
 ]

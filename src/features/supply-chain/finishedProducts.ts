@@ -1,7 +1,7 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
 import type { Link } from '@/engines/approval/sections'
-import { date, text } from '@/engines/list/filter'
+import { day, text } from '@/engines/list/filter'
 import { ask as tell } from '@/platform/notices'
 import { getContractList, type BusinessType } from './api'
 import { documents, type Document, type DocumentRow } from './documents'
@@ -15,11 +15,11 @@ export interface ProductRow extends DocumentRow {
 export const finishedProducts = <Row extends ProductRow, Form extends Document>(
   type: BusinessType,
   [number, numberPrompt]: [key: string, prompt: string],
-  [day, dayPrompt]: [key: string, prompt: string],
+  [time, timePrompt]: [key: string, prompt: string],
   own: Own<Row, Form>,
 ) =>
   documents<Row, Form>(type, {
-    filter: [text(number, numberPrompt, { unset: null }), date(day, dayPrompt, { unset: null })],
+    filter: [text(number, numberPrompt, { unset: null }), day(time, timePrompt, { unset: null })],
     resetLoads: true,
     ...own,
   })

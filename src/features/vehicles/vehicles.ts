@@ -6,7 +6,7 @@ import {
   type CardLine,
 } from '@/engines/approval/kind'
 import { lines, type Line, type Part } from '@/engines/approval/sections'
-import { date, type Control } from '@/engines/list/filter'
+import { day, type Control } from '@/engines/list/filter'
 import {
   decideVehicle,
   vehicleDoneList,
@@ -89,8 +89,8 @@ const unseenEnd: Control = {
   afterReset: { unset: '请选择结束时间' },
 }
 /** Until "重置" the prompt says what the date stands for. */
-export const day = (prompt: string, resetPrompt = '请选择开始时间') => [
-  date('startDate', prompt, { afterReset: { prompt: resetPrompt, unset: resetPrompt } }),
+export const startDay = (prompt: string, resetPrompt = '请选择开始时间') => [
+  day('startDate', prompt, { afterReset: { prompt: resetPrompt, unset: resetPrompt } }),
   unseenEnd,
 ]
 export const applicant = (row: Arrived<VehicleRow>): Line[] => [

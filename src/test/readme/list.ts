@@ -1,6 +1,6 @@
 import { get } from '@/backend/request'
 import { named } from '@/engines/form/choices'
-import { many } from '@/engines/list/fields'
+import { several } from '@/engines/list/fields'
 import { asked, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
@@ -16,7 +16,7 @@ export default defineList<Suggestion>({
   load: query => suggestionList(query), // gets the filter as it stands, with the page
   filter: [
     text('content', '请输入问题描述'),
-    many('deptId', '请选择部门', asked(getDepartments, named('id', 'label'))),
+    several('deptId', '请选择部门', asked(getDepartments, named('id', 'label'))),
   ],
   heading: count => `共${count}条`,
   card: row => ({ title: row.content, lines: [['填报人', row.userName]] }),

@@ -3,7 +3,7 @@ import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backe
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { attachments, file, files, inputs, rows } from '@/engines/approval/sections'
 import { several, toggle } from '@/engines/form/fields'
-import { choice } from '@/engines/list/filter'
+import { pick } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
 import {
   getDepartmentTree,
@@ -47,7 +47,7 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
   pageSize: 10,
   noun: '督办申请',
   filter: [
-    choice(
+    pick(
       'type',
       '所有',
       ['所有', ...types].map((text, value) => ({ value, text })),

@@ -1,6 +1,6 @@
 import { isCode, textOf, type Arrived } from '@/backend/wire'
 import { numbered } from '@/engines/form/choices'
-import { choice, text } from '@/engines/list/filter'
+import { pick, text } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { conversation, getReceived, getSuggestions, getRecords, type SuggestionRecord } from './api'
@@ -11,11 +11,11 @@ const dateOf = ({ createTime }: Arrived<SuggestionRecord>) => textOf(createTime)
 
 const filter = [
   text('content', '请输入问题描述'),
-  choice('complete', '请选择完成状态', [
+  pick('complete', '请选择完成状态', [
     { value: 0, text: '未完成' },
     { value: 1, text: '已完成' },
   ]),
-  choice('type', '请选择类型', numbered('咨询', '意见'), { unset: undefined }),
+  pick('type', '请选择类型', numbered('咨询', '意见'), { unset: undefined }),
 ]
 const always = { status: '', appId: '' }
 

@@ -1,6 +1,6 @@
 import { named } from '@/engines/form/choices'
-import { many } from '@/engines/list/fields'
-import { asked, choice, text, type Control } from '@/engines/list/filter'
+import { several } from '@/engines/list/fields'
+import { asked, pick, text, type Control } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import {
@@ -18,17 +18,12 @@ const overdue = { value: 9, text: '已过期' }
 const filter: Control[] = [
   text('dbTitle', '请输入督办标题'),
   text('dbSource', '请输入事项来源'),
-  many('deptId', '请选择部门名称', asked(getDepartmentTree, named('id', 'label'))),
-  many('projectName', '请选择项目名称', asked(getProjects, named('projectName', 'projectName'))),
-  choice('dbLevel', '请选择重要程度', asked(getLevels, named('id', 'name'))),
-  choice(
-    'dbStatus',
-    '请选择督办状态',
-    asked(getStates, named('dictValue', 'dictLabel'), [overdue]),
-    {
-      start: () => overdue.value,
-    },
-  ),
+  several('deptId', '请选择部门名称', asked(getDepartmentTree, named('id', 'label'))),
+  several('projectName', '请选择项目名称', asked(getProjects, named('projectName', 'projectName'))),
+  pick('dbLevel', '请选择重要程度', asked(getLevels, named('id', 'name'))),
+  pick('dbStatus', '请选择督办状态', asked(getStates, named('dictValue', 'dictLabel'), [overdue]), {
+    start: () => overdue.value,
+  }),
 ]
 
 const items = (load: typeof getOwnItems, heading: string) =>

@@ -1,6 +1,6 @@
 import { isCode, isOk, textOf, type Arrived, type Wire } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import {
   decideContract,
   getConAppedList,
@@ -53,7 +53,7 @@ export default approvalKind<LawApplication, LawContract>({
     text('nickName', '请输入申请人'),
     text('companyA', '请输入甲方名称'),
     text('companyB', '请输入乙方名称'),
-    ...dates('searchStartDate', 'searchEndDate', { unset: '' }),
+    ...days('searchStartDate', 'searchEndDate', { unset: '' }),
   ],
   narrow: fits,
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,

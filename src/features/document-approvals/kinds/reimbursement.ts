@@ -3,7 +3,7 @@ import { isOk, listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/approval/history'
 import { approvalKind } from '@/engines/approval/kind'
 import { file, files, foldedSection, links, rows, section } from '@/engines/approval/sections'
-import { date, text } from '@/engines/list/filter'
+import { day, text } from '@/engines/list/filter'
 import { emit, on } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'
 import {
@@ -66,12 +66,12 @@ export default approvalKind<TaskRow, ReimbursementForm>({
   unit: '件',
   filter: [
     text('applyEmpName', '请输入申请人姓名'),
-    date('searchStartDate', '开始日期', {
+    day('searchStartDate', '开始日期', {
       side: 'left',
       to: 'searchEndDate',
       start: () => dayFromNow(-365),
     }),
-    date('searchEndDate', '结束日期', {
+    day('searchEndDate', '结束日期', {
       side: 'right',
       from: 'searchStartDate',
       start: () => dayFromNow(1),

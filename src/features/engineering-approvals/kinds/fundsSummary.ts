@@ -2,7 +2,7 @@ import { getDicList } from '@/backend/dictionaries'
 import { isCode, listOf, wordAt } from '@/backend/wire'
 import { rows, section } from '@/engines/approval/sections'
 import { named } from '@/engines/form/choices'
-import { asked, choice } from '@/engines/list/filter'
+import { asked, pick } from '@/engines/list/filter'
 import { fundsSummaries } from '../api'
 import { inFlow, isBlank, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { workLines, type Work } from '../works'
@@ -29,7 +29,7 @@ export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSumma
   pageSize: 10,
   fixed: { approveType: 'gc_projectFunds_summary' },
   filter: [
-    choice(
+    pick(
       'type',
       '请选择申请类型',
       asked(() => getDicList({ dictType: 'apply_type' }), named('dictValue', 'dictLabel')),

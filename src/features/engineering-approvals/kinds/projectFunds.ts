@@ -2,7 +2,7 @@ import { answered } from '@/backend/loading'
 import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { inputs, rows } from '@/engines/approval/sections'
 import { locked, number } from '@/engines/form/fields'
-import { askedByTab, choice, text } from '@/engines/list/filter'
+import { askedByTab, pick, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
 import { getFundsCompanies, projectFunds, updateProjectFunds } from '../api'
 import { inCapitals, withCapitals } from '../amounts'
@@ -73,7 +73,7 @@ export default inFlow<FundsRow, Funds>('gc_project_funds', projectFunds, {
   filter: [
     text('contractName', '请输入合同名称'),
     text('contractor', '请输入承包单位名称'),
-    choice(
+    pick(
       'companyId',
       '选择公司',
       askedByTab(getFundsCompanies, companies =>

@@ -1,7 +1,7 @@
 import { isCode, isOk } from '@/backend/wire'
 import { texts } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
@@ -13,7 +13,7 @@ export default defineList<DailyLog>({
   filter: [
     text('projectName', '请输入项目名称'),
     text('projectNumber', '请输入项目编号'),
-    ...dates('startDate', 'endDate', { unset: null }),
+    ...days('startDate', 'endDate', { unset: null }),
     chips(
       'history',
       '日志类型',

@@ -1,5 +1,5 @@
 import { isCode, textOf } from '@/backend/wire'
-import { choice, date, text, asked } from '@/engines/list/filter'
+import { pick, day, text, asked } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { named } from '@/engines/form/choices'
 import { open } from '@/screens/stack'
@@ -15,8 +15,8 @@ export default defineList<SafetyCheck>({
   search: text('inspectNo', '请输入巡查编号', { unset: undefined }),
   filterName: '更多筛选',
   filter: [
-    choice('villageId', '请选择小区', asked(listVillages, named('id', 'name'))),
-    date('inspectDay', '请选择日期', { unset: '' }),
+    pick('villageId', '请选择小区', asked(listVillages, named('id', 'name'))),
+    day('inspectDay', '请选择日期', { unset: '' }),
   ],
   card({ id, commitTime, projectName, problemNum, score, status }) {
     const waits = isCode(status, 1)

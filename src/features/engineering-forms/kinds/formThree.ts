@@ -12,7 +12,7 @@ import {
   type Line,
 } from '@/engines/approval/sections'
 import { locked, pick } from '@/engines/form/fields'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
 import {
   approveFormThree,
@@ -140,7 +140,7 @@ const formThree = (only?: TableType) =>
   approvalKind<FormThreeRow>({
     tabs: waitingAndDone(getFormThreeTodo, getFormThreeDone),
     noun: '申请',
-    filter: dates('startDate', 'endDate', { unset: '' }),
+    filter: days('startDate', 'endDate', { unset: '' }),
     fixed: { nickName: '', module: '' },
     keeps: only && (row => row.tableType === only),
     title: row => `${textOf(row.deptName)} ${textOf(row.createBy)}的申请`,

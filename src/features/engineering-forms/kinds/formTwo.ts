@@ -1,7 +1,7 @@
 import { textOf } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { open } from '@/screens/stack'
 import { openSignedIn } from '@/widgets/viewing'
 import { decideTable, getTableItem, getTablesDone, getTablesTodo, type TableItem } from '../api'
@@ -11,7 +11,7 @@ const formTwo = (only?: string, module = only ?? '') =>
   approvalKind<TableItem>({
     tabs: waitingAndDone(getTablesTodo, getTablesDone),
     noun: '申请',
-    filter: dates('startDate', 'endDate', { unset: '' }),
+    filter: days('startDate', 'endDate', { unset: '' }),
     fixed: { nickName: '', module },
     keeps: only ? row => row.businessTable === only : undefined,
     title: row => `${textOf(row.applyUserName)}的申请`,

@@ -1,5 +1,5 @@
 import { attachments, lines, passage, rows } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
 
 export interface ReceptionForm {
@@ -27,7 +27,7 @@ export default commonRequest<ReceptionForm>('accept', {
   stepTitle: 'approveName',
   noun: '接待申请',
   fixed: { type: 'accept' },
-  filter: dates('startDate', 'endDate', { openStart: true }),
+  filter: days('startDate', 'endDate', { openStart: true }),
   detail: ({ type, row, form, ask }) => [
     applicant(row),
     rows(

@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import { attachments, passage, rows } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
 
 export interface ReceptionCarForm {
@@ -19,7 +19,7 @@ export default commonRequest<ReceptionCarForm>('reception-car', {
   lists: ['getReceptionCarAllApprovalList', 'getAllReceptionCarApprovalListHis'],
   stepTitle: 'approveName',
   noun: '接待用车申请',
-  filter: dates('startDate', 'endDate', { openStart: true }),
+  filter: days('startDate', 'endDate', { openStart: true }),
   detail: ({ type, row, form, ask }) => [
     applicant(row),
     rows(

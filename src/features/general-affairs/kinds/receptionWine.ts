@@ -1,5 +1,5 @@
 import { attachments, passage, rows } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
 
 export interface ReceptionWineForm {
@@ -20,7 +20,7 @@ export interface ReceptionWineForm {
 export default commonRequest<ReceptionWineForm>('reception-wine', {
   lists: ['getReceptionWineAllApprovalList', 'getAllReceptionWineApprovalListHis'],
   noun: '接待用酒申请',
-  filter: dates('startDate', 'endDate', { openStart: true }),
+  filter: days('startDate', 'endDate', { openStart: true }),
   detail: ({ type, row, form, ask }) => [
     applicant(row),
     rows(

@@ -2,7 +2,7 @@ import { queryOf } from '@/backend/request'
 import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { attachments, passage, rows, section, type Part } from '@/engines/approval/sections'
-import { choice, date } from '@/engines/list/filter'
+import { pick, day } from '@/engines/list/filter'
 import { emit, on } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'
 import { meetCheck, meetDoneList, meetProcessList, meetTodoList } from '../api'
@@ -45,7 +45,7 @@ export default approvalKind<Topic>({
   tabs: waitingAndDone(meetTodoList, meetDoneList),
   pageSize: 10,
   noun: '议题申请',
-  filter: [choice('module', '请选择申请类型', modules), date('startDate', '请选择申请时间')],
+  filter: [pick('module', '请选择申请类型', modules), day('startDate', '请选择申请时间')],
   loadsOnce: true,
   setup: ({ drop }) =>
     on<{ data: unknown }>('updateIssueList', ({ data }) => drop(row => row.procInstId === data)),

@@ -5,7 +5,7 @@ import type { Ask } from '@/engines/approval/application'
 import { decided } from '@/engines/approval/deciding'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { file, files, links, rows, section, table } from '@/engines/approval/sections'
-import { date } from '@/engines/list/filter'
+import { day } from '@/engines/list/filter'
 import { emit } from '@/screens/events'
 import {
   agreeArchive,
@@ -68,7 +68,7 @@ async function passAll(ticked: Arrived<ArchiveTransfer>[]) {
 export default approvalKind<ArchiveTransfer>({
   tabs: waitingAndDone(archiveTodoList, archiveDoneList),
   noun: '档案移交单',
-  filter: [date('businessDate', '请选择业务日期', { unset: undefined, to: 'businessDate' })],
+  filter: [day('businessDate', '请选择业务日期', { unset: undefined, to: 'businessDate' })],
   title(row, ask) {
     const stage = wordIn('archive_submit_stage', row.submitStage, ask)
     return `${textOf(row.projectName)} ${stage ? `[${textOf(stage)}]` : ''}`

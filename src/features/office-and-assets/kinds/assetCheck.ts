@@ -1,5 +1,5 @@
 import { attachments, lines, rows } from '@/engines/approval/sections'
-import { date } from '@/engines/list/filter'
+import { day } from '@/engines/list/filter'
 import { assetItems } from '../api'
 import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
 
@@ -23,7 +23,7 @@ interface CheckedAsset {
 
 export default fixedAssets<AssetCheck>('check', {
   noun: '固定资产验收申请',
-  filter: [date('billDate', '请选择领用日期')],
+  filter: [day('billDate', '请选择领用日期')],
   card: row => [
     ['单据号', row.billNum],
     ['验收日期', row.billDate],

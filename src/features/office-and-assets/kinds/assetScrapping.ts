@@ -1,6 +1,6 @@
 import { stepFrom } from '@/engines/approval/history'
 import { attachments, rows } from '@/engines/approval/sections'
-import { date } from '@/engines/list/filter'
+import { day } from '@/engines/list/filter'
 import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
 
 interface AssetScrapping extends AssetRow {
@@ -16,7 +16,7 @@ interface AssetScrapping extends AssetRow {
 
 export default fixedAssets<AssetScrapping>('scrap', {
   noun: '固定资产报废申请',
-  filter: [date('applyDate', '请选择申请日期')],
+  filter: [day('applyDate', '请选择申请日期')],
   card: row => [
     ['使用日期', row.applyDate],
     ['使用部门', row.useDepart],

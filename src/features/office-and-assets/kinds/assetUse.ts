@@ -1,5 +1,5 @@
 import { attachments, lines, rows } from '@/engines/approval/sections'
-import { date } from '@/engines/list/filter'
+import { day } from '@/engines/list/filter'
 import { assetItems } from '../api'
 import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
 
@@ -24,7 +24,7 @@ interface UsedAsset {
 
 export default fixedAssets<AssetUse>('use', {
   noun: '固定资产领用申请',
-  filter: [date('applyDate', '请选择领用日期')],
+  filter: [day('applyDate', '请选择领用日期')],
   card: row => [
     ['单据号', row.billNum],
     ['类型', row.type, 'beside'],

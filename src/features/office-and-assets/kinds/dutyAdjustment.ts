@@ -2,7 +2,7 @@ import { isCode, textOf, wordAt, type Sent } from '@/backend/wire'
 import { assignedStep } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { anyAttachments, file, passage, rows, section, table } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { toneOf } from '@/widgets/tone'
 import {
   decideDutyAdjustment,
@@ -52,7 +52,7 @@ export default approvalKind<DutyAdjustmentRow, DutyAdjustment>({
   tabs: waitingAndDone(dutyTodoList, dutyDoneList),
   fixed: { type: 'authAdj' },
   noun: 'OA系统职责权限调整申请',
-  filter: dates(),
+  filter: days(),
   title: row => `${textOf(row.companyName)} ${textOf(row.applyUserName)}的申请`,
   card: row => [
     ['调整原因', row.adjustReason],

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
-import { choicesFrom, named, rowsOf, texts } from '@/engines/form/choices'
+import { choicesFrom, named, choicesIn, texts } from '@/engines/form/choices'
 import { area, heading, pick, toggle } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
@@ -55,7 +55,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
       const departments = choicesFrom(getDepartments, named('id', 'label'))
       void departments.load()
       const chain = approverChain((record as Acceptance).approvers, async () => {
-        const [first] = rowsOf<WorkflowDefinition>(await getAcceptanceChain())
+        const [first] = choicesIn<WorkflowDefinition>(await getAcceptanceChain())
         // There is no choice between variants.
         return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
       })

@@ -1,6 +1,6 @@
 import { isCode } from '@/backend/wire'
 import { named } from '@/engines/form/choices'
-import { asked, choice, date, text } from '@/engines/list/filter'
+import { asked, pick, day, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
@@ -14,8 +14,8 @@ export default defineList<InspectionRow>({
   search: text('inspectNo', '请输入巡查编号'),
   filterName: '更多筛选',
   filter: [
-    choice('villageId', '请选择小区', asked(listVillage, named('id', 'name'))),
-    date('inspectDay', '请选择日期', { unset: '' }),
+    pick('villageId', '请选择小区', asked(listVillage, named('id', 'name'))),
+    day('inspectDay', '请选择日期', { unset: '' }),
   ],
   card(row) {
     const waits = isCode(row.status, 1)

@@ -3,7 +3,7 @@ import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { attachments, inputs, rows, type Link } from '@/engines/approval/sections'
 import { numbered } from '@/engines/form/choices'
 import { day, locked, pick, text as input } from '@/engines/form/fields'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import { openSignedIn, previewForm, previewOffice } from '@/widgets/viewing'
 import { dealDimission, getDimissionDoneList, getDimissionTodoList } from '../api'
 
@@ -28,7 +28,7 @@ const asksDebts = (step: unknown) => step === '财务部负责人'
 export default approvalKind<DimissionRow>({
   tabs: waitingAndDone(getDimissionTodoList, getDimissionDoneList),
   noun: '离职申请',
-  filter: [text('nickName', '请输入用户名'), ...dates('searchStartDate', 'searchEndDate')],
+  filter: [text('nickName', '请输入用户名'), ...days('searchStartDate', 'searchEndDate')],
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [
     ['申请类型', row.applyType],

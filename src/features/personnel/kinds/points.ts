@@ -10,7 +10,7 @@ import {
   section,
   table,
 } from '@/engines/approval/sections'
-import { date } from '@/engines/list/filter'
+import { day } from '@/engines/list/filter'
 import {
   getHrApprovalHis,
   scoreRankApproval,
@@ -47,7 +47,7 @@ const decided = states.slice(0, 3)
 export default approvalKind<PointsRow, Points>({
   tabs: waitingAndDone(scoreRankTodoList, scoreRankDoneList),
   noun: '个人积分申请',
-  filter: [date('businessDate', '请选择业务日期', { unset: null })],
+  filter: [day('businessDate', '请选择业务日期', { unset: null })],
   fixed: { approveType: 'hr_score_rank' },
   title: row => `${textOf(row.companyName)} ${textOf(row.applyUserName)}的申请`,
   card: row => [

@@ -2,7 +2,7 @@ import { isCode, textOf, wordAt } from '@/backend/wire'
 import { approvalStep } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { attachments, rows } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { openSignedIn, previewFile, previewForm } from '@/widgets/viewing'
 import { recruitCheckAgree, recruitCheckReject, recruitDoneList, recruitTodoList } from '../api'
 
@@ -22,7 +22,7 @@ interface RecruitingRow {
 export default approvalKind<RecruitingRow>({
   tabs: waitingAndDone(recruitTodoList, recruitDoneList),
   noun: '人员招聘申请',
-  filter: dates('startDate', 'endDate', { openStart: true }),
+  filter: days('startDate', 'endDate', { openStart: true }),
   title: row => `${textOf(row.deptName)} 的申请`,
   card: row => [
     ['申请类型', '人员招聘申请'],

@@ -1,5 +1,5 @@
 import { links, rows, section } from '@/engines/approval/sections'
-import { dates, text } from '@/engines/list/filter'
+import { days, text } from '@/engines/list/filter'
 import { attached, procurement, type Attachment, type ProcurementRow } from '../procurement'
 
 interface Supplier extends ProcurementRow {
@@ -25,7 +25,7 @@ interface Supplier extends ProcurementRow {
 }
 
 export default procurement<Supplier>('company', {
-  filter: [...dates(), text('companyName', '请输入公司名称')],
+  filter: [...days(), text('companyName', '请输入公司名称')],
   fixed: { module: '' },
   card: row => [
     ['申请类型', '公司信息审核申请'],

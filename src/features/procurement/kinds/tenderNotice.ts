@@ -1,5 +1,5 @@
 import { links, rows, section } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import {
   applicant,
   attached,
@@ -19,7 +19,7 @@ interface TenderNotice extends ProcurementRow {
 }
 
 export default procurement<TenderNotice>('postscript', {
-  filter: dates('searchStartDate', 'searchEndDate'),
+  filter: days('searchStartDate', 'searchEndDate'),
   card: row => [
     ['招标内容类型', row.bidContentName],
     ['标题', row.title],

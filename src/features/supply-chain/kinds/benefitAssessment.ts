@@ -1,5 +1,5 @@
 import { rows } from '@/engines/approval/sections'
-import { date } from '@/engines/list/filter'
+import { day } from '@/engines/list/filter'
 import { documents, picturesAndRemark, type Document, type DocumentRow } from '../documents'
 
 interface AssessmentRow extends DocumentRow {
@@ -16,7 +16,7 @@ interface BenefitAssessment extends Document {
 
 export default documents<AssessmentRow, BenefitAssessment>('benefitAssessment', {
   noun: '效益考核单',
-  filter: [date('belongTime', '所属时间', { unset: '' })],
+  filter: [day('belongTime', '所属时间', { unset: '' })],
   resetLoads: true,
   card: row => [
     ['公司名称', row.deptName],

@@ -1,5 +1,5 @@
 import { rows } from '@/engines/approval/sections'
-import { date, text } from '@/engines/list/filter'
+import { day, text } from '@/engines/list/filter'
 import { picturesAndRemark, type Document } from '../documents'
 import { production } from '../production'
 
@@ -18,7 +18,7 @@ export default production<ProductionSchedule>('productionSchedule', {
     text('moldNumber', '请输入模号', { unset: null }),
     text('number', '请输入编号', { unset: null }),
     text('floor', '请输入楼层', { unset: null }),
-    date('planProduceTime', '计划生产日期', { unset: null }),
+    day('planProduceTime', '计划生产日期', { unset: null }),
   ],
   detail: ({ form }) => [
     rows(

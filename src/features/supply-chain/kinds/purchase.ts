@@ -1,6 +1,6 @@
 import { listOf, textOf, wordFor } from '@/backend/wire'
 import { rows } from '@/engines/approval/sections'
-import { choice, date, text } from '@/engines/list/filter'
+import { pick, day, text } from '@/engines/list/filter'
 import { getClinetList, getPaymentTypeList, getSetList } from '../api'
 import {
   documents,
@@ -39,9 +39,9 @@ interface Purchase extends Document {
 export default documents<PurchaseRow, Purchase>('purchase', {
   noun: '采购单',
   filter: [
-    choice('type', '所有物资类型', materials),
+    pick('type', '所有物资类型', materials),
     text('purchaseSn', '请输入采购订单号'),
-    date('tradeTime', '采购时间', { unset: '' }),
+    day('tradeTime', '采购时间', { unset: '' }),
   ],
   card: row => [
     ['采购单编号', row.purchaseSn],

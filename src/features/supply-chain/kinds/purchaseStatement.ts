@@ -1,6 +1,6 @@
 import { wordFor } from '@/backend/wire'
 import { rows } from '@/engines/approval/sections'
-import { choice, date, text } from '@/engines/list/filter'
+import { pick, day, text } from '@/engines/list/filter'
 import { getSetList } from '../api'
 import {
   documents,
@@ -36,9 +36,9 @@ interface Statement extends Document {
 export default documents<StatementRow, Statement>('purchaseStatement', {
   noun: '采购结算单',
   filter: [
-    choice('materialType', '所有物资类型', materials),
+    pick('materialType', '所有物资类型', materials),
     text('purchaseStatementSn', '请输入采购结算编号'),
-    date('closingDate', '结算日期', { unset: '' }),
+    day('closingDate', '结算日期', { unset: '' }),
   ],
   card: row => [
     ['采购结算单编号', row.purchaseStatementSn],

@@ -1,5 +1,5 @@
 import { rows } from '@/engines/approval/sections'
-import { date, text } from '@/engines/list/filter'
+import { day, text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
 import {
   documents,
@@ -28,7 +28,7 @@ interface TransferForm extends Document, Transfer {
 
 export default documents<DocumentRow & Transfer, TransferForm>('transfer', {
   noun: '原材料调拨单',
-  filter: [text('transferSn', '请输入调拨订单号'), date('tradeTime', '调拨时间', { unset: null })],
+  filter: [text('transferSn', '请输入调拨订单号'), day('tradeTime', '调拨时间', { unset: null })],
   card: row => [
     ['调拨单编号', row.transferSn],
     ['调拨时间', row.tradeTime],

@@ -1,5 +1,5 @@
 import { rows, section } from '@/engines/approval/sections'
-import { cards, day, forBothFleets, type VehicleCard, type VehicleRow } from '../vehicles'
+import { cards, startDay, forBothFleets, type VehicleCard, type VehicleRow } from '../vehicles'
 
 interface CardTopUp extends VehicleRow {
   applyDeptName: string
@@ -13,7 +13,7 @@ export const { carrent, carrentTZ } = forBothFleets<CardTopUp>(
   'carRentFeeRegistrationMain',
   'carRentFeeRegistrationMain',
   {
-    filter: day('请选择充值时间'),
+    filter: startDay('请选择充值时间'),
     card: row => [
       ['充值金额', row.rechargeMoney, 'main'],
       ['充值时间', row.rechargeDate],

@@ -1,5 +1,5 @@
 import { lines, rows, section } from '@/engines/approval/sections'
-import { applicant, day, forBothFleets, type VehicleRow } from '../vehicles'
+import { applicant, startDay, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface Maintenance extends VehicleRow {
   carNumber: string
@@ -11,7 +11,7 @@ interface Maintenance extends VehicleRow {
 }
 
 export const { carrent, carrentTZ } = forBothFleets<Maintenance>('carMaintain', 'carMaintain', {
-  filter: day('维修时间', '维修时间'),
+  filter: startDay('维修时间', '维修时间'),
   card: row => [
     ['车牌号', row.carNumber],
     ['维修类型', row.repairTypeName],

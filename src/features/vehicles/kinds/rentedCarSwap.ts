@@ -1,6 +1,6 @@
 import type { ApprovalKind } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/approval/sections'
-import { dates } from '@/engines/list/filter'
+import { days } from '@/engines/list/filter'
 import { applicant, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface RentedCarSwap extends VehicleRow {
@@ -13,7 +13,7 @@ interface RentedCarSwap extends VehicleRow {
 }
 
 const swap = forBothFleets<RentedCarSwap>('CarRentInSwap', 'carRentInSwap', {
-  filter: dates(),
+  filter: days(),
   card: row => [
     ['旧车车牌', row.oldCarNumber],
     ['新车车牌', row.newCarNumber],

@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import { rows, section } from '@/engines/approval/sections'
-import { applicant, day, forBothFleets, type VehicleRow } from '../vehicles'
+import { applicant, startDay, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface Washing extends VehicleRow {
   carNumber: string
@@ -14,7 +14,7 @@ interface Washing extends VehicleRow {
 }
 
 export const { carrent, carrentTZ } = forBothFleets<Washing>('carRinse', 'carRinse', {
-  filter: day('请选择申请时间'),
+  filter: startDay('请选择申请时间'),
   card: row => [
     ['清洗类型', `${textOf(row.carNumber)} ${textOf(row.typeName)}`],
     ['申请金额', row.realityAmount],
