@@ -32,6 +32,7 @@ export function inbox(
     const outcome = isRefused ? 2 : 1
     return {
       id: start + i,
+      n: i,
       uuid: `proc-${start + i}`,
       person,
       department,

@@ -9,6 +9,8 @@ export interface FiledStep {
 /** An application in the stand-in back-end, before it takes the shape of its service. */
 export interface Filed {
   id: number
+  /** Its place within its kind, from 0. What it holds is picked by this, so that no other kind changes it. */
+  n: number
   uuid: string
   person: string
   department: string

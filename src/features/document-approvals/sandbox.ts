@@ -96,10 +96,10 @@ function purchase({ app, world }: Sandbox) {
         repayType: '按月进度支付80%',
         requireUnit: one.department,
         contactWay: '13800002210',
-        controlPriceBasis: 1 + (one.id % 2),
-        controlPriceBasisName: one.id % 2 ? '市场询价' : '预算编制',
+        controlPriceBasis: 1 + (one.n % 2),
+        controlPriceBasisName: one.n % 2 ? '市场询价' : '预算编制',
         marketInquiryFileList: [stored('询价记录.pdf')],
-        updateBidTemplate: one.id % 3 ? '否' : '是',
+        updateBidTemplate: one.n % 3 ? '否' : '是',
         updateBidTemplateReason: '付款条款由60%调整为80%。',
       }),
     ],
@@ -178,7 +178,7 @@ function contracts({ app, world }: Sandbox) {
   world.dictionaries.law_contract_way = ['公开招标', '询价比选', '直接委托']
   const appUrl = `${here}/legal/contractApproval`
   const box = inbox(world, { id: 'law-contract', typeName: '合同审批', appUrl }, 6, 3)
-  const amount = (one: Filed) => 180_000 + (one.id % 7) * 46_500
+  const amount = (one: Filed) => 180_000 + (one.n % 7) * 46_500
   const row = (one: Filed) => {
     const [name, companyB] = of(agreements, one)
     return {
@@ -186,15 +186,15 @@ function contracts({ app, world }: Sandbox) {
       businessId: one.id,
       taskId: `${one.uuid}-task`,
       // One whose changed template goes on to the very top.
-      ...(one.id % 3 === 1 && { taskName: '公司总经理', updateTempStatus: 1 }),
+      ...(one.n % 3 === 1 && { taskName: '公司总经理', updateTempStatus: 1 }),
       name,
       number: `LQ-HT-2026-${one.id}`,
       companyA: company,
       companyB,
       amount: amount(one),
-      way: String(1 + (one.id % 3)),
+      way: String(1 + (one.n % 3)),
       remark: '按年度计划执行，单价经比选确定。',
-      lawContractLists: one.id % 2 ? [{ id: 1 }] : [],
+      lawContractLists: one.n % 2 ? [{ id: 1 }] : [],
     }
   }
   box.answerLists(

@@ -67,7 +67,7 @@ export function addReimbursements({ app, world }: Sandbox) {
   const appUrl = '/pages/modules/officeAuto/homeCollaborate/page/Reimbursement/check'
   const box = inbox(world, { id: 'reimbursement', typeName: '财务报销审批', appUrl }, 12, 4)
   const row = (one: Filed) => {
-    const [tblName, , name] = tables[one.id % tables.length]!
+    const [tblName, , name] = tables[one.n % tables.length]!
     return {
       id: one.id,
       procInstName: name,

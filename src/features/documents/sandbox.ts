@@ -64,8 +64,8 @@ export default function documents({ app, world }: Sandbox) {
       deptName: '岚栖建工集团有限公司',
       manageDeptName: one.department,
       allotNum: readersOf(one.id).size,
-      importance: String(1 + (one.id % 3)),
-      securityClassification: String(1 + (one.id % 2)),
+      importance: String(1 + (one.n % 3)),
+      securityClassification: String(1 + (one.n % 2)),
       complete: one.status ? '1' : '2',
     }
   }
@@ -189,7 +189,7 @@ export default function documents({ app, world }: Sandbox) {
         lastNodeApproveDesc: one.steps[0]!.remark,
       },
       state: [1, 2, 3][one.status],
-      urgencyLevel: String(1 + (one.id % 3)),
+      urgencyLevel: String(1 + (one.n % 3)),
       securityLevel: '1',
       createTime: one.filed,
       cutOffTime: '2026-12-31 18:00',

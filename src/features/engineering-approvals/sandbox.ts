@@ -7,9 +7,9 @@ import type { FlowDecision, SiteDecision } from './api'
 const page = '/pages/home/homeAgency/page/gcgl/'
 const works = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
 const contractors = ['北渚路桥工程有限公司', '青麓建设有限公司', '澄怀机电安装有限公司']
-const workOf = ({ id, form }: Filed) => String(form?.constructionName ?? works[id % works.length])
-const contractorOf = ({ id }: Filed) => contractors[id % contractors.length]!
-const amountOf = ({ id }: Filed) => 286000 + (id % 9) * 41250.5
+const workOf = ({ n, form }: Filed) => String(form?.constructionName ?? works[n % works.length])
+const contractorOf = ({ n }: Filed) => contractors[n % contractors.length]!
+const amountOf = ({ n }: Filed) => 286000 + (n % 9) * 41250.5
 const contractOf = ({ id }: Filed) => `GC-2026-${id}`
 
 export default function engineeringApprovals(sandbox: Sandbox) {
@@ -43,7 +43,7 @@ function addSiteForms({ app, world }: Sandbox) {
       form: (one: Filed) => ({
         ...common(one),
         settlementDate: one.filed.slice(0, 10),
-        settlementType: 1 + (one.id % 5),
+        settlementType: 1 + (one.n % 5),
       }),
     },
     constructionDeposit: {
@@ -163,8 +163,8 @@ function addPayments({ app, world }: Sandbox) {
       row: (one: Filed) => ({
         ...row(one),
         constructionId: one.id,
-        taskKey: `${steps[one.id % steps.length]}${one.id % 5 === 4 ? 'Submit' : ''}`,
-        applyType: 1 + (one.id % 2),
+        taskKey: `${steps[one.n % steps.length]}${one.n % 5 === 4 ? 'Submit' : ''}`,
+        applyType: 1 + (one.n % 2),
         deptId: 131,
         deptType: 1,
       }),
@@ -176,7 +176,7 @@ function addPayments({ app, world }: Sandbox) {
       row: (one: Filed) => ({
         ...row(one),
         constructionApplyConfirmId: one.id,
-        taskKey: ['generalManagerReview', 'psdAgent', 'asdAgent'][one.id % 3],
+        taskKey: ['generalManagerReview', 'psdAgent', 'asdAgent'][one.n % 3],
         applyAmount: amountOf(one),
       }),
     },
@@ -231,13 +231,13 @@ function addPayments({ app, world }: Sandbox) {
   answer('/gcgl/api/construction/getConstructionInfo/:id', payments, asked)
   answer('/gcgl/api/construction/getConstructionConfirmByConstructionId/:id', payments, asked)
   answer('/gcgl/api/constructionApply/:id', applications, one => ({
-    type: 1 + (one.id % 2),
+    type: 1 + (one.n % 2),
     applyUser: one.person,
     applyTime: one.filed,
     constructionApplyConfirmDetailList: [0, 1].map(i => ({
       ...work,
-      constructionName: works[(one.id + i) % works.length],
-      contractor: contractors[(one.id + i) % contractors.length],
+      constructionName: works[(one.n + i) % works.length],
+      contractor: contractors[(one.n + i) % contractors.length],
       constructionType: String(1 + i),
       amountType: String(1 + i),
       confirmAmount: '11656250.00',
@@ -286,7 +286,7 @@ type Box = ReturnType<typeof inbox>
 
 function addFlows({ app, world }: Sandbox) {
   world.dictionaries.apply_type = ['工程款', '中介费']
-  const company = ({ id }: Filed) => 7 + (id % 2)
+  const company = ({ n }: Filed) => 7 + (n % 2)
   const companies = { 7: '鹿鸣智造科技有限公司', 8: '岚栖置业有限公司' }
   const common = (one: Filed) => ({
     id: one.id,
@@ -310,8 +310,8 @@ function addFlows({ app, world }: Sandbox) {
       waiting: 12,
       form: (one: Filed) => ({
         ...common(one),
-        applyType: String(1 + (one.id % 2)),
-        currentApprovalNote: one.id % 3 ? '分管领导' : '计划统计部经办人',
+        applyType: String(1 + (one.n % 2)),
+        currentApprovalNote: one.n % 3 ? '分管领导' : '计划统计部经办人',
         shouldAmount: amountOf(one),
         confirmAmount: amountOf(one),
         applyRate: '1.5',
@@ -340,7 +340,7 @@ function addFlows({ app, world }: Sandbox) {
       waiting: 2,
       form: (one: Filed) => ({
         ...common(one),
-        type: String(1 + (one.id % 2)),
+        type: String(1 + (one.n % 2)),
         detailList: [1, 2, 3].map(number => ({
           ...work,
           number,

@@ -6,8 +6,8 @@ import type { FormOneDecision, FormOneRow, FormOneStep, TableItem } from './api'
 
 const page = '/pages/home/homeAgency/page/'
 const projects = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
-const projectOf = ({ id, form }: Filed) =>
-  String(form?.projectName ?? form?.callOutProjectName ?? projects[id % projects.length])
+const projectOf = ({ n, form }: Filed) =>
+  String(form?.projectName ?? form?.callOutProjectName ?? projects[n % projects.length])
 
 export default function engineeringForms(sandbox: Sandbox) {
   addFormsOne(sandbox)
@@ -96,7 +96,7 @@ function addFormsOne({ app, world }: Sandbox) {
   const rowOf =
     (type?: FormOneType) =>
     (one: Filed): FormOneRow => {
-      const businessType = type ?? types[one.id % types.length]!
+      const businessType = type ?? types[one.n % types.length]!
       return {
         id: one.id,
         businessId: one.id,

@@ -71,11 +71,13 @@ export default function generalAffairs({ app, world }: Sandbox) {
     app.post(`${common}/getDetailById`, async c => {
       const { id, type }: { id: number; type: string } = await c.req.json()
       const { forms } = kinds[type] ?? {}
-      return forms ? ok(forms[id % forms.length]) : refuse('类型不存在')
+      const { n = 0 } = inboxes.get(type)?.find(id) ?? {}
+      return forms ? ok(forms[n % forms.length]) : refuse('类型不存在')
     })
     app.post(`${common}/getPdfFileList`, async c => {
       const { id }: { id: number } = await c.req.json()
-      const names = ['合同正文.pdf', '合同审批表.docx', '现场照片.jpg'].slice(0, (id % 3) + 1)
+      const { n = 0 } = world.applications.find(one => one.id === Number(id)) ?? {}
+      const names = ['合同正文.pdf', '合同审批表.docx', '现场照片.jpg'].slice(0, (n % 3) + 1)
       return ok(names.map(filename => ({ filename, fileUrl: `/files/documents/${filename}` })))
     })
     app.post(`${common}/getPdfToImages`, () =>

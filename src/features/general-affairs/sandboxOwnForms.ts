@@ -27,13 +27,13 @@ const forms: Record<OwnForm, Kind> = {
     type: 'borrow',
     name: '印章借用',
     page: 'borrow/borrow',
-    form: ({ department, person, filed, id }): SealBorrowing => ({
+    form: ({ department, person, filed, n }): SealBorrowing => ({
       deptName: department,
       userName: person,
       borrowTime: `${day(filed, 1)} 09:00`,
       estimatedReturnTime: `${day(filed, 2)} 17:00`,
-      officialType: id % 2 ? 'sub_official' : 'lq_official',
-      officialSeal: id % 2 ? '岚栖物业公章' : '建筑业企业资质证书（正本）',
+      officialType: n % 2 ? 'sub_official' : 'lq_official',
+      officialSeal: n % 2 ? '岚栖物业公章' : '建筑业企业资质证书（正本）',
       remark: '由两人同行保管',
       reasonUsage: '鹭洲体育馆项目开标现场核验原件，当日核验完毕即归还。',
     }),
@@ -66,8 +66,8 @@ const forms: Record<OwnForm, Kind> = {
     type: 'authAdj',
     name: 'OA系统审批权限调整',
     page: 'authAdj/authAdj',
-    form: ({ id, department }): AuthorityAdjustment => ({
-      applyType: (id % 2) + 1,
+    form: ({ n, department }): AuthorityAdjustment => ({
+      applyType: (n % 2) + 1,
       beApplyUserName: '叶知远',
       beDeptName: department,
       bePostName: '部门负责人',
@@ -84,16 +84,16 @@ const forms: Record<OwnForm, Kind> = {
     type: 'dailyPurchase',
     name: '日常物资采购',
     page: 'dailyPurchase/dailyPurchase',
-    form: ({ id, filed }): DailyPurchase => ({
+    form: ({ n, filed }): DailyPurchase => ({
       applyDate: filed.slice(0, 10),
       materialCategory: '办公用品',
-      puchMethodx: id % 2 ? '集中采购' : '零星采购',
+      puchMethodx: n % 2 ? '集中采购' : '零星采购',
       dailyMaterialDatas: [
         ['A4 复印纸', '80g，500 张/包', '箱', 12, 138, '各部门打印室'],
         ['硒鼓', '黑色，2500 页', '支', 4, 265, '综合部打印机'],
         ['档案盒', 'A4，55mm', '个', 60, 6.5, '工程资料归档'],
       ]
-        .slice(0, 1 + (id % 3))
+        .slice(0, 1 + (n % 3))
         .map(([name, type, unit, number, price, usageDesc], i) => ({
           id: i + 1,
           name: String(name),

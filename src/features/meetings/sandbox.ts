@@ -25,7 +25,7 @@ export default function meetings(sandbox: Sandbox) {
   const row = (one: Filed) => ({
     id: one.id,
     procInstId: one.uuid,
-    module: modules[one.id % modules.length],
+    module: modules[one.n % modules.length],
     procStatus: one.status,
     applyDeptName: one.department,
     applyNickName: one.person,
@@ -37,7 +37,7 @@ export default function meetings(sandbox: Sandbox) {
     thingName: '工程建设',
     thingDetailName: '专业分包',
     reportName: one.person,
-    isGmom: one.id % 2,
+    isGmom: one.n % 2,
     isParty: '1',
     isBoard: 0,
     otherMeet: '',

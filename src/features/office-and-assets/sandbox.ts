@@ -34,7 +34,7 @@ function addLawCases({ app, world }: Sandbox) {
   world.dictionaries.law_propose_respond = ['起诉', '应诉']
   world.dictionaries.law_judicial_proceedings = ['一审', '二审', '再审', '执行']
   const causes = ['建设工程施工合同纠纷', '房屋租赁合同纠纷', '买卖合同纠纷']
-  const causeOf = ({ id }: Filed) => causes[id % causes.length]!
+  const causeOf = ({ n }: Filed) => causes[n % causes.length]!
   const box = inbox(
     world,
     {
@@ -62,7 +62,7 @@ function addLawCases({ app, world }: Sandbox) {
   const form = (one: Filed): LawCase => ({
     type: '2',
     money: '386000.00',
-    judicialProceedings: String(1 + (one.id % 2)),
+    judicialProceedings: String(1 + (one.n % 2)),
     caseId: `（2026）云01民初${one.id}号`,
     causeOfAction: causeOf(one),
     plaintiff: '北渚路桥工程有限公司',
@@ -128,7 +128,7 @@ function addDutyAdjustments({ app, world }: Sandbox) {
       id: one.id,
       createBy: `user${one.userId}`,
       addItemList: [duty('江书遥', '采购申请初审'), duty('江书遥', '用车申请初审')],
-      deleteItemList: one.id % 2 ? [duty('叶知远', '采购申请初审')] : [],
+      deleteItemList: one.n % 2 ? [duty('叶知远', '采购申请初审')] : [],
       fileUrl: '/files/documents/职责权限调整表.pdf',
     }
     return ok(form)
@@ -168,12 +168,12 @@ function addArchiveTransfers({ app, world }: Sandbox) {
     procBusinessId: one.uuid,
     recordStatus: one.status,
     deptName: one.department,
-    projectName: works[one.id % works.length]!,
+    projectName: works[one.n % works.length]!,
     projectCode: `GC-2025-${one.id}`,
-    projectType: String(1 + (one.id % 3)),
+    projectType: String(1 + (one.n % 3)),
     archiveType: '1',
-    archiveModel: String(1 + (one.id % 2)),
-    submitStage: String(1 + (one.id % 3)),
+    archiveModel: String(1 + (one.n % 2)),
+    submitStage: String(1 + (one.n % 3)),
     createTime: one.filed,
     fileNum: `AJ-${one.id}`,
     totalPage: 214,

@@ -16,8 +16,8 @@ const materials = [
   ['地勘报告', '电子版', 1],
 ] as const
 
-const itemsOf = ({ id, person }: Filed) =>
-  assets.slice(0, (id % 3) + 1).map(([assetName, modelTypeName, brand, norm, price, unit], i) => ({
+const itemsOf = ({ id, n, person }: Filed) =>
+  assets.slice(0, (n % 3) + 1).map(([assetName, modelTypeName, brand, norm, price, unit], i) => ({
     assetName,
     assetNum: `ZC-${id}-${i + 1}`,
     modelTypeName,
@@ -44,10 +44,10 @@ const kinds: Record<AssetKind, Kind> = {
   use: {
     name: '固定资产领用',
     page: 'assetUse/assetUse',
-    row: ({ id, filed }) => ({
+    row: ({ id, n, filed }) => ({
       billNum: `LY-2026-${id}`,
       billDate: filed.slice(0, 10),
-      type: id % 2 ? '新领' : '更换',
+      type: n % 2 ? '新领' : '更换',
     }),
     items: itemsOf,
   },
@@ -60,9 +60,9 @@ const kinds: Record<AssetKind, Kind> = {
   buy: {
     name: '固定资产采购',
     page: 'assetBuy/assetBuy',
-    row: ({ id }) => ({
-      buyReason: id % 2 ? '新入职员工办公设备' : '更换达到年限的设备',
-      remark: id % 2 ? '请于月底前到货' : '',
+    row: ({ n }) => ({
+      buyReason: n % 2 ? '新入职员工办公设备' : '更换达到年限的设备',
+      remark: n % 2 ? '请于月底前到货' : '',
     }),
     items: itemsOf,
   },
@@ -73,7 +73,7 @@ const kinds: Record<AssetKind, Kind> = {
       applyDate: one.filed.slice(0, 10),
       useDepart: one.department,
       usePeople: one.person,
-      assetName: assets[one.id % 3]![0],
+      assetName: assets[one.n % 3]![0],
       assetNum: `ZC-2018-${one.id}`,
       usedLimit: '7年',
       bookValue: 280,
@@ -83,18 +83,18 @@ const kinds: Record<AssetKind, Kind> = {
   record: {
     name: '档案资料',
     page: 'archives/archives',
-    row: ({ id }) => ({
-      type: id % 2 ? '借阅' : '复制',
+    row: ({ id, n }) => ({
+      type: n % 2 ? '借阅' : '复制',
       num: `DA-2021-${id}`,
       name: '望潮湾人才公寓一期竣工档案',
       reason: '办理不动产登记，需提供竣工资料',
       applyDepart: '云栖科创园运营有限公司',
       applyPhone: '13800002107',
       image: [[{ url: '/files/documents/介绍信.jpg' }], [{ url: '/files/documents/登记申请.pdf' }]],
-      remark: id % 2 ? '三日内归还' : '',
+      remark: n % 2 ? '三日内归还' : '',
     }),
-    items: ({ id }) =>
-      materials.slice(0, 1 + (id % 3)).map(([name, type, num]) => ({ name, type, num })),
+    items: ({ n }) =>
+      materials.slice(0, 1 + (n % 3)).map(([name, type, num]) => ({ name, type, num })),
   },
 }
 

@@ -17,7 +17,7 @@ import { acceptanceOf, addParkWork } from './sandboxWork'
 const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房']
 const tenants = ['鹿鸣智造科技有限公司', '沈知秋', '青屿餐饮管理有限公司']
 const companies = ['岚栖资产运营有限公司', '岚栖物业服务有限公司', '云栖科创园运营有限公司']
-const one = <Item>(list: Item[], { id }: Filed) => list[id % list.length]!
+const one = <Item>(list: Item[], { n }: Filed) => list[n % list.length]!
 const day = (from: string, months: number) => dayjs(from).add(months, 'month').format('YYYY-MM-DD')
 const file = (name: string) => ({ name, url: `/files/documents/${encodeURIComponent(name)}` })
 
@@ -33,7 +33,7 @@ const premises = {
 }
 const lease = (filed: Filed) => ({
   customerName: one(tenants, filed),
-  rentalLocation: `${one(villages, filed)} 3号楼 2单元 ${500 + (filed.id % 9)}室`,
+  rentalLocation: `${one(villages, filed)} 3号楼 2单元 ${500 + (filed.n % 9)}室`,
   telephone: '13800003316',
   idCard: '3301********2417',
   leaseStartTime: day(filed.filed, -12),
@@ -82,11 +82,11 @@ const kinds: Record<ParkBusiness, Kind> = {
       typeName: '公租房',
       contractNum: `ZL-2025-${filed.id}`,
       area: '56.20',
-      whetherToPay: filed.id % 2 ? '是' : '否',
+      whetherToPay: filed.n % 2 ? '是' : '否',
       waterMeter: '318',
       electricityMeter: '2764',
-      waterBill: filed.id % 2 ? '0' : '46.50',
-      electricityBill: filed.id % 2 ? '0' : '128.30',
+      waterBill: filed.n % 2 ? '0' : '46.50',
+      electricityBill: filed.n % 2 ? '0' : '128.30',
       rentBill: '0',
       propertyBill: '0',
       reasonExit: '工作调动，合同到期不再续租。',

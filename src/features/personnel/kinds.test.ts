@@ -40,7 +40,7 @@ test.each([
     'issue/issue',
     { module: '', startDate: '请选择申请时间', pageNum: '1', pageSize: '10' },
     '/meetApproval/deal',
-    (id: string) => ({ ...comment(id), applyType: 'meetApply' }),
+    (id: string) => ({ ...comment(id), applyType: 'partyMeet' }),
   ],
 ])('%s: from the list to the decision', async (...[list, query, path, body, agree = '同意']) => {
   const screen = await openScreen(home + list)

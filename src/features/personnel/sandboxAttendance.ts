@@ -23,7 +23,7 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     page: 'leave/leave',
     waiting: 9,
     form(one) {
-      const [leaveType, leaveTypeName, leaveDay, content] = leaves[one.id % leaves.length]!
+      const [leaveType, leaveTypeName, leaveDay, content] = leaves[one.n % leaves.length]!
       return {
         applyType: leaveTypeName,
         leaveType,
@@ -43,7 +43,7 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     page: 'overtime/overtime',
     waiting: 3,
     form: one => ({
-      applyType: one.id % 2 ? '休息日加班' : '工作日加班',
+      applyType: one.n % 2 ? '休息日加班' : '工作日加班',
       overTimeDate: day(one, 0),
       content: '鹭洲体育馆钢结构吊装，需现场值守。',
       files: [file('吊装计划.jpg')],
@@ -58,10 +58,10 @@ export const attendanceKinds: Record<KqModule, Kind> = {
       travelStartDate: day(one, 2),
       travelEndDate: day(one, 4),
       travelDay: 3,
-      transportName: one.id % 2 ? '高铁' : '单位用车',
+      transportName: one.n % 2 ? '高铁' : '单位用车',
       content: '到构件厂见证首批构件出厂检验。',
       place: '云栖—北渚—云栖',
-      userList: one.id % 2 ? [{ nickName: '江书遥' }, { nickName: '许清和' }] : [],
+      userList: one.n % 2 ? [{ nickName: '江书遥' }, { nickName: '许清和' }] : [],
       files: [],
     }),
   },
@@ -100,8 +100,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     form: one => ({
       applyType: '缺卡核销',
       writeOffDate: day(one, -1),
-      writeOffTypeName: one.id % 2 ? '上班缺卡' : '下班缺卡',
-      address: one.id % 2 ? '云栖路18号科创园A区' : '',
+      writeOffTypeName: one.n % 2 ? '上班缺卡' : '下班缺卡',
+      address: one.n % 2 ? '云栖路18号科创园A区' : '',
       content: '当天在工地验收，没有及时打卡。',
       imgs: ['/files/documents/现场照片.jpg'],
     }),

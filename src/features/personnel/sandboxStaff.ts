@@ -25,7 +25,7 @@ const kinds: Record<string, Kind> = {
     printed: 'hrFormDimissionApply/downloadPDF',
     form: one => ({
       applyType: '离职申请',
-      taskName: one.id % 2 ? '部门负责人' : '财务部负责人',
+      taskName: one.n % 2 ? '部门负责人' : '财务部负责人',
       workTableAttachment: '/files/documents/工作交接表.docx',
     }),
   },
@@ -62,7 +62,7 @@ const kinds: Record<string, Kind> = {
     decisions: ['insideRecruit/dealDelivery'],
     form: one => ({
       applyType: '岗位投递',
-      genderName: one.id % 2 ? '女' : '男',
+      genderName: one.n % 2 ? '女' : '男',
       birthdate: '1992-04-16',
       educationBackgroundName: '本科',
       profession: '工程管理',
@@ -89,7 +89,7 @@ const kinds: Record<string, Kind> = {
       outPostName: '资料员',
       inCompanyName: '安全质量部',
       inPostName: '质量员',
-      level: one.id % 2 ? '三级' : '',
+      level: one.n % 2 ? '三级' : '',
       transferReason: '本人已取得质量员证书，部门缺员。',
     }),
   },
@@ -203,9 +203,9 @@ function addPoints({ app, world }: Sandbox) {
         createBy: `user${one.userId}`,
         optionType: '专业技能',
         optionSubType: '技能竞赛',
-        prizeType: one.id % 2,
+        prizeType: one.n % 2,
         prizeTypeStatusName: '二等奖',
-        prizeContext: one.id % 2 ? '市建筑行业测量技能竞赛团体二等奖' : '',
+        prizeContext: one.n % 2 ? '市建筑行业测量技能竞赛团体二等奖' : '',
         personList: [
           { nickName: one.person, score: 3 },
           { nickName: '叶知远', score: 2 },

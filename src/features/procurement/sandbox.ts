@@ -10,7 +10,7 @@ const kinds: Record<ProcurementKind, { name: string; form: (one: Filed) => objec
   company: {
     name: '公司信息审批',
     form: one => ({
-      companyName: one.id % 2 ? '青麓建材有限公司' : '北渚路桥工程有限公司',
+      companyName: one.n % 2 ? '青麓建材有限公司' : '北渚路桥工程有限公司',
       legalName: '方既明',
       materialTypesStr: '钢材、水泥',
       purchaseCompany: {
@@ -49,7 +49,7 @@ const kinds: Record<ProcurementKind, { name: string; form: (one: Filed) => objec
     form: one => ({
       companyName: company,
       deptName: one.department,
-      bidContentName: one.id % 2 ? '澄清补遗' : '招标变更',
+      bidContentName: one.n % 2 ? '澄清补遗' : '招标变更',
       title: '科创园三期电梯采购招标文件补遗',
       content: '第三章第2条的交货期由90日改为75日，其余不变。',
       reason: '工期提前。',

@@ -37,14 +37,14 @@ const projects = ['望潮湾人才公寓一期工程', '云栖科创园A区厂�
 const warehouses = ['城北原料仓', '城南原料仓']
 
 /** What the documents about the same application have in common. One in twenty orders all the steel there is. */
-function trade({ id, filed }: Filed) {
-  const isLong = id % 20 === 0
-  const materialType = isLong ? 1 : 1 + (id % materialTypes.length)
+function trade({ n, filed }: Filed) {
+  const isLong = n % 20 === 0
+  const materialType = isLong ? 1 : 1 + (n % materialTypes.length)
   const items = goods
     .filter(({ type }) => type === materialType)
-    .slice(0, isLong ? undefined : 1 + (id % 4))
+    .slice(0, isLong ? undefined : 1 + (n % 4))
     .map(({ id: commodityId, name: commodityName, specType, measureUnit, price }, i) => {
-      const quantity = 20 + ((id + i) % 7) * 15
+      const quantity = 20 + ((n + i) % 7) * 15
       return {
         id: i + 1,
         commodityId,
@@ -63,8 +63,8 @@ function trade({ id, filed }: Filed) {
     quantity: items.reduce((sum, item) => sum + item.quantity, 0),
     amount: items.reduce((sum, item) => sum + item.amount, 0),
     day: filed.slice(0, 10),
-    projectName: projects[id % 2]!,
-    client: clients[id % 2]!,
+    projectName: projects[n % 2]!,
+    client: clients[n % 2]!,
   }
 }
 const sold = <Item extends { price: number; quantity: number }>(item: Item) => ({
@@ -77,10 +77,10 @@ const takenFrom = ({ quantity }: { quantity: number }) => ({
   depotQty: quantity * 3,
   outboundNum: quantity,
 })
-function made({ id, filed }: Filed) {
+function made({ id, n, filed }: Filed) {
   return {
     contractNo: `HT2026${id}`,
-    batch: `第${1 + (id % 4)}批`,
+    batch: `第${1 + (n % 4)}批`,
     productionName: '预制叠合板',
     belongTime: filed.slice(0, 7),
   }
@@ -90,18 +90,16 @@ const parts = [
   ['预制楼梯', 'LT-28 2.8m', '件', 2350],
   ['预制外墙板', 'WB-200 3.2×2.9m', '块', 1980.5],
 ] as const
-const products = ({ id }: Filed) =>
-  parts
-    .slice(0, 1 + (id % parts.length))
-    .map(([finiProdName, specType, measureUnit, price], i) => ({
-      number: `CP${id}-${i + 1}`,
-      finiProdName,
-      specType,
-      measureUnit,
-      price,
-      smName: '城北成品仓',
-      quantity: 12 + ((id + i) % 5) * 6,
-    }))
+const products = ({ id, n }: Filed) =>
+  parts.slice(0, 1 + (n % parts.length)).map(([finiProdName, specType, measureUnit, price], i) => ({
+    number: `CP${id}-${i + 1}`,
+    finiProdName,
+    specType,
+    measureUnit,
+    price,
+    smName: '城北成品仓',
+    quantity: 12 + ((n + i) % 5) * 6,
+  }))
 const storedProducts = (one: Filed) =>
   products(one).map(({ number, quantity, ...item }) => ({
     ...item,
@@ -132,7 +130,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         projectName,
         saleClientId: client.id,
         materialType: String(materialType),
-        paymentState: String(one.id % 3),
+        paymentState: String(one.n % 3),
         purchaseDetails: items.map(item => ({
           ...item,
           typeName: materialTypes[materialType - 1],
@@ -310,9 +308,9 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     waiting: 3,
     form: one => ({
       contractNo: made(one).contractNo,
-      moldNumber: `M-${one.id % 20}`,
+      moldNumber: `M-${one.n % 20}`,
       number: `YB-${one.id}`,
-      floor: `${3 + (one.id % 9)}层`,
+      floor: `${3 + (one.n % 9)}层`,
       planProduceTime: one.filed.slice(0, 10),
     }),
   },

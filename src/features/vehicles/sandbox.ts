@@ -5,10 +5,10 @@ import type { Filed } from '~/sandbox/world'
 import type { VehicleDecision } from './api'
 
 const plates = ['浙A·L2306', '浙A·Q8817', '浙A·F5520']
-const plateOf = ({ id }: Filed, i = 0) => plates[(id + i) % plates.length]!
+const plateOf = ({ n }: Filed, i = 0) => plates[(n + i) % plates.length]!
 const day = ({ filed }: Filed) => filed.slice(0, 10)
-const cardsOf = ({ id }: Filed) =>
-  ['加油卡', '通行卡'].slice(0, 1 + (id % 2)).map((cardName, i) => ({
+const cardsOf = ({ id, n }: Filed) =>
+  ['加油卡', '通行卡'].slice(0, 1 + (n % 2)).map((cardName, i) => ({
     cardName,
     cardNumber: `KP${id}${i}`,
     money: 120.5 + i * 40,
@@ -62,7 +62,7 @@ const forms: Record<string, Form> = {
     name: '车辆清洗',
     form: one => ({
       carNumber: plateOf(one),
-      typeName: one.id % 2 ? '内外清洗' : '外部清洗',
+      typeName: one.n % 2 ? '内外清洗' : '外部清洗',
       lastDate: '2026-11-30',
       applyDate: day(one),
       budgetAmount: 60,
@@ -85,7 +85,7 @@ const forms: Record<string, Form> = {
     name: '车辆维修保养',
     form: one => ({
       carNumber: plateOf(one),
-      repairTypeName: one.id % 2 ? '保养' : '维修',
+      repairTypeName: one.n % 2 ? '保养' : '维修',
       lastRepairDate: '2026-06-18',
       applyDate: day(one),
       preRepairAddress: '北渚汽修中心',

@@ -19,7 +19,7 @@ const procStatus = [3, 1, 2]
 export function addSupervisionApprovals({ app, world }: Sandbox, items: SupervisionItem[]) {
   const appUrl = '/pages/home/homeAgency/page/supervise/supervise'
   const box = inbox(world, { id: 'supervision', typeName: '督办审批', appUrl }, 12)
-  const typeOf = ({ id }: Filed) => 1 + (id % 4)
+  const typeOf = ({ n }: Filed) => 1 + (n % 4)
   const stepsOf = ({ steps }: Filed) =>
     steps.map(({ task, person, time, agreed, remark }) => ({
       taskName: task,
@@ -49,7 +49,7 @@ export function addSupervisionApprovals({ app, world }: Sandbox, items: Supervis
     if (!one) return refuse('申请不存在')
     const procType = typeOf(one)
     const form: SupervisionForm = {
-      ...items[one.id % items.length]!,
+      ...items[one.n % items.length]!,
       procType,
       adjustTime: procType === 2 ? dayjs(one.filed).add(10, 'day').format('YYYY-MM-DD') : '',
       reason: reasons[procType - 1]!,
