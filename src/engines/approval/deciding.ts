@@ -8,7 +8,7 @@ import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import { nameOfApplication, type Application, type Deciding, type Decision } from './application'
-import type { ApprovalKind } from './kind'
+import { defaults, type ApprovalKind } from './kind'
 
 /** Tells the lists that an application was decided: the user may have gone back to one before the answer came. */
 export const decided = 'approvalDecided'
@@ -45,9 +45,7 @@ export function useDeciding(
     () => {},
   )
   const faultOf = (decision: Decision) =>
-    (kind.checks?.(decision, application) ?? [[!decision.comment.trim(), '请输入批示内容！']]).find(
-      ([isFault]) => isFault,
-    )?.[1]
+    (kind.checks ?? defaults.checks)(decision, application).find(([isFault]) => isFault)?.[1]
   /** The attempt that a check has stopped, until something is entered. */
   const failed = shallowRef<{ decision: Decision; text: string }>()
   watch(
@@ -65,7 +63,7 @@ export function useDeciding(
       emit(decided)
       void successToast(kind.done ?? (given.msg || '操作成功'))
     } else void toast(given.msg || '操作失败')
-    const wait = kind.leave ? kind.leave(accepted) : 1000
+    const wait = (kind.leave ?? defaults.leave)(accepted)
     isOver.value = accepted || wait !== undefined
     if (wait !== undefined) leaveAfter(wait)
   })

@@ -1,7 +1,6 @@
 import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import type { Arrived, Wire } from '@/backend/wire'
-import type { Control } from '@/engines/list/filter'
 import type { GrowingList } from '@/engines/list/list'
 import type { Application, Ask, Decision } from './application'
 import type { Step } from './history'
@@ -11,39 +10,31 @@ export type Load = (query: Wire) => Promise<ApiResponse>
 /** A line of a card. Short ones can stand beside the line before them. */
 export type CardLine = Line | readonly [label: string, value: unknown, look: 'beside']
 
-/**
- * A kind of application: its list, its detail, and what deciding it means. `Row` is what the list's back-end sends,
- * `Form` what the detail asks for. What the kinds of one back-end share is a function of that back-end, which takes the
- * rest: `features/general-affairs/commonRequest.ts`.
- */
-export interface ApprovalKind<Row extends object = Wire, Form extends object = Row> extends Pick<
+/** The list of a kind. Its filter, its tabs, its orders and when it loads are those of any list. */
+interface InList<Row extends object> extends Pick<
   GrowingList<Row>,
-  'orders' | 'tabsReset' | 'narrow' | 'heading'
+  | 'filter'
+  | 'pageSize'
+  | 'tabsRest'
+  | 'resetLoads'
+  | 'once'
+  | 'orders'
+  | 'tabsReset'
+  | 'narrow'
+  | 'heading'
 > {
-  /** Its name towards the back-end. */
-  type?: string
   tabs: { text: string; load: Load }[]
   firstTab?: (query: Record<string, string>) => number
-  /** Lists that the server pages. Without it the whole list comes at once. */
-  pageSize?: number
   /** What the header counts; no header without it, or a `heading`. */
   noun?: string
   unit?: string
-  filter?: Control[]
   /** Sent with each load, whatever the filter holds. */
   fixed?: Wire
-  /** As the list's own. */
-  tabsRest?: GrowingList['tabsRest']
-  /** "重置" also loads. */
-  resetLoads?: boolean
-  /** The list loads when it is opened and not at each return: `setup` then keeps it up to date. */
-  loadsOnce?: boolean
-  /** Runs with the list's screen, to listen to what other screens tell. */
+  /** Runs with the list's screen, to listen to what other screens tell. It keeps a list that loads `once` up to date. */
   setup?: (list: {
     reload: () => unknown
     drop: (gone: (row: Arrived<Row>) => boolean) => void
   }) => unknown
-
   title: (row: Arrived<Row>, ask: Ask) => string
   /** `tab` counts from 1. */
   card: (row: Arrived<Row>, ask: Ask, tab: number) => readonly CardLine[]
@@ -63,11 +54,10 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   batchFault?: () => Promise<string | undefined | false>
   /** Passes all ticked rows at once. Giving nothing means that nothing was sent. */
   batch?: (rows: Arrived<Row>[]) => Promise<ApiResponse | undefined>
+}
 
-  /** What the address calls the row, if not "record". */
-  recordAs?: string
-  /** The address names the application by keys in place of its row. This one must be there; all of them are the row then. */
-  key?: string
+/** What there is to read of one record. */
+export interface Sheet<Row extends object = Wire, Form extends object = Row> {
   /** The form behind the row, where a request brings it. */
   form?: (application: Application<Row, Form>) => unknown
   detail: (application: Application<Row, Form>) => Part[]
@@ -81,7 +71,10 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   step?: (row: Wire, application: Application<Row, Form>) => Step
   /** The index of the step whose turn it is; one past the last agreed step if not given. */
   current?: (steps: Step[], application: Application<Row, Form>) => number
+}
 
+/** What the approver writes, signs and sends. */
+interface Decidable<Row extends object, Form extends object> {
   canDecide: (application: Application<Row, Form>) => boolean
   commentTitle?: string
   placeholder?: string
@@ -103,7 +96,7 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   extra?: Wire
   /** Reads the answers without which no decision is checked or sent. They are waited for, and asked for again. */
   needs?: (application: Application<Row, Form>) => unknown
-  /** What stops a decision, in this order. A comment must not be blank if it isn't given. */
+  /** What stops a decision, in this order. */
   checks?: (
     decision: Decision,
     application: Application<Row, Form>,
@@ -119,6 +112,33 @@ export interface ApprovalKind<Row extends object = Wire, Form extends object = R
   done?: string
   /** After how many ms the screen goes back; undefined to stay. */
   leave?: (accepted: boolean) => number | undefined
+}
+/**
+ * A kind of application: its list, its detail, and what deciding it means. `Row` is what the list's back-end sends,
+ * `Form` what the detail asks for. What the kinds of one back-end share is a function of that back-end, which takes the
+ * rest: `features/general-affairs/commonRequest.ts`.
+ */
+export interface ApprovalKind<Row extends object = Wire, Form extends object = Row>
+  extends InList<Row>, Sheet<Row, Form>, Decidable<Row, Form> {
+  /** Its name towards the back-end. */
+  type?: string
+  /** What the address calls the row, if not "record". */
+  recordAs?: string
+  /** The address names the application by keys in place of its row. This one must be there; all of them are the row then. */
+  key?: string
+}
+/** What holds where a kind says nothing. */
+export const defaults = {
+  /** The whole list comes at once. */
+  pageSize: 0,
+  unit: '条',
+  historyTitle: '审核意见',
+  commentTitle: '领导批示',
+  placeholder: '请输入内容',
+  phrases: 'colligate_shortcut',
+  agreeText: '同意',
+  checks: ({ comment }: Decision) => [[!comment.trim(), '请输入批示内容！']] as const,
+  leave: () => 1000,
 }
 /** The signature pad. */
 export interface Signature<Row extends object = Wire, Form extends object = Row> {

@@ -2,14 +2,14 @@ import { definedIn } from '@/screens/pages'
 import type { Wire } from '@/backend/wire'
 import type { FormDefinition } from '@/engines/form/form'
 import type { Application } from './application'
-import type { ApprovalKind } from './kind'
+import type { Sheet } from './kind'
 import type { Nothing } from './sections'
 
 /** One record to read. It is made of the same parts as the detail of an approval. */
-export type RecordSheet<Row extends object = Wire, Form extends object = Row> = Pick<
-  ApprovalKind<Row, Form>,
-  'form' | 'detail' | 'bare' | 'history' | 'step' | 'current' | 'historyTitle'
-> & {
+export interface RecordSheet<Row extends object = Wire, Form extends object = Row> extends Sheet<
+  Row,
+  Form
+> {
   /** Takes the place of the registered title. */
   title?: (query: Record<string, string>) => string
   /**

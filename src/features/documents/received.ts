@@ -41,7 +41,7 @@ const remarked = (rows: (DictItem & { remark?: string })[]) =>
 export const receivedList = (sent: string) =>
   ({
     pageSize: 10,
-    loadsOnce: true,
+    once: true,
     tabsReset: true,
     heading: (count, tab) => `当前累计${tab}文件(条):${count}`,
     orders: [

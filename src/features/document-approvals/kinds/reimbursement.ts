@@ -77,7 +77,7 @@ export default approvalKind<TaskRow, ReimbursementForm>({
       start: () => dayFromNow(1),
     }),
   ],
-  loadsOnce: true,
+  once: true,
   setup: ({ drop }) =>
     on<{ data: unknown }>('updateList', ({ data }) => drop(row => row.businessKey === data)),
   title: row => textOf(row.procInstName),

@@ -90,7 +90,7 @@ export const all = approvalKind<IssuedRow, Draft>({
   ...issuedList,
   ...issuedDecision,
   tabs: [{ text: '', load: listForFwAdmin }],
-  loadsOnce: true,
+  once: true,
   card: (row, ask) =>
     issuedLines(row, ask, ['申请时间', row.createTime], wordAt(row.state, ...states)),
   open: row => openDetail(row, 1),

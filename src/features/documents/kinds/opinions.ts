@@ -31,7 +31,7 @@ export default approvalKind<IssuedRow, IssuedDocument>({
     { text: '已审批', load: listOpinionsDone },
   ],
   heading: (count, tab) => `当前累计${tab}文件(条)：${count}`,
-  loadsOnce: true,
+  once: true,
   setup: ({ drop }) => on<unknown>('opinionGiven', uuid => drop(row => row.uuid === uuid)),
   card: (row, ask) => issuedLines(row, ask, ['最晚填写意见时间', row.cutOffTime]),
   open: (row, tab) =>

@@ -46,7 +46,7 @@ export default approvalKind<Topic>({
   pageSize: 10,
   noun: '议题申请',
   filter: [pick('module', '请选择申请类型', modules), day('startDate', '请选择申请时间')],
-  loadsOnce: true,
+  once: true,
   setup: ({ drop }) =>
     on<{ data: unknown }>('updateIssueList', ({ data }) => drop(row => row.procInstId === data)),
   title: row => `${textOf(row.applyDeptName)} ${textOf(row.applyNickName)}的申请`,

@@ -35,4 +35,4 @@ const swap = forBothFleets<RentedCarSwap>('CarRentInSwap', 'carRentInSwap', {
 })
 export const { carrent } = swap
 /** Keeps its rows while an application is looked at, until a tab or "确定" is tapped. */
-export const carrentTZ: ApprovalKind = { ...swap.carrentTZ, loadsOnce: true }
+export const carrentTZ: ApprovalKind = { ...swap.carrentTZ, once: true }
