@@ -114,6 +114,12 @@ export interface StoredFile {
   /** The server's path. */
   url: string
 }
+const kept = {
+  ...fileStore,
+  entry: ({ url }: StoredFile, { name }: File): StoredFile => ({ name, url }),
+}
+/** Keeps photos where an attachment goes: `photos('site', '现场照片', { ...stored, max: 9 })`. */
+export const stored = { ...kept, shows: ({ url }: StoredFile) => url }
 /** One file of any kind, such as a voucher. It is sent as soon as it is chosen. */
 export const attachment = <R>(
   key: KeyFor<R, StoredFile[]>,
@@ -121,8 +127,7 @@ export const attachment = <R>(
   more: Partial<FilesProps<StoredFile>> & Changes<StoredFile[]> = {},
 ): Field<R> =>
   files(key, label, {
-    ...fileStore,
-    entry: ({ url }, { name }) => ({ name, url }),
+    ...kept,
     open: ({ url }) => previewFile(url),
     ...more,
   })
