@@ -16,6 +16,7 @@ import {
   type DbDeptNode,
   type SupervisionItem,
 } from '../supervision/api'
+import { itemLines } from '../supervision/item'
 
 export interface SupervisionRow {
   procInstId: string
@@ -71,17 +72,7 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
   form: ({ row, ask }) => ask(getDetail<SupervisionForm>, row)?.data,
   detail: ({ row, form, ask }) => [
     rows(
-      ['督办编号', form.dbSerialNum],
-      ['督办标题', form.dbTitle],
-      ['督办类别', form.dbTypeName],
-      ['督办事项来源', form.dbSource],
-      ['来文日期', form.dbLwDate],
-      ['来文明示签批内容', form.dbLwContent],
-      ['事项内容及要求', form.dbContentRequest],
-      ['所涉事项要求办结期限', form.dbAskFinaltime],
-      ['重要程度', form.dbLevelName],
-      ['牵头部门', form.leadDeptName],
-      ['责任部门', form.responsibleDepts],
+      ...itemLines(form),
       ['流程类别', wordAt(form.procType, '', ...types)],
       isCode(form.procType, 2) && ['延期时间', form.adjustTime],
       !isNew(form) && ['理由', form.reason],

@@ -1,12 +1,28 @@
-import { listOf, textOf } from '@/backend/wire'
+import { listOf, textOf, type Arrived } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
-import { rows, section, type Link } from '@/engines/approval/sections'
+import { rows, section, type Line, type Link } from '@/engines/approval/sections'
 import { toast } from '@/platform/notices'
 import { previewFile } from '@/widgets/viewing'
 import { getItem, type SupervisionItem } from './api'
 
 const file = (text: string, address: unknown): Link[] => [
   { text, open: () => (address ? previewFile(textOf(address)) : toast('未找到相关文件')) },
+]
+
+/** `documents` stand where they came from. */
+export const itemLines = (form: Arrived<SupervisionItem>, ...documents: Line[]): Line[] => [
+  ['督办编号', form.dbSerialNum],
+  ['督办标题', form.dbTitle],
+  ['督办类别', form.dbTypeName],
+  ...documents,
+  ['督办事项来源', form.dbSource],
+  ['来文日期', form.dbLwDate],
+  ['来文明示签批内容', form.dbLwContent],
+  ['事项内容及要求', form.dbContentRequest],
+  ['所涉事项要求办结期限', form.dbAskFinaltime],
+  ['重要程度', form.dbLevelName],
+  ['牵头部门', form.leadDeptName],
+  ['责任部门', form.responsibleDepts],
 ]
 
 export default recordSheet<SupervisionItem>({
@@ -20,19 +36,11 @@ export default recordSheet<SupervisionItem>({
       section(
         textOf(form.dbTitle),
         rows(
-          ['督办编号', form.dbSerialNum],
-          ['督办标题', form.dbTitle],
-          ['督办类别', form.dbTypeName],
-          ['来源文件', source ? file('查看文件', source.swUrl) : '无'],
-          ...received,
-          ['督办事项来源', form.dbSource],
-          ['来文日期', form.dbLwDate],
-          ['来文明示签批内容', form.dbLwContent],
-          ['事项内容及要求', form.dbContentRequest],
-          ['所涉事项要求办结期限', form.dbAskFinaltime],
-          ['重要程度', form.dbLevelName],
-          ['牵头部门', form.leadDeptName],
-          ['责任部门', form.responsibleDepts],
+          ...itemLines(
+            form,
+            ['来源文件', source ? file('查看文件', source.swUrl) : '无'],
+            ...received,
+          ),
         ),
       ),
     ]
