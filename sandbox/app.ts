@@ -1,6 +1,7 @@
 import { Hono } from 'hono'
 import { addDictionaries } from './dictionaries'
 import { addFiles } from './files'
+import { addApprovers } from './approvers'
 import { createWorld, type World } from './world'
 
 export interface Recorded {
@@ -53,6 +54,7 @@ export function createSandbox() {
   for (const add of Object.values(parts)) add({ app, world })
   addFiles(app)
   addDictionaries(app, world)
+  addApprovers(app, world)
   app.notFound(c => {
     unknown.push(`${c.req.method} ${c.req.path}`)
     return c.json({ code: 404, msg: `No answer for ${c.req.method} ${c.req.path}` }, 404)

@@ -29,3 +29,6 @@ export const getWorkflowDefine = (query: { applyType: string; deptId?: string | 
     switching('/system/api/system/sysFormWorkflowDefine/getWorkflowDefineByApplyTypeAndDeptId'),
     query,
   )
+/** Other forms ask here for their chain. */
+export const getWorkflow = (query: { applyType: string; deptId?: string | number; open?: true }) =>
+  quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', query)

@@ -1,6 +1,39 @@
 import { approval } from '@/engines/approval/pages'
+import { formPage } from '@/engines/form/form'
 import type { Page } from '@/screens/pages'
 
+const forms: Page[] = [
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/colligate/accept/accept',
+    title: '接待申请',
+    load: formPage(() => import('./forms/reception')),
+  },
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/colligate/accept/receptioncar',
+    title: '商务用车申请',
+    load: formPage(() => import('./forms/car')),
+  },
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/colligate/accept/preapproval',
+    title: '事前审批申请',
+    load: formPage(() => import('./forms/preapproval')),
+  },
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/colligate/seal/group',
+    title: '集团印章申请',
+    load: formPage(() => import('./forms/seals'), 'groupSeal'),
+  },
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/colligate/seal/company',
+    title: '子公司印章申请',
+    load: formPage(() => import('./forms/seals'), 'companySeal'),
+  },
+  {
+    path: '/pages/modules/officeAuto/homeCollaborate/page/colligate/table/equipmentrepair',
+    title: '机械设备维修申请',
+    load: formPage(() => import('./forms/repair')),
+  },
+]
 export const pages: Page[] = [
   approval(() => import('./kinds/seal'), {
     list: { path: '/pages/home/homeAgency/page/stampUse/stampUse', title: '印章使用审批' },
@@ -193,4 +226,5 @@ export const pages: Page[] = [
     list: { path: '/pages/home/homeAgency/page/punish/punish', title: '处罚审批' },
     detail: { path: '/pages/home/homeAgency/page/punish/punishDsp', title: '处罚审批详情' },
   }),
+  ...forms,
 ].flat()

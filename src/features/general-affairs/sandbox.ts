@@ -3,6 +3,7 @@ import type { Filed } from '~/sandbox/world'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { pdf } from '~/sandbox/documents'
+import { addFiling } from './sandboxFiling'
 import { kinds } from './sandboxForms'
 import { addOwnForms } from './sandboxOwnForms'
 
@@ -50,6 +51,7 @@ export default function generalAffairs({ app, world }: Sandbox) {
     )
 
   addOwnForms({ app, world }, rowOf)
+  addFiling({ app, world })
 
   // The details of most services stand behind the gate, those of one profile before it.
   for (const gate of ['/dev-api/colligate', '']) {

@@ -1,5 +1,4 @@
 import type { Step } from '@/engines/form/approverChain'
-import type { WorkflowDefinition } from '@/backend/dictionaries'
 import { path, post, quiet } from '@/backend/request'
 import settings from '@/settings'
 
@@ -45,18 +44,6 @@ export interface PmTableGcwzcg {
   procStatus?: string
   filesObj?: []
 }
-
-export interface Department {
-  deptId: Id
-  deptName: string
-}
-export const getAuthDept = (query: { userId: Id; functionCode: string }) =>
-  quiet.get<Department[]>(
-    '/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode',
-    query,
-  )
-export const getWorkflowDefine = (query: { applyType: string; deptId?: Id }) =>
-  quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', query)
 
 export const addPmTableGcwzcg = (body: PmTableGcwzcg) =>
   post('/dev-api/gcgl/pmTableGcwzcg/addAttach', body)

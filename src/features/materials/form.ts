@@ -1,5 +1,5 @@
 import { onUnmounted, watch } from 'vue'
-import type { WorkflowDefinition } from '@/backend/dictionaries'
+import { getWorkflow, type WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
@@ -9,11 +9,11 @@ import { nameIn } from '@/engines/form/controls/labels'
 import { addToDraft } from '@/engines/form/drafts'
 import { attachment, heading, pick, shows, table, type StoredFile } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
+import { getAuthDept } from '@/features/organisation/api'
 import { successToast, toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
 import { currentStack } from '@/screens/stack'
-import { getAuthDept, getWorkflowDefine } from './api'
 
 type Key<R> = keyof R & string
 /** One chain of approvers. Without a department nobody chooses in it: its nodes only travel along. */
@@ -73,7 +73,7 @@ export function materialForm<R extends object, Row extends object>(
           record.chosen[i]!,
           async (deptId?: string | number) => {
             const [first] = choicesIn<WorkflowDefinition>(
-              await getWorkflowDefine({ applyType: step.applyType, deptId }),
+              await getWorkflow({ applyType: step.applyType, deptId }),
             )
             // These forms offer no choice between the variants.
             return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }

@@ -267,3 +267,31 @@ export const getArchives = (deptId: Id) =>
   )
 export const getArchive = (query: { id: Id; archiveType: Id }) =>
   quiet.get<ArchiveRecord>(switching('/smart-office/uni_app/archive/getArchiveInfo'), query)
+/** Who asks, and as what: whoever files something is an "operator". */
+interface Acting {
+  functionCode: string
+  userId: Id
+}
+export interface Department {
+  deptId: Id
+  deptName: string
+}
+const departments = '/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'
+/** The departments for which a user may act. */
+export const getDepartments = (query: Acting) =>
+  quiet.get<Department[]>(switching(departments), query)
+/** The same through the gate of every profile. */
+export const getAuthDept = (query: Acting) =>
+  quiet.get<Department[]>(`/dev-api${departments}`, query)
+
+export interface DepartmentTree {
+  id: Id
+  label: string
+  children?: DepartmentTree[]
+}
+/** The same departments, each under its own. */
+export const getAuthDeptByTree = (query: Acting) =>
+  quiet.get<DepartmentTree[]>(
+    '/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptTreeByUserFnCode',
+    query,
+  )

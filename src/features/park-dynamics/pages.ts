@@ -28,7 +28,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage',
     title: '资产情况统计',
-    load: tablePage(() => import('./statistics'), 'lease'),
+    load: tablePage(() => import('./tables/statistics'), 'lease'),
     next: ['/pages/modules/smartPark/index/parkDynamics/zlManage/zlDetail/zlDetail'],
   },
   {
@@ -47,41 +47,41 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zjManage',
     title: '租金管理统计',
-    load: tablePage(() => import('./statistics'), 'rent'),
+    load: tablePage(() => import('./tables/statistics'), 'rent'),
     next: ['/pages/modules/smartPark/index/parkDynamics/zjManageDetail'],
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/wyManage',
     title: '物业管理统计',
-    load: tablePage(() => import('./statistics'), 'estate'),
+    load: tablePage(() => import('./tables/statistics'), 'estate'),
     next: ['/pages/modules/smartPark/index/parkDynamics/wyManage/wyfsjSummary/wyfsjSummary'],
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/asset',
     title: '资产情况统计',
-    load: tablePage(() => import('./statistics'), 'assets'),
+    load: tablePage(() => import('./tables/statistics'), 'assets'),
     next: ['/pages/modules/smartPark/index/parkDynamics/assetYearIn'],
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/fyManage',
     title: '费用管理统计',
-    load: tablePage(() => import('./statistics'), 'fees'),
+    load: tablePage(() => import('./tables/statistics'), 'fees'),
     next: ['/pages/modules/smartPark/index/parkDynamics/fyManageYear'],
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/zlDetail/zlDetail',
     title: '已租售情况统计表',
-    load: tablePage(() => import('./rooms'), 'rented'),
+    load: tablePage(() => import('./tables/rooms'), 'rented'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/wzlDetail/wzlDetail',
     title: '园区运营',
-    load: tablePage(() => import('./rooms'), 'vacant'),
+    load: tablePage(() => import('./tables/rooms'), 'vacant'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/czxx/czxx',
     title: '产证信息',
-    load: tablePage(() => import('./rooms'), 'certificates'),
+    load: tablePage(() => import('./tables/rooms'), 'certificates'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/czxx/czfj/czfj',
@@ -91,12 +91,12 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManageRoomInfo',
     title: '产证信息',
-    load: tablePage(() => import('./rooms'), 'certificateList'),
+    load: tablePage(() => import('./tables/rooms'), 'certificateList'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zhlb',
     title: '园区运营',
-    load: tablePage(() => import('./rooms'), 'tenants'),
+    load: tablePage(() => import('./tables/rooms'), 'tenants'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManagePdfView',
@@ -111,7 +111,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/cksp/cksp',
     title: '合同内容管理清单项',
-    load: tablePage(() => import('./rooms'), 'contractItem'),
+    load: tablePage(() => import('./tables/rooms'), 'contractItem'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/htfj/htfj',
@@ -121,49 +121,49 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/htxxb/htxxb',
     title: '租房合同信息统计表',
-    load: tablePage(() => import('./samples'), 'contracts'),
+    load: tablePage(() => import('./tables/samples'), 'contracts'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zjManageDetail',
     title: '租金管理',
-    load: tablePage(() => import('./rent'), 'years'),
+    load: tablePage(() => import('./tables/rent'), 'years'),
     next: ['/pages/modules/smartPark/index/parkDynamics/zjManageMonthDetail'],
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zjManageMonthDetail',
     title: '租金管理',
-    load: tablePage(() => import('./rent'), 'months'),
+    load: tablePage(() => import('./tables/rent'), 'months'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zjManageRoomInfo',
     title: '租户信息表',
-    load: tablePage(() => import('./rooms'), 'user'),
+    load: tablePage(() => import('./tables/rooms'), 'user'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/wyManage/wyfsjSummary/wyfsjSummary',
     title: '物业管理',
-    load: tablePage(() => import('./estateFees'), 'years'),
+    load: tablePage(() => import('./tables/estateFees'), 'years'),
     next: ['/pages/modules/smartPark/index/parkDynamics/wyManage/wyfsjDetail/wyfsjDetail'],
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/wyManage/wyfsjDetail/wyfsjDetail',
     title: '物业费收缴',
-    load: tablePage(() => import('./estateFees'), 'months'),
+    load: tablePage(() => import('./tables/estateFees'), 'months'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/wyManage/wysjmx/wysjmx',
     title: '物业管理',
-    load: tablePage(() => import('./rooms'), 'estateCollection'),
+    load: tablePage(() => import('./tables/rooms'), 'estateCollection'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/wyfsj/zhxxb/zhxxb',
     title: '租户信息表',
-    load: tablePage(() => import('./rooms'), 'tenant'),
+    load: tablePage(() => import('./tables/rooms'), 'tenant'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/wyfsj/zjsjmx/zjsjmx',
     title: '租金收缴明细',
-    load: tablePage(() => import('./rooms'), 'rentCollection'),
+    load: tablePage(() => import('./tables/rooms'), 'rentCollection'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/wyfsj/jftzd/jftzd',
@@ -183,98 +183,98 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetYearIn',
     title: '资产管理',
-    load: tablePage(() => import('./assets'), 'yearIn'),
+    load: tablePage(() => import('./tables/assets'), 'yearIn'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetYearOut',
     title: '资产管理',
-    load: tablePage(() => import('./assets'), 'yearOut'),
+    load: tablePage(() => import('./tables/assets'), 'yearOut'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetYearUse',
     title: '资产管理',
-    load: tablePage(() => import('./assets'), 'yearInUse'),
+    load: tablePage(() => import('./tables/assets'), 'yearInUse'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetMonthIn',
     title: '资产管理',
-    load: tablePage(() => import('./assets'), 'monthIn'),
+    load: tablePage(() => import('./tables/assets'), 'monthIn'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetMonthOut',
     title: '资产管理',
-    load: tablePage(() => import('./assets'), 'monthOut'),
+    load: tablePage(() => import('./tables/assets'), 'monthOut'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetMonthUse',
     title: '资产管理',
-    load: tablePage(() => import('./assets'), 'monthInUse'),
+    load: tablePage(() => import('./tables/assets'), 'monthInUse'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetDayIn',
     title: '园区运营',
-    load: tablePage(() => import('./assets'), 'dayIn'),
+    load: tablePage(() => import('./tables/assets'), 'dayIn'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetDayOut',
     title: '园区运营',
-    load: tablePage(() => import('./assets'), 'dayOut'),
+    load: tablePage(() => import('./tables/assets'), 'dayOut'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetDayUse',
     title: '园区运营',
-    load: tablePage(() => import('./assets'), 'dayReceived'),
+    load: tablePage(() => import('./tables/assets'), 'dayReceived'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/assetDayBack',
     title: '园区运营',
-    load: tablePage(() => import('./assets'), 'dayReturned'),
+    load: tablePage(() => import('./tables/assets'), 'dayReturned'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/fyManageYear',
     title: '费用管理',
-    load: tablePage(() => import('./expenses'), 'year'),
+    load: tablePage(() => import('./tables/expenses'), 'year'),
     next: ['/pages/modules/smartPark/index/parkDynamics/fyManageMonth'],
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/fyManageMonth',
     title: '费用管理',
-    load: tablePage(() => import('./expenses'), 'month'),
+    load: tablePage(() => import('./tables/expenses'), 'month'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/zlManage',
     title: '租赁管理',
-    load: tablePage(() => import('./older'), 'lease'),
+    load: tablePage(() => import('./tables/older'), 'lease'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/zJManage',
     title: '租金管理',
-    load: tablePage(() => import('./older'), 'rent'),
+    load: tablePage(() => import('./tables/older'), 'rent'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/wyManage/wyManage',
     title: '物业管理',
-    load: tablePage(() => import('./older'), 'estate'),
+    load: tablePage(() => import('./tables/older'), 'estate'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/fyManage/fyManage',
     title: '费用支出',
-    load: tablePage(() => import('./samples'), 'expenses'),
+    load: tablePage(() => import('./tables/samples'), 'expenses'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/wyfsj/wyfsj',
     title: '租金收缴',
-    load: tablePage(() => import('./older'), 'rentSheet'),
+    load: tablePage(() => import('./tables/older'), 'rentSheet'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/wyfsj/yjxxb/yjxxb',
     title: '押金信息表',
-    load: tablePage(() => import('./older'), 'depositSheet'),
+    load: tablePage(() => import('./tables/older'), 'depositSheet'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/ycsqk/ycsqk',
     title: '已租售情况统计表',
-    load: tablePage(() => import('./samples'), 'rentedAndSold'),
+    load: tablePage(() => import('./tables/samples'), 'rentedAndSold'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/video/video',

@@ -1,4 +1,4 @@
-import type { WorkflowDefinition, WorkflowNode } from '@/backend/dictionaries'
+import type { WorkflowNode } from '@/backend/dictionaries'
 import { path, post, put, quiet } from '@/backend/request'
 
 type Id = string | number
@@ -50,22 +50,9 @@ export interface Salesperson {
 export const getUserList = (query: { deptId: Id }) =>
   quiet.get<unknown, Salesperson>('/dev-api/psi/inbound/getUserList', query)
 
-/** The departments for which the user may file something. */
-export interface OwnDepartment {
-  id: Id
-  label: string
-  children?: OwnDepartment[]
-}
-export const getAuthDeptByTree = (query: { userId: Id; functionCode: 'operator' }) =>
-  quiet.get<OwnDepartment[]>(
-    '/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptTreeByUserFnCode',
-    query,
-  )
 export interface StockNode extends WorkflowNode {
   functionCode: string
 }
-export const getStockWorkflow = (query: { open: true; applyType: 'szcy'; deptId: Id }) =>
-  quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', query)
 
 /** A line of a document that brings goods in or out. */
 export interface OrderLine {

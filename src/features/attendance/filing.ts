@@ -1,0 +1,34 @@
+import { fourMegabytes } from '@/engines/form/uploads'
+import { successToast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import { open } from '@/screens/stack'
+import type { KqAttachment, KqRecordType } from './api'
+
+/** What the attendance applications have in common. The input stays after a success, below the user's records. */
+export function filing(type: KqRecordType, heading: string) {
+  const { shown } = useScreen()
+  const records = () =>
+    open('/pages/modules/officeAuto/homeCollaborate/page/attendance/record', { type })
+  return {
+    heading,
+    submit: '确认提交',
+    stays: true,
+    buttons: [{ text: '申请记录', tap: records }],
+    done: () => void successToast('提交成功').then(() => shown.value && records()),
+  }
+}
+
+/** One picture as proof, sent without the sign-in token. */
+export const proof = (to: string) => ({
+  ...fourMegabytes,
+  to,
+  entry: ({ url, originalName }: { url: string; originalName: string }): KqAttachment => ({
+    img: url,
+    fileName: originalName,
+    isShow: false,
+  }),
+  shows: ({ img }: KqAttachment) => img,
+})
+
+/** The lists say 100 characters; a character is what a reader takes for one. */
+export const isLonger = (text: string, most: number) => [...text].length > most

@@ -1,0 +1,71 @@
+import { isCode } from '@/backend/wire'
+import { choicesFrom, named, numbered } from '@/engines/form/choices'
+import { area, pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import {
+  addDutyChange,
+  getDutyColleagues,
+  getOwnDuties,
+  getDutiesOf,
+  type KqDutyDate,
+} from '../api'
+import { filing, isLonger } from '../filing'
+
+const swap = 1
+const dates = named('date', 'date')
+
+export default defineForm({
+  blank: () => ({
+    date: undefined as string | undefined,
+    type: undefined as number | undefined,
+    toUserId: undefined as number | undefined,
+    toDate: undefined as string | undefined,
+    reason: '',
+  }),
+  form(record) {
+    const own = choicesFrom(getOwnDuties, (rows: KqDutyDate[]) =>
+      dates(rows.filter(({ state }) => isCode(state, 0) || isCode(state, -1))),
+    )
+    const colleagues = choicesFrom(getDutyColleagues, named('userId', 'nickName'))
+    const theirs = choicesFrom(getDutiesOf, dates)
+    void own.load()
+    void colleagues.load()
+    if (record.toUserId) void theirs.load({ userId: record.toUserId })
+    return {
+      ...filing('onduty', '换班申请'),
+      done: () => void successToast('提交成功'),
+      fields: () => [
+        pick('date', '值班日期', own, { empty: '没有可以换的值班日期' }),
+        pick('type', '值班类型', numbered('换班', '替班')),
+        pick('toUserId', '换班人员', colleagues, {
+          changed(userId) {
+            // The dates of the colleague before must not be sent with this one's name.
+            record.toDate = undefined
+            theirs.clear()
+            if (userId) void theirs.load({ userId: Number(userId) })
+          },
+        }),
+        record.type === swap &&
+          pick('toDate', '换班日期', theirs, { empty: '先选择有值班的换班人员' }),
+        area('reason', '换班原因', { max: 100 }),
+      ],
+      checks: () => [
+        ['date', '请选择值班日期'],
+        ['type', '请选择换班类型'],
+        ['toUserId', '请选择换班人员'],
+        [record.type === swap && !record.toDate, '请选择换班日期', 'toDate'],
+        ['reason', '请输入换班原因'],
+        [isLonger(record.reason, 100), '换班原因限制100个字符', 'reason'],
+      ],
+      send: () =>
+        addDutyChange({
+          type: record.type!,
+          date: record.date!,
+          toUserId: record.toUserId!,
+          reason: record.reason,
+          ...(record.type === swap && { toDate: record.toDate }),
+        }),
+    }
+  },
+})

@@ -1,0 +1,127 @@
+import { shallowRef, watch } from 'vue'
+import dayjs from 'dayjs'
+import { newestWins } from '@/backend/loading'
+import type { ApiResponse } from '@/backend/request'
+import { storedUserId } from '@/backend/user'
+import { isCode } from '@/backend/wire'
+import { numbered } from '@/engines/form/choices'
+import { area, day, photos, pick, shows } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { getYYMMDD } from '@/platform/dates'
+import { toast } from '@/platform/notices'
+import { countChildLeave, countAnnualLeave, addLeave, type KqAttachment } from '../api'
+import { filing, proof } from '../filing'
+
+const types = numbered('事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假')
+const annual = 2
+const childcare = 9
+
+/** What the back-end has counted of the user's leave. */
+function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
+  const answer = shallowRef<ApiResponse<Count>>()
+  const { run, loading, failed } = newestWins(ask, arrived => {
+    answer.value = arrived
+    if (!isKnown()) void toast(arrived.msg || '没有查到已休天数')
+  })
+  const isKnown = () => isCode(answer.value?.code, 200)
+  /** A count that the answer leaves out, or gives as null, is none. */
+  const count = (key: keyof Count) => Number((isKnown() && answer.value!.data?.[key]) || 0)
+  return {
+    load: run,
+    loading,
+    failed,
+    isKnown,
+    isAnswered: () => answer.value !== undefined && !failed.value,
+    count,
+    shown: (key: keyof Count) => (loading.value ? '…' : count(key)),
+  }
+}
+
+export default defineForm({
+  blank: () => ({
+    type: undefined as number | undefined,
+    startDate: getYYMMDD(),
+    endDate: getYYMMDD(),
+    day: undefined as number | undefined,
+    halfDay: undefined as number | undefined,
+    childBirthday: getYYMMDD(),
+    reason: '',
+    upload: [] as KqAttachment[],
+  }),
+  form(record) {
+    const today = getYYMMDD()
+    const year = counter(() => countAnnualLeave({ userId: storedUserId() }))
+    const child = counter(() => {
+      const { childBirthday, startDate, endDate } = record
+      return countChildLeave({ childBirthday, endDate, startDate, userId: storedUserId() })
+    })
+    const loadCount = () => {
+      if (record.type === annual && !year.isKnown()) void year.load()
+      // What was refused for one birth date needn't be asked again for it.
+      if (record.type === childcare && !child.isAnswered()) void child.load()
+    }
+    loadCount()
+
+    const later = () => dayjs(record.endDate).diff(record.startDate, 'day')
+    const setLength = () => void (record.day = later() > 0 ? later() + 1 : undefined)
+    watch(() => [record.startDate, record.endDate], setLength)
+    // A form that was left yesterday may begin a day later now.
+    if (later() > 0) setLength()
+    const lengths = () =>
+      (later() > 0 ? [later() + 1] : [0.5, 1]).map(value => ({ value, text: String(value) }))
+
+    return {
+      ...filing('leave', '请假申请'),
+      fields: () => [
+        pick('type', '请假类型', types, { changed: loadCount }),
+        day('startDate', '开始日期', {
+          min: today,
+          changed: start => void (start > record.endDate && (record.endDate = start)),
+        }),
+        day('endDate', '结束日期', { min: record.startDate }),
+        pick('day', '请假天数', lengths()),
+        record.day === 0.5 && pick('halfDay', '请假时间', numbered('上午', '下午')),
+        record.type === childcare && [
+          day('childBirthday', '小孩出生日期', { changed: child.load }),
+          shows('可休总天数', child.shown('totalChildDays')),
+          shows('已休天数', child.shown('takenChildDays')),
+          shows('已休次数', child.shown('childTimes')),
+        ],
+        record.type === annual && [
+          shows('本年度合计年假天数', year.shown('totalAnnualDays')),
+          shows('本年度截止当前已休年假天数', year.shown('takenAnnualDays')),
+          shows('本年度已请年假次数', year.shown('annualTimes')),
+        ],
+        area('reason', '请假原因', { max: 100 }),
+        photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
+      ],
+      // A count that was lost on its way is asked for again.
+      prepare: () => record.type === annual && year.failed.value && year.load(),
+      checks: () => {
+        const allowed = year.count('totalAnnualTimes')
+        const isCounting = record.type === annual && year.loading.value
+        return [
+          ['type', '请选择请假类型'],
+          ['startDate', '请选择开始日期'],
+          ['endDate', '请选择结束日期'],
+          ['day', '请选择请假天数'],
+          [record.day === 0.5 && !record.halfDay, '请选择请假时间', 'halfDay'],
+          ['reason', '请输入请假原因'],
+          [isCounting, '正在查询年假次数，请稍候'],
+          [
+            record.type === annual && year.count('annualTimes') >= allowed,
+            `请年假次数超过${allowed}次~`,
+            'type',
+          ],
+        ]
+      },
+      send: () =>
+        addLeave({
+          ...record,
+          type: record.type!,
+          day: record.day!,
+          halfDay: record.day === 0.5 ? record.halfDay! : '',
+        }),
+    }
+  },
+})

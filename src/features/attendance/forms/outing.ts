@@ -1,0 +1,54 @@
+import { choicesFrom, named } from '@/engines/form/choices'
+import type { Person } from '@/engines/form/controls/PeopleField.vue'
+import { area, dayAndTime, people } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { getYYMMDD } from '@/platform/dates'
+import { getCompanions, addOuting } from '../api'
+import { filing } from '../filing'
+
+export default defineForm({
+  blank: () => ({
+    startDate: getYYMMDD(),
+    endDate: getYYMMDD(),
+    startPlace: '',
+    routePlace: '',
+    endPlace: '',
+    transport: '',
+    meals: '',
+    reason: '',
+    witnesses: [] as Person[],
+  }),
+  form(record) {
+    const bounds = { min: getYYMMDD(), max: '2034-01-01' }
+    const colleagues = choicesFrom(getCompanions, named('userId', 'nickName'))
+    return {
+      ...filing('out', '外出审批(适用于编制内领导干部)'),
+      fields: () => [
+        dayAndTime('startDate', '外出出发时间', bounds),
+        dayAndTime('endDate', '外出返回时间', bounds),
+        area('startPlace', '出发地点'),
+        area('routePlace', '途径地点'),
+        area('endPlace', '到达地点'),
+        area('transport', '交通方式'),
+        area('meals', '用餐方式'),
+        area('reason', '外出具体事由'),
+        people('witnesses', '请选择证明人', colleagues),
+      ],
+      checks: () => [
+        ['startPlace', '请输入出发地点'],
+        ['routePlace', '请输入途径地点'],
+        ['endPlace', '请输入到达地点'],
+        ['transport', '请输入交通方式'],
+        ['meals', '请输入用餐方式'],
+        ['startDate', '请选择开始日期'],
+        ['endDate', '请选择结束日期'],
+        ['reason', '请输入外出具体事由'],
+        ['witnesses', '请选择证明人'],
+      ],
+      send() {
+        const { witnesses, ...rest } = record
+        return addOuting({ ...rest, userList: witnesses.map(({ userId }) => userId) })
+      },
+    }
+  },
+})

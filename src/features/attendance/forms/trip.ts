@@ -1,0 +1,69 @@
+import dayjs from 'dayjs'
+import { choicesFrom, named, numbered } from '@/engines/form/choices'
+import type { Person } from '@/engines/form/controls/PeopleField.vue'
+import { area, day, files, people, pick, shows } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { getYYMMDD } from '@/platform/dates'
+import { previewFile } from '@/widgets/viewing'
+import { addTrip, getTravellers, type KqTravelApply } from '../api'
+import { filing, isLonger } from '../filing'
+
+export default defineForm({
+  blank: () => ({
+    startDate: getYYMMDD(),
+    endDate: getYYMMDD(),
+    transport: undefined as number | undefined,
+    place: '',
+    reason: '',
+    upload: [] as KqTravelApply['upload'],
+    companions: [] as Person[],
+  }),
+  form(record) {
+    const today = getYYMMDD()
+    const colleagues = choicesFrom(getTravellers, named('userId', 'nickName'))
+    const length = () => dayjs(record.endDate).diff(record.startDate, 'day') + 1
+    return {
+      ...filing('travel', '出差申请'),
+      fields: () => [
+        day('startDate', '开始日期', {
+          min: today,
+          changed: start => void (record.endDate = start),
+        }),
+        day('endDate', '结束日期', { min: record.startDate, max: '2030-12-31' }),
+        shows('出差天数', length()),
+        pick('transport', '交通工具', numbered('火车', '飞机', '汽车', '其他')),
+        area('place', '出差地点及行程', { placeholder: '请输入出差行程' }),
+        area('reason', '出差事由', { max: 100 }),
+        files('upload', '上传附件(请按要求提交已审核方案材料)', {
+          to: '/kq/api/leave/upload',
+          max: 3,
+          limit: 30 * 1024 ** 2,
+          accept: '.png,.jpg,.jpeg,.pdf',
+          button: '+附件上传',
+          entry: ({ url }, { name }) => ({ name, img: url, url, fileName: name }),
+          open: ({ url }) => previewFile(url),
+          failed: name => `${name}上传失败`,
+        }),
+        people('companions', '请选择出差陪同人员', colleagues),
+      ],
+      checks: () => [
+        ['startDate', '请选择开始日期'],
+        ['endDate', '请输入结束日期'],
+        [!(length() > 0), '出差天数不正确', 'endDate'],
+        ['transport', '请选择交通工具'],
+        ['place', '请输入出差地点及行程'],
+        ['reason', '请输入出差事由'],
+        [isLonger(record.reason, 100), '出差事由限制100个字符', 'reason'],
+      ],
+      send() {
+        const { companions, ...rest } = record
+        return addTrip({
+          ...rest,
+          transport: record.transport!,
+          day: length(),
+          userIds: companions.map(({ userId }) => userId),
+        })
+      },
+    }
+  },
+})

@@ -1,0 +1,70 @@
+import { shallowRef } from 'vue'
+import dayjs from 'dayjs'
+import { newestWins } from '@/backend/loading'
+import { isCode } from '@/backend/wire'
+import { awaited, numbered, type Choice } from '@/engines/form/choices'
+import { area, day, located, photos, pick } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { getYYMMDD } from '@/platform/dates'
+import {
+  getAddress,
+  getPunchRules,
+  addWriteoff,
+  type KqAttachment,
+  type PunchRuleConfig,
+} from '../api'
+import { filing, proof } from '../filing'
+
+const twice = numbered('上班卡', '下班卡')
+const fourTimes: Choice[] = [
+  { value: 1, text: '上午上班卡' },
+  { value: 4, text: '上午下班卡' },
+  { value: 5, text: '下午上班卡' },
+  { value: 2, text: '下午下班卡' },
+]
+
+export default defineForm({
+  blank: () => ({
+    date: getYYMMDD(),
+    type: undefined as number | undefined,
+    reason: '',
+    upload: [] as KqAttachment[],
+    address: '',
+  }),
+  brief: ['address', 'upload'],
+  form(record) {
+    const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
+    const rules = shallowRef<PunchRuleConfig>()
+    const { run: loadRules, loading } = newestWins(getPunchRules, ({ code, data }) => {
+      if (isCode(code, 200)) rules.value = data
+    })
+    void loadRules()
+    const times = () => (isCode(rules.value?.clockFrequency, 4) ? fourTimes : twice)
+    const needsPhoto = () => Boolean(rules.value?.enableWriteoffUploadFile)
+    const needsAddress = () => Boolean(rules.value?.enableWriteoffPosition)
+    return {
+      ...filing('writeoff', '核销申请'),
+      fields: () => [
+        day('date', '核销日期', bounds),
+        pick('type', '核销类型', loading.value ? awaited : times()),
+        area('reason', '核销原因', { max: 100 }),
+        needsPhoto() &&
+          photos('upload', '上传附件(核销须上传本人与所在地合照)', {
+            ...proof('/kq/api/personalBusiness/writeoff/upload'),
+            camera: true,
+            done: '上传成功',
+            failed: '照片上传失败',
+          }),
+        needsAddress() && located('address', '定位地址', getAddress),
+      ],
+      checks: () => [
+        ['type', '请选择核销类型'],
+        ['reason', '请输入核销原因'],
+        [loading.value, '核销要求正在加载，请稍候'],
+        [needsPhoto() && !record.upload.length, '核销需上传附件', 'upload'],
+        [needsAddress() && !record.address, '请获取定位地址', 'address'],
+      ],
+      send: () => addWriteoff({ ...record, type: record.type! }),
+    }
+  },
+})

@@ -1,0 +1,83 @@
+import { textOf } from '@/backend/wire'
+import type { Card, CardLine } from '@/engines/list/list'
+import type { KqOwnRecord, KqRecordType } from '../api'
+
+const state = ({ procStatusName }: KqOwnRecord): CardLine => ['审核状态', procStatusName]
+const filed = ({ createTime }: KqOwnRecord): CardLine => ['申请时间', createTime]
+const period = ({ startDate, endDate }: KqOwnRecord): CardLine[] => [
+  ['开始时间', startDate],
+  ['结束时间', endDate],
+]
+
+/** How the record of each kind of attendance application looks in the applicant's list. */
+export const cards: Record<KqRecordType, (record: KqOwnRecord) => Card> = {
+  overtime: record => ({
+    title: textOf(record.typeName),
+    aside: textOf(record.date),
+    lines: [
+      state(record),
+      filed(record),
+      ['加班事由', record.reason],
+      ['加班时长', record.day],
+      ['加班类型', record.dayTypeName],
+    ],
+  }),
+  leave: record => ({
+    title: textOf(record.typeName),
+    aside: `${textOf(record.day)}天`,
+    lines: [
+      ...period(record),
+      Number(record.day) === 0.5 && ['请假时间', record.halfDayName],
+      state(record),
+      filed(record),
+      ['请假原因', record.reason],
+    ],
+  }),
+  travel: record => ({
+    title: '出差',
+    aside: `${textOf(record.date)}天`,
+    lines: [
+      ...period(record),
+      state(record),
+      filed(record),
+      ['出差事由', record.reason],
+      ['陪同人员', record.userList?.length ? record.nickNameStr : '无'],
+    ],
+  }),
+  epidemic: record => ({
+    title: '外出审批',
+    lines: [...period(record), state(record), filed(record), ['事由', record.reason]],
+  }),
+  writeoff: record => ({
+    title: textOf(record.typeName),
+    aside: textOf(record.date),
+    lines: [state(record), filed(record), ['核销原因', record.reason]],
+  }),
+  out: record => ({
+    title: '外出审批',
+    lines: [
+      ['外出出发时间', record.startDate],
+      ['外出返回时间', record.endDate],
+      state(record),
+      filed(record),
+      ['事由', record.reason],
+      ['出发地点', record.startPlace],
+      ['途径地点', record.routePlace],
+      ['到达地点', record.endPlace],
+      ['交通方式', record.transport],
+      ['用餐方式', record.meals],
+    ],
+  }),
+  onduty: ({ params, date, toDate, reason, ...record }) => ({
+    title: textOf(params?.type),
+    lines: [
+      ['申请人', params?.userName],
+      ['值班日期', date],
+      toDate && ['换班日期', toDate],
+      ['更换类型', params?.type],
+      ['审核状态', params?.state],
+      filed(record),
+      ['申请理由', reason],
+    ],
+  }),
+}

@@ -1,0 +1,128 @@
+import { getWorkflowDefine, type WorkflowNode } from '@/backend/dictionaries'
+import type { ApiResponse } from '@/backend/request'
+import { storedUserId } from '@/backend/user'
+import { approverChain, noApprovers } from '@/engines/form/approverChain'
+import { approvers } from '@/engines/form/approvers'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { heading, pick } from '@/engines/form/fields'
+import { defineForm, type Check, type Fields } from '@/engines/form/form'
+import { fourMegabytes } from '@/engines/form/uploads'
+import { errorToast, successToast } from '@/platform/notices'
+import { getToken } from '@/platform/storage'
+import { useScreen } from '@/screens/hooks'
+import { redirect } from '@/screens/stack'
+import { getDepartments } from '@/features/organisation/api'
+import type { ColligateApprover, ColligateAttachment } from './api'
+
+const workConsole = '/pages/modules/officeAuto/control/index'
+
+export interface Contents<R> {
+  fields: () => Fields<R>
+  checks: () => Check<R>[]
+}
+interface AffairsForm<R extends object> {
+  /** The chain of approvers that the back-end sets for such an application. */
+  chain: string | ((record: R) => string)
+  approveType: string
+  /** The record's key for the applying department. */
+  department: keyof NoInfer<R> & string
+  blank: () => R
+  form(record: R, chain: { reload: () => unknown; narrow: () => void }): Contents<NoInfer<R>>
+  /** Leaves out the steps that the application doesn't need. */
+  keeps?: (record: R, nodes: WorkflowNode[]) => WorkflowNode[]
+  /** Without any step there is nobody to agree. */
+  needsStep?: boolean
+  add: (body: R & { approvalList: ColligateApprover[] }) => Promise<ApiResponse>
+}
+
+/**
+ * The frame of the general-affairs applications: the departments for which the user may apply, the approver chain of
+ * the chosen one, and what follows the answer.
+ */
+export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
+  defineForm({
+    blank: () => ({ ...definition.blank(), approvers: noApprovers() }),
+    form(record) {
+      const { department, approveType, keeps = (_, nodes) => nodes } = definition
+      const { shown } = useScreen()
+      const departments = choicesFrom(getDepartments, named('deptId', 'deptName'))
+      void departments.load({ functionCode: 'operator', userId: storedUserId() })
+
+      const chain = approverChain(
+        record.approvers,
+        (applyType: string, deptId: string | number) => getWorkflowDefine({ applyType, deptId }),
+        { keeps: nodes => keeps(record, nodes) },
+      )
+      const asked = () => {
+        const applyType =
+          typeof definition.chain === 'string' ? definition.chain : definition.chain(record)
+        return [applyType, (record[department] ?? getToken('deptId')) as string | number] as const
+      }
+      const reload = () => chain.load(...asked())
+      void chain.open(...asked())
+      const { fields, checks } = definition.form(record, { reload, narrow: chain.narrow })
+
+      return {
+        submit: '确 定',
+        fields: () => [
+          pick<Record<string, string>>(department, '申请部门:', departments, {
+            required: true,
+            placeholder: '请选择申请部门',
+            changed: reload,
+          }),
+          ...fields(),
+          heading('审批人'),
+          approvers('approvers', chain),
+        ],
+        warn: text => errorToast(text, 2000),
+        // More guests may have been entered since the chain was shortened.
+        prepare: chain.narrowToSend,
+        checks() {
+          const steps = chain.steps.value
+          return [
+            ...steps.map(({ required, userId }, i): Check<typeof record> => [
+              required === 'true' && !userId,
+              `第${i + 1}个审批节点为必选!`,
+              'approvers',
+            ]),
+            [department, '请选择申请部门'],
+            ...checks(),
+            ...chain.checks('approvers'),
+            [definition.needsStep && !steps.length, '请至少选择一个审批人', 'approvers'],
+          ]
+        },
+        send() {
+          const { approvers: _, ...body } = record
+          const approvalList = chain.records(({ nodeName, orderNum, userId }) => ({
+            approveName: nodeName,
+            approveOrder: orderNum,
+            assignee: userId,
+            approveType,
+          }))
+          return definition.add({ ...(body as unknown as R), approvalList })
+        },
+        done() {
+          void successToast('新增成功', 2000)
+          if (shown.value) void redirect(workConsole)
+        },
+        refused({ msg }) {
+          void errorToast(msg || '提交失败，请重试', 2000)
+          void reload().then(chain.narrow)
+        },
+      }
+    },
+  })
+
+export const noDepartment = undefined as string | number | undefined
+
+export const attachment = {
+  ...fourMegabytes,
+  to: '/dev-api/colligate/uploadFile/upload',
+  failed: '附件上传失败!',
+  entry: ({ url, originalName }: { url: string; originalName: string }): ColligateAttachment => ({
+    url,
+    isShow: false,
+    originalName,
+  }),
+  shows: ({ url }: ColligateAttachment) => url,
+}

@@ -1,0 +1,48 @@
+import { area, day, number, photos, text } from '@/engines/form/fields'
+import { addReceptionCar, type ColligateAttachment } from './api'
+import { affairsForm, attachment, noDepartment } from './affairs'
+
+const required = true
+
+export default affairsForm({
+  chain: 'colligate_receptioncar',
+  approveType: 'reception_car',
+  department: 'deptId',
+  needsStep: true,
+  blank: () => ({
+    deptId: noDepartment,
+    time: '',
+    endtime: '',
+    cause: '',
+    address: '',
+    number: '',
+    model: '',
+    remarks: '',
+    fileList: [] as ColligateAttachment[],
+  }),
+  form: () => ({
+    fields: () => [
+      day('time', '开始时间:', { required, placeholder: '请选择用车开始时间', onlyEarlier: true }),
+      day('endtime', '结束时间:', {
+        required,
+        placeholder: '请选择用车结束时间',
+        onlyEarlier: true,
+      }),
+      area('cause', '事由:', { required }),
+      text('address', '前往目的地:', { required }),
+      number('number', '用车人数:', { required, placeholder: '请输入用车人数 (数字类型)' }),
+      text('model', '用车车型:', { required }),
+      area('remarks', '备注:'),
+      photos('fileList', '上传附件:', attachment),
+    ],
+    checks: () => [
+      ['time', '请选择用车开始时间'],
+      ['endtime', '请选择用车结束时间'],
+      ['cause', '事由不为空'],
+      ['address', '前往目的地不为空'],
+      ['number', '用车人数不为空'],
+      ['model', '用车车型不为空'],
+    ],
+  }),
+  add: addReceptionCar,
+})

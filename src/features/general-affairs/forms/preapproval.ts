@@ -1,0 +1,29 @@
+import { area, photos } from '@/engines/form/fields'
+import { addPreApproval, type ColligateAttachment } from './api'
+import { affairsForm, attachment, noDepartment } from './affairs'
+
+const required = true
+
+export default affairsForm({
+  chain: 'colligate_preapproval',
+  approveType: 'pre_approval',
+  department: 'preDeptId',
+  blank: () => ({
+    preDeptId: noDepartment,
+    cause: '',
+    applysuggestion: '',
+    fileList: [] as ColligateAttachment[],
+  }),
+  form: () => ({
+    fields: () => [
+      area('cause', '事由:', { required, placeholder: '请输入内容' }),
+      area('applysuggestion', '意见:', { required, placeholder: '请输入经办人意见' }),
+      photos('fileList', '上传附件:', attachment),
+    ],
+    checks: () => [
+      ['cause', '事由不能为空'],
+      ['applysuggestion', '意见不能为空'],
+    ],
+  }),
+  add: addPreApproval,
+})

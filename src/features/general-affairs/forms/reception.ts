@@ -1,0 +1,97 @@
+import type { WorkflowNode } from '@/backend/dictionaries'
+import { texts } from '@/engines/form/choices'
+import { area, day, number, photos, pick, rows, text } from '@/engines/form/fields'
+import { addReception, type ColligateAttachment, type ReceptionItem } from './api'
+import { affairsForm, attachment, noDepartment } from './affairs'
+
+const heads = ['部门负责人', '部门分管领导']
+const withManager = [...heads, '集团总经理']
+/** From how many people on the manager must agree, and from how many on everybody in the chain. */
+const limits: Record<string, [number, number]> = {
+  公务接待: [9, 30],
+  业务接待: [9, 30],
+  商务接待: [4, 9],
+}
+
+/** The steps of a chain that a reception of this kind and size needs. */
+export function stepsFor(kind: string, guests: string, companions: string, nodes: WorkflowNode[]) {
+  const total = parseInt(guests) + parseInt(companions)
+  const [manager, everybody] = limits[kind] ?? [0, 0]
+  if (Number.isNaN(total) || total >= everybody) return nodes
+  return nodes.filter(({ nodeName }) => (total < manager ? heads : withManager).includes(nodeName))
+}
+
+const required = true
+
+export default affairsForm({
+  chain: 'colligate_accept',
+  approveType: 'accept',
+  department: 'acceptDeptId',
+  needsStep: true,
+  keeps: ({ acceptType, acceptPeople, accompanyPeople }, nodes) =>
+    stepsFor(acceptType, acceptPeople, accompanyPeople, nodes),
+  blank: () => ({
+    acceptDeptId: noDepartment,
+    acceptType: '',
+    acceptMerchants: '',
+    acceptCompany: '',
+    acceptPeople: '',
+    accompanyPeople: '',
+    money: '',
+    negotiationContent: '',
+    fileUrl: [] as ColligateAttachment[],
+    dataList: [] as ReceptionItem[],
+  }),
+  form: (record, { narrow }) => ({
+    fields: () => [
+      pick('acceptType', '接待类型:', texts('公务接待', '商务接待', '业务接待', '其他'), {
+        required,
+        placeholder: '请选择接待类型',
+      }),
+      text('acceptMerchants', '接待来宾:', { required }),
+      text('acceptCompany', '接待企业:', { required }),
+      number('acceptPeople', '接待人数:', { required, placeholder: '请输入接待人数 (数字类型)' }),
+      number('accompanyPeople', '陪同人数:', {
+        required,
+        placeholder: '请输入陪同人数 (数字类型)',
+        left: narrow,
+      }),
+      number('money', '预算金额:', { required, placeholder: '请输入预算金额 (数字类型)' }),
+      area('negotiationContent', '接待事由:', { required }),
+      photos('fileUrl', '上传附件:', attachment),
+      rows('dataList', '接待项目', {
+        adds: {
+          新增接待项目: () => ({
+            acceptType: '',
+            acceptDate: '',
+            acceptPalace: '',
+            acceptPepople: '',
+            money: '',
+            content: '',
+          }),
+        },
+        removes: true,
+        fields: () => [
+          pick('acceptType', '项目类型:', texts('接待住宿', '接待用餐', '其他'), {
+            placeholder: '请选择项目类型',
+          }),
+          day('acceptDate', '接待时间:', { placeholder: '请选择接待时间', onlyEarlier: true }),
+          text('acceptPalace', '接待地点:'),
+          number('acceptPepople', '人数:'),
+          number('money', '费用:'),
+          area('content', '内容:'),
+        ],
+      }),
+    ],
+    checks: () => [
+      ['acceptType', '请选择接待类型'],
+      ['acceptMerchants', '接待来宾不为空'],
+      ['acceptCompany', '接待企业不为空'],
+      ['acceptPeople', '接待人数不为空'],
+      ['accompanyPeople', '陪同人数不为空'],
+      ['money', '预算金额不为空'],
+      ['negotiationContent', '接待事由不为空'],
+    ],
+  }),
+  add: addReception,
+})

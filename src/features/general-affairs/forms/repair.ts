@@ -1,0 +1,74 @@
+import { watch } from 'vue'
+import { choicesFrom, named, texts } from '@/engines/form/choices'
+import { area, day, pick, text } from '@/engines/form/fields'
+import { addEquipmentRepair, getDepartmentUsers } from './api'
+import { affairsForm, noDepartment } from './affairs'
+
+const required = true
+
+export default affairsForm({
+  chain: 'colligate_equipmentrepair',
+  approveType: 'equipment_repair',
+  department: 'deptId',
+  blank: () => ({
+    deptId: noDepartment,
+    userId: undefined as string | number | undefined,
+    date: '',
+    businessType: '',
+    completionTime: '',
+    documentNumber: '',
+    equipmentName: '',
+    assetNumber: '',
+    suggestionsAndSolutions: '',
+    problemDescription: '',
+  }),
+  form(record) {
+    const members = choicesFrom(getDepartmentUsers, named('userId', 'nickName'))
+    const loadMembers = () => record.deptId && members.load({ deptId: record.deptId })
+    void loadMembers()
+    watch(
+      () => record.deptId,
+      () => {
+        record.userId = undefined
+        members.clear()
+        void loadMembers()
+      },
+    )
+    return {
+      fields: () => [
+        pick('userId', '使用责任人:', members, {
+          required,
+          placeholder: '请选择使用责任人',
+          empty: '请先选择申请部门',
+        }),
+        day('date', '日期:', { required, placeholder: '请选择日期', onlyEarlier: true }),
+        pick('businessType', '业务类型:', texts('正常保养', '日常维修', '停工大修'), {
+          required,
+          placeholder: '请选择业务类型',
+        }),
+        day('completionTime', '预计完修时间:', {
+          required,
+          placeholder: '请选择预计完修时间',
+          onlyEarlier: true,
+        }),
+        text('documentNumber', '单据号:', { required }),
+        text('equipmentName', '设备名称:', { required }),
+        text('assetNumber', '资产编号:', { required }),
+        area('suggestionsAndSolutions', '维修建议或方案:', { required }),
+        area('problemDescription', '问题简述:', { required }),
+      ],
+      checks: () => [
+        ['userId', '请选择使用责任人'],
+        ['date', '请选择日期'],
+        ['businessType', '请选择业务类型'],
+        ['completionTime', '请选择预计完修时间'],
+        ['documentNumber', '请输入单据号'],
+        ['equipmentName', '请输入设备名称'],
+        ['assetNumber', '请输入资产编号'],
+        ['suggestionsAndSolutions', '请输入维修建议或方案'],
+        ['problemDescription', '请输入问题简述'],
+      ],
+    }
+  },
+  add: addEquipmentRepair,
+})

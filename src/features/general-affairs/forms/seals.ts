@@ -1,0 +1,73 @@
+import { getDicList, type DictItem } from '@/backend/dictionaries'
+import { choicesFrom, named } from '@/engines/form/choices'
+import { area, day, number, photos, pick, rows } from '@/engines/form/fields'
+import type { Field } from '@/engines/form/form'
+import { addCompanySeal, addGroupSeal, type ColligateAttachment, type SealRow } from './api'
+import { affairsForm, attachment, noDepartment, type Contents } from './affairs'
+
+const required = true
+const unionSeal = '澜州岚栖集团工会公章'
+const blankRow = (): SealRow => ({ sealName: '', event: '', number: '' })
+const blank = () => ({
+  acceptDeptId: noDepartment,
+  applydate: '',
+  remarks: '',
+  fileList: [] as ColligateAttachment[],
+  dataList: [{ ...blankRow(), dictLabel: '' }] as SealRow[],
+})
+
+type Application = ReturnType<typeof blank>
+const contents = (sealName: Field<SealRow>): Contents<Application> => ({
+  fields: () => [
+    day('applydate', '申请日期:', {
+      required,
+      placeholder: '请选择申请日期',
+      onlyEarlier: true,
+    }),
+    area('remarks', '备注:'),
+    photos('fileList', '上传附件:', { ...attachment, required }),
+    rows('dataList', '印章', {
+      adds: { 新增印章: blankRow },
+      fields: () => [
+        sealName,
+        area('event', '事由:', { required, placeholder: '请输入内容' }),
+        number('number', '份数:', { required }),
+      ],
+    }),
+  ],
+  checks: () => [
+    ['applydate', '请选择申请日期'],
+    ['fileList', '请上传附件'],
+  ],
+})
+
+export const groupSeal = affairsForm({
+  chain: ({ sealflag }) => (sealflag ? 'colligate_seal_of_union' : 'colligate_sealprimary'),
+  approveType: 'seal_primary',
+  department: 'acceptDeptId',
+  blank: () => ({ ...blank(), sealflag: 0 as 0 | 1 }),
+  form(record, { reload }) {
+    const seals = choicesFrom(getDicList, named('dictLabel', 'dictLabel'))
+    void seals.load({ dictType: 'seal_name' })
+    const sealName = pick<SealRow, DictItem>('sealName', '印章名称:', seals, {
+      required,
+      placeholder: '请选择印章名称',
+      changed(name) {
+        record.sealflag = name === unionSeal ? 1 : 0
+        void reload()
+      },
+    })
+    return contents(sealName)
+  },
+  add: addGroupSeal,
+})
+
+/** The group's seals stand in a dictionary; those of a subsidiary are typed. */
+export const companySeal = affairsForm({
+  chain: 'colligate_sbu_seal',
+  approveType: 'seal_primary',
+  department: 'acceptDeptId',
+  blank,
+  form: () => contents(area('sealName', '印章名称:', { required, placeholder: '请输入内容' })),
+  add: addCompanySeal,
+})

@@ -1,0 +1,92 @@
+import { ref, watchEffect } from 'vue'
+import { newestWins } from '@/backend/loading'
+import { useUser } from '@/backend/user'
+import { area, custom, files, heading, shows, text } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import { open, redirect } from '@/screens/stack'
+import { previewFile } from '@/widgets/viewing'
+import { suggestionUpload } from '@/features/suggestions/api'
+import { add, ruleConfig, type MailFile } from './api'
+import Hint from './Hint.vue'
+
+const records = () =>
+  open('/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord')
+
+export default defineForm({
+  blank: () => ({ title: '', content: '', files: [] as MailFile[] }),
+  form(record) {
+    const { shown } = useScreen()
+    const user = useUser()
+
+    // The secretary has a mailbox to answer, not a form to write to himself.
+    const isSecretary = ref(false)
+    void newestWins(ruleConfig, ({ data }) => {
+      isSecretary.value =
+        Boolean(data?.secretary) && String(data!.secretary) === String(user.userId)
+    }).run()
+    watchEffect(() => {
+      if (isSecretary.value && shown.value)
+        void redirect('/pages/home/homeAgency/page/mailbox/mailbox')
+    })
+
+    return {
+      fields: () => [
+        !isSecretary.value && [
+          custom(Hint, {
+            icon: 'mailbox',
+            text: '遇到问题了？有什么疑惑？请简要的描述一下，书记会跟你预约时间当面解惑。',
+          }),
+          text('title', '你的问题或建议：', {
+            max: 30,
+            counted: true,
+            placeholder: '标题,例如:关于某某事项的问题或建议',
+          }),
+          area('content', '简述', {
+            max: 200,
+            placeholder: '请简要描述你在工作过程中的遇到问题或建议',
+          }),
+          files('files', '附件', {
+            to: suggestionUpload,
+            max: 10,
+            limit: 30 * 1024 ** 2,
+            accept: '.png,.jpg,.jpeg,.pdf',
+            button: '+附件上传',
+            entry: ({ url }, { name, size }): MailFile & { size: number } => ({
+              name,
+              size,
+              url,
+              fileName: name,
+            }),
+            open: ({ url }) => previewFile(url),
+            failed: name => `${name}上传失败`,
+          }),
+          heading('你的联系方式：'),
+          shows('公司部门：', user.deptName),
+          shows('联系电话：', user.phoneNumber),
+          custom(Hint, {
+            text: '请检查联系电话是否有误，如需修改请前往云平台后台个人信息页面进行更新。此联系电话将用于短信等通知。',
+          }),
+        ],
+      ],
+      checks: () => [
+        ['title', '请输入标题'],
+        ['content', '请输入简述'],
+        [!user.deptName, '请输入公司部门'],
+        [!user.phoneNumber, '请输入联系电话'],
+      ],
+      submit: '确认提交',
+      stays: true,
+      buttons: [{ text: '申请记录', tap: records }],
+      send: () =>
+        add({
+          ...record,
+          deptId: user.deptId,
+          deptName: user.deptName,
+          phoneNumber: user.phoneNumber,
+        }),
+      done: () => void successToast('提交成功', 1500).then(() => shown.value && records()),
+    }
+  },
+})

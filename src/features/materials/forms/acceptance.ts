@@ -1,0 +1,71 @@
+import { texts } from '@/engines/form/choices'
+import { dayAndTime, pick, text } from '@/engines/form/fields'
+import type { Field } from '@/engines/form/form'
+import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { openFor } from '@/screens/stack'
+import { addAcceptance, type Acceptance, type AcceptanceRow } from '../api'
+import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+
+const form = '/pages/modules/engManage/control/pmTableGcwzysb/pmTableGcwzysb'
+const key = 'pmTableGcwzysbAttachList'
+const verdicts = ['合格', '不合格']
+const ways = ['入库', '退货']
+
+const row = (entered: AcceptanceRow): Field<AcceptanceRow>[] => [
+  text('materialName', '物资名称：'),
+  text('speciModel', '规格型号：'),
+  text('unit', '单位：'),
+  text('quantity', '数量：'),
+  text('purpose', '主要用途：'),
+  dayAndTime('entryTime', '进场时间：'),
+  pick('isPassedString', '是否合格：', texts(...verdicts), {
+    changed: chosen => (entered.isPassed = verdicts.indexOf(String(chosen)) + 1),
+  }),
+  pick('isAvailableString', '入库(退货)：', texts(...ways), {
+    changed: chosen => (entered.isAvailable = ways.indexOf(String(chosen)) + 1),
+  }),
+  text('supplier', '供应商：'),
+  text('remark', '备注：'),
+]
+
+export const acceptance = materialForm<Acceptance, AcceptanceRow>({
+  blank: () => ({ entryTime: dataConversion(new Date()), [key]: [] }),
+  header: () => () => [
+    text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
+    dayAndTime('entryTime', '日期：'),
+  ],
+  rows: key,
+  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzysb/addWz'),
+  columns: columnsOf(row),
+  attaches: true,
+  steps: [
+    numberedStep(1, '经办部门', 'gcgl_gcwzys_1', [
+      ['applyOperator', 'applyOperatorId'],
+      ['applyHead', 'applyHeadId'],
+      ['applyLeader', 'applyLeaderId'],
+    ]),
+    numberedStep(2, '证明(接收)部门', 'gcgl_gcwzys_2', [
+      ['proveOperator', 'proveOperatorId'],
+      ['proveHead', 'proveHeadId'],
+      ['proveLeader', 'proveLeaderId'],
+    ]),
+    numberedStep(3, '子公司部门', 'gcgl_gcwzys_3', [
+      ['companyManager', 'companyManagerId'],
+      ['groupLeader', 'groupLeaderId'],
+    ]),
+  ],
+  sends: ({ entryTime }) => ({
+    procStatus: '0',
+    filesObj: '[]',
+    entryTime: getFormatDateTime(entryTime),
+  }),
+  checks: [['projectName', '工程名称不能为空']],
+  add: addAcceptance,
+})
+export const acceptanceRow = rowForm<AcceptanceRow>({
+  form,
+  key,
+  blank: () => ({ entryTime: dataConversion(new Date()) }),
+  row,
+  sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),
+})

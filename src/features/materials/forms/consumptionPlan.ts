@@ -1,0 +1,54 @@
+import { dayAndTime, text } from '@/engines/form/fields'
+import type { Field } from '@/engines/form/form'
+import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { openFor } from '@/screens/stack'
+import { addConsumptionPlan, type ConsumptionPlan, type ConsumptionRow } from '../api'
+import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+
+const form = '/pages/modules/engManage/control/pmTableGcwzsyjhb/pmTableGcwzsyjhb'
+const key = 'pmTableGcwzsyjhbAttachList'
+
+const row = (): Field<ConsumptionRow>[] => [
+  text('materialName', '物资名称：'),
+  text('speciModel', '规格型号：'),
+  text('unit', '单位：'),
+  text('quantity', '数量：'),
+  text('purpose', '主要用途：'),
+  dayAndTime('entryTime', '拟进场时间：'),
+  text('remark', '备注：'),
+]
+
+export const consumptionPlan = materialForm<ConsumptionPlan, ConsumptionRow>({
+  blank: () => ({ applyDate: dataConversion(new Date()), [key]: [] }),
+  header: () => () => [
+    text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
+    dayAndTime('applyDate', '申请日期：'),
+  ],
+  rows: key,
+  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzsyjhb/addWz'),
+  columns: columnsOf(row),
+  attaches: true,
+  steps: [
+    numberedStep(1, '经办部门', 'gcgl_gcwzsyjh_1', [
+      ['applyOperator', 'applyOperatorId'],
+      ['applyHead', 'applyHeadId'],
+      ['applyLeader', 'applyLeaderId'],
+      ['companyManager', 'companyManagerId'],
+      ['groupLeader', 'groupLeaderId'],
+    ]),
+  ],
+  sends: ({ applyDate }) => ({
+    procStatus: '0',
+    filesObj: '[]',
+    applyDate: getFormatDateTime(applyDate),
+  }),
+  checks: [['projectName', '工程名称不能为空']],
+  add: addConsumptionPlan,
+})
+export const consumptionRow = rowForm<ConsumptionRow>({
+  form,
+  key,
+  blank: () => ({ entryTime: dataConversion(new Date()) }),
+  row,
+  sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),
+})

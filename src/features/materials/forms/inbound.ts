@@ -1,0 +1,52 @@
+import { dayAndTime, text } from '@/engines/form/fields'
+import type { Field } from '@/engines/form/form'
+import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { openFor } from '@/screens/stack'
+import { addInbound, type Inbound, type InboundRow } from '../api'
+import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+
+const form = '/pages/modules/engManage/control/pmTableGcwzrkd/pmTableGcwzrkd'
+const key = 'pmTableGcwzrkdAttachList'
+
+const row = (): Field<InboundRow>[] => [
+  text('materialName', '物资名称：'),
+  text('speciModel', '规格型号：'),
+  text('unit', '单位：'),
+  text('quantity', '数量：'),
+  text('unitPrice', '单价(元)：'),
+  text('totalPrice', '总价(元)：'),
+  text('storageLocation', '存放地点：'),
+  text('remark', '备注：'),
+]
+
+export const inbound = materialForm<Inbound, InboundRow>({
+  blank: () => ({ docDate: dataConversion(new Date()), [key]: [] }),
+  header: () => () => [
+    text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
+    dayAndTime('docDate', '日期：'),
+    text('docNum', '单据编号：'),
+  ],
+  rows: key,
+  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzrkd/addWz'),
+  columns: columnsOf(row),
+  steps: [
+    numberedStep(1, '经办部门', 'gcgl_gcwzrkd_1', [['manager', 'managerUserId']]),
+    // The first two departments share a chain.
+    numberedStep(2, '仓储管理员部门', 'gcgl_gcwzrkd_1', [
+      ['warehouseManager', 'warehouseManagerUserId'],
+    ]),
+    numberedStep(3, '项目负责人部门', 'gcgl_gcwzrkd_3', [
+      ['projectManager', 'projectManagerUserId'],
+    ]),
+  ],
+  sends: ({ docDate }) => ({ procStatus: '0', docDate: getFormatDateTime(docDate) }),
+  checks: [
+    ['projectName', '工程名称不能为空'],
+    [key, '物资列表不能为空'],
+    ['manager', '经办人不能为空'],
+    ['warehouseManager', '仓储管理员经办人不能为空'],
+    ['projectManager', '项目负责人不能为空'],
+  ],
+  add: addInbound,
+})
+export const inboundRow = rowForm<InboundRow>({ form, key, row })

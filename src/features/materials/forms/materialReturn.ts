@@ -1,0 +1,63 @@
+import { texts } from '@/engines/form/choices'
+import { dayAndTime, pick, text } from '@/engines/form/fields'
+import type { Field } from '@/engines/form/form'
+import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { openFor } from '@/screens/stack'
+import { addMaterialReturn, type MaterialReturn, type ReturnRow } from '../api'
+import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+
+const form = '/pages/modules/engManage/control/pmTableGcwzthd/pmTableGcwzthd'
+const key = 'pmTableGcwzthdAttachList'
+const paid = ['已付款', '未付款']
+
+const row = (entered: ReturnRow): Field<ReturnRow>[] => [
+  text('materialName', '物资名称：'),
+  text('speciModel', '规格型号：'),
+  text('unit', '单位：'),
+  text('quantity', '数量：'),
+  text('unitPrice', '单价(元)：'),
+  text('totalPrice', '金额(元)：'),
+  dayAndTime('entryTime', '入库时间：'),
+  text('entryNum', '入库单号：'),
+  pick('isPayString', '是否已付款：', texts(...paid), {
+    changed: chosen => (entered.isPay = paid.indexOf(String(chosen)) + 1),
+  }),
+  text('reasons', '退货原因：'),
+  text('supplier', '供应商：'),
+  text('remark', '备注：'),
+]
+
+export const materialReturn = materialForm<MaterialReturn, ReturnRow>({
+  blank: () => ({ docDate: dataConversion(new Date()), [key]: [] }),
+  header: () => () => [
+    text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
+    dayAndTime('docDate', '日期：'),
+    text('docNumber', '单据编号：'),
+  ],
+  rows: key,
+  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzthd/addWz'),
+  columns: columnsOf(row),
+  attaches: true,
+  // The keys of the people don't say what the departments do; the back-end knows them so.
+  steps: [
+    numberedStep(1, '项目负责人部门', 'gcgl_gcwzthd_1', [['materialClerk', 'materialClerkUserId']]),
+    numberedStep(2, '材料员部门', 'gcgl_gcwzthd_2', [
+      ['warehouseManager', 'warehouseManagerUserId'],
+    ]),
+    numberedStep(3, '仓储员部门', 'gcgl_gcwzthd_3', [['supervisor', 'supervisorUserId']]),
+  ],
+  sends: ({ docDate }) => ({
+    procStatus: '0',
+    filesObj: '[]',
+    docDate: getFormatDateTime(docDate),
+  }),
+  checks: [['projectName', '工程名称不能为空']],
+  add: addMaterialReturn,
+})
+export const materialReturnRow = rowForm<ReturnRow>({
+  form,
+  key,
+  blank: () => ({ entryTime: dataConversion(new Date()) }),
+  row,
+  sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),
+})

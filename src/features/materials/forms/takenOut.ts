@@ -1,0 +1,152 @@
+import { choicesFrom, named } from '@/engines/form/choices'
+import { day, number, pick, text } from '@/engines/form/fields'
+import type { Field } from '@/engines/form/form'
+import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { toast } from '@/platform/notices'
+import { getOwnProjects } from '@/features/engineering-desk/api'
+import { openFor } from '@/screens/stack'
+import {
+  addOutbound,
+  addTransfer,
+  getContracts,
+  type Outbound,
+  type PickedListing,
+  type Transfer,
+} from '../api'
+import { materialForm, rowForm } from '../form'
+
+/** What is only needed to choose the materials, and never sent. */
+interface Choosing {
+  contractId?: string | number
+  projectNumber?: string
+}
+
+/** Both forms take their rows from the bill of quantities of a contract. */
+const common = {
+  rows: 'pmTableListingList',
+  columns: [
+    ['name', '物资名称'],
+    ['specs', '规格型号'],
+    ['actualNum', '数量'],
+    ['unit', '单位'],
+    ['price', '单价（元）'],
+    ['remark', '备注'],
+  ],
+  entry({ contractId }: Choosing) {
+    if (!contractId) return void toast('请先选择项目和合同', 2000)
+    return openFor<PickedListing[]>(
+      '/pages/modules/engManage/control/listing-check/listing-check',
+      { contractId },
+    )
+  },
+  attaches: true,
+  steps: ([1, 2, 3] as const).map(n => ({
+    applyType: `gcgl_gcwzckd_${n}`,
+    nodes: `businessList${n}` as const,
+  })),
+} as const
+const blank = () => ({
+  docDate: dataConversion(new Date()),
+  pmTableListingList: [] as PickedListing[],
+})
+const sends = ({ docDate }: { docDate: string }) => ({
+  procStatus: '0',
+  filesObj: '[]',
+  docDate: getFormatDateTime(docDate),
+  approveList: [{}, {}, {}],
+  contractId: undefined,
+  projectNumber: undefined,
+})
+
+function useProjects(record: Choosing, projectNumber?: string) {
+  const projects = choicesFrom(
+    async () => {
+      const answer = await getOwnProjects()
+      if (!answer.data?.length && answer.code === 200) void toast('没有以您为业主代表的项目', 2000)
+      return answer
+    },
+    named('projectNumber', 'projectName'),
+  )
+  const contracts = choicesFrom(getContracts, named('id', 'name'))
+  void projects.load()
+  if (projectNumber) void contracts.load({ projectCode: projectNumber })
+  return {
+    projects,
+    contract: pick<Choosing>('contractId', '合同名称：', contracts, { placeholder: '请选择合同' }),
+    /** The contracts belong to the project. */
+    chosen(number: unknown) {
+      record.contractId = undefined
+      if (number) void contracts.load({ projectCode: String(number) })
+      else contracts.clear()
+    },
+  }
+}
+
+export const transfer = materialForm<Transfer & Choosing, PickedListing>({
+  ...common,
+  blank,
+  header(record) {
+    const { projects, contract, chosen } = useProjects(record, record.callOutProjectNumber)
+    return () => [
+      pick('callOutProjectNumber', '调出方项目名称：', projects, {
+        placeholder: '请选择项目',
+        changed(number, project) {
+          record.callOutProjectName = project?.text
+          chosen(number)
+        },
+      }),
+      contract,
+      day('callOutDate', '调出日期：'),
+      pick('callInProjectNumber', '调入方项目名称：', projects, {
+        placeholder: '请选择项目',
+        changed: (_, project) => (record.callInProjectName = project?.text),
+      }),
+      day('callInDate', '调入日期：'),
+    ]
+  },
+  sends,
+  checks: [
+    ['callOutProjectNumber', '调出方工程不能为空'],
+    ['callInProjectNumber', '调入方工程不能为空'],
+    ['pmTableListingList', '物资列表不能为空'],
+  ],
+  add: addTransfer,
+})
+
+export const outbound = materialForm<Outbound & Choosing, PickedListing>({
+  ...common,
+  blank,
+  header(record) {
+    const { projects, contract, chosen } = useProjects(record, record.projectNumber)
+    return () => [
+      pick('projectNumber', '工程名称：', projects, {
+        placeholder: '请选择项目',
+        changed(number, project) {
+          record.constructionName = project?.text
+          chosen(number)
+        },
+      }),
+      contract,
+      day('formDate', '日期：'),
+      text('orderNo', '单据编号：'),
+    ]
+  },
+  sends,
+  checks: [['projectNumber', '工程名称不能为空']],
+  add: addOutbound,
+})
+
+/** A material that stands in no contract. Nothing leads here yet. */
+export const freeRow = rowForm({
+  form: '/pages/modules/engManage/control/constructionOut/constructionOut',
+  key: 'pmTableListingList',
+  row: (): Field<Record<string, string>>[] => [
+    text('goodsName', '物资名称：'),
+    text('model', '规格型号：'),
+    text('unit', '单位：'),
+    number('qty', '数量：'),
+    number('price', '单价（元）：'),
+    number('amount', '总价（元）：'),
+    text('remark', '备注：'),
+  ],
+})

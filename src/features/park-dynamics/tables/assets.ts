@@ -1,0 +1,151 @@
+import { leads, defineTable, type Measures } from '@/engines/table/table'
+import { headed, numbered, pages, statistics } from '../park'
+
+/** What came in, was disposed of or is in use under one contract. Each period has these two figures too. */
+export interface AssetContractRow {
+  index: number
+  contractName: string
+  contractType: string
+  contractNumber: string
+  productName: string
+  amount: number
+  number: number
+}
+export interface AssetProductRow {
+  index: number
+  productName: string
+  specType: string
+  measureUnit: string
+  price: number
+  amount: number
+  number: number
+}
+export interface AssetItemRow {
+  index: number
+  name: string
+  spec_type: string
+  measure_unit: string
+  price: number
+  amount: number
+  inboundNum?: number
+  outbound_num?: number
+  inbound_num?: number
+}
+
+/** Leads to the next shorter period. All rows lead to the same page. */
+const deeper = (page: string, key: 'yearMonth' | 'yearMonthDay') =>
+  leads(({ query: { villageId, name }, label }) => [
+    pages + page,
+    { villageId, name, [key]: label },
+  ])
+
+const ofYear = (endpoint: string, words: string, what: string, next: string) =>
+  defineTable<AssetContractRow>({
+    title: '资产管理',
+    heading: headed(words, 'name', 'year'),
+    request: ({ villageId, name, year }) => [statistics + endpoint, { villageId, name, year }],
+    prepare: numbered,
+    columns: [
+      ['合同名称', 'contractName'],
+      ['序号', 'index', { width: 56 }],
+      [
+        '合同信息',
+        [
+          ['合同类别', 'contractType'],
+          ['合同编号', 'contractNumber'],
+          ['合同内容', 'productName'],
+        ],
+      ],
+      [
+        '合计',
+        [
+          [`${what}金额`, 'amount'],
+          [`${what}数量`, 'number'],
+        ],
+      ],
+    ],
+    periods: [
+      [`${what}金额`, 'amount', deeper(next, 'yearMonth')],
+      [`${what}数量`, 'number', deeper(next, 'yearMonth')],
+    ],
+    turning: 'upright',
+    warnsOffline: true,
+  })
+export const yearIn = ofYear('getInboundByYear', '年入库统计', '入库', 'assetMonthIn')
+export const yearOut = ofYear('getHandleByYear', '处置统计', '处置', 'assetMonthOut')
+export const yearInUse = ofYear('getExistByYear', '在用统计', '在用', 'assetMonthUse')
+
+const ofMonth = (
+  endpoint: string,
+  words: string,
+  what: string,
+  periods: Measures<AssetProductRow>,
+) =>
+  defineTable<AssetProductRow>({
+    title: '资产管理',
+    heading: headed(words, 'name', 'yearMonth'),
+    request: ({ villageId, name, yearMonth }) => [
+      statistics + endpoint,
+      { villageId, name, yearMonth },
+    ],
+    prepare: numbered,
+    columns: [
+      ['产品名称', 'productName'],
+      ['序号', 'index', { width: 56 }],
+      ['规格', 'specType'],
+      ['单位', 'measureUnit'],
+      ['单价', 'price'],
+      [
+        '合计',
+        [
+          [`${what}金额`, 'amount'],
+          [`${what}数量`, 'number'],
+        ],
+      ],
+    ],
+    periods,
+    turning: 'upright',
+  })
+export const monthIn = ofMonth('getInboundByMonth', '入库统计', '入库', [
+  ['入库金额', 'amount', deeper('assetDayIn', 'yearMonthDay')],
+  ['入库数量', 'number', deeper('assetDayIn', 'yearMonthDay')],
+])
+export const monthOut = ofMonth('getHandleByMonth', '处置统计', '处置', [
+  ['处置金额', 'amount', deeper('assetDayOut', 'yearMonthDay')],
+  ['处置数量', 'number', deeper('assetDayOut', 'yearMonthDay')],
+])
+export const monthInUse = ofMonth('getExistByMonth', '在用统计', '在用', [
+  ['在用金额', 'amount', { green: 'above 0' }],
+  ['在用数量', 'number', { green: 'above 0' }],
+  ['领用数量', 'receiveNumber', deeper('assetDayUse', 'yearMonthDay')],
+  ['归还数量', 'returnNumber', deeper('assetDayBack', 'yearMonthDay')],
+])
+
+const ofDay = (
+  endpoint: string,
+  words: string,
+  ...quantity: [title: string, field: 'inboundNum' | 'outbound_num' | 'inbound_num']
+) =>
+  defineTable<AssetItemRow>({
+    title: '园区运营',
+    heading: headed(words, 'name', 'yearMonthDay'),
+    request: ({ villageId, name, yearMonthDay }) => [
+      statistics + endpoint,
+      { villageId, name, yearMonthDay },
+    ],
+    prepare: numbered,
+    columns: [
+      ['品目', 'name'],
+      ['序号', 'index', { width: 56 }],
+      ['规格', 'spec_type'],
+      ['单位', 'measure_unit'],
+      ['单价', 'price'],
+      ['金额', 'amount'],
+      quantity,
+    ],
+    turning: 'upright',
+  })
+export const dayIn = ofDay('getInboundByDay', '入库清单统计', '入库量', 'inboundNum')
+export const dayOut = ofDay('getHandleByDay', '处置清单统计', '处置量', 'outbound_num')
+export const dayReceived = ofDay('getExitReciveByDay', '在用清单统计', '领用量', 'outbound_num')
+export const dayReturned = ofDay('getExitReturnByDay', '归还清单统计', '归还数量', 'inbound_num')

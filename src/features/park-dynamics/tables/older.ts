@@ -1,0 +1,322 @@
+import type { ApiResponse } from '@/backend/request'
+import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { defineTable, type Columns, type Opens } from '@/engines/table/table'
+import { isTotal, pages, statistics, type Collected } from '../park'
+import type { EstateStatRow, RentStatRow } from './statistics'
+
+/** Earlier tables of the same figures. Nothing in the app leads to them, but their addresses are known. */
+const common = { onlyOk: true, turning: 'as it is' } as const
+const inner = ({ data }: ApiResponse) => recordOf(data) ?? {}
+
+interface LeaseGridRow extends Wire {
+  name: string
+  rentTotal: number
+  unrentTotal: number
+  rentAreaTotal?: number
+  unrentAreaTotal?: number
+  /** For each kind of room: rented, then vacant. */
+  house?: number[]
+  area?: number[]
+  /** One for each kind of room. */
+  unitIds?: (number | string)[]
+}
+/** The pairs of a list under the names that the columns of the periods read. */
+const paired = (values?: unknown[] | null) =>
+  Object.fromEntries(
+    (values ?? []).map((value, i) => [
+      `${i % 2 ? 'vacant' : 'rented'}${Math.floor(i / 2) + 1}`,
+      value,
+    ]),
+  )
+const sumOf = (values: unknown[]) =>
+  values.reduce<number>((sum, value) => sum + Number(value ?? 0), 0)
+function withTotals(rows: LeaseGridRow[]): LeaseGridRow[] {
+  const positions = rows[0]?.house?.map((_, i) => i) ?? []
+  const whole = (field: 'rentAreaTotal' | 'unrentAreaTotal') =>
+    sumOf(rows.map(row => Math.trunc(row[field] ?? 0)))
+  return [
+    {
+      name: '合计 户数',
+      rentTotal: sumOf(rows.map(row => row.rentTotal)),
+      unrentTotal: sumOf(rows.map(row => row.unrentTotal)),
+      house: positions.map(i => sumOf(rows.map(row => row.house?.[i]))),
+    },
+    {
+      name: '合计 面积',
+      rentTotal: whole('rentAreaTotal'),
+      unrentTotal: whole('unrentAreaTotal'),
+      house: positions.map(i => Math.trunc(sumOf(rows.map(row => row.area?.[i])))),
+    },
+    ...rows,
+  ]
+}
+const toRooms =
+  (page: string): Opens<LeaseGridRow> =>
+  ({ row, n = 0 }) => {
+    const unitId = row.unitIds?.[n - 1]
+    return unitId && [`${pages}zlManage/${page}/${page}`, { unitId }]
+  }
+export const lease = defineTable<LeaseGridRow>({
+  ...common,
+  title: '租赁管理',
+  heading: '租赁情况统计表',
+  request: ({ villageId }) => [`${statistics}getBuild`, { villageId }],
+  prepare: rows => withTotals(rows).map(row => ({ ...row, ...paired(row.house) })),
+  isTotal: row => textOf(row.name).startsWith('合计'),
+  columns: [
+    ['楼层', 'name', { width: 120 }],
+    [
+      '合计',
+      [
+        ['已租', 'rentTotal', { width: 60 }],
+        ['未租', 'unrentTotal', { width: 60 }],
+      ],
+    ],
+  ],
+  periods: [
+    ['已租', 'rented', { width: 60, green: 'always', opens: toRooms('zlDetail') }],
+    ['未租', 'vacant', { width: 60, green: 'always', opens: toRooms('wzlDetail') }],
+  ],
+})
+
+const fieldsOf = <Row>(columns: Columns<Row>): string[] =>
+  columns.flatMap(([, field]) => (typeof field === 'string' ? [field] : fieldsOf(field)))
+/** The sums that the answer has beside its rows, as one more row. Their names are nearly those of the fields. */
+const withSums =
+  <Row extends { buildName: string }>(columns: Columns<Row>) =>
+  (answer: ApiResponse): Row[] => {
+    const { total, data } = inner(answer)
+    const sums = recordOf(total) ?? {}
+    const nameOf = (field: string) => `${field.replace(/(\w)unAmount$/, '$1UnAmount')}Sum`
+    const values = fieldsOf(columns).map(field => [field, sums[nameOf(field)]])
+    return [{ ...Object.fromEntries(values), buildName: '合计 金额' } as Row, ...listOf<Row>(data)]
+  }
+/** The rows bring a sum of their own too. */
+const isSum = (row: { buildName: string; index?: unknown }) =>
+  row.buildName === '合计 金额' || isTotal(row)
+const three = <Row>(
+  title: string,
+  [due, paid, open]: [keyof Row & string, keyof Row & string, keyof Row & string],
+  leadsTo: { due?: Opens<Row>; open?: Opens<Row> } = {},
+) =>
+  [
+    title,
+    [
+      ['应收', due, { width: 90, green: leadsTo.due && 'always', opens: leadsTo.due }],
+      ['已收', paid, { width: 90 }],
+      ['未收', open, { width: 90, green: leadsTo.open && 'always', opens: leadsTo.open }],
+    ],
+  ] as const
+
+type RentGridRow = RentStatRow & { roomId?: number }
+const toSheet =
+  (page: string): Opens<RentGridRow> =>
+  ({ row: { buildId } }) => [`${pages}zJManage/wyfsj/${page}`, { buildId }]
+const rentColumns: Columns<RentGridRow> = [
+  [
+    '类别',
+    'buildName',
+    {
+      width: 120,
+      green: 'always',
+      opens: ({ row: { roomId } }) => [`${pages}yqManage/yqManage`, { roomId }],
+    },
+  ],
+  three('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
+  three('租金(元)', ['rentalShouldAmount', 'rentalRealityAmount', 'rentalunAmount'], {
+    open: toSheet('wyfsj'),
+  }),
+  three('押金', ['depositShouldAmount', 'depositRealityAmount', 'depositunAmount'], {
+    open: toSheet('yjxxb/yjxxb'),
+  }),
+]
+export const rent = defineTable<RentGridRow>({
+  ...common,
+  title: '租金管理',
+  heading: '租金管理统计表',
+  request: ({ villageId }) => [`${statistics}getRentalFree`, { villageId }],
+  rows: withSums(rentColumns),
+  isTotal: isSum,
+  columns: rentColumns,
+})
+
+const toFee =
+  (type: 1 | 2 | 3 | 4, title: string): Opens<EstateStatRow> =>
+  ({ row: { buildId } }) => [`${pages}wyManage/wyfsjDetail/wyfsjDetail`, { type, title, buildId }]
+const estateColumns: Columns<EstateStatRow> = [
+  ['类别', 'buildName', { width: 120 }],
+  three('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
+  three('物业费(元)', ['estateShouldAmount', 'estateRealityAmount', 'estateunAmount'], {
+    due: toFee(1, '物业费'),
+  }),
+  three('水费(元)', ['waterShouldAmount', 'waterRealityAmount', 'waterunAmount'], {
+    due: toFee(2, '水费'),
+  }),
+  three('电费(元)', ['powerShouldAmount', 'powerRealityAmount', 'powerunAmount'], {
+    due: toFee(3, '电费'),
+  }),
+  three('热水费(元)', ['waterColdShouldAmount', 'waterColdRealityAmount', 'waterColdunAmount'], {
+    due: toFee(4, '热水费'),
+  }),
+]
+export const estate = defineTable<EstateStatRow>({
+  ...common,
+  title: '物业管理',
+  heading: '物业管理统计表',
+  request: ({ villageId }) => [`${statistics}getEstateFree`, { villageId }],
+  rows: withSums(estateColumns),
+  isTotal: isSum,
+  columns: estateColumns,
+})
+
+interface RoomSheetRow extends Collected, Wire {
+  roomName: string
+  roomId?: number
+  contractId?: number | null
+}
+const isSheetTotal = (row: RoomSheetRow) => textOf(row.roomName).startsWith('合计')
+const toTenant: Opens<RoomSheetRow> = ({ row: { roomId } }) => [
+  `${pages}zJManage/wyfsj/zhxxb/zhxxb`,
+  { roomId },
+]
+/** Three values for all months, then three for each, under the names that the columns read. */
+const byMonth = (values?: unknown[] | null) =>
+  Object.fromEntries(
+    (values ?? []).map((value, i) => {
+      const field = ['shouldAmount', 'realityAmount', 'unAmount'][i % 3]!
+      return [i < 3 ? field : `${field}${Math.floor(i / 3)}`, value]
+    }),
+  ) as unknown as Collected
+
+export const rentSheet = defineTable<RoomSheetRow>({
+  ...common,
+  title: '租金收缴',
+  heading: '租金费收缴统计表',
+  request: ({ buildId }) => [`${statistics}getFreeByBuild`, { buildId, type: 1 }],
+  labels: answer => listOfTexts(inner(answer).month),
+  rows(answer) {
+    const { total, data } = inner(answer)
+    const totals = listOf<{ number?: number; amount?: number }>(total)
+    return [
+      { roomName: '合计 户数', ...byMonth(totals.map(each => each.number)) },
+      { roomName: '合计 金额', ...byMonth(totals.map(each => each.amount)) },
+      ...listOf<RoomSheetRow & { roomDataList?: unknown[] }>(data).map(row => ({
+        ...row,
+        ...byMonth(row.roomDataList),
+      })),
+    ]
+  },
+  isTotal: isSheetTotal,
+  columns: [
+    [
+      '房号',
+      'roomName',
+      {
+        green: ({ contractId }) => Boolean(contractId),
+        opens: cell => cell.row.contractId && toTenant(cell),
+      },
+    ],
+    [
+      '合计(元)',
+      [
+        ['应收', 'shouldAmount'],
+        ['已收', 'realityAmount'],
+        [
+          '未收',
+          'unAmount',
+          {
+            green: 'always',
+            opens: ({ row: { contractId } }) => [
+              `${pages}zJManage/wyfsj/jftzd/jftzd`,
+              { contractId },
+            ],
+          },
+        ],
+      ],
+    ],
+  ],
+  periods: [
+    [
+      '应收',
+      'shouldAmount',
+      {
+        green: 'always',
+        opens: ({ row: { roomId }, label }) => [
+          `${pages}zJManage/wyfsj/zjsjmx/zjsjmx`,
+          { roomId, type: 1, yearMonth: label },
+        ],
+      },
+    ],
+    [
+      '已收',
+      'realityAmount',
+      {
+        green: 'always',
+        opens: ({ row: { contractId }, label }) => [
+          `${pages}zJManage/wyfsjpz/wyfsjpz`,
+          { contractId, type: 1, yearMonth: label },
+        ],
+      },
+    ],
+    ['未收', 'unAmount'],
+  ],
+})
+const listOfTexts = (value: unknown) => (Array.isArray(value) ? value.map(textOf) : [])
+
+export const depositSheet = defineTable<RoomSheetRow>({
+  ...common,
+  title: '押金收缴',
+  heading: '押金收缴统计表',
+  request: ({ buildId }) => [`${statistics}getDeposit`, { buildId }],
+  rows(answer) {
+    const { total, data } = inner(answer)
+    const sums = (recordOf(total) ?? {}) as Record<string, number>
+    return [
+      {
+        roomName: '合计 户数',
+        shouldAmount: sums.shouldRoomNum!,
+        realityAmount: sums.realityRoomNum!,
+        unAmount: sums.unRoomNum!,
+      },
+      {
+        roomName: '合计 金额',
+        shouldAmount: sums.shouldAmountSum!,
+        realityAmount: sums.realityAmountSum!,
+        unAmount: sums.unAmountSum!,
+      },
+      ...listOf<RoomSheetRow>(data),
+    ]
+  },
+  isTotal: isSheetTotal,
+  columns: [
+    ['类别', 'roomName', { green: 'always', opens: toTenant }],
+    [
+      '合计(元)',
+      [
+        [
+          '应收',
+          'shouldAmount',
+          {
+            green: 'always',
+            opens: ({ row: { roomId } }) => [
+              `${pages}zJManage/wyfsj/zjsjmx/zjsjmx`,
+              { roomId, yearMonth: '', type: 3 },
+            ],
+          },
+        ],
+        [
+          '已收',
+          'realityAmount',
+          {
+            green: 'always',
+            opens: ({ row: { contractId } }) => [
+              `${pages}zJManage/wyfsjpz/wyfsjpz`,
+              { contractId, yearMonth: '', type: 3 },
+            ],
+          },
+        ],
+        ['未收', 'unAmount'],
+      ],
+    ],
+  ],
+})

@@ -1,0 +1,88 @@
+import { leads, defineTable, type Columns, type Opens, type Table } from '@/engines/table/table'
+import { collected, headed, isTotal, pages, statistics, type Collected } from '../park'
+
+/** A room and what its tenant pays; each period has the same figures. */
+export interface RentRow extends Collected {
+  /** "合计" on the total rows. */
+  index: number | string
+  roomName: string
+  roomId?: number | string | null
+  contractId?: number | string
+}
+
+const toTenant: Opens<RentRow> = ({ row }) =>
+  row.roomId && [`${pages}zjManageRoomInfo`, { roomId: row.roomId }]
+const columns = (first: string, second: string): Columns<RentRow> => [
+  // The count of the deposits is no room.
+  [first, 'roomName', { width: 70, green: ({ roomId }) => Boolean(roomId), opens: toTenant }],
+  [second, 'index', { width: 56 }],
+  ['合计(元)', collected],
+]
+const common = {
+  title: '租金管理',
+  isTotal,
+  warnsOffline: true,
+} satisfies Partial<Table<RentRow>>
+
+const toMonths: Opens<RentRow> = ({ query: { villageName, buildId }, label }) => [
+  `${pages}zjManageMonthDetail`,
+  { villageName, year: label, buildId },
+]
+const isRent = (type?: string) => type === '1'
+/** By years. The deposit has no periods, and its first two rows are the totals. */
+export const years = defineTable<RentRow>({
+  ...common,
+  heading: ({ villageName = '', type }) =>
+    `${villageName}${isRent(type) ? '租金' : '押金'}管理统计`,
+  request: ({ buildId, type }) =>
+    isRent(type)
+      ? [`${statistics}getYearFreeByBuild`, { buildId, type }]
+      : [`${statistics}getDeposit`, { buildId }],
+  labels: undefined,
+  prepare: (rows, { type }) =>
+    isRent(type)
+      ? rows
+      : rows.map((row, i) => {
+          if (i === 0) return { ...row, roomName: '户数' }
+          return i === 1 ? { ...row, index: '合计', roomName: '金额' } : row
+        }),
+  columns: ({ type }) => (isRent(type) ? columns('房号', '合计') : columns('类别', '序号')),
+  periods: collected.map(([title, field, look]) => [title, field, { ...look, ...leads(toMonths) }]),
+})
+
+/** By the months of a year. */
+export const months = defineTable<RentRow>({
+  ...common,
+  heading: headed('租金管理统计', 'villageName'),
+  request: ({ buildId, year }) => [`${statistics}getFreeByBuild`, { buildId, type: 1, year }],
+  onlyOk: true,
+  isInert: row => ['户数', '金额'].includes(row.roomName),
+  columns: columns('房号', '合计'),
+  periods: [
+    [
+      '应收',
+      'shouldAmount',
+      leads(({ row, query, label }) => [
+        `${pages}zJManage/wyfsj/zjsjmx/zjsjmx`,
+        { name: query.villageName, roomId: row.roomId, yearMonth: label, type: 2 },
+      ]),
+    ],
+    [
+      '已收',
+      'realityAmount',
+      leads(({ row, query, n }) => [
+        `${pages}sjpz`,
+        {
+          name: query.villageName,
+          contractBillId: row[`contractBillId${n}` as keyof RentRow],
+          type: 'zjwy',
+        },
+      ]),
+    ],
+    [
+      '未收',
+      'unAmount',
+      leads(({ row }) => [`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }]),
+    ],
+  ],
+})

@@ -1,0 +1,248 @@
+import { defineTable, type Table } from '@/engines/table/table'
+import { parsed, recordOf } from '@/backend/wire'
+import { headed, pages, statistics } from '../park'
+
+export interface RentedRoomRow {
+  index: number
+  roomId: number | null
+  roomName: string
+  contractNum: string
+  /** The contract as a PDF. */
+  url: string | null
+  contractTypeName: string
+  customerName: string
+  idCard: string
+  phoneNumber: string
+}
+export interface VacantRoomRow {
+  roomId: number
+  roomName: string
+  floorage: number
+  date: string
+  day: number
+  remark: string
+}
+export interface RoomCertificate {
+  assetNum: string
+  name: string
+  assetTypeName: string
+  floorage: number
+  rentTypeName: string
+  /** Pictures, with commas between them. */
+  layoutImg: string | null
+}
+export interface RoomTenant {
+  name: string
+  idCard: string
+  phone: string
+  contractNum: string
+  startTime: string
+  endTime: string
+  month: number
+  contractTypeName: string
+  freeRentPeriod: string
+  contractStateName: string
+  powerWayName: string
+  waterWayName: string
+}
+export interface CollectionDetailRow {
+  yearMonth: string
+  area: number
+  shouldAmount: number
+  realityAmount: number
+}
+
+export const rented = defineTable<RentedRoomRow>({
+  title: '园区运营',
+  heading: '已租售情况统计',
+  request: ({ unitId }) => [`${statistics}getRent`, { unitId }],
+  columns: [
+    ['序号', 'index', { width: 56 }],
+    [
+      '合同信息',
+      [
+        [
+          '房间号',
+          'roomName',
+          {
+            green: 'always',
+            opens: ({ row: { roomId } }) => roomId && [`${pages}zlManageRoomInfo`, { roomId }],
+          },
+        ],
+        [
+          '合同编号',
+          'contractNum',
+          {
+            green: ({ url }) => Boolean(url),
+            opens: ({ row: { url } }) => url && [`${pages}zlManagePdfView`, { pdfUrl: url }],
+          },
+        ],
+        ['合同类别', 'contractTypeName'],
+      ],
+    ],
+    [
+      '客户信息',
+      [
+        [
+          '客户名称',
+          'customerName',
+          { green: 'always', opens: ({ row: { roomId } }) => [`${pages}zhlb`, { roomId }] },
+        ],
+        ['身份证号', 'idCard'],
+        ['联系电话', 'phoneNumber'],
+      ],
+    ],
+  ],
+  turning: 'upright',
+  warnsOffline: true,
+})
+
+export const vacant = defineTable<VacantRoomRow>({
+  title: '园区运营',
+  heading: '未租售情况统计表',
+  request: ({ unitId }) => [`${statistics}getUnRent`, { unitId }],
+  onlyOk: true,
+  columns: [
+    [
+      '房间号',
+      'roomName',
+      {
+        green: 'always',
+        opens: ({ row: { roomId } }) => [`${pages}zlManage/czxx/czxx`, { roomId }],
+      },
+    ],
+    ['面积(㎡)', 'floorage'],
+    ['空置日期', 'date'],
+    ['空置天数', 'day'],
+    ['备注', 'remark'],
+  ],
+  turning: 'upright',
+})
+
+const certificateOf = {
+  title: '园区运营',
+  heading: '产证信息',
+  request: ({ roomId }) => [`${statistics}getRoom`, { roomId }],
+} satisfies Partial<Table<RoomCertificate>>
+export const certificates = defineTable<RoomCertificate>({
+  ...certificateOf,
+  onlyOk: true,
+  columns: [
+    [
+      '产证编号',
+      'assetNum',
+      {
+        width: 150,
+        green: ({ layoutImg }) => Boolean(layoutImg),
+        opens: ({ row: { layoutImg } }) =>
+          layoutImg && [`${pages}zlManage/czxx/czfj/czfj`, { files: layoutImg }],
+      },
+    ],
+    ['名称', 'name'],
+    ['类型', 'assetTypeName'],
+    ['面积(㎡)', 'floorage'],
+    ['状态', 'rentTypeName'],
+  ],
+  turning: 'upright',
+})
+export const certificateList = defineTable<RoomCertificate>({
+  ...certificateOf,
+  columns: [
+    ['产证编号', 'assetNum'],
+    ['名称', 'name'],
+    ['类型', 'assetTypeName'],
+    ['面积（㎡）', 'floorage'],
+    ['状态', 'rentTypeName'],
+  ],
+  empty: '暂无数据',
+  turning: 'as it is',
+  warnsOffline: true,
+})
+
+export const tenants = defineTable<RoomTenant>({
+  title: '园区运营',
+  heading: '已租售情况统计',
+  request: ({ roomId }) => [`${statistics}getCustomerList`, { roomId }],
+  columns: [
+    ['租户名称', 'name'],
+    ['身份证号', 'idCard'],
+    ['联系电话', 'phone'],
+    ['合同编号', 'contractNum'],
+    ['开始时间', 'startTime'],
+    ['结束时间', 'endTime'],
+    ['租赁时长（月）', 'month', { width: 120 }],
+    ['合同类型', 'contractTypeName'],
+    ['免租期', 'freeRentPeriod'],
+    ['合同状态', 'contractStateName'],
+    ['电费收费方式', 'powerWayName', { width: 130 }],
+    ['水费收费方式', 'waterWayName', { width: 130 }],
+  ],
+  empty: '暂无数据',
+  turning: 'as it is',
+})
+
+/** The one tenant of a room. */
+const tenantNamed = (who: string) =>
+  defineTable<Pick<RoomTenant, 'name' | 'idCard' | 'phone'>>({
+    heading: '租户信息表',
+    request: ({ roomId }) => [`${statistics}getCustomer`, { roomId }],
+    rows: ({ data }) => (recordOf(data) ? [data as RoomTenant] : undefined),
+    columns: [
+      [who, 'name'],
+      ['身份证号', 'idCard'],
+      ['联系电话', 'phone'],
+    ],
+    empty: '暂无数据',
+    turning: 'as it is',
+  })
+export const user = tenantNamed('用户名称')
+export const tenant = tenantNamed('租户名称')
+
+const collection = (title: string, heading: Table['heading']) =>
+  defineTable<CollectionDetailRow>({
+    title,
+    heading,
+    request: ({ roomId, yearMonth, type }) => [
+      `${statistics}getCollectRentalDetail`,
+      { roomId, yearMonth, type },
+    ],
+    onlyOk: true,
+    columns: [
+      ['年月', 'yearMonth'],
+      ['面积', 'area'],
+      ['应收', 'shouldAmount'],
+      ['实收', 'realityAmount'],
+    ],
+    turning: 'as it is',
+  })
+export const rentCollection = collection('租金管理', '费用收缴明细')
+export const estateCollection = collection('物业管理', headed('物业收缴明细', 'name'))
+
+/** One item of a contract, handed over whole. */
+export const contractItem = defineTable<{
+  month: number
+  startTime: string
+  endTime: string
+  freeRentPeriod: string
+  attachment: string
+}>({
+  heading: '合同内容管理',
+  request: ({ data }) =>
+    Promise.resolve({
+      code: 200,
+      msg: '',
+      data: [{ ...recordOf(parsed(data)), attachment: '查看' }],
+    }),
+  columns: [
+    ['合同期限(月)', 'month'],
+    ['起租时间', 'startTime', { width: 120 }],
+    ['结束时间', 'endTime', { width: 120 }],
+    ['免租期(月)', 'freeRentPeriod'],
+    [
+      '合同附件',
+      'attachment',
+      { width: 70, green: 'always', opens: () => [`${pages}zlManage/htfj/htfj`] },
+    ],
+  ],
+  turning: 'as it is',
+})

@@ -1,0 +1,250 @@
+import { leads, defineTable, type Opens } from '@/engines/table/table'
+import { collected, headed, isTotal, numbered, pages, statistics, type Collected } from '../park'
+
+/** Rooms of one floor, counted. */
+export interface LeaseStatRow {
+  /** "/" on the total row. */
+  name: string
+  index: number | string
+  rent: number
+  unrent: number
+  rent1: number
+  unrent1: number
+  unitIds?: (number | string)[]
+}
+/** Rent and deposit of one building, in yuan. */
+export interface RentStatRow extends Collected {
+  /** "合计" on the total row. */
+  index: number | string
+  buildId?: number | string
+  buildName: string
+  rentalShouldAmount: number
+  rentalRealityAmount: number
+  rentalunAmount: number
+  depositShouldAmount: number
+  depositRealityAmount: number
+  depositUnAmount?: number | null
+  /** What some answers call `depositUnAmount`. */
+  depositunAmount?: number | null
+}
+/** What the tenants of one building owe for its upkeep, in yuan. */
+export interface EstateStatRow extends Collected {
+  index: number | string
+  buildId?: number | string
+  buildName: string
+  estateShouldAmount: number
+  estateRealityAmount: number
+  estateunAmount: number
+  waterShouldAmount: number
+  waterRealityAmount: number
+  waterunAmount: number
+  powerShouldAmount: number
+  powerRealityAmount: number
+  powerUnAmount?: number | null
+  /** What some answers call `powerUnAmount`. */
+  powerunAmount?: number | null
+  waterColdShouldAmount: number
+  waterColdRealityAmount: number
+  waterColdunAmount: number
+}
+export interface AssetStatRow {
+  index: number
+  contractName: string
+  contractType: string
+  contractNumber: string
+  productName: string
+  inboundAmount: number
+  handleAmount: number
+  userAmount: number
+  storageAmount: number
+}
+export interface FeeStatRow {
+  /** "/" on rows that open nothing. */
+  name: string
+  index: number | string
+  date: number
+}
+
+const rooms: Opens<LeaseStatRow> = ({ row: { unitIds }, title }) =>
+  unitIds?.length && [
+    `${pages}zlManage/${title === '已租' ? 'zlDetail/zlDetail' : 'wzlDetail/wzlDetail'}`,
+    { unitId: unitIds[0] },
+  ]
+export const lease = defineTable<LeaseStatRow>({
+  title: '园区运营',
+  heading: headed('租赁情况统计', 'name'),
+  request: ({ villageId, name }) => [`${statistics}getBuild`, { villageId, name }],
+  isTotal: row => row.name === '/',
+  opens: rooms,
+  columns: [
+    ['楼层', 'name', { width: 80 }],
+    ['序号', 'index', { width: 56 }],
+    [
+      '合计',
+      [
+        ['已租', 'rent'],
+        ['未租', 'unrent'],
+      ],
+    ],
+    [
+      '房屋及配套',
+      [
+        ['已租', 'rent1', { green: 'above 0' }],
+        ['未租', 'unrent1', { green: 'above 0' }],
+      ],
+    ],
+  ],
+  turning: 'upright',
+  warnsOffline: true,
+})
+
+const toBuilding =
+  (type: 0 | 1): Opens<RentStatRow> =>
+  ({ row, query }) => [
+    `${pages}zjManageDetail`,
+    { buildId: row.buildId, type, villageName: query.name },
+  ]
+export const rent = defineTable<RentStatRow>({
+  title: '租金管理',
+  heading: headed('租金管理统计', 'name'),
+  request: ({ villageId, name }) => [`${statistics}getRentalFree`, { villageId, name }],
+  prepare: rows =>
+    rows.map(row => ({ ...row, depositUnAmount: row.depositUnAmount ?? row.depositunAmount })),
+  isTotal,
+  columns: [
+    ['类别', 'buildName', { width: 56 }],
+    ['序号', 'index', { width: 56 }],
+    ['合计(元)', collected],
+    [
+      '租金(元)',
+      [
+        ['应收', 'rentalShouldAmount', { green: 'above 0', opens: toBuilding(1) }],
+        ['已收', 'rentalRealityAmount'],
+        ['未收', 'rentalunAmount'],
+      ],
+    ],
+    [
+      '押金(元)',
+      [
+        ['应收', 'depositShouldAmount', { green: 'above 0', opens: toBuilding(0) }],
+        ['已收', 'depositRealityAmount'],
+        ['未收', 'depositUnAmount'],
+      ],
+    ],
+  ],
+  warnsOffline: true,
+})
+
+/** Of one fee, whose kind the pages behind it are told. */
+const toFee = (type: 1 | 2 | 3 | 4, title: string) =>
+  ({
+    green: 'above 0',
+    opens: ({ row, query }) => [
+      `${pages}wyManage/wyfsjSummary/wyfsjSummary`,
+      { type, title, buildId: row.buildId, name: query.name },
+    ],
+  }) satisfies { green: 'above 0'; opens: Opens<EstateStatRow> }
+export const estate = defineTable<EstateStatRow>({
+  title: '物业管理',
+  request: ({ villageId }) => [`${statistics}getEstateFree`, { villageId }],
+  prepare: rows =>
+    rows.map(row => ({ ...row, powerUnAmount: row.powerUnAmount ?? row.powerunAmount })),
+  isTotal,
+  columns: [
+    ['楼层', 'buildName', { width: 56 }],
+    ['序号', 'index', { width: 56 }],
+    ['合计(元)', collected],
+    [
+      '物业费(元)',
+      [
+        ['应收', 'estateShouldAmount', toFee(1, '物业费')],
+        ['已收', 'estateRealityAmount'],
+        ['未收', 'estateunAmount'],
+      ],
+    ],
+    [
+      '冷水费(元)',
+      [
+        ['应收', 'waterShouldAmount', toFee(2, '水费')],
+        ['已收', 'waterRealityAmount'],
+        ['未收', 'waterunAmount'],
+      ],
+    ],
+    [
+      '电费(元)',
+      [
+        ['应收', 'powerShouldAmount', toFee(3, '电费')],
+        ['已收', 'powerRealityAmount'],
+        ['未收', 'powerUnAmount'],
+      ],
+    ],
+    [
+      '热水费(元)',
+      [
+        ['应收', 'waterColdShouldAmount', toFee(4, '热水费')],
+        ['已收', 'waterColdRealityAmount'],
+        ['未收', 'waterColdunAmount'],
+      ],
+    ],
+  ],
+  warnsOffline: true,
+})
+
+const toYear = (page: string) =>
+  leads(({ query: { villageId, name }, label }) => [pages + page, { villageId, name, year: label }])
+export const assets = defineTable<AssetStatRow>({
+  title: '资产管理',
+  heading: headed('整体资产情况统计', 'name'),
+  request: ({ villageId, name }) => [`${statistics}getAllAssetByVillageId`, { villageId, name }],
+  prepare: numbered,
+  columns: [
+    ['合同名称', 'contractName'],
+    ['序号', 'index', { width: 56 }],
+    [
+      '合同信息',
+      [
+        ['合同类型', 'contractType'],
+        ['合同编号', 'contractNumber'],
+        ['合同内容', 'productName'],
+      ],
+    ],
+    [
+      '合计',
+      [
+        ['入库金额', 'inboundAmount'],
+        ['处置金额', 'handleAmount'],
+        ['在用金额', 'userAmount'],
+        ['库存金额', 'storageAmount'],
+      ],
+    ],
+  ],
+  periods: [
+    ['入库金额', 'inboundAmount', toYear('assetYearIn')],
+    ['处置金额', 'handleAmount', toYear('assetYearOut')],
+    ['在用金额', 'userAmount', toYear('assetYearUse')],
+    ['库存金额', 'storageAmount'],
+  ],
+  warnsOffline: true,
+})
+
+export const fees = defineTable<FeeStatRow>({
+  title: '费用管理',
+  heading: headed('整体费用支出统计', 'name'),
+  // The service of the expenses knows a village as a company.
+  request: ({ villageId, name }) => [`${statistics}getFeeYear`, { companyId: villageId, name }],
+  isTotal,
+  isInert: row => row.name === '/',
+  columns: [
+    ['支出内容', 'name'],
+    ['序号', 'index', { width: 56 }],
+    ['合计', 'date'],
+  ],
+  periods: [
+    'date',
+    leads(({ query, label }) => [
+      `${pages}fyManageYear`,
+      { companyId: query.villageId, name: query.name, year: label },
+    ]),
+  ],
+  warnsOffline: true,
+})

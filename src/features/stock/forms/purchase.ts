@@ -1,0 +1,65 @@
+import { numbered } from '@/engines/form/choices'
+import { day, heading, pick, rows, text } from '@/engines/form/fields'
+import { openFor } from '@/screens/stack'
+import type { Commodity } from '../api'
+import { materialType, removal, stockDocument, voucher } from '../documentForm'
+import { commodityLine, commodityLines, tradeFields, type CommodityLine } from '../lines'
+
+type Line = CommodityLine & { commodityId: string | number }
+const words = { supplier: '供应商', quantity: '原料数量', price: '原料单价' }
+const lineOf = (row: Commodity): Line => ({ ...commodityLine(row), commodityId: row.id })
+
+interface Purchase {
+  /** 1 raw materials, 2 finished products: each has its own lines, and only those of the chosen one are sent. */
+  type: number
+  materialType?: string
+  tradeTime?: string
+  remark?: string
+  commoditySelectedList: Line[]
+  finishedSelectedList: Line[]
+}
+
+export default stockDocument<Purchase>('purchase', {
+  blank: () => ({ type: 1, commoditySelectedList: [], finishedSelectedList: [] }),
+  form(record) {
+    const material = materialType()
+    const trade = tradeFields()
+    const materials = commodityLines('commoditySelectedList', '新增原料', lineOf, line =>
+      trade(line, { ...words, type: '商品类型', name: '原料名称' }),
+    )
+    const products = () =>
+      rows<Purchase, Line>('finishedSelectedList', '商品', {
+        adds: {
+          async 新增成品() {
+            const page = '/pages/modules/psi/control/purchase/finishedProduct'
+            const row = await openFor<Commodity>(page)
+            return row && lineOf(row)
+          },
+        },
+        fields: line => trade(line, { ...words, type: '成品类型', name: '成品名称' }),
+        ...removal,
+      })
+    return {
+      fields: () => [
+        pick('type', '采购类型：', numbered('原料新增', '成品新增')),
+        material,
+        day('tradeTime', '采购时间：'),
+        text('remark', '备注：'),
+        voucher(),
+        heading('商品列表'),
+        record.type === 1 ? materials() : products(),
+      ],
+    }
+  },
+  sends: ({ type, commoditySelectedList, finishedSelectedList, ...record }) => ({
+    ...record,
+    type: String(type),
+    contractUrlList: [],
+    companyId: stockKeeper,
+    purchaseDetails: type === 1 ? commoditySelectedList : finishedSelectedList,
+  }),
+  turns: true,
+})
+
+/** The company that keeps the stock. */
+export const stockKeeper = 127

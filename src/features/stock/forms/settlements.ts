@@ -1,0 +1,178 @@
+import { choicesFrom, named, nested } from '@/engines/form/choices'
+import { day, heading, number, pick, rows, shows, table, text } from '@/engines/form/fields'
+import type { Fields } from '@/engines/form/form'
+import { openFor } from '@/screens/stack'
+import {
+  clientAllList,
+  getALLProjectList,
+  getDeptWithChildrenDept,
+  getUserList,
+  listClient,
+  type Named,
+  type OrderLine,
+} from '../api'
+import { materialType, removal, stockDocument, voucher } from '../documentForm'
+import { goods } from '../lines'
+
+function departments() {
+  const tree = choicesFrom(getDeptWithChildrenDept, nested('deptId', 'deptName'))
+  void tree.load()
+  return tree
+}
+
+interface Project {
+  projectId: string | number | null
+  projectName?: string
+}
+function project(record: Project) {
+  const projects = choicesFrom(getALLProjectList, named('id', 'name'))
+  void projects.load()
+  return pick<Project, Named>('projectId', '项目名称：', projects, {
+    placeholder: '请选择项目名称',
+    changed: (_, chosen) => (record.projectName = chosen?.text),
+  })
+}
+
+interface Seller {
+  clientId?: string | number
+  clientName?: string
+  deptId: string | number | null
+  userId?: string | number
+}
+/** To whom something is sold, and by whom. Another department has other people. */
+function seller(record: Seller, ask: typeof listClient): () => Fields<Seller> {
+  const clients = choicesFrom(ask, named('id', 'name'))
+  const staff = choicesFrom(getUserList, named('userId', 'nickName'))
+  void clients.load()
+  if (record.deptId) void staff.load({ deptId: record.deptId })
+  const tree = departments()
+  return () => [
+    pick<Seller, Named>('clientId', '客户名称：', clients, {
+      placeholder: '请选择客户名称',
+      changed: (_, chosen) => (record.clientName = chosen?.text),
+    }),
+    pick('deptId', '业务部门：', tree, {
+      placeholder: '请选择业务部门',
+      leavesOnly: true,
+      changed(deptId) {
+        record.userId = undefined
+        if (deptId) void staff.load({ deptId })
+      },
+    }),
+    pick('userId', '业务人员：', staff, {
+      placeholder: '请选择业务人员',
+      empty: record.deptId ? undefined : '请先选择业务部门',
+    }),
+  ]
+}
+const soldGoods = () =>
+  table<{ lines: OrderLine[] }, OrderLine>('lines', '商品列表', {
+    columns: [
+      ['commodityName', '商品名称'],
+      ['specType', '规格型号'],
+      ['measureUnit', '计量单位'],
+      ['outboundNum', '数量'],
+      ['price', '单价'],
+      ['amount', '金额'],
+    ],
+    adds: { 选择出库单: () => openFor('/pages/modules/psi/control/common/outbound/outbound') },
+    ...removal,
+  })
+
+interface SalesOrder extends Seller {
+  saleDate?: string
+  remark?: string
+  lines: OrderLine[]
+}
+export const salesOrder = stockDocument<SalesOrder>('salesOrder', {
+  blank: () => ({ deptId: null, lines: [] }),
+  form(record) {
+    const people = seller(record, listClient)
+    return {
+      fields: () => [
+        people(),
+        day('saleDate', '销售日期：'),
+        text('remark', '备注：'),
+        voucher(),
+        soldGoods(),
+      ],
+    }
+  },
+  sends: ({ lines, ...record }) => ({ ...record, status: '0', purchaseDetails: lines }),
+  turns: true,
+})
+
+interface Settlement extends Seller, Project {
+  closingDate?: string
+  materialType?: string
+  remark?: string
+  lines: OrderLine[]
+}
+export const settlement = stockDocument<Settlement>('settlement', {
+  blank: () => ({ deptId: null, projectId: null, lines: [] }),
+  form(record) {
+    const material = materialType()
+    const about = project(record)
+    const people = seller(record, clientAllList)
+    return {
+      fields: () => [
+        about,
+        day('closingDate', '结算日期：'),
+        material,
+        people(),
+        text('remark', '备注：'),
+        voucher(),
+        soldGoods(),
+      ],
+    }
+  },
+  sends: ({ lines, ...record }) => ({ ...record, settlementDetails: lines }),
+  turns: true,
+})
+
+type StatementLine = OrderLine & {
+  contractPurchaseNum?: string
+  contractPurchaseAmount?: string
+}
+interface PurchaseStatement extends Project {
+  closingDate?: string
+  deptId: string | number | null
+  materialType?: string
+  remark?: string
+  purchaseStatementDetailsList: StatementLine[]
+}
+export const purchaseStatement = stockDocument<PurchaseStatement>('purchaseStatement', {
+  blank: () => ({ deptId: null, projectId: null, purchaseStatementDetailsList: [] }),
+  form(record) {
+    const material = materialType()
+    const about = project(record)
+    const units = departments()
+    return {
+      fields: () => [
+        day('closingDate', '结算日期：'),
+        about,
+        pick('deptId', '接收单位：', units, { placeholder: '请选择接收单位', leavesOnly: true }),
+        material,
+        text('remark', '备注：'),
+        voucher(),
+        heading('商品列表'),
+        rows<PurchaseStatement, StatementLine>('purchaseStatementDetailsList', '商品', {
+          adds: {
+            选择入库单: () => openFor('/pages/modules/psi/control/common/inbound/inbound'),
+          },
+          fields: line => [
+            ...goods(line),
+            shows('数量', line.purchaseNum),
+            shows('单价', line.price),
+            shows('总金额', line.amount),
+            number('contractPurchaseNum', '合同总体采购量'),
+            number('contractPurchaseAmount', '合同总体采购金额'),
+          ],
+          ...removal,
+        }),
+      ],
+    }
+  },
+  sends: record => ({ ...record, receiveDeptId: record.deptId }),
+  turns: true,
+})
