@@ -1,157 +1,239 @@
-import { expect, test, vi } from 'vitest'
-import { back } from '@/screens/stack'
+import { expect, test } from 'vitest'
 import { openMade } from '@/test/made'
-import { openScreen } from '@/test/kit'
 
-const here = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
-const ok = (data: unknown) => ({ code: 200, data })
+const modules = '/pages/modules/officeAuto/homeCollaborate/page'
+const steps = [
+  {
+    taskId: 't1',
+    taskKey: 'k1',
+    taskName: '经办',
+    userName: '江书遥',
+    time: '9:00',
+    type: 'agree',
+  },
+  { taskName: '审核', userName: '方既明' },
+]
+const bid = {
+  id: 4,
+  contractId: 8,
+  procInstId: 'p4',
+  taskName: '审核',
+  deptName: '工程部',
+  nickName: '林若溪',
+  bidName: '桥梁检测',
+  currentAssigneeIsApproval: 1,
+  actTaskCommentDTOList: steps,
+  controlPriceBasis: '2',
+  marketInquiryFileList: [{ name: '询价', url: '/a.pdf' }],
+  purchaseApplyFileList: [{ name: '图纸' }],
+  purchaseApplyFileUpdateList: [],
+  reason: '汛期将至',
+}
+const bidAnswers = {
+  '/bidFileApproval/todoList': { code: 200, data: { rows: [bid], total: 9 } },
+  '/bidFileApproval/doneList': { code: 200, data: { rows: [] } },
+  '/bidFileApply/4': { code: 200, data: { wpsFileId: 'w1' } },
+  '/bidFileApproval/deal': { code: 500, msg: '不行' },
+}
+test('a reader too may send a bid back to a step', async () => {
+  const screen = await openMade(`${modules}/recruit/bidDoc`, {}, bidAnswers)
+  await screen.see('当前累计待审核招标文件(1条)')
+  await screen.tap('已审核')
+  expect(screen.sent('/doneList')[0]!.query).toMatchObject({
+    searchStartDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+    searchEndDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+  })
+  await screen.tap('待审核')
+  await screen.tap('工程部 林若溪的申请')
+  await screen.see('招标文件\n查看文件\n文件参数\n文件差异\n所属项目')
+  await screen.see('市场询价附件(询价)\n附件信息（修改后）')
+  await screen.tap('附件(图纸)')
+  await screen.see('未找到相关文件')
+  expect(screen.text()).not.toMatch(/领导批示|同意\n拒绝/)
+  await screen.tap('回退')
+  await screen.see('流程回退:\n江书遥')
+  await screen.tap('确定回退')
+  await screen.see('请输入批示内容！')
+  await screen.type('请输入批示内容', '重做')
+  await screen.tap('确定回退')
+  await screen.see('不行')
+  expect(screen.sent('/deal')[0]!.body).toEqual({
+    procInstId: 'p4',
+    taskName: '审核',
+    comment: '重做',
+    isPass: true,
+    approveType: 'rollback',
+    targetNode: 'k1',
+    rollBackTaskId: 't1',
+  })
+})
 
-test('a document leaves the inbox with its instruction, and a refusal costs no words', async () => {
-  let refuses = true
-  const screen = await openScreen(
-    `${here}/rvCheck`,
+const task = {
+  procInstName: '报销单',
+  businessKey: 'b1',
+  taskId: 't1',
+  tblName: 'YC_BUSINESS_TRIP',
+  applyEmpName: '林若溪',
+}
+const form = {
+  tableName: '差旅费报销单',
+  orderNo: 'BX1',
+  amountNumThousandth: '1,200.00',
+  amountStr: '壹仟贰佰元整',
+  data: [{ feeAmountThousandth: '800.00' }, {}],
+  fileList: [{ originalName: '车票', url: '/a.pdf' }],
+}
+const answers = (picture?: string) => ({
+  '/myTodo/list': {
+    code: 200,
+    data: { rows: [task, { ...task, procInstName: '另一张', businessKey: 'b2' }], total: 12 },
+  },
+  '/businessTrip/b1': { code: 200, data: form },
+  '/supplyChainPayment/b1': {
+    code: 200,
+    data: { companyAttr: 1, onDirectorate: '1', invoiceType: '1' },
+  },
+  '/amountDetail/list': {
+    code: 200,
+    rows: [{ varKey: 'bx_form_amount_detail_bm', varKeyName: '财务部', varKeyVal: 3 }],
+  },
+  '/ByBusinessKey/b1': {
+    code: 200,
+    data: [{ userId: 1, type: true, userName: '江书遥' }, { deleteReason: '撤' }],
+  },
+  '/getMySignatureInfo': { code: 200, data: { base64SignatureImg: picture } },
+  '/handCompleteTask': { code: 200, msg: '好了' },
+})
+test('a reimbursement leaves the list when it is decided', async () => {
+  const screen = await openMade(
+    `${modules}/Reimbursement/check`,
     {},
+    answers('data:image/png;base64,AA=='),
+  )
+  await screen.see('当前累计待审批财务报销单(12件)')
+  await screen.tap('报销单')
+  await screen.see('差旅费报销单\n收起\n编号\nBX1')
+  await screen.see('金额合计\n1,200.00\n壹仟贰佰元整')
+  await screen.see('行程1\n金额小计：800.00 元\n出差时间地点')
+  await screen.type('请输入内容', '好')
+  await screen.tap('同意')
+  await screen.see('好了')
+  await screen.see('当前累计待审批财务报销单(11件)')
+  expect(screen.text()).not.toContain('报销单\n申请人')
+  expect(screen.sent('/handCompleteTask')[0]!.body).toEqual([
     {
-      answer: ({ url }) =>
-        refuses && url.endsWith('/instruction/action')
-          ? Response.json({ code: 500, msg: '流程已变更' })
-          : undefined,
+      isPass: true,
+      comment: '好',
+      businessKey: 'b1',
+      taskId: 't1',
+      tblName: 'YC_BUSINESS_TRIP',
+      imgUrl: 'base64Img',
+    },
+  ])
+})
+test('without a signature nothing is passed', async () => {
+  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers())
+  await screen.see('(12件)')
+  await screen.tap('一键通过')
+  await screen.see('请在详情页审核完成您的图片签名后再执行批量审批操作！')
+  const detail = await openMade(
+    `${modules}/Reimbursement/rmDsp`,
+    { record: { ...task, tblName: 'YC_SUPPLY_CHAIN_PAYMENT' }, isView: 1 },
+    answers(),
+  )
+  await detail.see('支出事项上董事会\n是')
+  await detail.see('收款收据')
+  await detail.type('请输入内容', '好')
+  await detail.tap('同意')
+  await detail.see('请完成你的签名！')
+})
+
+const contract = {
+  id: 4,
+  businessId: 9,
+  procInstId: 'p4',
+  taskId: 't4',
+  taskName: '公司总经理',
+  name: '采购合同',
+  amount: 5,
+  updateTempStatus: '1',
+  currentAssigneeIsApproval: 0,
+  createTime: '2026-12-01 09:00',
+}
+test.each([
+  ['a changed template', {}, {}, true],
+  ['that of an area company', {}, { isAreaCompany: true }, false],
+  ['another step', { taskName: '总经理' }, {}, false],
+  ['the template as it was', { updateTempStatus: 0 }, {}, false],
+])('agreeing to %s', async (_case, row, form, warns) => {
+  const screen = await openMade(
+    `${modules}/legal/cappDsp`,
+    { record: { ...contract, ...row } },
+    {
+      '/contract_new/9': { code: 200, data: { standardContract: 1, number: 'HT9', ...form } },
+      '/deal': { code: 500, msg: '不行' },
     },
   )
-  const title = '关于报送2027年重点项目投资计划的通知'
-  await screen.see('当前累计待审批文件(条):3')
-  await screen.tap(title)
-  await screen.tap('#已阅')
-  await screen.tap('提交')
-  await screen.see('流程已变更')
-  refuses = false
-  await screen.tap('提交')
-  await screen.see('当前累计待审批文件(条):2')
-  expect(screen.text()).not.toContain(title)
-  expect(screen.requests.at(-1)!.body).toMatchObject({ content: '已阅。', status: 2 })
-  await screen.tap('已审批')
-  await screen.see(title)
+  await screen.see('HT9')
+  await screen.tap('同意')
+  await screen.see(warns ? '检测到修改了合同模板' : '不行')
+  expect(screen.sent('/deal').map(({ body }) => body)).toEqual(
+    warns
+      ? []
+      : [
+          {
+            isPass: true,
+            procInstId: 'p4',
+            taskId: 't4',
+            comment: '',
+            taskName: { ...contract, ...row }.taskName,
+            amount: 5,
+          },
+        ],
+  )
 })
 
-test('the order stays when a tab takes the filter back', async () => {
-  const row = { id: 1, manageId: 7, swId: 5, deptId: 3, status: 0, title: '通知' }
-  const lists = { code: 200, rows: [row], total: 1 }
-  const screen = await openMade(`${here}/rvHandle`, {}, { ListByCondition: lists })
-  await screen.see('当前累计待办理文件(条):1')
-  await screen.tap('来文日期')
-  await screen.tap('来文日期')
+test('several contracts are decided with one word, and only those in sight', async () => {
+  const rows = [contract, { ...contract, id: 5, name: '租赁合同', procInstId: 'p5' }]
+  const screen = await openMade(
+    `${modules}/legal/contractApproval`,
+    {},
+    { List: { code: 200, data: { rows } }, '/batchDeal': { code: 200, msg: '好了' } },
+  )
+  await screen.tap('批量审')
   await screen.tap('条件搜索')
-  await screen.type('请输入文章标题', '安全')
-  await screen.tap('未归档')
+  await screen.type('请输入合同名称', '租赁')
+  await screen.tap('全选')
+  await screen.tap('批量审核')
+  await screen.see('合同信息(1)：')
+  await screen.tap('同意')
+  await screen.see('请输入审批意见')
+  await screen.type('请输入内容', '可')
+  await screen.tap('同意')
+  await screen.see('你将批量同意这些合同申请，请确定？')
   await screen.tap('确定')
-  await screen.tap('已办理')
-  const order = { orderName: 'm.create_time', orderType: 'asc' }
-  expect(screen.sent('/selectSwManageListByCondition').at(-1)!.query).toMatchObject({
-    ...order,
-    title: '安全',
-    complete: '2',
-    startDate: '',
-  })
-  expect(screen.sent('/selectSwManagedListByCondition')[0]!.query).toMatchObject({
-    ...order,
-    title: '',
-    complete: '',
-  })
-})
-
-const phrases = [
-  { dictLabel: '同意', dictValue: 'a' },
-  { dictLabel: '速办', dictValue: 'b' },
-]
-test.each([
-  [['#同意', '#速办'], '同意。速办。', 'a,b'],
-  [['#同意', '#速办', '#同意'], '速办。', 'b'],
-])('phrases are chosen and taken back: %s', async (taps, content, contentIds) => {
-  const screen = await openMade(
-    `${here}/rvHandleDetail`,
-    { manageId: 7, swid: 5, deptId: 3, createDeptId: 3, status: 0 },
-    { '/manageInfo/7': ok({ shortcuts: phrases }), '/swManage/action': { code: 500, msg: '不行' } },
-  )
-  for (const tap of taps) await screen.tap(tap)
-  await screen.tap('办理')
-  await screen.see('不行')
-  expect(screen.sent('/swManage/action')[0]!.body).toMatchObject({
-    content,
-    contentIds,
-    manageId: '7',
-  })
-})
-
-const people = [1, 2, 3].map(userId => ({ userId, nickName: `某${userId}`, deptId: userId * 10 }))
-const item = (userId: number) => ({ swid: '5', createDept: '3', userId, deptId: userId * 10 })
-test.each([
-  ['rvDetails', [], '请至少勾选一个未分发的人', undefined],
-  ['rvDetails', ['某2'], '分发成功', item(2)],
-  ['rvHandleDetail', [], '分发成功', { arr: [item(2), item(3)] }],
-])('%s gives a document only to those who lack it: %s', async (page, taps, said, body) => {
-  const screen = await openMade(
-    `${here}/${page}`,
-    { swid: 5, deptId: 3, createDeptId: 3, manageId: 7, status: 0 },
-    { '/getAllUsersForAllot': ok(people), '/allotInfo': ok([{ userId: '1' }]) },
-  )
-  await screen.tap('分发')
-  for (const tap of taps) await screen.tap(tap)
-  await screen.tap('确定')
-  if (body) {
-    await screen.see('将进行分发，您确定要这样操作吗？')
-    await screen.tap('确定')
-  }
-  await screen.see(said)
-  const sent = [...screen.sent('/allotSingle'), ...screen.sent('/allotV1')]
-  expect(sent.map(each => each.body)).toEqual(body ? [body] : [])
-})
-
-const selectRow = { uuid: 'u1', draftDeptId: 4, fwOpinionCollectionId: 6, version: 2 }
-const draft = { title: '通知', version: 3, state: 7, mainDelivery: '[3,1]', carbonCopy: '[]' }
-const issued = (code: number) => ({
-  '/getOfficialDocumentIssuanceByBusinessId/u1': ok({
-    officialDocumentIssuanceList: [{ ...draft, extraInfo: '没有' }],
-  }),
-  '/swOrgan/list': {
-    code: 200,
-    rows: [1, 2, 3].map(each => ({ code: each, name: `单位${each}` })),
-  },
-  greeApproval: { code, msg: 'server' },
-})
-test.each([
-  ['审批通过', 200, '操作成功'],
-  ['审批通过', 999, '该文件您已审批，请返回上一级页面！'],
-  ['审批拒绝', 999, '操作结束'],
-])('%s, answered with %i, ends with words of its own', async (button, code, said) => {
-  const screen = await openMade(`${here}/fwItemDetail`, { selectRow, isView: 0 }, issued(code))
-  await screen.see('主送\n单位1,单位3\n抄送\n未知部门')
-  expect(screen.sent('/getProcessHistory')[0]!.query).toMatchObject({ version: '2' })
-  await screen.type('请输入内容', ' 好')
-  await screen.tap(button)
-  await screen.see(said)
-  expect(screen.sent('greeApproval').map(({ body }) => body)).toEqual([
-    { businessId: 'u1', approvalOpinion: ' 好', version: 3 },
+  await screen.see('好了')
+  expect(screen.sent('/batchDeal')[0]!.body).toEqual([
+    { isPass: true, comment: '可', remark: '可', taskId: 't4', contractId: 5, procInstId: 'p5' },
   ])
 })
 
-test('an opinion leads to the next document, and leaves the list from which it came', async () => {
-  const rows = [selectRow, { uuid: 'u2' }].map((row, i) => ({ ...row, title: `征询${i + 1}` }))
+test.each([
+  [0, true],
+  ['0', true],
+  [null, true],
+  [1, false],
+  [undefined, false],
+])('whose turn it is on a contract: %s', async (currentAssigneeIsApproval, isMine) => {
   const screen = await openMade(
-    `${here}/fwOpinionCollectionUnapproved`,
-    {},
-    {
-      '/listTodo': { code: 200, rows, total: 12 },
-      '/fwOpinionCollection/6': ok({ title: '征询1', version: 4 }),
-    },
+    '/pages/modules/organization/power/cappDsp',
+    { record: { id: 9, procInstId: 'p9', name: '采购合同', currentAssigneeIsApproval } },
+    { '/deal': { code: 500, msg: '不行' } },
   )
-  await screen.see('文件(条)：12')
-  await screen.tap('征询1')
-  await screen.type('请输入内容', '无意见')
-  await screen.tap('点击进入下一节点->')
-  await screen.see('操作成功')
-  expect(screen.sent('/agreeApproval')[0]!.body).toMatchObject({ businessId: 'u1', version: 4 })
-  await vi.waitFor(() => expect(screen.sent('/listTodo')).toHaveLength(2), 3000)
-  back(2)
-  await screen.see('文件(条)：11')
-  expect(screen.text()).not.toContain('征询1')
+  await screen.see('采购合同')
+  expect(screen.text().includes('领导批示')).toBe(isMine)
+  if (!isMine) return
+  await screen.tap('确定')
+  await screen.see('不行')
+  expect(screen.sent('/deal')[0]!.body).toEqual({ isPass: true, procInstId: 'p9', comment: '' })
 })

@@ -1,45 +1,108 @@
 import { approval } from '@/engines/approval/pages'
-import type { Page } from '@/screens/pages'
+import { recordPage } from '@/engines/approval/record'
+import { withProps, type Page } from '@/screens/pages'
 
-const here = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
-const issued = `${here}/fwItemDetail`
+const here = '/pages/modules/officeAuto/homeCollaborate/page'
+const official = `${here}/rvFiles`
+const issued = `${official}/fwItemDetail`
+
+const contracts: Page = {
+  path: `${here}/legal/contractApproval`,
+  title: '合同审批',
+  next: [`${here}/legal/cappDsp`],
+  load: () => import('./Contracts.vue'),
+}
+/** Their contracts are kept elsewhere so far. */
+const without = (text: string) =>
+  withProps(
+    () => import('@/screens/PageState.vue'),
+    async () => ({ text }),
+  )
 
 const instructions: Page = {
-  path: `${here}/rvCheck`,
+  path: `${official}/rvCheck`,
   title: '收文审批',
-  next: [`${here}/rvCheckDetail`],
+  next: [`${official}/rvCheckDetail`],
   load: () => import('./Instructions.vue'),
 }
 
 export const pages: Page[] = [
+  approval(() => import('./kinds/bidFile'), {
+    list: { path: `${here}/recruit/bidDoc`, title: '招标文件审批' },
+    detail: { path: `${here}/recruit/bidDocDsp`, title: '招标文件审批详情' },
+  }),
+  approval(() => import('./kinds/internalBidFile'), {
+    list: { path: `${here}/recruit/insetBidDoc`, title: '内部招标文件' },
+    detail: { path: `${here}/recruit/insetBidDocDsp`, title: '内部招标文件审批详情' },
+  }),
+  approval(() => import('./kinds/listing'), {
+    list: { path: `${here}/recruit/checkList`, title: '清单审批' },
+    detail: { path: `${here}/recruit/checkDsp`, title: '清单审批详情' },
+  }),
+  contracts,
+  approval(() => import('./kinds/contract'), {
+    detail: { path: `${here}/legal/cappDsp`, title: '合同审批详情' },
+  }),
+  approval(() => import('./kinds/organizationContract'), {
+    detail: { path: '/pages/modules/organization/power/cappDsp', title: '合同详情' },
+  }),
+  approval(() => import('./kinds/reimbursement'), {
+    list: {
+      path: `${here}/Reimbursement/check`,
+      title: '财务报销审批',
+      pullDown: true,
+      reachBottom: 50,
+    },
+    detail: { path: `${here}/Reimbursement/rmDsp`, title: '财务报销审批详情' },
+  }),
+  {
+    path: '/pages/home/wps/wpsWorkflowComponent/wpsParamsView',
+    title: '文件参数',
+    load: () => import('./Parameters.vue'),
+  } satisfies Page,
+  {
+    path: '/pages/home/statisticalReport/compts/industry/contractDetail',
+    title: '合同申请',
+    load: recordPage(() => import('./purchaseContract')),
+  } satisfies Page,
+  {
+    path: `${here}/legal/groupContract`,
+    title: '集团合同',
+    load: without('暂无集团合同'),
+  } satisfies Page,
+  {
+    path: `${here}/legal/childContract`,
+    title: '子公司合同',
+    load: without('暂无子公司合同'),
+  } satisfies Page,
   instructions,
   approval(() => import('./kinds/instruction'), {
-    detail: { path: `${here}/rvCheckDetail`, title: '收文审批详情' },
+    detail: { path: `${official}/rvCheckDetail`, title: '收文审批详情' },
   }),
   approval(() => import('./kinds/handling'), {
-    list: { path: `${here}/rvHandle`, title: '收文办理' },
-    detail: { path: `${here}/rvHandleDetail`, title: '收文办理详情' },
+    list: { path: `${official}/rvHandle`, title: '收文办理' },
+    detail: { path: `${official}/rvHandleDetail`, title: '收文办理详情' },
   }),
   approval(() => import('./kinds/seen'), {
-    list: { path: `${here}/receive`, title: '收文记录', reachBottom: 30 },
-    detail: { path: `${here}/rvDetails`, title: '收文查看' },
+    list: { path: `${official}/receive`, title: '收文记录', reachBottom: 30 },
+    detail: { path: `${official}/rvDetails`, title: '收文查看' },
   }),
   approval(
     () => import('./kinds/seen'),
-    { list: { path: `${here}/rvRecord`, title: '收文登记' }, detail: `${here}/rvDetails` },
+    { list: { path: `${official}/rvRecord`, title: '收文登记' }, detail: `${official}/rvDetails` },
     'records',
   ),
   approval(() => import('./kinds/issued'), {
-    list: { path: `${here}/fwUnapproved`, title: '发文审批' },
+    list: { path: `${official}/fwUnapproved`, title: '发文审批' },
     detail: { path: issued, title: '发文审批详情' },
   }),
   approval(
     () => import('./kinds/issued'),
-    { list: { path: `${here}/fwAdminList`, title: '发文管理' }, detail: issued },
+    { list: { path: `${official}/fwAdminList`, title: '发文管理' }, detail: issued },
     'all',
   ),
   approval(() => import('./kinds/opinions'), {
-    list: { path: `${here}/fwOpinionCollectionUnapproved`, title: '意见征询审批列表' },
-    detail: { path: `${here}/fwOpinionCollectionItemDetail`, title: '意见征询审批' },
+    list: { path: `${official}/fwOpinionCollectionUnapproved`, title: '意见征询审批列表' },
+    detail: { path: `${official}/fwOpinionCollectionItemDetail`, title: '意见征询审批' },
   }),
 ].flat()

@@ -1,265 +1,287 @@
-import { ok, paged, refuse } from '~/sandbox/answers'
+import { drawnPage, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { pdf } from '~/sandbox/documents'
 import { inbox, isBetween, phrases } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
-import type { Allotment, HandlingDecision, InstructionDecision, IssuedDecision } from './api'
+import type { BidFileDecision, LawBatchItem, LawDecision } from './api'
+import { addOfficialDocuments } from './sandboxOfficial'
+import { addReimbursements } from './sandboxReimbursements'
 
-const here = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
-const arrived = [
-  ['关于做好冬季建筑施工安全生产工作的通知', '北渚区住房和建设局', '北住建〔2026〕118号'],
-  ['关于开展国有资产年度清查的函', '北渚区国有资产管理中心', '北国资函〔2026〕46号'],
-  ['关于报送2027年重点项目投资计划的通知', '云栖市发展和改革委员会', '云发改〔2026〕231号'],
-  ['关于组织科技园区消防演练的通知', '北渚区消防救援大队', '北消〔2026〕77号'],
-  ['关于征求《城市更新实施办法》意见的函', '云栖市自然资源局', '云自然函〔2026〕152号'],
-  ['关于做好春节前农民工工资支付工作的通知', '云栖市人力资源局', '云人社〔2026〕198号'],
-] as const
-const outgoing = [
-  ['关于成立鹭洲体育馆项目指挥部的通知', '岚集〔2026〕62号'],
-  ['关于印发《合同管理办法》的通知', '岚集〔2026〕59号'],
-  ['关于青麓科创园三期开工的请示', '岚集请〔2026〕17号'],
-  ['关于调整集团安全生产委员会成员的通知', '岚集〔2026〕64号'],
-] as const
-const organs = ['集团各部门', '岚栖建工', '岚栖物业', '青麓科创', '北渚路桥']
-const departments = [
-  { deptId: 131, deptName: '综合管理部', belongCompany: { deptAlias: '岚栖集团' } },
-  { deptId: 132, deptName: '建工综合部', belongCompany: { deptAlias: '岚栖建工' } },
+const here = '/pages/modules/officeAuto/homeCollaborate/page'
+const company = '岚栖建工集团有限公司'
+const tenders = [
+  '鹭洲体育馆钢结构专业分包',
+  '青麓科创园三期电梯采购及安装',
+  '北渚大道桥梁检测服务',
+  '砚溪苑外墙保温材料采购',
 ]
+const agreements = [
+  ['商品混凝土采购合同', '青麓建材有限公司'],
+  ['鹭洲体育馆幕墙工程分包合同', '云栖幕墙工程有限公司'],
+  ['科创园二期保洁服务合同', '清和物业服务有限公司'],
+  ['塔式起重机租赁合同', '北渚机械租赁有限公司'],
+  ['施工图审查服务合同', '砚溪工程咨询有限公司'],
+] as const
 const of = <Item>(list: readonly Item[], { id }: Filed) => list[id % list.length]!
+const stored = (name: string) => ({ name, url: `/files/documents/${name}` })
+const stepsOf = (one: Filed) =>
+  one.steps.map((step, i) => ({
+    taskId: `${one.uuid}-${i}`,
+    taskKey: `node${i + 1}`,
+    taskName: step.task,
+    userName: step.person,
+    userId: step.userId,
+    time: step.time,
+    type: step.time ? step.agreed : undefined,
+    message: step.remark,
+  }))
+const application = (one: Filed) => ({
+  id: one.id,
+  uuid: one.uuid,
+  procInstId: one.uuid,
+  taskName: one.steps.at(-1)!.task,
+  deptName: one.department,
+  nickName: one.person,
+  createTime: one.filed,
+  currentAssigneeIsApproval: Number(one.status > 0),
+  actTaskCommentDTOList: stepsOf(one),
+})
+const printed = (title: string, one: Filed | undefined) =>
+  one
+    ? new Response(pdf(title, [[`申请人：${one.person}`, `申请部门：${one.department}`]]), {
+        headers: { 'Content-Type': 'application/pdf' },
+      })
+    : refuse('申请不存在')
 
-export default function documents({ app, world }: Sandbox) {
-  Object.assign(world.dictionaries, {
-    sw_importance: ['一般', '重要', '特急'],
-    sw_security_classification: ['公开', '内部', '秘密'],
-    fw_urgency_level: ['平件', '急件', '特急件'],
-    fw_security_level: ['普通', '秘密', '机密'],
-    fw_approve_shortcut: phrases,
-    fw_opinion_collection_shortcuts: ['无意见', '原则同意', '建议补充时间安排'],
-  })
+export default function documents(sandbox: Sandbox) {
+  views(sandbox)
+  purchase(sandbox)
+  contracts(sandbox)
+  addReimbursements(sandbox)
+  addOfficialDocuments(sandbox)
+}
 
-  const kind = (id: string, typeName: string, page: string) => ({
-    id,
-    typeName,
-    appUrl: `${here}/${page}`,
-  })
-  const instructions = inbox(world, kind('sw-check', '收文审批', 'rvCheck'), 6, 3)
-  const handling = inbox(world, kind('sw-handle', '收文办理', 'rvHandle'), 3, 2)
+/** Pages that the back-ends draw. */
+function views({ app }: Sandbox) {
+  const drawn = {
+    '/purchase/purchaseDocumentView': [
+      '招标文件',
+      '第一章　投标须知：投标截止时间为2027年1月15日。',
+    ],
+    '/purchase/projectDetailView': ['所属项目', '鹭洲体育馆，建筑面积3.2万平方米。'],
+    '/purchase/listingDetailView': ['招标清单', '钢结构安装 420 吨；防火涂料 3600 平方米。'],
+    '/law/LawContractListView': ['采购清单', 'C30商品混凝土 1200 立方米。'],
+    '/law/contractApprovedView': ['合同正文', '第一条　乙方按甲方通知分批供货。'],
+    '/law/contractApprovedWpsView': ['文件差异', '付款比例：按月支付60% → 按月支付80%。'],
+  }
+  for (const [path, [title, text]] of Object.entries(drawn))
+    app.get(path, () => drawnPage(title!, `<p>${text}</p>`))
+}
 
-  const readers = new Map<number, Set<number>>()
-  const readersOf = (id: unknown) => readers.get(Number(id)) ?? new Set([2001])
-  const received = (one: Filed) => {
-    const [title, receivedOrgName, receivedSn] = of(arrived, one)
-    const { deptId } = of(departments, one)
+function purchase({ app, world }: Sandbox) {
+  const kinds = [
+    [
+      'bidFile',
+      'bidFileApproval',
+      '招标文件审批',
+      'bidDoc',
+      (one: Filed) => ({
+        businessId: one.id,
+        contractId: one.id,
+        biddingType: '公开招标',
+        bidName: of(tenders, one),
+        bidAgentUnit: '砚溪工程咨询有限公司',
+        bidContentName: '专业分包',
+        bidControlPrice: '28600000',
+        bidType: '综合评估法',
+        sampleChoose: '不需要样品',
+        repayType: '按月进度支付80%',
+        requireUnit: one.department,
+        contactWay: '13800002210',
+        controlPriceBasis: 1 + (one.n % 2),
+        controlPriceBasisName: one.n % 2 ? '市场询价' : '预算编制',
+        marketInquiryFileList: [stored('询价记录.pdf')],
+        updateBidTemplate: one.n % 3 ? '否' : '是',
+        updateBidTemplateReason: '付款条款由60%调整为80%。',
+      }),
+    ],
+    [
+      'internal',
+      'bidFileApprovalIn',
+      '内部招标文件审批',
+      'insetBidDoc',
+      (one: Filed) => ({
+        bidName: of(tenders, one),
+        bidSection: '一个标段',
+        duration: '180',
+        bidType: '施工类',
+        investment: '2860',
+        repayType: '按月进度支付80%',
+        overview: '建筑面积 3.2 万平方米，地下一层，地上四层。',
+        bidRequire: '建筑工程施工总承包二级及以上资质',
+        entrustmentMethod: '委托招标',
+        operator: one.person,
+        purchaseManager: '方既明',
+        planManager: '韦静姝',
+        attachmentType: '图纸、清单',
+      }),
+    ],
+    ['listing', 'listingApproval', '清单审批', 'checkList', () => ({})],
+  ] as const
+  for (const [id, path, typeName, page, form] of kinds) {
+    const appUrl = `${here}/recruit/${page}`
+    const box = inbox(world, { id: `tender-${id}`, typeName, appUrl }, 3)
+    const row = (one: Filed) => ({
+      ...application(one),
+      companyName: company,
+      purchaseApplyFileList: [stored('技术要求.docx'), stored('施工图纸.pdf')],
+      reason: '现场条件已具备，需在下月中旬前完成招标。',
+      ...form(one),
+    })
+    box.answerLists(
+      app,
+      [`/purchase/api/${path}/todoList`, `/purchase/api/${path}/doneList`],
+      (those, c) => {
+        const query = c.req.query()
+        const rows = those
+          .filter(one =>
+            isBetween(
+              one,
+              query.startDate ?? query.searchStartDate,
+              query.endDate ?? query.searchEndDate,
+            ),
+          )
+          .map(row)
+          .filter(
+            each =>
+              !query.bidName || ('bidName' in each && String(each.bidName).includes(query.bidName)),
+          )
+        return ok({ rows, total: rows.length })
+      },
+    )
+    app.post(`/purchase/api/${path}/deal`, async c => {
+      const { procInstId, isPass, comment, approveType }: BidFileDecision = await c.req.json()
+      return approveType ? ok() : box.decide(procInstId, isPass, comment)
+    })
+    if (id === 'bidFile')
+      app.get('/purchase/api/bidFileApply/:id{[0-9]+}', c =>
+        ok({ wpsFileId: `bid-${c.req.param('id')}`, wpsAssertUrl: 'assets/招标文件.docx' }),
+      )
+    const word = id === 'listing' ? 'listingApply' : 'bidFileApply'
+    if (id !== 'internal')
+      app.get(`/purchase/api/${word}/exportPDF/:id`, c =>
+        printed('项目招标需求计划表', box.find(c.req.param('id'))),
+      )
+  }
+}
+
+function contracts({ app, world }: Sandbox) {
+  world.permissions.push('law:lawContract:batchApproval')
+  world.dictionaries.law_contract_way = ['公开招标', '询价比选', '直接委托']
+  const appUrl = `${here}/legal/contractApproval`
+  const box = inbox(world, { id: 'law-contract', typeName: '合同审批', appUrl }, 6, 3)
+  const amount = (one: Filed) => 180_000 + (one.n % 7) * 46_500
+  const row = (one: Filed) => {
+    const [name, companyB] = of(agreements, one)
     return {
-      id: one.id,
-      swId: one.id,
-      manageId: one.id,
-      procId: one.uuid,
-      deptId,
-      createDept: deptId,
-      status: Number(one.status > 0),
-      title,
-      receivedSn,
-      receivedOrgName,
-      receivedDate: one.filed.slice(0, 10),
-      deptName: '岚栖建工集团有限公司',
-      manageDeptName: one.department,
-      allotNum: readersOf(one.id).size,
-      importance: String(1 + (one.n % 3)),
-      securityClassification: String(1 + (one.n % 2)),
-      complete: one.status ? '1' : '2',
+      ...application(one),
+      businessId: one.id,
+      taskId: `${one.uuid}-task`,
+      // One whose changed template goes on to the very top.
+      ...(one.n % 3 === 1 && { taskName: '公司总经理', updateTempStatus: 1 }),
+      name,
+      number: `LQ-HT-2026-${one.id}`,
+      companyA: company,
+      companyB,
+      amount: amount(one),
+      way: String(1 + (one.n % 3)),
+      remark: '按年度计划执行，单价经比选确定。',
+      lawContractLists: one.n % 2 ? [{ id: 1 }] : [],
     }
   }
-  /** As the filter asks, in the order that it asks for. */
-  function found(all: Filed[], query: Record<string, string>) {
-    const { title = '', startDate, endDate, deptId, orderType } = query
-    const rows = all
-      .filter(one => isBetween(one, startDate, endDate))
-      .map(received)
-      .filter(row => row.title.includes(title) && (!deptId || row.deptId === Number(deptId)))
-      .filter(row =>
-        (['importance', 'securityClassification', 'complete'] as const).every(
-          key => !query[key] || row[key] === query[key],
-        ),
-      )
-      .sort((a, b) => b.receivedDate.localeCompare(a.receivedDate))
-    return paged(orderType === 'asc' ? rows.reverse() : rows, query)
-  }
-  const about = (one: Filed) => ({
-    swReceivingRecords: {
-      ...received(one),
-      attachment: `/files/documents/${of(arrived, one)[0]}.pdf`,
-      securityClassificationName: '内部',
-      importanceName: '重要',
-      swDeptName: '岚栖建工集团有限公司',
+  box.answerLists(
+    app,
+    ['/law/api/contractApproval/todoList', '/law/api/contractApproval/doneList'],
+    (those, c) => {
+      const { searchStartDate, searchEndDate, bidName = '', ...sought } = c.req.query()
+      const rows = those
+        .filter(one => isBetween(one, searchStartDate, searchEndDate))
+        .map(row)
+        .filter(
+          each =>
+            each.name.includes(bidName) &&
+            (['number', 'companyA', 'companyB', 'nickName', 'deptName'] as const).every(key =>
+              each[key].includes(sought[key] ?? ''),
+            ),
+        )
+      return ok({ rows, total: rows.length })
     },
-    propose: '请相关部门阅研，并按要求于月底前报送落实情况。',
-  })
-  const written = (one: Filed) =>
-    one.steps
-      .filter(({ time }) => time)
-      .map(step => ({
-        deptName: '岚栖集团',
-        username: step.person,
-        time: step.time,
-        content: step.remark,
-        status: 1,
-      }))
-  const withPhrases = (one: Filed | undefined) =>
-    one
-      ? ok({
-          ...about(one),
-          contents: written(one),
-          shortcuts: phrases.map((dictLabel, i) => ({ dictLabel, dictValue: String(i + 1) })),
-        })
-      : refuse('文件不存在')
-
-  instructions.answerLists(
-    app,
-    ['/sw/api/instruction/instructList', '/sw/api/instruction/instructionList'],
-    (those, c) => found(those, c.req.query()),
   )
-  app.get('/sw/api/instruction/getApproverDept', () => ok(departments))
-  app.get('/sw/api/instruction/info', c => withPhrases(instructions.find(c.req.query('procId'))))
-  app.post('/sw/api/instruction/action', async c => {
-    const { procId, status, content }: InstructionDecision = await c.req.json()
-    return instructions.decide(procId, status === 2, content)
+  app.post('/law/api/contractApproval/deal', async c => {
+    const { procInstId, isPass, comment }: LawDecision = await c.req.json()
+    return box.decide(procInstId, isPass, comment)
   })
-
-  handling.answerLists(
-    app,
-    [
-      '/sw/api/swManage/selectSwManageListByCondition',
-      '/sw/api/swManage/selectSwManagedListByCondition',
-    ],
-    (those, c) => found(those, c.req.query()),
+  app.post('/dev-api/law/contractApproval/batchDeal', async c => {
+    const items: LawBatchItem[] = await c.req.json()
+    for (const { procInstId, isPass, comment } of items) box.decide(procInstId, isPass, comment)
+    return ok()
+  })
+  app.post('/law/api/contractApproval/getDicDataByType', () =>
+    ok(phrases.map((dictLabel, i) => ({ dictLabel, dictValue: String(i + 1) }))),
   )
-  app.get('/sw/api/swManage/manageInfo/:id', c => withPhrases(handling.find(c.req.param('id'))))
-  app.post('/sw/api/swManage/action', async c => {
-    const { manageId, content }: HandlingDecision = await c.req.json()
-    return handling.decide(manageId, true, content)
-  })
-
-  const all = () => [...instructions.all, ...handling.all]
-  for (const path of ['/sw/api/swSee/list', '/sw/api/swReceivingRecords/list'])
-    app.get(path, c => found(all(), c.req.query()))
-  app.get('/sw/api/swSee/info', c => {
-    const one = all().find(({ id }) => String(id) === c.req.query('swid'))
-    if (!one) return refuse('文件不存在')
-    const waiting = { deptName: one.department, username: one.person, time: '', status: 0 }
+  app.post('/law/api/contractApproval/getPdfFileListByUuid', () =>
+    ok([
+      { type: 1, filename: '报价比选表.pdf', fileUrl: '/files/documents/报价比选表.pdf' },
+      { type: 3, filename: '实施方案.docx', fileUrl: '/files/documents/实施方案.docx' },
+      { type: 6, filename: '中标通知书.pdf', fileUrl: '/files/documents/中标通知书.pdf' },
+    ]),
+  )
+  app.get('/law/api/contractApproval/previewById', c =>
+    printed('法务合同审批表', box.find(c.req.query('id'))),
+  )
+  app.get('/dev-api/law/law/api/contract_new/getWpsFullDataInfo', () => parameters())
+  app.get('/purchase/bidFileApply/getWpsFullDataInfo', () => parameters())
+  app.get('/dev-api/law/law/api/contract_new/:id{[0-9]+}', (c, next) => {
+    const one = box.find(c.req.param('id'))
+    if (!one) return next() // other features have contracts too
     return ok({
-      ...about(one),
-      instructionContents: written(one),
-      manageContents: [...written(one).slice(0, 1), waiting],
+      wpsFileId: `contract-${one.id}`,
+      wpsAssertUrl: 'assets/合同模板.docx',
+      standardContract: '1',
+      number: row(one).number,
+      isAreaCompany: false,
+      deptName: one.department,
+      userName: one.person,
     })
   })
-  const people = ['林若溪', '陈景行', '苏以宁', '何嘉树', '顾子衿', '江书遥', '温怀瑾']
-  app.post('/sw/api/swSee/getAllUsersForAllot', () =>
-    ok(people.map((nickName, i) => ({ userId: 2000 + i, nickName, deptId: 200 + i }))),
-  )
-  app.post('/sw/api/swSee/allotInfo', async c => {
-    const { swid }: { swid: string } = await c.req.json()
-    return ok([...readersOf(swid)].map(userId => ({ userId })))
+  app.get('/dev-api/law/law/api/task/getNextApprovalInfo', () => ok('集团法务部'))
+  app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', c => {
+    const one = box.find(c.req.param('id'))
+    return ok(one && [...stepsOf(one), { taskId: `${one.uuid}-next`, taskName: '集团法务部' }])
   })
-  const allot = (items: Allotment[]) => {
-    for (const { swid, userId } of items)
-      readers.set(Number(swid), new Set([...readersOf(swid), Number(userId)]))
-    return ok()
-  }
-  app.post('/sw/api/swSee/allotSingle', async c => allot([await c.req.json()]))
-  app.post('/sw/api/swSee/allotV1', async c =>
-    allot((await c.req.json<{ arr: Allotment[] }>()).arr),
-  )
-
-  const drafts = inbox(world, kind('fw-approve', '发文审批', 'fwUnapproved'), 4, 2)
-  const opinions = inbox(world, kind('fw-opinion', '意见征询', 'fwOpinionCollectionUnapproved'), 2)
-  const issued = (one: Filed) => {
-    const [title, documentNumber] = of(outgoing, one)
-    const [word, colour] = one.status ? ['已审批', 'green'] : ['待审批', 'orange']
-    return {
-      id: one.id,
-      uuid: one.uuid,
-      title,
-      documentNumber,
-      nodeName: one.steps.at(-1)!.task,
-      params: {
-        approveTypeName: '集团发文',
-        currentNode: `<span style="color:${colour}">${word}</span>`,
-        nextNodeName: '法务审核',
-        lastNodeName: one.steps[0]!.task,
-        lastNodeApproveDesc: one.steps[0]!.remark,
-      },
-      state: [1, 2, 3][one.status],
-      urgencyLevel: String(1 + (one.n % 3)),
-      securityLevel: '1',
-      createTime: one.filed,
-      cutOffTime: '2026-12-31 18:00',
-      draftDeptId: 131,
-      fwOpinionCollectionId: one.id,
-      version: 1,
-    }
-  }
-  const sheet = (one: Filed) => ({
-    ...issued(one),
-    number: 12,
-    mainDelivery: '[1,2]',
-    carbonCopy: '[3]',
-    themeWord: '项目 管理',
-    draftDeptName: one.department,
-    draftUserName: one.person,
-    draftUserPhone: '13800002210',
-    printerUserName: '许清和',
-    extraInfo: JSON.stringify([{ name: '附件清单.pdf', url: '/files/documents/附件清单.pdf' }]),
-    fileId: `draft-${one.id}`,
-    // The steps of a refused one belong to the version before.
-    version: one.status === 2 ? 2 : 1,
-  })
-  const sought = (those: Filed[], query: Record<string, string>) => {
-    const rows = those
-      .map(issued)
-      .filter(
-        row =>
-          row.title.includes(query.title ?? '') &&
-          row.documentNumber.includes(query.documentNumber ?? '') &&
-          (!query.urgencyLevel || row.urgencyLevel === query.urgencyLevel) &&
-          (!query.securityLevel || row.securityLevel === query.securityLevel),
-      )
-    return paged(query.orderType === 'asc' ? rows.reverse() : rows, query)
-  }
-  const steps = (one: Filed | undefined) =>
-    ok(
-      one?.steps.map(step => ({
-        name: step.task,
-        userName: step.person,
-        approveTime: step.time ?? '',
-        approveStatus: Number(Boolean(step.agreed)),
-        approveDesc: step.remark,
-      })),
-    )
-  for (const [box, path, flow] of [
-    [drafts, 'swTableApplyRecord', 'swFormFlow'],
-    [opinions, 'fwOpinionCollectionApplyRecord', 'fwOpinionCollectionFormFlow'],
-  ] as const) {
-    box.answerLists(app, [`/sw/api/${path}/listTodo`, `/sw/api/${path}/listDone`], (those, c) =>
-      sought(those, c.req.query()),
-    )
-    app.get(`/sw/api/${flow}/getProcessHistory`, c => steps(box.find(c.req.query('businessId'))))
-    for (const agrees of [true, false])
-      app.post(`/sw/api/${path}/${agrees ? 'agree' : 'disagree'}Approval`, async c => {
-        const { businessId, approvalOpinion }: IssuedDecision = await c.req.json()
-        return box.decide(businessId, agrees, approvalOpinion)
-      })
-  }
-  app.get('/sw/api/swTableApplyRecord/listForFwAdmin', c => sought(drafts.all, c.req.query()))
-  app.get('/sw/api/officialDocumentIssuance/getOfficialDocumentIssuanceByBusinessId/:id', c => {
-    const one = drafts.find(c.req.param('id'))
-    return one ? ok({ officialDocumentIssuanceList: [sheet(one)] }) : refuse('文件不存在')
-  })
-  app.get('/sw/api/fwOpinionCollection/:id', c => {
-    const one = opinions.find(c.req.param('id'))
-    return one ? ok(sheet(one)) : refuse('文件不存在')
-  })
-  app.get('/sw/api/swOrgan/list', () =>
-    ok(undefined, { rows: organs.map((name, i) => ({ code: i + 1, name })) }),
-  )
-  app.get('/sw/api/swOrgan/getDeptInfoById/:id', () => ok({ deptName: '岚栖建工集团有限公司' }))
 }
+
+const parameters = () =>
+  ok(undefined, {
+    rows: [
+      { id: 1, paramName: '合同编号', isFixed: true, isFullData: true, text: 'LQ-HT-2026-0418' },
+      { id: 2, paramName: '履约期限', isFullData: true, text: '180天' },
+      {
+        id: 3,
+        paramName: '付款比例',
+        isFullData: true,
+        text: '按月支付80%',
+        isUpdate: true,
+        oldValue: '按月支付60%',
+      },
+      {
+        id: 4,
+        paramName: '争议解决',
+        isSelect: true,
+        selectText: '仲裁',
+        isUpdate: true,
+        oldValue: '诉讼',
+      },
+      { id: 5, paramName: '质保金' },
+    ],
+  })
