@@ -1,3 +1,4 @@
+import { notRefused } from '@/backend/loading'
 import { quiet, type ApiResponse } from '@/backend/request'
 import { listOf, parsed, recordOf, textOf } from '@/backend/wire'
 import { defineTable, type Query, type TabbedTables, type Table } from '@/engines/table/table'
@@ -165,7 +166,8 @@ export const ofOneKind: TabbedTables = {
       ],
     }),
     按月: months(async query => {
-      const numbers = listOf<Priced>((await ofKind(query)).data).map(({ number }) => textOf(number))
+      const { data } = notRefused(await ofKind(query))
+      const numbers = listOf<Priced>(data).map(({ number }) => textOf(number))
       return quiet.get(`${api}/initContractAmountTable`, {
         contractNoStr: numbers.filter(Boolean).join(),
       })
