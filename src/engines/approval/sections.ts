@@ -11,6 +11,8 @@ export interface Link {
   kind?: string
   /** Shown in place of the text. */
   pictures?: string[]
+  /** Looks like a text that opens nothing, because all a tap does is tell why. */
+  plain?: boolean
   open: () => unknown
 }
 export type Value = string | Link[]
@@ -38,6 +40,7 @@ export type Block = { waits: boolean } & (
   | { links: Link[] }
   | { pictures: string[]; title: string }
   | { component: Component }
+  | { later: () => Part[] }
   | { inputs: Fields<Wire>; start?: Wire }
 )
 /** What somebody has written about an application. */
@@ -115,6 +118,8 @@ export function section(title: string, ...parts: Part[]): Part {
     }
   )
 }
+/** Makes the parts of a closed section when it is opened: what they show is asked for only then. */
+export const later = (make: () => Part[]): Block => ({ later: make, waits: false })
 /** The same, closed at first. */
 export function foldedSection(title: string, ...parts: Part[]): Part {
   const drawn = section(title, ...parts)

@@ -102,6 +102,20 @@ test('a visa is decided with the amount that it came with', async () => {
   })
 })
 
+test('what is kept about a project is asked for when its section is opened', async () => {
+  const screen = await openMade(
+    '/pages/modules/engManage/project/info-manger/info-manger',
+    { projectNumber: 'XM-1' },
+    { getProjectCosts: { code: 200, data: { costsList: [{ prjCostsName: '土建' }] } } },
+  )
+  await screen.see('造价信息')
+  expect(screen.sent('')).toEqual([])
+  await screen.tap('造价信息')
+  await screen.tap('土建')
+  await screen.see('未上传文件')
+  expect(screen.sent('')).toMatchObject([{ query: { projectNumber: 'XM-1' } }])
+})
+
 test('one answer fills the three tables about the quality of a project', async () => {
   const data = {
     tenInspection: [{ applyTime: '2023-03-05 09:07:45', examinerName: '', status: 5 }],

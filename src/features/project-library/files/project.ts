@@ -1,6 +1,15 @@
 import { isCode, listOf, recordOf, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
-import { foldedSection, pictures, rows, table, type Link } from '@/engines/approval/sections'
+import {
+  foldedSection,
+  later,
+  pictures,
+  rows,
+  table,
+  type Link,
+  type Part,
+} from '@/engines/approval/sections'
+import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { openPdf } from '@/widgets/viewing'
 import type { Project } from '../dashboard/api'
@@ -44,8 +53,14 @@ const drawings = {
   设计变更: 'sjbgFile',
 }
 const yes = (flag: unknown) => (isCode(flag, 1) ? '是' : '否')
-const document = (text: string, path: unknown): string | Link[] =>
-  textOf(path) ? [{ text, open: () => openPdf(textOf(path)) }] : text
+const document = (text: string, path: unknown): Link[] => [
+  textOf(path)
+    ? { text, open: () => openPdf(textOf(path)) }
+    : { text, plain: true, open: () => void toast('未上传文件') },
+]
+/** What failed to come is not said to be missing. */
+const orNone = (answer: object | undefined, found: Part): Part =>
+  found || (answer && { text: '暂无数据', waits: false })
 
 /** What is kept about a project: its facts, its people and its files. */
 export default recordSheet({
@@ -55,10 +70,6 @@ export default recordSheet({
     // The dashboard has put the whole record there.
     const project: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
     const number = projectOf(query).projectNumber
-    const technical = listOf(ask(getTechnicalFiles, number)?.data)
-    const drawn = listOf(ask(getDrawings, number)?.data)[0] ?? {}
-    const photos = (kind: 'hyjy' | 'aqjy' | 'jsjd') =>
-      pictures(...technical.flatMap(one => uploadsIn(one[kind])))
     return [
       foldedSection(
         '基本信息',
@@ -77,11 +88,15 @@ export default recordSheet({
             wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
               '区内招标',
           ],
-          ...listOf(ask(getAttributes, number)?.data).map(
-            ({ prjTypeName, prjTypeValue }) =>
-              [textOf(prjTypeName), withUnit(prjTypeValue, units[textOf(prjTypeName)])] as const,
-          ),
         ),
+        later(() => [
+          rows(
+            ...listOf(ask(getAttributes, number)?.data).map(
+              ({ prjTypeName, prjTypeValue }) =>
+                [textOf(prjTypeName), withUnit(prjTypeValue, units[textOf(prjTypeName)])] as const,
+            ),
+          ),
+        ]),
       ),
       foldedSection(
         '五方信息',
@@ -105,60 +120,77 @@ export default recordSheet({
       ),
       foldedSection(
         '造价信息',
-        table(ask(getCosts, number)?.data?.costsList, cost => [
-          ['名称', document(textOf(cost.prjCostsName), cost.fileUrl)],
-          ['立项金额(万元)', cost.prjCostsAtrrVal],
-          ['合同金额(万元)', cost.contractCosts],
-          ['结算金额(万元)', cost.closeCosts],
-        ]),
+        later(() => {
+          const answer = ask(getCosts, number)
+          const costs = table(answer?.data?.costsList, cost => [
+            ['名称', document(textOf(cost.prjCostsName), cost.fileUrl)],
+            ['立项金额(万元)', cost.prjCostsAtrrVal],
+            ['合同金额(万元)', cost.contractCosts],
+            ['结算金额(万元)', cost.closeCosts],
+          ])
+          return [orNone(answer, costs)]
+        }),
       ),
       [1, 2, 3, 4].includes(Number(project.pmProjectTypeId)) &&
         foldedSection(
           '单体信息',
-          table(listOf(ask(getBuildings, number)?.data), building => [
-            ['单体名称', building.ztName],
-            ['工程造价(万元)', building.projectCost],
-            ['建筑面积(万平米)', building.buildArea],
-            ['层数', building.floors],
-          ]),
+          later(() => {
+            const answer = ask(getBuildings, number)
+            const buildings = table(listOf(answer?.data), building => [
+              ['单体名称', building.ztName],
+              ['工程造价(万元)', building.projectCost],
+              ['建筑面积(万平米)', building.buildArea],
+              ['层数', building.floors],
+            ])
+            return [orNone(answer, buildings)]
+          }),
         ),
       foldedSection(
         '证照文件',
         // No back-end tells these two yet, nor when a licence is due.
         rows(['前期绩效', '0.9'], ['后期绩效', '0.9']),
-        table(
-          listOf(ask(getLicences, number)?.data).filter(({ tableName }) => textOf(tableName)),
-          licence => [
-            ['证件类型', licence.itemName],
-            ['计划时间', '计划时间'],
-            [
-              '上传时间',
-              isCode(licence.status, 1)
-                ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
-                : '未上传',
+        later(() => [
+          table(
+            listOf(ask(getLicences, number)?.data).filter(({ tableName }) => textOf(tableName)),
+            licence => [
+              ['证件类型', licence.itemName],
+              ['计划时间', '计划时间'],
+              [
+                '上传时间',
+                isCode(licence.status, 1)
+                  ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
+                  : '未上传',
+              ],
             ],
-          ],
-        ),
+          ),
+        ]),
       ),
       foldedSection(
         '图纸文件',
-        rows(
-          ...Object.entries(drawings).map(([name, key]) => {
+        later(() => {
+          const drawn = listOf(ask(getDrawings, number)?.data)[0] ?? {}
+          const dates = Object.entries(drawings).map(([name, key]) => {
             const [first] = filesIn(drawn[key])
-            return [
-              name,
-              document(first ? dateText(drawn[`${key}Date`]) || '查看' : '', first?.url),
-            ] as const
-          }),
-        ),
+            const date = dateText(drawn[`${key}Date`]) || '查看'
+            return [name, first && document(date, first.url)] as const
+          })
+          return [rows(...dates)]
+        }),
       ),
       foldedSection(
         '技术文件',
-        rows(
-          ['会议纪要', photos('hyjy')],
-          ['安全教育', photos('aqjy')],
-          ['技术交底', photos('jsjd')],
-        ),
+        later(() => {
+          const technical = listOf(ask(getTechnicalFiles, number)?.data)
+          const photos = (kind: 'hyjy' | 'aqjy' | 'jsjd') =>
+            pictures(...technical.flatMap(one => uploadsIn(one[kind])))
+          return [
+            rows(
+              ['会议纪要', photos('hyjy')],
+              ['安全教育', photos('aqjy')],
+              ['技术交底', photos('jsjd')],
+            ),
+          ]
+        }),
       ),
     ]
   },
