@@ -70,7 +70,7 @@ test('a project that was changed waits for its review, and a refusal keeps what 
   await screen.tap('修改')
   await screen.type('请输入设备费(万元)', '120')
   await screen.tap('保存')
-  await screen.see('系统繁忙')
+  await screen.see('保存失败')
   answers.updateAppPjyBaseInfo = { code: 200 }
   await screen.tap('保存')
   await screen.see('保存成功')
@@ -80,6 +80,28 @@ test('a project that was changed waits for its review, and a refusal keeps what 
   })
   await screen.tap('修改')
   await screen.see('保存')
+})
+
+test('what was not changed of a project goes back as it came', async () => {
+  const project = { projectId: 9, coverArea: 12.5, leaderName: null, chiefOfficeStatus: 1 }
+  const screen = await openMade(
+    `${information}/project-info/basic-info/basic-info`,
+    { projectNumber: 'XM-1', chiefOfficeStatus: 1 },
+    {
+      getOneRowPjyInfo: { code: 200, data: { project } },
+      'pmProjectTypeAtrr/list': { code: 200, rows: [] },
+      updateAppPjyBaseInfo: { code: 200 },
+    },
+  )
+  await screen.see('建设地点')
+  await screen.tap('修改')
+  await screen.type('请输入建设地点', '江边')
+  await screen.tap('保存')
+  await screen.see('保存成功')
+  expect(screen.sent('updateAppPjyBaseInfo')[0]!.body).toEqual({
+    pmProject: { ...project, buildSite: '江边', chiefOfficeStatus: 3 },
+    pmProjectTypeAtrrList: [],
+  })
 })
 
 test('the figures of a plan travel with the whole tree', async () => {

@@ -40,6 +40,14 @@ export const reviewed = (status: unknown) => {
   return isCode(status, 2) ? 0 : status
 }
 
+/** A record goes back as it came, but for what was typed. */
+const withTyped = (before: Wire, typed: Wire) => ({
+  ...before,
+  ...Object.fromEntries(
+    Object.entries(typed).filter(([key, value]) => value !== textOf(before[key])),
+  ),
+})
+
 /**
  * What is known about a project. It is read first: a button in the title bar opens the fields, and then stores them. As
  * long as a change waits for its review nothing can be changed.
@@ -110,17 +118,18 @@ export const editSheet = (sheet: Sheet) =>
         async send() {
           // What has not arrived would be overwritten.
           if (loading.value || failed.value) throw new RequestFailure('not loaded')
-          const values = labels.map(([, key]) => [key, record[key]])
           return sheet.save({
-            record: { ...found.value, ...Object.fromEntries(values) },
-            attributes: rows.value.map((row, i) => ({
-              ...row,
-              [attributes!.value]: record[keyOf(i)],
-            })),
+            record: withTyped(
+              found.value ?? {},
+              Object.fromEntries(labels.map(([, key]) => [key, record[key]])),
+            ),
+            attributes: rows.value.map((row, i) =>
+              withTyped(row, { [attributes!.value]: record[keyOf(i)] }),
+            ),
             query,
           })
         },
-        refused: ({ msg }) => toast(msg || '保存失败'),
+        refused: () => toast('保存失败'),
         done() {
           stored = JSON.stringify(record)
           turn(false)
