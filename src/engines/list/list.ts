@@ -46,6 +46,8 @@ export interface GrowingList<Row extends object = object> {
   filter?: Control[]
   /** A text that is searched for without opening the filter. */
   search?: Control
+  /** Asks at each letter of `search`, not only when the user has confirmed it. */
+  searchesAsTyped?: boolean
   /** The text of `search` asks for nothing: at each letter it finds these among the rows that are there. */
   finds?(row: Arrived<Row>, text: string): unknown
   /** What the filter is called, if not "条件搜索". */

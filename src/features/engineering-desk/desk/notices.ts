@@ -10,7 +10,7 @@ export default defineList<ProjectNotice>({
   load: findNotices,
   pageSize: 0,
   search: text('noticeTitle', '搜索关键字'),
-  finds: ({ notice_title }, sought) => textOf(notice_title).includes(sought),
+  searchesAsTyped: true,
   card(row) {
     const time = dayjs(textOf(row.insert_time) || NaN)
     return {
