@@ -69,6 +69,6 @@ export default defineForm({
         status: '0',
       })
     },
-    ...ending('保存成功!', '保存失败!'),
+    ...ending('保存成功!'),
   }),
 })

@@ -24,30 +24,35 @@ const decision = (pmVisaApproveId: string, node: Node) => {
   const asksOpinion = Boolean(node.canInputAuditOpinion)
   return defineForm({
     blank: () => ({ auditOpinion: '', uploadFileResult: [] as StoredFile[] }),
-    form: record => ({
-      fields: () => [
-        isCode(node.canUploadFile, 1) &&
-          files('uploadFileResult', '相关文件：', {
-            to: '/gcgl/file/upload',
-            max: 9,
-            entry: stored => stored,
-            open: ({ url }) => previewFile(url),
-            failed: '上传失败!',
-          }),
-        asksOpinion && area('auditOpinion', '审核意见：', { required: true }),
-      ],
-      submit: pass || end,
-      refuse: pass && end,
-      maySubmit: Boolean(pass || end),
-      async send(agreed) {
-        const status = node.nodeCode
-        if (!agreed || !pass) return endVisa({ pmVisaApproveId, status })
-        if (asksOpinion && !record.auditOpinion) return { code: 0, msg: '请填写审核意见' }
-        const auditOpinion = record.auditOpinion || null
-        return passVisa({ ...record, pmVisaApproveId, auditOpinion, status })
-      },
-      ...ending('提交成功!', '提交失败!'),
-    }),
+    form(record) {
+      let done = ''
+      return {
+        fields: () => [
+          isCode(node.canUploadFile, 1) &&
+            files('uploadFileResult', '相关文件：', {
+              to: '/gcgl/file/upload',
+              max: 9,
+              entry: stored => stored,
+              open: ({ url }) => previewFile(url),
+              failed: '上传失败!',
+            }),
+          asksOpinion && area('auditOpinion', '审核意见：', { required: true }),
+        ],
+        submit: pass || end,
+        refuse: pass && end,
+        maySubmit: Boolean(pass || end),
+        async send(agreed) {
+          const status = node.nodeCode
+          const ends = !agreed || !pass
+          done = ends ? '流程结束成功!' : '提交成功!'
+          if (ends) return endVisa({ pmVisaApproveId, status })
+          if (asksOpinion && !record.auditOpinion) return { code: 0, msg: '请填写审核意见' }
+          const auditOpinion = record.auditOpinion || null
+          return passVisa({ ...record, pmVisaApproveId, auditOpinion, status })
+        },
+        ...ending(() => done, '提交失败!'),
+      }
+    },
   })
 }
 
