@@ -184,11 +184,12 @@ export const free = defineList<ImportantInspection>({
   pageSize: 0,
   card: freeCard,
   async open(row) {
-    if (!(await ask({ content: '是否认领该报验工序？' }))) return
-    const { code, msg } = await claim(row.importanceFlowNo)
+    if (await ask({ content: '是否认领该报验工序？' })) {
+      const { code, msg } = await claim(row.importanceFlowNo)
+      if (isCode(code, 200)) void successToast('认领成功', 2000)
+      else void errorToast(msg || '认领失败', 2000)
+    }
     // Somebody else may have been faster: the list shows it either way.
-    if (isCode(code, 200)) void successToast('认领成功', 2000)
-    else void errorToast(msg || '认领失败', 2000)
     tellChanged()
   },
   setup({ reload }) {
