@@ -166,5 +166,5 @@ test('a salary sheet of last March arrives whole, and leaves nothing on the phon
   await screen.see(remark)
   await screen.see('薪级工资\n1250')
   expect(asked.at(-1)).toBe('year=2025')
-  expect(JSON.stringify(localStorage)).not.toContain('5321.5')
+  expect(JSON.stringify([localStorage, top(screen).query])).not.toContain('5321.5')
 })

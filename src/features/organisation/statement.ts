@@ -1,10 +1,16 @@
-import { isCode } from '@/backend/wire'
+import { isCode, listOf, textOf } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import { rows, section } from '@/engines/approval/sections'
-import type { Statement } from './api'
+import { getStatements, type Statement } from './api'
 
-/** What somebody has earned in a month, as it came with the list. */
+/** What somebody has earned in a month. */
 export default recordSheet<Statement>({
+  form({ row, query: { id, year = '', empId }, ask }) {
+    // An address that was made elsewhere may hold the whole statement.
+    if (!id) return row
+    const answer = ask(getStatements, { year, ...(empId && { empId }) })
+    return listOf<Statement>(answer?.data?.salaryList).find(one => textOf(one.id) === id)
+  },
   detail({ form, query: { userType } }) {
     // People of this type are paid by another scale.
     const isScaled = isCode(userType, 5)
