@@ -68,7 +68,7 @@ test('an inspection counts its problems, and is answered problem by problem', as
   await screen.tap('提交')
   await screen.see('提交成功！')
   const [filed] = bodies(screen, 'commitInspect')
-  expect(filed!.inspect).toMatchObject({ villageId: 1, inspectNum: '2', inspectScore: '12' })
+  expect(filed!.inspect).toMatchObject({ villageId: 1, inspectNum: 2, inspectScore: 12 })
   const [first] = filed!.inspectDetailList as object[]
   expect(first).toMatchObject({ inspectContentId: 3, problemNumber: 'WY-03', imgUrl: '[]' })
   expect(first).not.toHaveProperty('inspectDeadline')

@@ -60,8 +60,9 @@ export default defineForm({
     villageId: undefined as number | undefined,
     inspectNo: '',
     inspectSituation: '',
-    inspectNum: '0',
-    inspectScore: '0',
+    // Numbers when they are counted here, texts when they are typed.
+    inspectNum: 0 as number | string,
+    inspectScore: 0 as number | string,
     projectType: undefined as string | undefined,
     problems: [] as Problem[],
   }),
@@ -87,7 +88,7 @@ export default defineForm({
     void problems.load(record.projectType ?? '')
 
     const counted = (found: number, score: number) =>
-      Object.assign(record, { inspectNum: String(found), inspectScore: String(score) })
+      Object.assign(record, { inspectNum: found, inspectScore: score })
     let isAdding = false
     /** It counts on from what the user has typed; when one is removed, the others are counted anew. */
     function added(problem: Problem) {
@@ -154,8 +155,8 @@ export default defineForm({
           inspectDay: '',
           inspectNo: '',
           inspectSituation: '',
-          inspectNum: '0',
-          inspectScore: '0',
+          inspectNum: 0,
+          inspectScore: 0,
           problems: [],
           villageId: villages.list[0]?.value,
         })
