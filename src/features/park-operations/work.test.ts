@@ -132,7 +132,7 @@ test('nobody is sent what another tenant owes', async () => {
     {},
     {
       answer: ({ url }) =>
-        /getContractInfol.*contractId=9101/.test(url) ? Response.error() : undefined,
+        /getContractInfol.*contractId=9101/.test(url) ? Response.json({ code: 500 }) : undefined,
     },
   )
   await screen.tap('合同编号')

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
+import { newestWins, notRefused } from '@/backend/loading'
 import { recordOf, textOf } from '@/backend/wire'
 import { area, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
 import { getContractInfol, houseConfirm, type Arrears, type LeaseContract } from '../api'
@@ -23,9 +23,13 @@ export default acceptance({
   form(record) {
     const store = useDeliveryAccept()
     const arrears = shallowRef<Partial<Arrears>>({})
-    const { run, loading, failed } = newestWins(getContractInfol, ({ data }) => {
-      arrears.value = recordOf(data) ?? {}
-    })
+    // A refusal must not look as if nothing were owed.
+    const { run, loading, failed } = newestWins(
+      async (query: object) => notRefused(await getContractInfol(query)),
+      ({ data }) => {
+        arrears.value = recordOf(data) ?? {}
+      },
+    )
     /** What another tenant owes must not stand here for a moment. */
     function askArrears() {
       arrears.value = {}
