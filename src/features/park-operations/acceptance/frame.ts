@@ -3,7 +3,7 @@ import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, choicesIn, texts } from '@/engines/form/choices'
 import { area, heading, pick, toggle } from '@/engines/form/fields'
-import { defineForm, type Fields } from '@/engines/form/form'
+import { defineForm, type Fields, type FormTools } from '@/engines/form/form'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { successToast, toast } from '@/platform/notices'
@@ -35,8 +35,14 @@ type Acceptance = ReturnType<typeof blank>
 interface Definition<R> {
   heading: string
   blank: () => R
-  /** Runs once, like the setup of a component. */
-  form: (record: R & Acceptance) => {
+  /**
+   * Runs once, like the setup of a component. What tells about a tenant is given to `fill`, so that it isn't kept on the
+   * device.
+   */
+  form: (
+    record: R & Acceptance,
+    fill: FormTools<R & Acceptance>['fill'],
+  ) => {
     /** Those between the department and the state of the rooms, and those behind it. */
     fields: () => Fields<R>
     notes?: Fields<R>
@@ -50,7 +56,7 @@ interface Definition<R> {
 export const acceptance = <R extends object>(definition: Definition<R>) =>
   defineForm<R & Acceptance>({
     blank: () => ({ ...blank(), ...definition.blank() }),
-    form(record) {
+    form(record, { fill }) {
       const { leaveAfter } = useScreen()
       const departments = choicesFrom(getDepartments, named('id', 'label'))
       void departments.load()
@@ -60,7 +66,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
         return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
       })
       void chain.open()
-      const { fields, notes = [], sends } = definition.form(record)
+      const { fields, notes = [], sends } = definition.form(record, fill)
       const common = (): Fields<Acceptance> => [
         pick('type', '类型', texts('店铺', '公租房')),
         pick('department', '申请人部门', departments, {

@@ -32,7 +32,7 @@ export default acceptance({
       places: placesOf(tenantAddressList),
     }
   },
-  form(record) {
+  form(record, fill) {
     const store = useDeliveryAccept()
     const ways = choicesFrom(getWayList, named('dictValue', 'dictLabel'))
     void ways.load()
@@ -43,7 +43,8 @@ export default acceptance({
           page: `${pages}/tenantList`,
           shows: ({ name }: Tenant) => textOf(name),
           changed(_, tenant) {
-            store.tenant = record.tenant = tenant
+            store.tenant = tenant
+            fill({ tenant, tenantName: record.tenantName })
           },
         }),
         shows('租户联系方式', record.tenant.phone),

@@ -20,7 +20,7 @@ export default acceptance({
       reasonExit: '',
     }
   },
-  form(record) {
+  form(record, fill) {
     const store = useDeliveryAccept()
     const arrears = shallowRef<Partial<Arrears>>({})
     // A refusal must not look as if nothing were owed.
@@ -59,7 +59,8 @@ export default acceptance({
           page: '/pages/modules/smartPark/operate/checkoutAccept/pages/contractList',
           shows: ({ contractNum }: LeaseContract) => textOf(contractNum),
           changed(_, contract) {
-            store.contractList = record.contract = contract
+            store.contractList = contract
+            fill({ contract, contractNum: record.contractNum })
             askArrears()
           },
         }),
