@@ -31,6 +31,13 @@ export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[])
   return Math.max(...figures.map(figure => String(figure).length))
 }
 
+const moment = /^(\d{4}-\d\d-\d\d )(\d\d:\d\d(?::\d\d)?)$/
+/** A column breaks its texts anywhere, but a moment that it is too narrow for only between day and time. */
+function unbroken(words: string, width: number) {
+  const [, day, time] = (width < words.length * 8 && moment.exec(words)) || []
+  return time ? [day, h('span', { class: 'time' }, time)] : words
+}
+
 /** How far each level of nested rows stands in, in px. */
 const indent = 12
 
@@ -101,7 +108,11 @@ export const Cells: FunctionalComponent<{
           return h('div', { class: 'cell', style }, [
             h('span', [h('i', { class: 'square', style: `background:${square}` }), words]),
           ])
-        return h('div', { class: leaf.figures ? 'cell figure' : 'cell', style }, words)
+        return h(
+          'div',
+          { class: leaf.figures ? 'cell figure' : 'cell', style },
+          unbroken(words, leaf.width),
+        )
       }),
     ),
   )

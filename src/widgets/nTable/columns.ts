@@ -206,7 +206,9 @@ export function headHeights<C extends Column<never>>(
 ) {
   const heights = Array.from({ length: depth }, () => height)
   for (const cell of cells) {
-    const width = widthOf(leaves.slice(cell.from, cell.to)) - (sorts(cell) ? 12 : 0)
+    const below = leaves.slice(cell.from, cell.to)
+    const edges = (sorts(cell) ? 12 : 0) + (below.length === 1 && below[0]!.figures ? 4 : 0)
+    const width = widthOf(below) - edges
     const last = cell.level + cell.rows - 1
     const above = heights.slice(cell.level, last).reduce((sum, each) => sum + each, 0)
     const lines = linesOf(cell.column.customName ?? cell.column.title, width, fontSize)
