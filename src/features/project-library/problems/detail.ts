@@ -34,7 +34,7 @@ export const read = recordSheet<ProblemPlan>({
       ['存在问题', form.existProblem],
       ['解决措施', form.solution],
       ['涉及部门', form.department],
-      ['建议时限', form.timeLimit],
+      ['建议时限', textOf(form.timeLimit).slice(0, 10)],
       ['相关照片', picturesOf(form).length ? pictures(...picturesOf(form)) : '未上传照片'],
     ),
   ],

@@ -23,7 +23,7 @@ export const list = defineList<ProblemPlan>({
   card: ({ existProblem, timeLimit, status }) => ({
     lines: [
       ['存在问题', existProblem],
-      ['建议时限', timeLimit],
+      ['建议时限', textOf(timeLimit).slice(0, 10)],
       ['状态', wordAt(status, ...states), isCode(status, 2) ? 'alert' : undefined],
     ],
   }),
@@ -47,7 +47,7 @@ export const cards = defineList<ProblemPlan>({
         ['存在问题', row.existProblem],
         ['解决措施', row.solution],
         ['涉及部门', row.department],
-        ['建议时限', row.timeLimit],
+        ['建议时限', textOf(row.timeLimit).slice(0, 10)],
         ['相关照片', pictures.length ? '' : '未上传照片'],
       ],
       pictures,
