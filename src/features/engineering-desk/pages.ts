@@ -144,6 +144,7 @@ export const pages: Page[] = [
   },
   {
     path: '/pages/modules/engManage/control/visa-approve/visa-approve-chief-list',
+    title: '总工办签证审批',
     load: tablePage(() => import('./visas/lists'), 'chief'),
   },
   {

@@ -209,6 +209,7 @@ export const pages: Page[] = [
   // Whoever looks at a project
   {
     path: '/pages/modules/engManage/project/projectDetail/quality-check/quality-check-detail',
+    title: '报验详情',
     load: recordPage(() => import('./records'), 'importantForLibrary'),
   },
 ]

@@ -13,6 +13,7 @@ export const pages: Page[] = [
   },
   {
     path: '/pages/modules/engManage/project/quality-issues/quality-issues',
+    title: '质量问题',
     load: tablePage(() => import('./quality/issues')),
   },
   {
@@ -53,6 +54,7 @@ export const pages: Page[] = [
   },
   {
     path: '/pages/modules/engManage/project/data-table/project-detail/problem-suggest-info/project-detail-list',
+    title: '问题建议',
     load: listPage(() => import('./problems/lists'), 'cards'),
   },
   {
@@ -77,6 +79,7 @@ export const pages: Page[] = [
   },
   {
     path: '/pages/modules/engManage/project/data-table/project-detail/visa/visaApproval',
+    title: '签证审批',
     load: formPage(() => import('./visas/decision')),
   },
   {
@@ -246,6 +249,7 @@ export const pages: Page[] = [
   },
   {
     path: '/pages/modules/engManage/project/data-table/project-detail/purchasePriceDetail/purchasePriceDetail',
+    title: '采购价详情',
     load: tablePage(() => import('./costs/tables'), 'purchasePrices'),
   },
   {
