@@ -1,4 +1,4 @@
-import { ok, refuse } from '~/sandbox/answers'
+import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { Contract, ProjectGoodsItem } from './api'
 
@@ -74,9 +74,9 @@ export default function engineeringMaterials({ app, world }: Sandbox) {
   app.get('/dev-api/law/law/api/contract_new/list', () =>
     ok(contracts.map(({ id, name, number }) => ({ id, name, number }))),
   )
-  app.get('/dev-api/law/law/api/contract_new/:id', c => {
+  app.get('/dev-api/law/law/api/contract_new/:id', (c, next) => {
     const found = contracts.find(({ id }) => String(id) === c.req.param('id'))
-    return found ? ok(found) : refuse('合同不存在')
+    return found ? ok(found) : next() // other features have contracts too
   })
   app.get('/gcgl/api/control/initGoodsList', () =>
     ok(

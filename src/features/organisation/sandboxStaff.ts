@@ -1,4 +1,4 @@
-import { numbers, ok, pageOf } from '~/sandbox/answers'
+import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { Employee, OrgTreeNode } from './api'
 
@@ -254,6 +254,10 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
         (!query.contractCategory || String(each.contractCategory) === query.contractCategory),
     )
     return ok(undefined, pageOf(found, query))
+  })
+  app.get('/dev-api/law/law/api/contract_new/:id', c => {
+    const found = contracts.find(({ id }) => String(id) === c.req.param('id'))
+    return found ? ok(found) : refuse('合同不存在')
   })
   return { duties }
 }
