@@ -2,7 +2,7 @@ import { reactive, ref, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { isCode, isOk, recordOf, textOf, type Wire } from '@/backend/wire'
-import { custom, locked, text } from '@/engines/form/fields'
+import { custom, shows, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { barButton, useScreen } from '@/screens/hooks'
@@ -102,16 +102,17 @@ export const editSheet = (sheet: Sheet) =>
       }
       barButton(button)
 
+      const line = (key: string, label: string) =>
+        isOpen.value ? text<Texts>(key, label) : shows(label, record[key])
+
       return {
         fields: () => [
           failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: run }),
           sheet.above?.(found.value),
-          locked<Texts>(!isOpen.value, [
-            ...labels.map(([label, key]) => text<Texts>(key, label)),
-            ...rows.value.map((row, i) =>
-              text<Texts>(keyOf(i), textOf(row[attributes!.name]) + (attributes!.unit ?? '')),
-            ),
-          ]),
+          ...labels.map(([label, key]) => line(key, label)),
+          ...rows.value.map((row, i) =>
+            line(keyOf(i), textOf(row[attributes!.name]) + (attributes!.unit ?? '')),
+          ),
         ],
         maySubmit: false,
         stays: true,
