@@ -40,6 +40,19 @@ test("a gateway's own page is no answer", async () => {
   expect([taken, failed.value]).toEqual([[], true])
 })
 
+test('a refusal that brings nothing counts as a failure, whatever the screen makes of it', async () => {
+  let answer: object = { code: 500, msg: '系统繁忙' }
+  const { run, failed } = newestWins(
+    async () => answer,
+    () => {},
+  )
+  await run()
+  expect(failed.value).toBe(true)
+  answer = { code: 200 }
+  await run()
+  expect(failed.value).toBe(false)
+})
+
 const records = (...ids: number[]) => ids.map(id => ({ id }))
 
 test('a growing list loads one page at a time and counts a page when it has arrived', async () => {

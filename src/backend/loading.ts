@@ -37,7 +37,7 @@ export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefine
 
 /**
  * A load whose newest answer wins: one that was overtaken by a later call is dropped.
- * `failed` is true when the newest call got no answer.
+ * `failed` is true when the newest call got no answer, or a refusal that brings nothing.
  */
 export function newestWins<Args extends unknown[], Answer extends object | void>(
   load: (...args: Args) => Promise<Answer>,
@@ -54,6 +54,7 @@ export function newestWins<Args extends unknown[], Answer extends object | void>
       if (mine !== newest) return
       failed.value = false
       await take(answer, ...args)
+      notRefused(answer)
     } catch (failure) {
       if (mine === newest) failed.value = true
       swallow(failure)
