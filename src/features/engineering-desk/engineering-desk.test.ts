@@ -104,6 +104,22 @@ test('what was not changed of a project goes back as it came', async () => {
   })
 })
 
+test('a project that was not loaded cannot be overwritten', async () => {
+  const screen = await openMade(
+    `${information}/project-info/basic-info/basic-info`,
+    { projectNumber: 'XM-1', chiefOfficeStatus: 2 },
+    {
+      getOneRowPjyInfo: { code: 500, msg: '系统繁忙' },
+      updateAppPjyBaseInfo: { code: 200 },
+    },
+  )
+  await screen.see('获取项目信息失败')
+  await screen.tap('修改')
+  await screen.tap('保存')
+  await screen.see('没有收到答复')
+  expect(screen.sent('updateAppPjyBaseInfo')).toEqual([])
+})
+
 test('the figures of a plan travel with the whole tree', async () => {
   const plan = {
     id: 3,

@@ -63,18 +63,21 @@ export const editSheet = (sheet: Sheet) =>
       const rows = shallowRef<Wire[]>([])
       const keyOf = (i: number) => `attribute${i}`
 
-      const ok = (answer: ApiResponse, refused = '') => {
-        if (!isOk(answer)) void toast(refused)
-        return isOk(answer)
+      function check(answer: ApiResponse, refused = '') {
+        if (isOk(answer)) return
+        void toast(refused)
+        throw new RequestFailure(refused)
       }
       const { run, loading, failed } = newestWins(
         () => Promise.all([sheet.ask?.(project), attributes?.ask(project)]),
         ([one, list]) => {
-          if (one && ok(one, sheet.refused)) {
+          if (one) {
+            check(one, sheet.refused)
             found.value = recordOf(sheet.recordIn?.(one)) ?? {}
             fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(found.value![key])])))
           }
-          if (!list || !ok(list, attributes?.refused)) return
+          if (!list) return
+          check(list, attributes?.refused)
           rows.value = Array.isArray(list.rows) ? (list.rows as unknown[]).filter(isRecord) : []
           fill(
             Object.fromEntries(
