@@ -5,6 +5,7 @@ import { custom, heading, number, rows, shows } from '@/engines/form/fields'
 import { defineForm, isMissing } from '@/engines/form/form'
 import { recordIn, useScreen } from '@/screens/hooks'
 import { leave } from '@/screens/tabs'
+import StaleNote from '@/widgets/StaleNote.vue'
 import { getDelivered, type ContractItem, type GoodsLine } from './api'
 import GoodsItem from './GoodsItem.vue'
 
@@ -29,7 +30,7 @@ export default defineForm({
     onUnmounted(drop)
     const isLate = query.history === '2'
     const items = recordIn<ContractItem[]>(query.lawContractLists) ?? []
-    const { run } = newestWins(getDelivered, answer => {
+    const { run, loading, failed } = newestWins(getDelivered, answer => {
       const delivered = new Map(
         listOf<{ code: string; lastCount?: number; lastSum?: number }>(notRefused(answer).data).map(
           row => [row.code, row],
@@ -49,7 +50,8 @@ export default defineForm({
       })
       fill({ lines })
     })
-    if (items[0]) void run(items[0].contractId)
+    const load = () => items[0] && run(items[0].contractId)
+    void load()
 
     const begin = (line: Line) => ({ changed: () => void (line.begun ??= Date.now()) })
     function taken(): GoodsLine[] {
@@ -75,6 +77,7 @@ export default defineForm({
     return {
       submit: '确定',
       fields: () => [
+        failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: load }),
         heading(
           isLate
             ? '该项为历史填报，为正常报验提供历史数据'
