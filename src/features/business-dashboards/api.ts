@@ -168,11 +168,15 @@ const statistics = ({ type, time }: Selection, contractStatus: Status) => ({
   indicatorType: time === 'total' ? 2 : 1,
   contractStatus,
 })
-/** Up to the end of a period; under 当期 from its first day on. */
-const daysOf = (period: string, { type, time }: Selection) => ({
-  startDate: time === 'total' ? undefined : dayjs(period).startOf(type).format('YYYY-MM-DD'),
-  endDate: dayjs(period).endOf(type).format('YYYY-MM-DD'),
-})
+/** Up to the end of a period; under 当期 from its first day on. How long it is stands in its digits: 2024, 202402, 20240215. */
+function daysOf(period: string, { time }: Selection) {
+  const digits = period.replace(/\D/g, '').length
+  const unit = (['year', 'month', 'day'] as const)[Math.ceil(digits / 2) - 2] ?? 'day'
+  return {
+    startDate: time === 'total' ? undefined : dayjs(period).startOf(unit).format('YYYY-MM-DD'),
+    endDate: dayjs(period).endOf(unit).format('YYYY-MM-DD'),
+  }
+}
 
 export const contractCompanies = async () =>
   rowsOrThrow(await get<{ companyId: number; companyName: string }[]>(`${law}/findAllCompany`)).map(
