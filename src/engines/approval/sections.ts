@@ -64,9 +64,7 @@ export type Part = Block | Section | Nothing
 /** What comes from a back-end holds no functions. */
 const isLink = (value: unknown) => typeof (value as Link | undefined)?.open === 'function'
 const valueOf = (value: unknown): Value =>
-  Array.isArray(value) && value.some(isLink)
-    ? (value as Link[])
-    : textOf(value === false ? '' : value)
+  Array.isArray(value) && value.some(isLink) ? (value as Link[]) : textOf(value)
 export const shown = (lines: readonly Line[]): Shown[] =>
   lines.flatMap(line =>
     line ? [line.length === 1 ? line : ([line[0], valueOf(line[1]), line[2]] as const)] : [],

@@ -76,7 +76,7 @@ export function contractDetail(
         ['乙方', b],
         [
           '对方单位确定方式',
-          row.way !== undefined && wordFor(row.way, ask(getDicts, 'law_contract_way')),
+          row.way === undefined ? '' : wordFor(row.way, ask(getDicts, 'law_contract_way')),
         ],
         ...standard,
         ['合同名称', row.name],

@@ -80,7 +80,7 @@ export default approvalKind<LawApplication, LawContract>({
         ['合同编号', form.number],
       ],
       hasTemplate: isStandard,
-      next: ['下个审批节点', isOk(next) && next?.data],
+      next: ['下个审批节点', isOk(next) ? next?.data : ''],
     })
   },
   agreeText: false,
