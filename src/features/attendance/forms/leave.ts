@@ -19,7 +19,10 @@ const childcare = 9
 /** What the back-end has counted of the user's leave. */
 function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
   const answer = shallowRef<ApiResponse<Count>>()
+  /** A refusal is an answer too. */
+  let isAnswered = false
   const { run, loading, failed } = newestWins(ask, arrived => {
+    isAnswered = true
     answer.value = arrived
     if (!isKnown()) void toast(arrived.msg || '没有查到已休天数')
   })
@@ -27,11 +30,14 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
   /** A count that the answer leaves out, or gives as null, is none. */
   const count = (key: keyof Count) => Number((isKnown() && answer.value!.data?.[key]) || 0)
   return {
-    load: run,
+    load() {
+      isAnswered = false
+      return run()
+    },
     loading,
     failed,
     isKnown,
-    isAnswered: () => answer.value !== undefined && !failed.value,
+    isAnswered: () => isAnswered,
     count,
     shown: (key: keyof Count) => (loading.value ? '…' : count(key)),
   }
