@@ -24,6 +24,7 @@ afterEach(() => {
   document.querySelectorAll('body > input').forEach(input => input.remove())
   forgetQuestions()
   vi.unstubAllGlobals()
+  vi.useRealTimers() // a day that a test has set would stand still in the next file
   localStorage.clear()
   things.clear()
   sessionStorage.clear()

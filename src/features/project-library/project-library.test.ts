@@ -11,7 +11,6 @@ beforeEach(() => {
   vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
 })
 
-// Among many others the tap on the row of the second tab is lost now and then: why is not known yet.
 test(
   'a safety check goes from the site to the inspectors and back, and the tabs count along',
   { retry: 2 },
