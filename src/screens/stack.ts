@@ -94,7 +94,10 @@ export function createScreenStack(
   })
   router.afterEach((to, _from, failure) => {
     mayVeto = true
-    if (goingBack && !failure) lastBack = Date.now()
+    if (goingBack && !failure) {
+      lastBack = Date.now()
+      last = { address: '', at: 0 } // what was just closed may be opened again at once
+    }
     goingBack = false
     if (failure) return
     if (!inEntry())

@@ -11,51 +11,47 @@ beforeEach(() => {
   vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
 })
 
-test(
-  'a safety check goes from the site to the inspectors and back, and the tabs count along',
-  { retry: 2 },
-  async () => {
-    storage.set('selectProject', { projectName: '人才公寓', projectNumber: 'XM-2026-102' })
-    let refusal: object | undefined = { code: 500, msg: '系统繁忙' }
-    const screen = await openScreen(
-      `${detail}/security-check/security-check`,
-      {},
-      {
-        answer({ method }) {
-          const answer = method === 'POST' && refusal && Response.json(refusal)
-          refusal = method === 'POST' ? undefined : refusal
-          return answer || undefined
-        },
+test('a safety check goes from the site to the inspectors and back, and the tabs count along', async () => {
+  storage.set('selectProject', { projectName: '人才公寓', projectNumber: 'XM-2026-102' })
+  let refusal: object | undefined = { code: 500, msg: '系统繁忙' }
+  const screen = await openScreen(
+    `${detail}/security-check/security-check`,
+    {},
+    {
+      answer({ method }) {
+        const answer = method === 'POST' && refusal && Response.json(refusal)
+        refusal = method === 'POST' ? undefined : refusal
+        return answer || undefined
       },
-    )
-    await screen.see('安全检查(人才公寓)')
-    await screen.see('已提交(3)\n整改回复(2)\n同意(2)\n不同意(1)')
-    await screen.tap('脚手架连墙件间距过大')
-    await screen.tap('提交整改回复')
-    await screen.see('请填写整改回复!')
-    await screen.type('请填写相关内容', '已补足连墙件')
-    await screen.tap('提交整改回复')
-    await screen.see('系统繁忙')
-    await screen.tap('提交整改回复')
-    await screen.see('操作成功!')
-    await screen.see('已提交(2)\n整改回复(3)')
+    },
+  )
+  await screen.see('安全检查(人才公寓)')
+  await screen.see('已提交(3)\n整改回复(2)\n同意(2)\n不同意(1)')
+  await screen.tap('脚手架连墙件间距过大')
+  await screen.tap('提交整改回复')
+  await screen.see('请填写整改回复!')
+  await screen.type('请填写相关内容', '已补足连墙件')
+  await screen.tap('提交整改回复')
+  await screen.see('系统繁忙')
+  await screen.tap('提交整改回复')
+  await screen.see('操作成功!')
+  await screen.see('已提交(2)\n整改回复(3)')
 
-    await screen.tap('整改回复(3)')
-    await screen.see('塔吊限位器未按期检测') // the rows of this tab, no longer those of the other
-    await screen.tap('脚手架连墙件间距过大')
-    await screen.see('已补足连墙件')
-    await screen.type('请填写相关内容', '照片不清楚')
-    await screen.tap('审核失败')
-    await screen.see('整改回复(2)\n同意(2)\n不同意(2)')
+  await screen.tap('整改回复(3)')
+  await screen.see('塔吊限位器未按期检测') // the rows of this tab, no longer those of the other
+  await screen.tap('脚手架连墙件间距过大')
+  await screen.see('已补足连墙件')
+  await screen.type('请填写相关内容', '照片不清楚')
+  await screen.tap('审核失败')
+  await screen.see('整改回复(2)\n同意(2)\n不同意(2)')
 
-    await screen.tap('不同意(2)')
-    await screen.tap('施工电梯门联锁失灵')
-    await screen.see('审核结果\n不通过')
-    await screen.tap('重新填写整改回复')
-    await screen.see('提交整改回复')
-    expect(screen.text()).not.toContain('审核结果')
-  },
-)
+  await screen.tap('不同意(2)')
+  await screen.tap('施工电梯门联锁失灵')
+  await screen.see('审核结果\n不通过')
+  await screen.tap('重新填写整改回复')
+  await screen.see('提交整改回复')
+  expect(screen.text()).not.toContain('审核结果')
+})
 
 test('what an auditor changes in a problem travels with his decision, and a refusal leaves the buttons', async () => {
   const problem = { id: 7, status: '0', department: '工程部', listPhoto: [], createBy: 'lin' }
