@@ -2,7 +2,7 @@ import { ask, hideLoading, loadingToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import settings, { BASE_URL, mayReceiveToken } from '@/settings'
 
-export { BASE_URL, WEB_SERVICE_URL } from '@/settings'
+export { BASE_URL } from '@/settings'
 
 /** The envelope of every answer. Which of the fields are there is up to the endpoint, and to its mood. */
 export interface ApiResponse<Data = unknown, Row = unknown> {

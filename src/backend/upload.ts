@@ -4,11 +4,6 @@ import { BASE_URL, mayReceiveToken } from '@/settings'
 import { patience, RequestFailure, type ApiResponse } from './request'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
-export interface Uploaded {
-  localPhotoPath: Blob
-  uploadFileRes: UploadReply
-}
-
 /** The header for uploads and downloads that carry the sign-in; nothing for an address outside the group. */
 export const bearer = (address = BASE_URL): Record<string, string> =>
   mayReceiveToken(address) ? { Authorization: `Bearer ${getToken()}` } : {}
@@ -83,16 +78,3 @@ async function shrinkImage(file: Blob, quality: number) {
     ? new File([small], nameOf(file).replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
     : file
 }
-
-/** Sends pictures side by side. Callers read the reply of each: a refusal is an answer, only a lost one rejects. */
-export const imgUpload = (
-  files: Blob[],
-  address: string,
-  parts: Parameters<typeof uploadFile>[2],
-): Promise<Uploaded[]> =>
-  Promise.all(
-    files.map(async file => ({
-      localPhotoPath: file,
-      uploadFileRes: await uploadFile(file, address, parts),
-    })),
-  )

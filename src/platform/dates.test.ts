@@ -13,8 +13,7 @@ test('dates are written and moved as the back-ends expect them', () => {
     [dates.getStepDateWithDate('2024-01-31', 1, 'month'), '2024-03'],
     [dates.getStepDateWithDate('2024-05-06', -3), '2021'],
     [dates.getStepDateWithDate(''), ''],
-    [dates.getDateWithStep('2024-01-30', '2024-01-31', 1, 'day'), ['2024-01-31', '2024-02-01']],
-    [dates.getDateWithStep('', '2024-01-31'), ''],
+    [dates.getStepDateWithDate('2024-01-31', 1, 'day'), '2024-02-01'],
     [dates.transDate({ date: morning, fomatStr: 'y年m月d日 h:M' }), '2024年03月05日 09:07'],
     [dates.transDate({ date: 0 }), dates.getYYMMDD()],
   ]

@@ -13,7 +13,6 @@ export const getBeforeDate = (value: DateValue, days: number) =>
 export const getymd = (value: DateValue, separator = '-') =>
   read(value).format(['YYYY', 'MM', 'DD'].join(separator || '-'))
 export const getYYMMDD = () => getymd(new Date())
-export const getYYMMDDByUnitTime = (value: DateValue) => getymd(value)
 
 export type DateUnit = 'year' | 'month' | 'day'
 /** Moves a date text. A day beyond the new month's last one runs over into the month after it. */
@@ -24,10 +23,6 @@ export function getStepDateWithDate(text: string, step = 4, unit: DateUnit = 'ye
   if (unit === 'day') return date.add(step, 'day').format('YYYY-MM-DD')
   return dayjs(new Date(date.year(), date.month() + step, date.date())).format('YYYY-MM')
 }
-export const getDateWithStep = (start: string, end: string, step = 4, unit: DateUnit = 'year') =>
-  start && end
-    ? ([getStepDateWithDate(start, step, unit), getStepDateWithDate(end, step, unit)] as const)
-    : ''
 
 const parts: Record<string, string> = { y: 'YYYY', m: 'MM', d: 'DD', h: 'HH', M: 'mm', s: 'ss' }
 /** Fills a letter pattern; every other character stays as it is. */

@@ -104,6 +104,3 @@ export function ask({
   last = answer.catch(() => {})
   return answer
 }
-/** Resolves when the user confirms, rejects when he does not. */
-export const showModal = (title: string, content: string) =>
-  ask({ title, content }).then(yes => (yes ? undefined : Promise.reject(undefined)))

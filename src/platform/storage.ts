@@ -70,8 +70,3 @@ export const setToken = (value: unknown, key = 'token') =>
   )
 export const removeToken = () =>
   guarded(() => (storage.remove('token'), storage.remove(stamp)), '移除token错误', undefined)
-export const getTokenCreateTime = () =>
-  guarded(() => storage.get<number>(stamp), '获取token错误', undefined)
-export const resetTokenCreateTime = () =>
-  guarded(() => storage.set(stamp, Date.now()), '重置token时间错误', undefined)
-export const clearStorageSync = () => guarded(() => storage.clear(), '清理本地缓存错误', undefined)

@@ -13,7 +13,6 @@ export interface UpdateManifest {
   apkSha256?: string
   wgtSha256?: string
 }
-type VersionRecord = Pick<typeof versionInfo, 'apkVersion' | 'wgtVersion'>
 
 /** The manifest, or nothing when there is none to be had: nobody waits for it. */
 export async function fetchManifest(
@@ -56,21 +55,22 @@ function isTrusted(address: string) {
   }
 }
 
-async function check(address: string, record: VersionRecord, cancel: boolean) {
-  const manifest = await fetchManifest(address, { appid: runtime.appid, version: runtime.version })
+export async function checkAtLaunch() {
+  const manifest = await fetchManifest(serverUrl, {
+    appid: runtime.appid,
+    version: runtime.version,
+  })
   if (!manifest) return
-  const isFull = manifest.apkVersion !== record.apkVersion
-  if (!isFull && manifest.wgtVersion === record.wgtVersion) return
+  const isFull = manifest.apkVersion !== versionInfo.apkVersion
+  if (!isFull && manifest.wgtVersion === versionInfo.wgtVersion) return
   // Only the shop may replace the shell there.
   if (isFull && runtime.platform === 'ios') return
   const newer = packageOf(manifest, isFull)
   if (!isTrusted(newer.url) || installer.has(newer)) return
   const content = `有新版本${manifest.version ?? ''}，是否下载更新`
-  if (await ask({ title: '版本更新', content, confirmText: '下载', cancel })) await update(newer)
+  if (await ask({ title: '版本更新', content, confirmText: '下载', cancel: false }))
+    await update(newer)
 }
-export const checkAtLaunch = () => check(serverUrl, versionInfo, false)
-export const checkInfo = (address = serverUrl, record: VersionRecord = versionInfo) =>
-  check(address, record, true)
 
 const done = '应用资源更新完成！'
 

@@ -1,7 +1,7 @@
 import { onUnmounted } from 'vue'
 
 /** Tells a long press from a tap: bind `touches` to the element, and leave out the tap that follows when `wasLong` gives true. */
-export function useLongPress(run: () => unknown, isWanted: () => unknown = () => true) {
+export function useLongPress(run: () => unknown) {
   let holding: ReturnType<typeof setTimeout> | undefined
   let long = false
   const letGo = () => clearTimeout(holding)
@@ -9,7 +9,6 @@ export function useLongPress(run: () => unknown, isWanted: () => unknown = () =>
   function hold() {
     long = false
     letGo()
-    if (!isWanted()) return
     holding = setTimeout(() => {
       long = true
       run()

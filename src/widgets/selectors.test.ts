@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { ref, shallowRef } from 'vue'
-import PickerSearch from './PickerSearch.vue'
 import PoupSelect from './PoupSelect.vue'
 import PoupSelectIndex from './PoupSelectIndex.vue'
 import { listener, openWidget } from './testing'
@@ -55,32 +54,4 @@ test('one record is chosen at a time, and without a choice nothing is handed ove
   await screen.tap('确定')
   expect(heard).toEqual([['close'], ['submit', list.value[1]]])
   expect(ticked(list.value)).toEqual(['财务二部'])
-})
-
-test('the wheel hands over the record under its band, and none when it is empty', async () => {
-  const { heard, on } = listener()
-  const picker = ref<{ toggle: () => void }>()
-  const list = [
-    { id: 1, inspectContent: '临边防护', number: 'AQ1' },
-    { id: 2, inspectContent: '消防通道', number: null },
-    { id: 3, inspectContent: 'aq 标识', number: 'B7' },
-  ]
-  const screen = await openWidget(PickerSearch, () => ({
-    list,
-    ref: picker,
-    onSelectDes: on('chosen'),
-  }))
-  const choose = async (search?: string, content?: string) => {
-    picker.value!.toggle()
-    if (search) await screen.type('搜索', search)
-    if (content) await screen.tap(content)
-    await screen.tap('确定')
-  }
-  await choose(undefined, 'B7-aq 标识')
-  await choose()
-  await choose('aq1')
-  await choose('没有的')
-  await choose('b7')
-  expect(heard.map(([, row]) => row)).toEqual([list[2], list[0], list[0], list[2]])
-  expect(heard[1]![1]).not.toBe(heard[2]![1])
 })

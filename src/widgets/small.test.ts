@@ -1,10 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { h, ref } from 'vue'
-import { useUser } from '@/backend/user'
+import { ref } from 'vue'
 import CountDownDialog from './CountDownDialog.vue'
 import DeptUserList from './DeptUserList.vue'
 import { periodOf } from './periods'
-import Permission from './Permission.vue'
 import { listener, openWidget } from './testing'
 
 test('periods end with their last day', () => {
@@ -31,17 +29,6 @@ test('periods end with their last day', () => {
     ['2026-01-01', '2026-12-31'],
     ['2026-10-02', '2026-10-02'],
   ])
-})
-
-test('only those who have the whole permission see what it guards', async () => {
-  const Guarded = () =>
-    ['gcgl:plan:audit', 'gcgl:plan'].map(permission =>
-      h(Permission, { permission }, () => `可以 ${permission}`),
-    )
-  const asAuditor = () => (useUser().permissions.push('gcgl:plan:audit'), Guarded)
-  const screen = await openWidget({ setup: asAuditor }, () => ({}))
-  await screen.see('可以 gcgl:plan:audit')
-  expect(screen.text()).not.toMatch(/可以 gcgl:plan$/m)
 })
 
 test('people keep their order, and new ones end a search', async () => {

@@ -2,9 +2,11 @@ import { choicesFrom, named } from '@/engines/form/choices'
 import { photos, pick, rows, shows, text, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
-import { emptyImg } from '@/widgets/ImgDes.vue'
 import { commitVillageScence, initVillageList } from './api'
 import { markedPhotos } from './inspections/photos'
+
+/** What the back-end expects of a scene without a photo. */
+const emptyImg = '/static/smart-park/emptyImg.png'
 
 interface Scene {
   imgDes: string
