@@ -27,6 +27,34 @@ const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sa
   import: 'default',
 })
 
+type Route = ReturnType<typeof createSandbox>['app']['routes'][number]
+
+/** Whether the first answers each request that is meant for the second. */
+function covers(first: Route, second: Route) {
+  const [those, these] = [first, second].map(({ path }) => path.split('/')) as [string[], string[]]
+  const takes = (one: string, other: string) => {
+    if (one === other || !other || !one.startsWith(':')) return one === other
+    const form = /\{(.+)\}/.exec(one)?.[1]
+    return !form || (!other.startsWith(':') && new RegExp(`^(${form})$`).test(other))
+  }
+  return (
+    first.method === second.method &&
+    those.length === these.length &&
+    those.every((one, i) => takes(one, these[i]!))
+  )
+}
+let isChecked = false
+/** Of two answers to one path the first wins, and nobody notices. Only one that takes `next` may leave it to another. */
+function refuseDoubles(routes: Route[]) {
+  if (isChecked) return
+  const lost = routes.flatMap((route, i) => {
+    const first = routes.slice(0, i).find(each => each.handler.length < 2 && covers(each, route))
+    return first ? [`${route.method} ${route.path} is answered by ${first.path} before it`] : []
+  })
+  if (lost.length) throw new Error(lost.join('\n'))
+  isChecked = true
+}
+
 /** The stand-in for the group's back-ends: state in memory, and a record of all that it was asked. */
 export function createSandbox() {
   const app = new Hono()
@@ -55,6 +83,7 @@ export function createSandbox() {
   addFiles(app)
   addDictionaries(app, world)
   addApprovers(app, world)
+  refuseDoubles(app.routes)
   app.notFound(c => {
     unknown.push(`${c.req.method} ${c.req.path}`)
     return c.json({ code: 404, msg: `No answer for ${c.req.method} ${c.req.path}` }, 404)

@@ -557,9 +557,6 @@ function site({ app }: Sandbox) {
       })),
     )
   })
-  app.get('/dev-api/smart-park-api/api/dict/listVillage', () =>
-    ok(['望潮湾人才公寓', '云栖科创园'].map((name, i) => ({ id: i + 1, name }))),
-  )
 }
 
 function logs({ app, world }: Sandbox) {

@@ -292,11 +292,12 @@ export default function inspection({ app }: Sandbox) {
       remark: '',
     })),
   }))
-  app.post('/law/api/lawContractProject/pageContract', async c => {
-    const { name = '', number = '', ...page } = (await c.req.json()) as Record<string, string>
+  app.post('/law/api/lawContractProject/pageContract', async (c, next) => {
+    if (!c.req.query('pageNum')) return next() // the project library asks for all
+    const { name = '', number = '' } = (await c.req.json()) as Record<string, string>
     return paged(
       contracts.filter(row => row.name.includes(name) && row.number.includes(number)),
-      page,
+      c.req.query(),
     )
   })
   app.get('/dev-api/law/common/findFileList/:uuid', c =>

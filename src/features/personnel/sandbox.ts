@@ -55,11 +55,5 @@ export default function personnel(sandbox: Sandbox) {
     return ok()
   })
 
-  app.post('/kq/api/leave/countYear', () =>
-    ok({ totalAnnualDays: 10, takenAnnualDays: 4, annualTimes: 2 }),
-  )
-  app.post('/kq/api/leave/countChild', () =>
-    ok({ totalChildDays: 10, takenChildDays: 3, childTimes: 3 }),
-  )
   app.post('/kq/api/leave/countOthers', () => ok({ takenDays: 1.5, times: 2 }))
 }

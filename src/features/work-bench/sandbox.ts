@@ -247,12 +247,6 @@ export default function workBench({ app, world }: Sandbox) {
   app.get('/wx/api/wechat/common/getUserInfoByNicknameNoLeader', c =>
     ok(staff.filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
   )
-  app.get('/dev-api/hr/workRecord/getDutyMapByUser/:userId', () =>
-    ok({
-      deptDuty: [{ id: 11, dutyName: '档案与印章管理' }],
-      postDuty: [{ id: 21, dutyName: '现场安全检查' }],
-    }),
-  )
 
   app.get('/wx/api/app/todo/list', () =>
     ok(world.waiting.map(({ count, ...kind }) => ({ ...kind, count: count() }))),
