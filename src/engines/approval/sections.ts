@@ -27,7 +27,7 @@ export type Line =
   | readonly [title: string]
   | Nothing
 export type Nothing = false | '' | 0 | null | undefined
-type Shown = readonly [label: string, value?: Value, look?: Look]
+export type Shown = readonly [label: string, value?: Value, look?: Look]
 
 /** What stands in a section. */
 export type Block = { waits: boolean } & (
@@ -38,7 +38,6 @@ export type Block = { waits: boolean } & (
   | { columns: string[]; cells: Value[][] }
   | { text: string }
   | { links: Link[] }
-  | { pictures: string[]; title: string }
   | { component: Component }
   | { later: () => Part[] }
   | { inputs: Fields<Wire>; start?: Wire }
@@ -148,21 +147,15 @@ export const attachments = (...found: Link[][]) => section('附件信息', links
 /** The same, there only with something to open. */
 export const anyAttachments = (...found: Link[][]) =>
   found.flat().length > 0 && attachments(...found)
-/** Stored pictures below a title. */
-export const album = (title: string, addresses: unknown): Block => ({
-  title,
-  pictures: Array.isArray(addresses) ? addresses.map(textOf).filter(Boolean) : [],
-  waits: takeMark(),
-})
 /** A stored file under its name. */
 export function file(name: unknown, address: unknown): Link[] {
   const [text, path] = [textOf(name), textOf(address)]
   const [, kind] = /\.(\w{2,4}?)x?(?:\?.*)?$/.exec(path) ?? /\.(\w{2,4}?)x?$/.exec(text) ?? []
   return text ? [{ text, kind: kind?.toUpperCase(), open: () => previewFile(path) }] : []
 }
-/** Stored pictures, as a value beside a label or in a table. */
+/** Stored pictures, as the value of a label or in a table. */
 export const pictures = (...addresses: unknown[]): Link[] => {
-  const found = addresses.map(textOf).filter(Boolean)
+  const found = addresses.flat().map(textOf).filter(Boolean)
   return found.length ? [{ text: '图片', pictures: found, open: () => previewImg(found) }] : []
 }
 export const files = <Item>(items: Items<Item>, one: (item: Arrived<Item>) => Link[]) =>

@@ -6,7 +6,7 @@ import {
   files,
   lines,
   links,
-  album,
+  pictures,
   rows,
   section,
   type Line,
@@ -46,18 +46,20 @@ const passed = (value: unknown) => wordAt(value, '不合格', '合格')
 
 const problemsOf = (problems: Sent<Problem> | null | undefined): Part[] =>
   listOf(problems as Sent<Problem>).flatMap((problem, i) => [
-    rows([`问题编号${i + 1}`, problem.problemCode], [`问题描述${i + 1}`, problem.desc]),
-    album(`图表资料${i + 1}`, problem.uploadImage),
+    rows(
+      [`问题编号${i + 1}`, problem.problemCode],
+      [`问题描述${i + 1}`, problem.desc],
+      [`图表资料${i + 1}`, pictures(problem.uploadImage)],
+    ),
   ])
 const groupsOf = (title: string, groups: Sent<PictureGroup> | null | undefined): Part[] =>
   listOf(groups as Sent<PictureGroup>).flatMap(({ uploadPreView, desc }, i) => [
-    album(
-      `${title}${i + 1}`,
-      listOf<{ url: string }>(uploadPreView).map(({ url }) => url),
+    rows(
+      [`${title}${i + 1}`, pictures(listOf<{ url: string }>(uploadPreView).map(({ url }) => url))],
+      ['备注', desc],
     ),
-    rows(['备注', desc]),
   ])
-const photosOf = (title: string, paths: unknown) => isSent(paths) && album(title, paths)
+const photosOf = (title: string, paths: unknown) => isSent(paths) && rows([title, pictures(paths)])
 const rectified = (
   person: unknown,
   record: Arrived<
@@ -67,11 +69,13 @@ const rectified = (
 ) =>
   section(
     '整改回复',
-    rows(['整改回复人', person], ['整改时间', dayOf(record.rectifyDate)], ...more, [
-      '整改情况描述',
-      record.ownerRectifyComment,
-    ]),
-    album('整改图表资料', record.rectifyPicUrlList),
+    rows(
+      ['整改回复人', person],
+      ['整改时间', dayOf(record.rectifyDate)],
+      ...more,
+      ['整改情况描述', record.ownerRectifyComment],
+      ['整改图表资料', pictures(record.rectifyPicUrlList)],
+    ),
   )
 
 /** The declared items in one text, with the batch to which they belong. */
