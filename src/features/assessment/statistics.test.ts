@@ -23,11 +23,10 @@ test.each([
   expect(screen.text()).not.toContain('法务部')
 })
 
-test('without a date nothing is asked for', async () => {
+test('without a date nothing is asked for, and the user is told', async () => {
   const screen = await openScreen(`${folder}meet/meet`)
-  await screen.see('会议每日统计表')
+  await screen.see('缺少查询条件')
   expect(screen.requests).toEqual([])
-  expect(screen.text()).not.toContain('数据为空')
 })
 
 const months = ['2024-04', '2024-05']
