@@ -8,7 +8,10 @@ type Request = (...args: unknown[]) => Promise<object | void>
 /** The requests that definitions make while they are drawn, each once for what it is asked with. */
 export function namedAnswers() {
   const answers = shallowReactive<Record<string, unknown>>({})
-  const asked = new Map<string, { request: () => Promise<object | void>; first: Promise<void> }>()
+  const asked = new Map<
+    string,
+    { request: () => Promise<object | void>; load: () => Promise<void>; first: Promise<void> }
+  >()
   /** Those that got no answer, with the way to make them again. */
   const failed = shallowReactive(new Map<string, () => Promise<void>>())
   const requests: unknown[] = []
@@ -39,7 +42,7 @@ export function namedAnswers() {
       }
     }
     // A request changes state that others show: it must not start in the middle of a drawing.
-    asked.set(name, { request, first: Promise.resolve().then(load) })
+    asked.set(name, { request, load, first: Promise.resolve().then(load) })
   }
   async function arrival(name: string) {
     const { request, first } = asked.get(name)!
@@ -51,6 +54,8 @@ export function namedAnswers() {
     ask: ask as Ask,
     failed,
     retry: () => [...failed.values()].forEach(load => void load()),
+    /** Asks for everything again. What is there stays until the new answers come. */
+    refresh: () => asked.forEach(({ load }) => void load()),
     /** Waits for all that is read, and asks again for what has not come. */
     async arrived(read: () => unknown) {
       used = new Set()

@@ -61,6 +61,8 @@ export interface Sheet<Row extends object = Wire, Form extends object = Row> {
   /** The form behind the row, where a request brings it. */
   form?: (application: Application<Row, Form>) => unknown
   detail: (application: Application<Row, Form>) => Part[]
+  /** Asks again when the user comes back to it, as what opens from it changes it. */
+  follows?: boolean
   /** It has something to ask for also where the address names no record. */
   bare?: boolean
   /** Without it there is no section of the steps. */

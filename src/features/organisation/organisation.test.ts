@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { back, open } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 import { packed, unpacked } from './packed'
 import { linesOf } from './tree'
@@ -97,6 +98,27 @@ test.each([
   ],
 ])('a tip of %j has the lines %j', (data, lines) => {
   expect(linesOf(data)).toEqual(lines)
+})
+
+test('a department is asked for again when the user comes back to it', async () => {
+  let optionDetail = '负责档案'
+  const deptOption = () => [{ optionName: '部门简介', optionDetail }]
+  const screen = await openScreen(
+    `${at}/info`,
+    { deptId: 132 },
+    {
+      answer: ({ url }) =>
+        url.includes('getVirtualDeptOption')
+          ? Response.json({ code: 200, data: { deptOption: deptOption() } })
+          : undefined,
+    },
+  )
+  await screen.see('负责档案')
+  open(`${at}/structure/dutySetting`, { deptId: 132 })
+  await expect.poll(() => top(screen).path).toBe(`${at}/structure/dutySetting`)
+  optionDetail = '负责档案与印章'
+  back()
+  await screen.see('负责档案与印章')
 })
 
 test('the departments of a duty are saved as they were read, but for those that were chosen anew', async () => {

@@ -17,6 +17,7 @@ const linesOf = (...lines: (string | false)[]) => lines.filter(Boolean).join('\n
 
 /** An employee's record in the personnel files. */
 export default recordSheet<Profile>({
+  follows: true,
   form: ({ query: { empId = '' }, ask }) => ask(getProfile, empId)?.data,
   detail({ form, ask, query: { infoId = '' } }) {
     const first = textOf(form.firstGraduateInstitution)

@@ -45,6 +45,7 @@ const institutionsIn = (name: string, { instTypeList }: Arrived<DeptOptionInfo>)
   )
 
 export const department = recordSheet<DeptOptionInfo>({
+  follows: true,
   form: ({ query: { deptId = '' }, ask }) => ask(getDepartment, { deptId })?.data,
   detail({ form, query: { deptId } }) {
     const permissions = {
@@ -94,6 +95,7 @@ export const institution = recordSheet<Institution>({
 })
 
 export const archive = recordSheet<ArchiveRecord>({
+  follows: true,
   form: ({ query: { id = '', archiveType = '' }, ask }) =>
     ask(getArchive, { id, archiveType })?.data,
   detail({ form, ask }) {
