@@ -195,12 +195,16 @@ export const rowForm = <Row extends object>({
     form(record, { drop }) {
       const { giveBack, toTop, screen } = useScreen()
       // Rows that were added belong to the form, however this page is left. The rest goes with it.
+      let unclaimed: Row[] = []
       watch(
         () => record.kept,
-        kept => currentStack().giveBack(screen.id, kept),
+        kept => (unclaimed = currentStack().giveBack(screen.id, kept) ? [] : kept),
         { immediate: true },
       )
-      onUnmounted(drop)
+      onUnmounted(() => {
+        drop()
+        if (unclaimed.length) addToDraft(form, key, unclaimed)
+      })
       void turnScreen('portrait-primary')
       const fields = row(record)
       // What is preset, such as the time, makes no row by itself.
@@ -230,7 +234,10 @@ export const rowForm = <Row extends object>({
         checks: () => [[isEmpty() && !record.kept.length, '请先填写内容']],
         async send() {
           const rows = entered()
-          giveBack(rows, () => addToDraft(form, key, rows))
+          giveBack(rows, () => {
+            addToDraft(form, key, rows)
+            unclaimed = []
+          })
         },
       }
     },

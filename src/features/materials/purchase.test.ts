@@ -76,5 +76,13 @@ test('a row that is finished after a reload finds its form', async () => {
   await row.tap('新增')
   const again = await openScreen(`${at}/pmTableGcwzcg`)
   await again.see('已恢复上次未提交的内容')
-  expect([...document.querySelectorAll('.row-table tbody')].at(-1)!.textContent).toContain('钢筋')
+  const rows = () => [...document.querySelectorAll('.row-table tbody')].at(-1)!.textContent
+  expect(rows()).toContain('钢筋')
+
+  const left = await openScreen(`${at}/addWz`)
+  await left.type('请输入物资名称', '水泥')
+  await left.tap('再加一条')
+  await left.stack.replace(`${at}/pmTableGcwzcg`)
+  await expect.poll(rows).toContain('水泥')
+  expect(rows()).toContain('钢筋')
 })
