@@ -16,7 +16,7 @@ export interface ContractRow extends ChainRow {
 }
 const contractColumns = (amountIsGreen: boolean): Columns<ContractRow> => [
   ['合同名称', 'projectName'],
-  ['序号', 'index', { width: 56 }],
+  ['序号', 'index'],
   [
     '合同信息',
     [
@@ -87,7 +87,7 @@ const amounts = [
 ] as const
 const productColumns = (count: 'outboundNum' | 'purchaseNum'): Columns<TradedProductRow> => [
   ['名称', 'productName'],
-  ['序号', 'index', { width: 56 }],
+  ['序号', 'index'],
   ['数量', count],
   ['金额', amounts],
 ]
@@ -168,7 +168,7 @@ export const stockOfMonth = chainTable<StoredProductRow>({
   isTotal,
   columns: [
     ['品目', 'productName'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['型号', 'specType'],
     ['单位', 'measureUnit'],
     ['单价', 'unitPrice'],

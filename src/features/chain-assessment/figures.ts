@@ -62,7 +62,7 @@ export const assets = chainTable<AssetRow>({
   isTotal,
   columns: [
     ['合同名称', 'contractName'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     [
       '合同信息',
       [

@@ -29,7 +29,7 @@ export const overall = chainTable<ProductionRow>({
   asks: ({ date }) => ({ month: date }),
   columns: [
     ['产品名称', 'productionName'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['产品规格', 'productionUnit'],
     ['完成时间(天)', 'actualDay'],
     ['制造计划', 'planQuantity'],
@@ -69,7 +69,7 @@ export const required = chainTable<RequirementRow>({
   asks: ({ year, productionId }) => ({ year, productionId }),
   columns: [
     ['合同名称', 'projectName', { green: 'always', opens: ({ row }) => openPdf(row.file_url) }],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['合同编号', 'contractNo'],
     ['需求单位', 'clientName'],
     ['供货批次', 'batch'],
@@ -112,7 +112,7 @@ export const producedByDay = chainTable<ProducedRow>({
   }),
   columns: [
     ['产品名称', 'contractNo'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['批次', 'batch'],
     ['单位', 'productionUnit'],
     ['生产数量', 'monthQuantity'],
@@ -141,7 +141,7 @@ export interface MadeBatchRow extends BatchRow {
 }
 const batchColumns: Columns<BatchRow> = [
   ['产品名称', 'productionName'],
-  ['序号', 'index', { width: 56 }],
+  ['序号', 'index'],
   ['批次', 'batch'],
   ['单位', 'productionUnit'],
 ]
@@ -202,7 +202,7 @@ export const plans = chainTable<PlanRow>({
   asks: ({ contractNo }) => ({ contractNo }),
   columns: [
     ['项目名称', 'project'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['车间', 'workshop'],
     ['产品类型', 'productionType'],
     ['工程量', 'quantities'],
@@ -240,7 +240,7 @@ export const schedule = chainTable<ScheduleRow>({
   url: '/dev-api/psi/productionSchedule/list',
   asks: ({ contractNo }) => ({ contractNo }),
   columns: [
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['模号', 'moldNumber'],
     ['编号', 'number'],
     ['楼层', 'floor'],

@@ -49,7 +49,7 @@ const shops = levels<ShopRow>(
     folder: 'shop',
     columns: [
       ['名称', 'name'],
-      ['序号', 'index', { width: 56 }],
+      ['序号', 'index'],
       ['合计', 'total'],
     ],
     periodsUnder: '销售额',
@@ -71,7 +71,7 @@ const expenses = levels<ExpenseRow>(
     asks: ({ name }) => ({ name }),
     columns: [
       ['支出内容', 'name'],
-      ['序号', 'index', { width: 56 }],
+      ['序号', 'index'],
       ['合计', 'date'],
     ],
     periods: more => ['date', more],
@@ -90,7 +90,7 @@ const parking = levels<ParkingRow>(
     asks: ({ name }) => ({ name }),
     columns: [
       ['停车场名称', 'name'],
-      ['序号', 'index', { width: 56 }],
+      ['序号', 'index'],
     ],
     periods: more => [
       ['车次', 'car', more],
@@ -111,7 +111,7 @@ const power = levels<PowerRow>(
     asks: ({ name }) => ({ name }),
     columns: [
       ['站点名称', 'stationName'],
-      ['序号', 'index', { width: 56 }],
+      ['序号', 'index'],
     ],
     periods: more => [
       ['发电量', 'energy', more],

@@ -16,7 +16,7 @@ export const headed =
     keys.map(key => textOf(query[key])).join('') + words
 
 // Three of them stand beside the names, also on a small phone.
-const amount = { width: 78 } as const
+const amount = { width: 73 } as const
 /** What was due, paid and left over. The field names differ by what goes before them. */
 export const collected = [
   ['应收', 'shouldAmount', amount],

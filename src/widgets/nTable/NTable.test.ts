@@ -64,10 +64,10 @@ test('behind a running number, the column that names the row stands still as wel
       .leaves.filter(({ fixed }) => fixed)
       .map(({ column, width }) => [column.title, width])
   expect(still('序号', '房号', '应收')).toEqual([
-    ['序号', 56],
+    ['序号', 44],
     ['房号', 100],
   ])
-  expect(still('序号', '组')).toEqual([['序号', 56]])
+  expect(still('序号', '组')).toEqual([['序号', 44]])
   expect(still('房号', '序号')).toEqual([['房号', 100]])
 })
 

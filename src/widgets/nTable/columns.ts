@@ -135,7 +135,7 @@ export function layout<Row, C extends Column<Row>>(
     const key = String((column as Record<string, unknown>)[colKey] ?? column.dataIndex ?? '')
     const isFirst = top === columns[0]
     const from = leaves.length
-    const own = Number(column.width) || (isRunningNumber(column) ? 56 : width)
+    const own = Number(column.width) || (isRunningNumber(column) ? 44 : width)
     const cell = {
       column,
       top,

@@ -47,7 +47,7 @@ const ofYear = (endpoint: string, words: string, what: string, next: string) =>
     prepare: numbered,
     columns: [
       ['合同名称', 'contractName'],
-      ['序号', 'index', { width: 56 }],
+      ['序号', 'index'],
       [
         '合同信息',
         [
@@ -91,7 +91,7 @@ const ofMonth = (
     prepare: numbered,
     columns: [
       ['产品名称', 'productName'],
-      ['序号', 'index', { width: 56 }],
+      ['序号', 'index'],
       ['规格', 'specType'],
       ['单位', 'measureUnit'],
       ['单价', 'price'],
@@ -136,7 +136,7 @@ const ofDay = (
     prepare: numbered,
     columns: [
       ['品目', 'name'],
-      ['序号', 'index', { width: 56 }],
+      ['序号', 'index'],
       ['规格', 'spec_type'],
       ['单位', 'measure_unit'],
       ['单价', 'price'],

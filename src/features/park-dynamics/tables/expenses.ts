@@ -11,7 +11,7 @@ const common = {
   isInert: (row: FeeStatRow) => row.name === '/',
   columns: [
     ['支出内容', 'name'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['合计', 'date'],
   ],
   turning: 'upright',

@@ -15,7 +15,7 @@ const toTenant: Opens<RentRow> = ({ row }) =>
 const columns = (first: string, second: string): Columns<RentRow> => [
   // The count of the deposits is no room.
   [first, 'roomName', { width: 70, green: ({ roomId }) => Boolean(roomId), opens: toTenant }],
-  [second, 'index', { width: 56 }],
+  [second, 'index', { width: 44 }],
   ['合计(元)', collected],
 ]
 const common = {

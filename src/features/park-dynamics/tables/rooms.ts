@@ -57,7 +57,7 @@ export const rented = defineTable<RentedRoomRow>({
   heading: '已租售情况统计',
   request: ({ unitId }) => [`${statistics}getRent`, { unitId }],
   columns: [
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     [
       '合同信息',
       [

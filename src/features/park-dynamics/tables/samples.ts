@@ -75,7 +75,7 @@ export const rentedAndSold = sample(
     [
       '合同信息',
       [
-        ['序号', 'index', { width: 56 }],
+        ['序号', 'index'],
         ['合同名称', 'contractName'],
         ['合同类别', 'kind'],
         ['合同编号', 'number', { green: 'always', opens: () => [`${pages}zlManage/htfj/htfj`] }],

@@ -78,7 +78,7 @@ export const lease = defineTable<LeaseStatRow>({
   opens: rooms,
   columns: [
     ['楼层', 'name', { width: 80 }],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     [
       '合计',
       [
@@ -113,7 +113,7 @@ export const rent = defineTable<RentStatRow>({
   isTotal,
   columns: [
     ['类别', 'buildName', { width: 56 }],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['合计(元)', collected],
     [
       '租金(元)',
@@ -152,7 +152,7 @@ export const estate = defineTable<EstateStatRow>({
   isTotal,
   columns: [
     ['楼层', 'buildName', { width: 56 }],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['合计(元)', collected],
     [
       '物业费(元)',
@@ -199,7 +199,7 @@ export const assets = defineTable<AssetStatRow>({
   prepare: numbered,
   columns: [
     ['合同名称', 'contractName'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     [
       '合同信息',
       [
@@ -236,7 +236,7 @@ export const fees = defineTable<FeeStatRow>({
   isInert: row => row.name === '/',
   columns: [
     ['支出内容', 'name'],
-    ['序号', 'index', { width: 56 }],
+    ['序号', 'index'],
     ['合计', 'date'],
   ],
   periods: [
