@@ -16,6 +16,7 @@ export default defineConfig({
     vue({ features: { optionsAPI: false } }),
     preload('sign-in/screens.ts', 'home/Home.vue', {
       '/pages/home/homeAgency/index': 'todo/Todo.vue',
+      '/pages/home/workBench/index': 'work-bench/WorkBench.vue',
     }),
     vantStyles(),
     pdfFiles(),
@@ -39,6 +40,7 @@ export default defineConfig({
             // Whoever is signed in begins here, so that what the other screens have in common with it is there already.
             { name: 'home', test: /home\/Home\.vue/ },
             { name: 'todo', test: /todo\/Todo\.vue|screens\/PullDown\.vue/ },
+            { name: 'work-bench', test: /work-bench\/WorkBench\.vue/ },
             { name: 'pages', test: /app\/features\.ts/ },
             ...['list', 'form', 'approval', 'table', 'chart'].map(engine => ({
               name: engine,

@@ -7,6 +7,7 @@ import { findBrowser } from './browser.mjs'
 const firstScreens = [
   '/pages/home/homeIndex/home=1265',
   '/pages/home/homeAgency/index=工程物资出库',
+  '/pages/home/workBench/index=检查鹭洲体育馆临边防护',
 ]
 const origin = process.env.ORIGIN ?? 'http://localhost:4500'
 const browser = await chromium.launch({ executablePath: findBrowser() })
@@ -19,6 +20,7 @@ async function open(address, text) {
   await context.addInitScript(sought => {
     if (self !== top) return
     localStorage.setItem('token', '"sandbox"')
+    localStorage.setItem('userId', '1024')
     // Asked from outside, a slow phone answers late.
     const look = () => {
       if (document.body?.innerText.includes(sought)) self.stoodAt = performance.now()

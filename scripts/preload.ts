@@ -8,9 +8,8 @@ export function preload(signIn: string, home: string, others: Record<string, str
   return {
     name: 'preload',
     transformIndexHtml(_page, { bundle = {} }) {
-      const found = new Set<string>()
-      /** The files that a screen needs and nobody has named yet. */
-      function filesOf(screen: string) {
+      /** The files that a screen needs beside those that are there in any case, which `found` collects. */
+      function filesOf(screen: string, found: Set<string>) {
         const files: { rel: string; href: string }[] = []
         const name = (rel: string, file: string) => {
           if (!found.has(file)) files.push({ rel, href: `./${file}` })
@@ -28,16 +27,20 @@ export function preload(signIn: string, home: string, others: Record<string, str
             add(chunk.fileName)
         return files
       }
-      const links = filesOf(signIn).map(attrs => ({
+      const start = new Set<string>()
+      const links = filesOf(signIn, start).map(attrs => ({
         tag: 'link',
         attrs: { ...attrs, crossorigin: true },
         injectTo: 'head' as const,
       }))
       // The shell keeps the token where only the app finds it, but not the user's id.
-      const screens = Object.entries({ '': home, ...others }).map(([address, screen]) => [
-        address,
-        filesOf(screen),
-      ])
+      const screens = [
+        ['', filesOf(home, start)],
+        ...Object.entries(others).map(([address, screen]) => [
+          address,
+          filesOf(screen, new Set(start)),
+        ]),
+      ]
       const script = `if (localStorage.getItem('token') || localStorage.getItem('userId'))
   for (const [address, links] of ${JSON.stringify(screens)})
     for (const link of location.hash.includes(address) ? links : [])

@@ -6,6 +6,7 @@ import { connectSession, loadUser, storedUserId } from '@/backend/user'
 import { pages as home } from '@/features/home/pages'
 import { pages as signIn } from '@/features/sign-in/pages'
 import { pages as todo } from '@/features/todo/pages'
+import { pages as workBench } from '@/features/work-bench/tab'
 import { runtime } from '@/platform/runtime'
 import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
@@ -17,7 +18,7 @@ export function createStaffApp(history: RouterHistory) {
   setActivePinia(pinia)
   let user: Promise<unknown> | undefined
   /** These tabs stand in the first bundle, but they need to know who the user is, as all the others do. */
-  const first = [...home, ...todo].map(page => ({
+  const first = [...home, ...todo, ...workBench].map(page => ({
     ...page,
     load: async () => (await Promise.all([page.load(), user]))[0],
   }))

@@ -1,12 +1,7 @@
 import { get, path, post, quiet, switching } from '@/backend/request'
+import type { TodaysTask } from './tab'
 
 type Id = string | number
-export interface TodaysTask {
-  /** That of the user's own share in the task. */
-  id: Id
-  title: string
-  status_str: string
-}
 /** A kind of work with the number of pieces that wait. */
 export interface WaitingKind {
   id: Id
@@ -34,8 +29,6 @@ export interface ToolEntry {
 /** The names of the groups by their ids, which count from 1. */
 export type ToolGroups = Record<string, string>
 
-export const getTodaysTasks = () =>
-  quiet.get<TodaysTask[]>('/wx/api/pending/get_today_pending_user')
 export const getWaitingKinds = () => quiet.get<WaitingKind[]>('/wx/api/app/todo/list')
 export const getUnreadNotices = (query: { receiver: Id }) =>
   quiet.get<Notice[]>('/msg/api/notifyContent/getUnreadNotifyListByReceiver', query)

@@ -1,14 +1,9 @@
 import { formPage } from '@/engines/form/form'
 import type { Page } from '@/screens/pages'
+import { pages as tab } from './tab'
 
 export const pages: Page[] = [
-  {
-    path: '/pages/home/workBench/index',
-    title: '工作台',
-    pullDown: true,
-    load: () => import('./WorkBench.vue'),
-    next: ['/pages/home/workBench/pending/page/pendingUserDetail/pendingUserDetail'],
-  },
+  ...tab,
   {
     path: '/pages/home/workBench/approvalDone',
     title: '待办审批',
