@@ -184,11 +184,11 @@ export interface ChildCount {
   takenChildDays?: number
   childTimes?: number
 }
-export const countAnnualLeave = (body: { userId: string | number }) =>
+export const countAnnualLeave = (body: { userId: unknown }) =>
   quiet.post<AnnualCount>('/kq/api/leave/countYear', body)
 export const countChildLeave = (body: {
-  userId: string | number
-  startDate: string
+  userId: unknown
+  startDate: unknown
   endDate?: string
-  childBirthday: string
+  childBirthday: unknown
 }) => quiet.post<ChildCount>('/kq/api/leave/countChild', body)

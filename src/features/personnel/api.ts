@@ -23,10 +23,6 @@ export const batchPass = (items: Omit<KqDecision, 'comment'>[]) =>
 
 /** How much leave of a kind somebody has taken. */
 type Counts = Record<string, number | undefined>
-export const countYear = (body: { userId: unknown }) =>
-  quiet.post<Counts>('/kq/api/leave/countYear', body)
-export const countChild = (body: { userId: unknown; startDate: unknown; childBirthday: unknown }) =>
-  quiet.post<Counts>('/kq/api/leave/countChild', body)
 export const countOthers = (body: { userId: unknown; leaveType: string }) =>
   quiet.post<Counts>('/kq/api/leave/countOthers', body)
 

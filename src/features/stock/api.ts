@@ -15,7 +15,10 @@ export const getALLProjectList = () => quiet.get<Named[]>('/dev-api/psi/project/
 export const commodityTypeAllList = () =>
   quiet.get<unknown, Named>('/dev-api/psi/commodity_type/allList')
 export interface Contract {
+  id: number
   contractSn: string
+  context: string
+  supplierName: string
 }
 export const listContract = () => quiet.get<unknown, Contract>('/dev-api/psi/contract/list')
 

@@ -40,19 +40,3 @@ export const batchApproval = (body: PsiApprovalDecision[]) =>
 export const getSetList = () => getDicts('jxc_material_type')
 export const getPaymentTypeList = () => getDicts('psi_payment')
 export const getInboundType = () => getDicts('psi_inbound_type')
-export interface Contract {
-  id: number
-  contractSn: string
-  context: string
-  supplierName: string
-}
-export const getContractList = () => quiet.get<unknown, Contract>('/dev-api/psi/contract/list')
-export const getClinetList = () =>
-  quiet.get<unknown, { id: number; name: string }>('/dev-api/psi/client/list')
-export interface Commodity {
-  id: number
-  typeName: string
-  specType: string
-  measureUnit: string
-}
-export const getCommodityList = () => quiet.get<unknown, Commodity>('/dev-api/psi/commodity/list')

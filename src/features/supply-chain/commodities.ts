@@ -1,11 +1,11 @@
 import { listOf, textOf } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
 import type { Line } from '@/engines/approval/sections'
-import { getCommodityList } from './api'
+import { listCommodity } from '@/features/stock/api'
 
 /** What goes in and out of a warehouse names its goods; their kind and size stand in the list of all goods. */
 export function commodityLines(commodityId: unknown, ask: Ask): Line[] {
-  const commodity = listOf(ask(getCommodityList)?.rows).find(
+  const commodity = listOf(ask(listCommodity)?.rows).find(
     ({ id }) => textOf(id) === textOf(commodityId),
   )
   return [

@@ -3,7 +3,8 @@ import type { Ask } from '@/engines/approval/application'
 import type { Link } from '@/engines/approval/sections'
 import { day, text } from '@/engines/list/filter'
 import { ask as tell } from '@/platform/notices'
-import { getContractList, type BusinessType } from './api'
+import { listContract } from '@/features/stock/api'
+import type { BusinessType } from './api'
 import { documents, type Document, type DocumentRow } from './documents'
 import type { Own } from '@/engines/approval/kind'
 
@@ -26,7 +27,7 @@ export const finishedProducts = <Row extends ProductRow, Form extends Document>(
 
 /** The contract in the words of the list of contracts. */
 export function contractOf({ contractId }: Arrived<ProductRow>, ask: Ask) {
-  const contract = listOf(ask(getContractList)?.rows).find(
+  const contract = listOf(ask(listContract)?.rows).find(
     ({ id }) => textOf(id) === textOf(contractId),
   )
   return (

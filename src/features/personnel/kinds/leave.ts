@@ -1,7 +1,8 @@
 import { textOf, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
 import { passage, rows } from '@/engines/approval/sections'
-import { countChild, countOthers, countYear } from '../api'
+import { countAnnualLeave, countChildLeave } from '@/features/attendance/api'
+import { countOthers } from '../api'
 import { attachedTo, attendance, type AttendanceRow } from '../attendance'
 
 interface LeaveRow extends AttendanceRow {
@@ -25,7 +26,7 @@ function taken(row: Arrived<LeaveRow>, ask: Ask) {
     leaveChildBirthday: childBirthday,
   } = row
   if (leaveTypeName === '年假') {
-    const year = ask(countYear, { userId })?.data
+    const year = ask(countAnnualLeave, { userId })?.data
     return rows(
       ['该员工本年度年假总天数', year && (year.totalAnnualDays ?? 0)],
       ['已休天数', year && (year.takenAnnualDays ?? 0)],
@@ -33,7 +34,7 @@ function taken(row: Arrived<LeaveRow>, ask: Ask) {
     )
   }
   if (leaveTypeName === '育儿假') {
-    const child = ask(countChild, { userId, startDate, childBirthday })?.data
+    const child = ask(countChildLeave, { userId, startDate, childBirthday })?.data
     return rows(
       ['可休总天数', child && (child.totalChildDays ?? 0)],
       ['已休天数', child && (child.takenChildDays ?? 0)],

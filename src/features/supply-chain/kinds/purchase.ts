@@ -1,7 +1,8 @@
 import { listOf, textOf, wordFor } from '@/backend/wire'
 import { rows } from '@/engines/approval/sections'
 import { pick, day, text } from '@/engines/list/filter'
-import { getClinetList, getPaymentTypeList, getSetList } from '../api'
+import { listClient } from '@/features/stock/api'
+import { getPaymentTypeList, getSetList } from '../api'
 import {
   documents,
   filesAndRemark,
@@ -50,7 +51,7 @@ export default documents<PurchaseRow, Purchase>('purchase', {
     ['实收金额', row.realityAmount, 'beside'],
   ],
   detail({ form, ask }) {
-    const client = listOf(ask(getClinetList)?.rows).find(
+    const client = listOf(ask(listClient)?.rows).find(
       ({ id }) => textOf(id) === textOf(form.saleClientId),
     )
     return [
