@@ -163,7 +163,7 @@ test('a tap on a period ranks it, and who has no figure in it is missing there w
 })
 
 test('a period without a ranking still draws its lines', async () => {
-  const { asked, see, text, tap } = await openBoard(
+  const { asked, see, text, tap, ranking } = await openBoard(
     { waitsInChart: true, groupsOf: 2 },
     { name: '支出', keep: () => false, sums: () => '合计0' },
   )
@@ -175,7 +175,8 @@ test('a period without a ranking still draws its lines', async () => {
   await tap('支出')
   await asked[1]!.give({ data: rows('2023', 3, 2) })
   await inChart('2023')
-  expect(text()).not.toMatch(/加载中|甲公司|合计/)
+  expect(ranking()).toEqual([])
+  expect(text()).not.toMatch(/加载中|合计/)
 })
 
 test('a table may come with an answer of its own, which is asked for with each period', async () => {
@@ -192,6 +193,17 @@ test('a table may come with an answer of its own, which is asked for with each p
   periods[0]![1]({ date: '2024', who: '甲', now: 7, title: '旧合同' })
   await see('一号合同')
   expect(text()).not.toContain('旧合同')
+})
+
+test('of many lines some are named also where no row of the table has one', async () => {
+  const names = [...'甲乙丙丁戊己庚辛壬']
+  const { asked } = await openBoard(
+    { start: { kind: 1 }, members: async () => names.map(name => ({ id: name, name })) },
+    { name: '项目', details: { load: async () => [{ who: '一期', now: 1 }] } },
+  )
+  await asked[0]!.give({ data: names.map(who => ({ date: '2025', who, now: 1 })) })
+  const named = () => [...document.querySelectorAll('.chart li')].map(each => each.textContent)
+  await vi.waitFor(() => expect(named()).toEqual(names.slice(0, 8)))
 })
 
 test('a table that was not answered is asked for again, for the same period', async () => {

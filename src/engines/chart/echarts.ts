@@ -8,7 +8,6 @@ import {
   TooltipComponent,
 } from 'echarts/components'
 import { init, use } from 'echarts/core'
-import { LabelLayout } from 'echarts/features'
 import { SVGRenderer } from 'echarts/renderers'
 
 use([
@@ -19,7 +18,6 @@ use([
   TooltipComponent,
   DataZoomInsideComponent,
   DataZoomSliderComponent,
-  LabelLayout,
   SVGRenderer,
 ])
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { draw, groupsOf, type Selection, type Kind } from './board'
 import { fixed, trimmed } from './figures'
-import { lineChart } from './lineChart'
+import { lineChart, namesOf } from './lineChart'
 import {
   checkDigitLock,
   checkLock,
@@ -118,11 +118,13 @@ test('lines keep to their periods, with the mean of those that are there, and a 
     series: { name: string; data: unknown[] }[]
     tooltip: { formatter: (points: object[]) => HTMLElement }
   }
-  const told = drawing.periods.map(
-    (name, at) =>
-      tooltip.formatter(series.map(line => ({ name, seriesName: line.name, value: line.data[at] })))
-        .textContent,
-  )
+  // 甲 has no neighbour to be joined with.
+  expect(series[0]!.data).toEqual([null, { value: '10.00', symbol: 'circle' }])
+  const told = drawing.periods.map((name, at) => {
+    const values = [drawing.lines[0]!.values, drawing.lines[1]!.values, drawing.average!]
+    const points = series.map((line, i) => ({ name, seriesName: line.name, value: values[i]![at] }))
+    return tooltip.formatter(points).textContent
+  })
   expect(told).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
 })
 
@@ -132,21 +134,14 @@ test('of many lines only those in view are coloured and named', () => {
   const kind = { name: '', tip: '', member: 'id', value: ['yuan'], unit: '' } as unknown
   const choice = { type: 'year', time: 'current', members } as Selection
   const drawing = draw(rows, kind as Kind<(typeof rows)[0]>, choice, ['red'])
-  const named = (inView?: Set<string>) =>
-    (
-      lineChart(drawing, { inView }).series as {
-        name: string
-        color: string
-        endLabel: { show: boolean }
-      }[]
-    )
-      .filter(({ endLabel }) => endLabel.show)
-      .map(({ name, color }) => [name, color])
-  expect(named(new Set(['3', '5']))).toEqual([
-    ['3', 'red'],
-    ['5', 'red'],
-  ])
-  expect(named()).toEqual([])
+  const inView = new Set(['3', '5'])
+  const { series } = lineChart(drawing, { inView }) as { series: { name: string; color: string }[] }
+  const names = [
+    { name: '3', color: 'red' },
+    { name: '5', color: 'red' },
+  ]
+  expect(series.filter(({ color }) => color === 'red')).toMatchObject(names)
+  expect(namesOf(drawing, inView)).toEqual(names)
 })
 
 test('rows are cut into groups from the top or from the end', () => {

@@ -7,7 +7,7 @@ import type {
 import type { ComposeOption } from 'echarts/core'
 import type { Dated, Drawing, Curve } from './board'
 import { numberOf } from './figures'
-import { periodName } from './periods'
+import { periodName, shortPeriod } from './periods'
 
 export type LineChartOption = ComposeOption<
   LineSeriesOption | GridComponentOption | TooltipComponentOption | DataZoomComponentOption
@@ -25,6 +25,10 @@ const slider: DataZoomComponentOption = {
   bottom: 14,
   showDataShadow: false,
   showDetail: false,
+  brushSelect: false,
+  handleSize: 20,
+  borderColor: 'transparent',
+  backgroundColor: '#e2e2e2',
 }
 
 interface Point {
@@ -50,8 +54,26 @@ function told(points: Point[], unit: string) {
 
 /** What many lines have in common that nobody asks for just now. */
 export const faint = '#c3c8d4'
-/** So many can be told apart by their colours, and have room for their names. */
-export const few = 6
+/** So many can be told apart by their colours. */
+export const few = 8
+
+const hasFigure = ({ values }: Curve) => values.some(value => value !== null)
+/** A value without neighbours makes no line: it is shown as a dot. */
+const pointsOf = (values: Curve['values']) =>
+  values.map((value, i) =>
+    value !== null && (values[i - 1] ?? null) === null && (values[i + 1] ?? null) === null
+      ? { value, symbol: 'circle' }
+      : value,
+  )
+const average = { name: '平均', color: '#000000' }
+
+/** What stands over the chart: the lines in colour, in the order in which they were chosen. */
+export const namesOf = <Row extends Dated>(drawing?: Drawing<Row>, inView?: Set<string>) => [
+  ...(drawing?.lines ?? [])
+    .filter(line => hasFigure(line) && (inView?.has(String(line.id)) ?? true))
+    .map(({ name, color }) => ({ name, color })),
+  ...(drawing?.average ? [average] : []),
+]
 
 /**
  * The chart of a board. The lines of the members `inView` stand out from the others; drawn `alone`, the higher they are in
@@ -66,58 +88,44 @@ export function lineChart<Row extends Dated>(
     period = '',
   }: { hasSlider?: boolean; inView?: Set<string>; alone?: boolean; period?: string } = {},
 ): LineChartOption {
-  const { kind, choice, periods = [], lines = [], average } = drawing ?? {}
+  const { kind, choice, periods = [], lines = [] } = drawing ?? {}
   const at = periods.indexOf(period)
-  const isInView = ({ id }: Curve) => !inView?.size || inView.has(String(id))
+  const isInView = ({ id }: Curve) => inView?.has(String(id)) ?? true
   const near = lines.filter(isInView)
-  const isNamed = near.length <= few
-  const shown: [Curve, width: number][] =
-    alone && inView?.size
-      ? near
-          .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
-          .map((line, k) => [line, 1 + 0.3 * (k + 1)])
-      : [
-          ...lines
-            .filter(each => !isInView(each))
-            .map((each): [Curve, number] => [{ ...each, color: faint }, 1]),
-          ...near.map((each): [Curve, number] => [each, 1.5]),
-        ]
+  const shown: [Curve, width: number][] = alone
+    ? near
+        .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
+        .map((line, k) => [line, 1 + 0.3 * (k + 1)])
+    : [
+        ...lines
+          .filter(each => !isInView(each))
+          .map((each): [Curve, number] => [{ ...each, color: faint }, 1]),
+        ...near.map((each): [Curve, number] => [each, 1.5]),
+      ]
   const line = (
     name: string,
-    data: Curve['values'],
+    values: Curve['values'],
     color: string,
     width: number,
   ): LineSeriesOption => ({
     type: 'line',
     name,
-    data,
+    data: pointsOf(values),
     color,
     smooth: true,
     smoothMonotone: 'x',
-    showSymbol: false,
-    connectNulls: true,
+    symbol: 'none',
+    symbolSize: 5,
+    showAllSymbol: true,
     lineStyle: { width },
-    endLabel: {
-      show: isNamed && color !== faint,
-      formatter: '{a}',
-      color,
-      fontSize: 11,
-      width: 64,
-      overflow: 'truncate',
-      distance: 4,
-    },
-    labelLayout: { moveOverlap: 'shiftY' },
   })
   const unit = (typeof kind?.unit === 'function' ? kind.unit(choice!.type) : kind?.unit) ?? ''
+  const isCount = lines.every(({ values }) =>
+    values.every(each => Number.isInteger(numberOf(each))),
+  )
   return {
     animationDuration: 300,
-    grid: {
-      left: 12,
-      right: isNamed && lines.length ? 76 : 16,
-      top: 8,
-      bottom: hasSlider ? 34 : 12,
-      outerBoundsMode: 'same',
-    },
+    grid: { left: 12, right: 16, top: 8, bottom: hasSlider ? 34 : 12, outerBoundsMode: 'same' },
     tooltip: {
       trigger: 'axis',
       // On the other half of the chart, so that it doesn't hide what it tells of.
@@ -135,15 +143,21 @@ export function lineChart<Row extends Dated>(
       show: periods.length > 0,
       boundaryGap: false,
       data: periods,
-      axisLabel: { showMaxLabel: true },
+      axisLabel: { showMaxLabel: true, hideOverlap: true, formatter: shortPeriod },
     },
-    yAxis: { type: 'value', scale: true, name: unit, nameTextStyle: { align: 'left' } },
+    yAxis: {
+      type: 'value',
+      scale: true,
+      minInterval: isCount ? 1 : undefined,
+      name: unit,
+      nameTextStyle: { align: 'left' },
+    },
     series: [
       ...shown.map(([{ name, values, color }, width]) => line(name, values, color, width)),
-      ...(average
+      ...(drawing?.average
         ? [
             {
-              ...line('平均', average, '#000000', 1),
+              ...line(average.name, drawing.average, average.color, 1),
               lineStyle: { width: 1, type: 'dashed' as const },
             },
           ]

@@ -26,6 +26,12 @@ export const periodName = (label: string) =>
     .map((part, i) => (part ? part + '年月日'[i] : ''))
     .join('')
 
+/** As it fits below a chart: 2024, 2024-05, and 05-12 for a day. */
+export function shortPeriod(label: string) {
+  const [year, month, day] = partsOf(label)
+  return (day ? [month, day] : [year, month]).filter(Boolean).join('-') || label
+}
+
 export function comparePeriods(a: string, b: string) {
   const [from, to] = [partsOf(a), partsOf(b)]
   const differs = [0, 1, 2].find(i => Number(from[i] ?? 0) !== Number(to[i] ?? 0))

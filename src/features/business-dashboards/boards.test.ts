@@ -148,6 +148,7 @@ test.each([
     { answer: answering('law/statis/contractList', [], { rows }) },
   )
   await screen.tap('产业')
+  await screen.see('剩余付款额\n1')
   await screen.tap('岚栖建工')
   await screen.see('供应商名称')
   const { query } = screen.stack.top.value!

@@ -22,6 +22,7 @@ test('the debts of all companies lead to the projects of one, with the same choi
     { ...all, range: 'all', type: 'month', pageSize: 12 },
   ])
 
+  await screen.see('(万元)\n1')
   await screen.tap('北渚新城')
   await screen.see('棚改专项借款')
   const one = { type: 'month', range: 'all', pageNum: 1, pageSize: 12, companyId: [13] }
