@@ -29,7 +29,7 @@ export default defineList<ParkedCar>({
   pageSize: 0,
   load: (_filter, _tab, { parkId, start, end, type }) =>
     getManageCarRecord({
-      parkingId: Number(parkId) ? parkId : null,
+      parkingId: parkId && parkId !== '0' ? parkId : null,
       params: { start_time: start, end_time: end, type },
     }),
   card({ plateNo, chargeFee, arriveTime, endTime }) {

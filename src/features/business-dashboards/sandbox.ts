@@ -100,6 +100,7 @@ function addVehicles({ app }: Sandbox) {
     ok(
       Array.from({ length: 14 }, (_, i): ParkedCar => {
         const arrived = dayjs()
+          .subtract(1, 'day')
           .startOf('day')
           .add(any(360, 900), 'minute')
           .add(any(0, 59), 'second')

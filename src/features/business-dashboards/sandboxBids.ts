@@ -48,12 +48,14 @@ const files = companies
     const at = dayjs().subtract(any(0, isWaiting ? 420 : (dayjs().year() - 2020) * 365), 'day')
     const bidControlPrice = any(8, 640) * 1e4 + any(0, 3) * 2500
     const isRepeated = i % 6 === 1
-    const openings: BidOpening[] = (isRepeated ? [2, 1] : [1]).map((status, k) => ({
-      openBid: at.add(20 + 25 * k, 'day').format('YYYY-MM-DD 09:30:00'),
-      status,
-      applyFileList: status === 1 ? [{ url: '/files/documents/开标记录.docx' }] : [],
-      purchaseBidResultDetailList: bidsAt(bidControlPrice),
-    }))
+    const openings = (isRepeated ? [2, 1] : [1])
+      .map((status, k): BidOpening => ({
+        openBid: at.add(20 + 25 * k, 'day').format('YYYY-MM-DD 09:30:00'),
+        status,
+        applyFileList: status === 1 ? [{ url: '/files/documents/开标记录.docx' }] : [],
+        purchaseBidResultDetailList: bidsAt(bidControlPrice),
+      }))
+      .filter(({ openBid }) => dayjs(openBid).isBefore(dayjs()))
     return {
       id: 6200 + n,
       companyId,

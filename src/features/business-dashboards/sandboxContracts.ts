@@ -1,6 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { pdf } from '~/sandbox/documents'
 import { companies } from './sandboxCompanies'
 import { traded } from './sandboxTrade'
 
@@ -10,14 +11,21 @@ const subjects: Record<string, string[]> = {
   服务合同: ['造价咨询', '监理服务', '法律顾问'],
   租赁合同: ['项目部办公用房租赁', '仓库租赁', '车辆租赁'],
 }
+const partners: Record<string, string> = {
+  工程合同: '望潮建筑劳务有限公司',
+  服务合同: '澜州工程咨询有限公司',
+  租赁合同: '云麓资产租赁有限公司',
+}
 const any = numbers(731)
 
 /** The law department knows what was traded until lately, and much besides. */
 const contracts = [
   ...traded
     .filter(({ id }) => id % 5)
-    .map(({ companyId, name, contractSn, signed, amount }) => ({
+    .map(({ companyId, name, contractSn, signed, amount, side, partnerName }) => ({
       companyId,
+      partner: partnerName,
+      isBuyer: side === 'purchase',
       name,
       number: contractSn,
       type: String(types.indexOf(name.slice(-4)) + 1),
@@ -34,6 +42,8 @@ const contracts = [
       const at = dayjs().subtract(months, 'month').subtract(any(0, 25), 'day')
       return {
         companyId,
+        partner: partners[types[type]!]!,
+        isBuyer: true,
         name: `${list[any(0, list.length - 1)]}合同`,
         number: `HT${at.format('YYYYMM')}-${companyId}${i}`,
         type: String(type + 1),
@@ -44,11 +54,24 @@ const contracts = [
       }
     }),
   ),
-].map((contract, i) => ({
-  id: 9100 + i,
-  ...contract,
-  typeName: types[Number(contract.type) - 1]!,
-}))
+].map(({ partner, isBuyer, ...contract }, i) => {
+  const company = companies.find(({ deptId }) => deptId === contract.companyId)!.deptName
+  return {
+    id: 310_000 + i,
+    ...contract,
+    typeName: types[Number(contract.type) - 1]!,
+    uuid: `law-${310_000 + i}`,
+    procInstId: `law-${310_000 + i}`,
+    partyaName: isBuyer ? company : partner,
+    partybName: isBuyer ? partner : company,
+    deptName: ['工程管理部', '供应链中心', '成本合约部'][i % 3]!,
+    userName: ['林若溪', '陈景行', '苏以宁', '何嘉树'][i % 4]!,
+    way: '1',
+    remark: '经询价比选，拟与该单位签订合同。',
+    lawContractLists: [],
+    currentAssigneeIsApproval: 1,
+  }
+})
 type Contract = (typeof contracts)[number]
 
 interface Query {
@@ -80,6 +103,25 @@ function pointsOf(those: Contract[], { startDate, endDate, dateType, indicatorTy
     })
   }
 }
+
+const stepsOf = ({ at, status, procInstId }: Contract) =>
+  ['部门负责人', '集团法务部'].map((taskName, i) => {
+    const isDone = !i || status === 2
+    return {
+      taskId: `${procInstId}-${i}`,
+      taskName,
+      userName: ['叶知远', '顾子衿'][i],
+      userId: 2101 + i,
+      time: isDone
+        ? at
+            .add(i - 2, 'day')
+            .hour(10 + i)
+            .format('YYYY-MM-DD HH:mm:ss')
+        : undefined,
+      type: isDone || undefined,
+      message: isDone ? '同意。' : undefined,
+    }
+  })
 
 export function addContracts({ app }: Sandbox) {
   const base = '/dev-api/law/statis'
@@ -157,5 +199,31 @@ export function addContracts({ app }: Sandbox) {
       createTime: at.format('YYYY-MM-DD'),
     }))
     return ok(undefined, { rows, total: rows.length })
+  })
+
+  // What the detail of such a contract asks for; other features have contracts too.
+  const find = (id?: string) =>
+    contracts.find(each => String(each.id) === id || each.procInstId === id)
+  app.get('/dev-api/law/law/api/contract_new/:id', (c, next) => {
+    const found = find(c.req.param('id'))
+    return found ? Promise.resolve(ok(found)) : next()
+  })
+  app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', (c, next) => {
+    const found = find(c.req.param('id'))
+    return found ? Promise.resolve(ok(stepsOf(found))) : next()
+  })
+  app.get('/law/api/contractApproval/previewById', (c, next) => {
+    const found = find(c.req.query('id'))
+    if (!found) return next()
+    const lines = [
+      `${found.number} ${found.name}`,
+      `甲方：${found.partyaName}`,
+      `乙方：${found.partybName}`,
+    ]
+    return Promise.resolve(
+      new Response(pdf('法务合同审批表', [lines]), {
+        headers: { 'Content-Type': 'application/pdf' },
+      }),
+    )
   })
 }

@@ -43,6 +43,7 @@ export interface Traded {
   side: SideName
   companyId: number
   partner: number
+  partnerName: string
   name: string
   contractSn: string
   signed: Dayjs
@@ -55,23 +56,25 @@ const one = <Item>(list: readonly Item[]) => list[any(0, list.length - 1)]!
 function agree(side: SideName, companyId: number, i: number): Traded {
   const { partners, goods, word } = sides[side]
   const signed = dayjs('2020-01-10').add(any(0, (dayjs().year() - 2020) * 12), 'month')
-  const amount = any(30, 900) * 1e4 + any(0, 99) * 100
+  const worth = any(30, 900) * 1e4 + any(0, 99) * 100
   const months = any(8, 30)
+  const bill = Math.round(worth / months / 100) * 100 // so that sums in 万元 are exact to their last decimal
   const bills = Array.from({ length: months }, (_, month) => {
     const at = signed.add(month, 'month').date(any(1, 28))
-    const bill = fen(amount / months)
     const isPaid = any(0, 7) > 0 && at.isBefore(dayjs().subtract(6, 'week'))
     return { at, amount: bill, paid: isPaid ? bill : 0 }
   })
+  const partner = any(0, partners.length - 1)
   return {
     id: 5000 + i,
     side,
     companyId,
-    partner: any(0, partners.length - 1),
+    partner,
+    partnerName: partners[partner]!,
     name: `${one(goods)}${word}`,
     contractSn: `${side === 'purchase' ? 'CG' : 'XS'}${signed.format('YYYYMM')}-${100 + i}`,
     signed,
-    amount,
+    amount: bill * months,
     bills,
   }
 }
