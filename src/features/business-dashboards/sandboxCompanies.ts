@@ -29,3 +29,6 @@ export const stretchesOf = (page: PageOfPeriods): Stretch[] =>
     from,
     to: from.endOf(page.type).isAfter(dayjs()) ? dayjs() : from.endOf(page.type),
   }))
+
+/** Sums of such amounts are exact in 万元, to the last decimal that is shown. */
+export const hundreds = (yuan: number) => Math.round(yuan / 100) * 100

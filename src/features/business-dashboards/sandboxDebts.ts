@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { sum } from '@/engines/chart/figures'
-import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import { fen, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { DebtReport, DebtReportRow } from './api'
@@ -59,12 +59,13 @@ function figuresOf(
   const months = range === 'all' ? Math.max(0, now.age) : last.diff(from, 'month') + 1
   const principal = now.repaid - before.repaid
   const interest = now.age > 0 ? ((now.balance + principal / 2) * loan.rate * months) / 1200 : 0
+  // Rounded here, so that the figures of a company are the sums of its loans.
   return {
     contract: now.age > 0 ? loan.amount : 0,
-    balance: now.balance,
-    issue: now.issued - before.issued,
-    principal,
-    interest,
+    balance: fen(now.balance),
+    issue: fen(now.issued - before.issued),
+    principal: fen(principal),
+    interest: fen(interest),
   }
 }
 
@@ -79,17 +80,16 @@ function rowsOf(
   report: DebtReport,
   members: { those: Loan[]; who: Partial<DebtReportRow> }[],
 ) {
-  const total = (value: number) => Number(value.toFixed(2))
   return periodsOf(body).flatMap(from =>
     members.map(({ those, who }) => {
       const all = those.map(loan => figuresOf(loan, from, body))
-      const [principal, interest] = [total(sum(all, 'principal')), total(sum(all, 'interest'))]
+      const [principal, interest] = [sum(all, 'principal'), sum(all, 'interest')]
       return {
         ...who,
         date: from.format(body.type === 'year' ? 'YYYY' : 'YYYYMM'),
-        amount: report === 'debtorPay' ? total(principal + interest) : sum(all, 'contract'),
-        balance: total(sum(all, 'balance')),
-        issue: total(sum(all, 'issue')),
+        amount: report === 'debtorPay' ? fen(principal + interest) : sum(all, 'contract'),
+        balance: sum(all, 'balance'),
+        issue: sum(all, 'issue'),
         principal,
         interest,
       }

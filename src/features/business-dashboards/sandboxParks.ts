@@ -3,6 +3,7 @@ import { numberOf, ratio } from '@/engines/chart/figures'
 import { ok, numbers, paged } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, fen } from '~/sandbox/periods'
+import { hundreds } from './sandboxCompanies'
 import camera from './sandboxCamera.webm?inline'
 
 const classes = ['标准厂房', '办公用房', '商铺', '人才公寓']
@@ -52,8 +53,8 @@ const parks = companies.flatMap(({ deptId, parks }, c) =>
         tenant: `${tenants[number % tenants.length]}有限公司`,
         person: people[number % people.length]!,
         perMonth: {
-          rent: area * any(26, 48),
-          estate: area * 3.5,
+          rent: hundreds(area * any(26, 48)),
+          estate: hundreds(area * 3.5),
           water: any(40, 300),
           power: any(300, 5200),
         } satisfies Record<Fee, number>,

@@ -3,7 +3,7 @@ import { numberOf, sum } from '@/engines/chart/figures'
 import { ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { fen, type PageOfPeriods } from '~/sandbox/periods'
-import { companies, stretchesOf, type Stretch } from './sandboxCompanies'
+import { companies, hundreds, stretchesOf, type Stretch } from './sandboxCompanies'
 
 const sides = {
   purchase: {
@@ -58,7 +58,7 @@ function agree(side: SideName, companyId: number, i: number): Traded {
   const signed = dayjs('2020-01-10').add(any(0, (dayjs().year() - 2020) * 12), 'month')
   const worth = any(30, 900) * 1e4 + any(0, 99) * 100
   const months = any(8, 30)
-  const bill = Math.round(worth / months / 100) * 100 // so that sums in 万元 are exact to their last decimal
+  const bill = hundreds(worth / months)
   const bills = Array.from({ length: months }, (_, month) => {
     const at = signed.add(month, 'month').date(any(1, 28))
     const isPaid = any(0, 7) > 0 && at.isBefore(dayjs().subtract(6, 'week'))
@@ -161,7 +161,10 @@ function addSide(app: Sandbox['app'], side: SideName) {
     const body = await c.req.json<Body>()
     return ok(
       of(body.companyId[0])
-        .filter(({ id }) => body.contractId!.includes(id))
+        .filter(
+          ({ id, partner }) =>
+            body.contractId!.includes(id) && body[field]!.includes(partnerId(side, partner)),
+        )
         .flatMap(contract =>
           stretchesOf(body).map(stretch => ({
             contractId: contract.id,
