@@ -3,7 +3,7 @@ import { ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { PageOfPeriods } from '~/sandbox/periods'
 import type { BidOpening, BidScore } from './api'
-import { companies, stretchesOf, type Stretch } from './sandboxCompanies'
+import { companies, printed, stepsOf, stretchesOf, type Stretch } from './sandboxCompanies'
 
 const types = ['工程施工', '材料设备', '咨询服务', '劳务分包']
 const subjects = [
@@ -156,6 +156,21 @@ export function addBids({ app }: Sandbox) {
       deptName: '成本合约部',
       nickName: '沈书禾',
       biddingType: '公开招标',
+      bidAgentUnit: '砚溪工程咨询有限公司',
+      bidType: '综合评估法',
+      sampleChoose: '不需要样品',
+      repayType: '按月进度支付80%',
+      requireUnit: '工程管理部',
+      contactWay: '13800002210',
+      controlPriceBasisName: '预算编制',
+      purchaseApplyFileList: [{ name: '技术要求.docx', url: '/files/documents/技术要求.docx' }],
+      reason: '现场条件已具备，需在下月中旬前完成招标。',
+      actTaskCommentDTOList: stepsOf(at, file.procStatus === 2),
+      currentAssigneeIsApproval: 1,
     })
+  })
+  app.get('/purchase/api/bidFileApply/exportPDF/:id', (c, next) => {
+    const found = files.find(({ id }) => id === Number(c.req.param('id')))
+    return found ? Promise.resolve(printed('项目招标需求计划表', [found.bidName])) : next()
   })
 }

@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
+import { pdf } from '~/sandbox/documents'
 import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
 
 /** The companies that these back-ends know. */
@@ -32,3 +33,20 @@ export const stretchesOf = (page: PageOfPeriods): Stretch[] =>
 
 /** Sums of such amounts are exact in 万元, to the last decimal that is shown. */
 export const hundreds = (yuan: number) => Math.round(yuan / 100) * 100
+
+/** How an application went its way; the second step may still wait. */
+export const stepsOf = (at: Dayjs, isDecided: boolean) =>
+  ['部门负责人', '集团法务部'].map((taskName, i) => {
+    const isDone = !i || isDecided
+    return {
+      taskId: `${at.unix()}-${i}`,
+      taskName,
+      userName: ['叶知远', '顾子衿'][i],
+      userId: 2101 + i,
+      time: isDone ? at.hour(10 + i).format('YYYY-MM-DD HH:mm:ss') : undefined,
+      type: isDone || undefined,
+      message: isDone ? '同意。' : undefined,
+    }
+  })
+export const printed = (title: string, lines: string[]) =>
+  new Response(pdf(title, [lines]), { headers: { 'Content-Type': 'application/pdf' } })

@@ -1,8 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
-import { companies } from './sandboxCompanies'
+import { companies, printed, stepsOf } from './sandboxCompanies'
 import { traded } from './sandboxTrade'
 
 const types = ['采购合同', '销售合同', '工程合同', '服务合同', '租赁合同']
@@ -104,25 +103,6 @@ function pointsOf(those: Contract[], { startDate, endDate, dateType, indicatorTy
   }
 }
 
-const stepsOf = ({ at, status, procInstId }: Contract) =>
-  ['部门负责人', '集团法务部'].map((taskName, i) => {
-    const isDone = !i || status === 2
-    return {
-      taskId: `${procInstId}-${i}`,
-      taskName,
-      userName: ['叶知远', '顾子衿'][i],
-      userId: 2101 + i,
-      time: isDone
-        ? at
-            .add(i - 2, 'day')
-            .hour(10 + i)
-            .format('YYYY-MM-DD HH:mm:ss')
-        : undefined,
-      type: isDone || undefined,
-      message: isDone ? '同意。' : undefined,
-    }
-  })
-
 export function addContracts({ app }: Sandbox) {
   const base = '/dev-api/law/statis'
   app.get(`${base}/findAllCompany`, () =>
@@ -210,20 +190,12 @@ export function addContracts({ app }: Sandbox) {
   })
   app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', (c, next) => {
     const found = find(c.req.param('id'))
-    return found ? Promise.resolve(ok(stepsOf(found))) : next()
+    return found ? Promise.resolve(ok(stepsOf(found.at, found.status === 2))) : next()
   })
   app.get('/law/api/contractApproval/previewById', (c, next) => {
     const found = find(c.req.query('id'))
     if (!found) return next()
-    const lines = [
-      `${found.number} ${found.name}`,
-      `甲方：${found.partyaName}`,
-      `乙方：${found.partybName}`,
-    ]
-    return Promise.resolve(
-      new Response(pdf('法务合同审批表', [lines]), {
-        headers: { 'Content-Type': 'application/pdf' },
-      }),
-    )
+    const parties = [`甲方：${found.partyaName}`, `乙方：${found.partybName}`]
+    return Promise.resolve(printed('法务合同审批表', [`${found.number} ${found.name}`, ...parties]))
   })
 }
