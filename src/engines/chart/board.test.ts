@@ -196,14 +196,14 @@ test('a table may come with an answer of its own, which is asked for with each p
 })
 
 test('of many lines some are named also where no row of the table has one', async () => {
-  const names = [...'甲乙丙丁戊己庚辛壬']
+  const names = [...'甲乙丙丁戊己庚辛壬癸子']
   const { asked } = await openBoard(
     { start: { kind: 1 }, members: async () => names.map(name => ({ id: name, name })) },
     { name: '项目', details: { load: async () => [{ who: '一期', now: 1 }] } },
   )
   await asked[0]!.give({ data: names.map(who => ({ date: '2025', who, now: 1 })) })
   const named = () => [...document.querySelectorAll('.chart li')].map(each => each.textContent)
-  await vi.waitFor(() => expect(named()).toEqual(names.slice(0, 8)))
+  await vi.waitFor(() => expect(named()).toEqual(names.slice(0, 5)))
 })
 
 test('a table that was not answered is asked for again, for the same period', async () => {

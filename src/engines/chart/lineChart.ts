@@ -55,7 +55,7 @@ function told(points: Point[], unit: string) {
 /** What many lines have in common that nobody asks for just now. */
 export const faint = '#c3c8d4'
 /** So many can be told apart by their colours. */
-export const few = 8
+export const few = 10
 
 const hasFigure = ({ values }: Curve) => values.some(value => value !== null)
 /** A value without neighbours makes no line: it is shown as a dot. */
