@@ -159,6 +159,8 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     memberChips,
     firstMember,
     shown: computed(() => groups.value[group.value.at] ?? []),
+    isFirstGroup: computed(() => group.value.at <= 0),
+    isLastGroup: computed(() => group.value.at >= groups.value.length - 1),
     loading: computed(() => figures.loading.value || details.loading.value),
     listLoading: list.loading,
     failed: computed(() =>
