@@ -26,18 +26,18 @@ export const openings = defineTable<Opening>({
     )
   },
   columns: [
-    ['序号', 'index'],
-    ['招标名称', 'biInvitationName', { width: 90 }],
+    ['序号', 'index', { width: 42 }],
+    ['招标名称', 'biInvitationName', { width: 76 }],
     [
       '开标时间',
       'openBid',
-      { width: 88, template: ({ openBid }) => textOf(openBid).replace(' ', '\n') },
+      { width: 86, template: ({ openBid }) => textOf(openBid).replace(' ', '\n') },
     ],
     [
       '状态',
       'status',
       {
-        width: 48,
+        width: 46,
         template({ status }) {
           if (isCode(status, 1)) return '中标'
           return isCode(status, 2) ? '流标' : '未知'
