@@ -1,9 +1,10 @@
 import type { Context } from 'hono'
 import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import type { Problem } from './api'
+import type { GoodsLine, Problem } from './api'
 import {
   codes,
+  contracts,
   createRecords,
   importantStates,
   inspectors,
@@ -269,29 +270,6 @@ export default function inspection({ app }: Sandbox) {
   )
   app.get('/gcgl/api/pmProject/getPmProjectListByUserId', () => ok(projects))
 
-  const contracts = ['外墙真石漆及配套材料', '电梯设备', '地下室防火门'].map((name, i) => ({
-    id: 501 + i,
-    number: `HT-2026-0${501 + i}`,
-    name: `${name}采购合同`,
-    uuid: `c-${501 + i}`,
-    amount: [864000, 2150000, 372000][i],
-    typeName: '采购合同',
-    partyaName: '岚栖置业有限公司',
-    partybName: '澄怀建材有限公司',
-    lawContractLists: ['底漆', '面漆', '运费'].map((item, at) => ({
-      id: i * 10 + at + 1,
-      contractId: 501 + i,
-      code: at < 2 ? `WZ-00${at + 1}` : '',
-      name: item,
-      specs: '25kg/桶',
-      unit: '桶',
-      num: [600, 900, 1][at],
-      price: [180, 420, 5000][at],
-      amount: [108000, 378000, 5000][at],
-      tax: 13,
-      remark: '',
-    })),
-  }))
   app.post('/law/api/lawContractProject/pageContract', async (c, next) => {
     if (!c.req.query('pageNum')) return next() // the project library asks for all
     const { name = '', number = '' } = (await c.req.json()) as Record<string, string>
@@ -307,9 +285,16 @@ export default function inspection({ app }: Sandbox) {
         : [{ name: '合同正文.pdf', url: '/files/documents/合同正文.pdf' }],
     ),
   )
-  app.get(`${base}/owner/selectLawContractListsByContractId`, () =>
-    ok([{ code: 'WZ-001', lastCount: 2, lastSum: 30 }]),
-  )
+  /** The newest delivery of a material knows how much has come in all. */
+  app.get(`${base}/owner/selectLawContractListsByContractId`, c => {
+    const delivered = new Map<string, Row>()
+    for (const row of all.supply.filter(
+      each => String(each.contractId) === c.req.query('contractId'),
+    ))
+      for (const { code, count, sum } of row.goodsLists as GoodsLine[])
+        if (!delivered.has(code)) delivered.set(code, { code, lastCount: count, lastSum: sum })
+    return ok([...delivered.values()])
+  })
 
   // Each time the user comes in he has the next role.
   const roles = [1, 2, 5, 3]

@@ -131,43 +131,84 @@ const random = (status: number, i: number): RandomCheck => ({
   }),
 })
 
+type Material = [name: string, unit: string, specs: string, num: number, price: number]
+const contract = (i: number, name: string, ...materials: Material[]) => {
+  const id = 501 + i
+  const lawContractLists = materials.map(([item, unit, specs, num, price], at) => ({
+    id: i * 10 + at + 1,
+    contractId: id,
+    // What isn't delivered has no code.
+    code: item === '运费' ? '' : `WZ-${id}-${at + 1}`,
+    name: item,
+    specs,
+    unit,
+    num,
+    price,
+    amount: num * price,
+    tax: 13,
+    remark: '',
+  }))
+  return {
+    id,
+    number: `HT-2026-0${id}`,
+    name: `${name}采购合同`,
+    uuid: `c-${id}`,
+    amount: lawContractLists.reduce((sum, { amount }) => sum + amount, 0),
+    typeName: '采购合同',
+    partyaName: '岚栖置业有限公司',
+    partybName: '澄怀建材有限公司',
+    lawContractLists,
+  }
+}
+export const contracts = [
+  contract(
+    0,
+    '外墙真石漆及配套材料',
+    ['底漆', '桶', '25kg/桶', 600, 180],
+    ['面漆', '桶', '25kg/桶', 900, 420],
+    ['运费', '项', '', 1, 5000],
+  ),
+  contract(
+    1,
+    '电梯设备',
+    ['客梯', '台', '载重1050kg，18层18站', 6, 268_000],
+    ['货梯', '台', '载重2000kg，4层4站', 2, 215_000],
+  ),
+  contract(2, '地下室防火门', ['甲级防火门', '樘', '1200×2100', 155, 2400]),
+]
+
 export const supplyStates = ['待检查', '待确认', '已检查']
-const supply = (status: number, i: number, passes = true): SupplyInspection => ({
-  supplyFlowNo: `JGC2026${String(3001 + i)}`,
-  status,
-  statusString: supplyStates[status]!,
-  history: 1,
-  ...projects[i % projects.length]!,
-  contractId: 501,
-  contractNo: 'HT-2026-0501',
-  contractName: '外墙真石漆及配套材料采购合同',
-  contractFileLists: [{ name: '合同正文.pdf', url: '/files/documents/合同正文.pdf' }],
-  goodsLists: [
-    {
-      idx: 0,
-      listId: 1,
-      code: 'WZ-001',
-      name: '真石漆',
-      unit: '桶',
-      count: 1,
-      currentNum: 120,
-      sum: 120,
-    },
-  ],
-  uploadImageList: [group('到货现场', '到货现场')],
-  ownRemark: '随货附出厂检验报告',
-  applyUserName: me.name,
-  applyUserPhone: me.phone,
-  applyTime: day(i + 1, '10:40:00'),
-  ...(status > 0 && {
-    examinerName: me.name,
-    onSiteInspectionQualified: passes ? 1 : 0,
-    rectifyDeadline: day(-5).slice(0, 10),
-    problemLists: passes ? [] : [problem(6, '堆放现场')],
-    totalScore: passes ? 0 : 2,
-  }),
-  ...(status > 1 && { enginnerName: me.name, enginnerQualified: 1 }),
-})
+/** The deliveries of one contract, the newest first. */
+const supply = (status: number, i: number, passes = true): SupplyInspection => {
+  const [{ id, number, name, lawContractLists }] = contracts as [(typeof contracts)[0]]
+  const { id: listId, ...material } = lawContractLists[0]!
+  const count = 4 - i
+  return {
+    supplyFlowNo: `JGC2026${String(3001 + i)}`,
+    status,
+    statusString: supplyStates[status]!,
+    history: 1,
+    ...projects[0]!,
+    contractId: id,
+    contractNo: number,
+    contractName: name,
+    contractFileLists: [{ name: '合同正文.pdf', url: '/files/documents/合同正文.pdf' }],
+    goodsLists: [{ idx: 0, listId, ...material, count, currentNum: 120, sum: 120 * count }],
+    uploadImageList: [group('到货现场', '到货现场')],
+    ownRemark: '随货附出厂检验报告',
+    applyUserName: me.name,
+    applyUserPhone: me.phone,
+    applyTime: day(i + 1, '10:40:00'),
+    ...(status > 0 && {
+      examinerName: me.name,
+      onSiteInspectionQualified: passes ? 1 : 0,
+      rectifyDeadline: passes ? '' : day(-5).slice(0, 10),
+      problemLists: passes ? [] : [problem(6, '堆放现场')],
+      totalScore: passes ? 0 : 2,
+    }),
+    ...(status > 1 && { enginnerName: me.name, enginnerQualified: 1 }),
+  }
+}
 
 export const createRecords = () => ({
   important: [
