@@ -2,6 +2,7 @@ import { isCode, textOf, type Arrived } from '@/backend/wire'
 import type { Card } from '@/engines/list/list'
 import type { ImportantInspection, RandomCheck, SupplyInspection } from './api'
 import { dayOf, moment } from './records'
+import type { Kind, Role } from './rights'
 
 const points = (score: unknown) => Number(score) || 0
 const isLate = ({ history }: { readonly history?: unknown }) => isCode(history, 2)
@@ -52,6 +53,29 @@ export const supplyCard = (row: Arrived<SupplyInspection>): Card => ({
 export const ownSupplyCard = (row: Arrived<SupplyInspection>): Card => ({
   ...supplyCard(row),
   ...titleOf(row),
+})
+/** Beside the menu of a board there is room for fewer and shorter words. */
+const short = ({ lines = [], ...card }: Card): Card => ({
+  ...card,
+  lines: lines.map(
+    line => line && [line[0].replace('当前', '').replace('扣分数', '扣分'), line[1], line[2]],
+  ),
+})
+export const waitingCards = (role: Role): Record<Kind, (row: object) => Card> => ({
+  important: (row: Arrived<ImportantInspection>) =>
+    short({ ...importantCard(row), title: row.projectName, alert: false }),
+  random: row => short(randomCard(row)),
+  supply: (row: Arrived<SupplyInspection>) => ({
+    title: row.projectName,
+    lines: [
+      ['合同名称', row.contractName],
+      ['状态', row.statusString],
+      role === 'owner' ? ['督察人员', row.examinerName] : ['报验人员', row.applyUserName],
+      ['总工办人员', row.enginnerName],
+      ['编号', row.supplyFlowNo],
+      ['提交时间', moment(row.applyTime)],
+    ],
+  }),
 })
 /** What an inspector's manager sees of it. */
 export const watchedCard = (row: Arrived<ImportantInspection>): Card => ({

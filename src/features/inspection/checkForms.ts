@@ -71,6 +71,8 @@ export function useProblems<R extends { problems: FoundProblem[] }>() {
         to: `/dev-api/gcgl/file/uploadWatermarkApp?remark=${encodeURIComponent(problem.desc)}`,
       }),
     ],
+    removes: true,
+    question: '删除这个问题？',
   })
   return field as Field<R>
 }

@@ -29,7 +29,7 @@ import {
 import { useStepTaken } from './changes'
 import type { Photo } from './checkForms'
 import { folder } from './opening'
-import { caption, groups, marked, sentGroup, type Captioned } from './pictureGroups'
+import { caption, groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { itemsText } from './records'
 import { remembered } from './remembered'
 
@@ -163,6 +163,7 @@ export default defineForm({
               text('contactName', '姓名', { placeholder: '联系人姓名' }),
               phone('contactPhone', '电话', { placeholder: '联系人电话' }),
             ],
+            removes: true,
           }),
       ],
       checks: () => [
@@ -182,9 +183,10 @@ export default defineForm({
           isStopWork: record.isStopWork,
           stopWorkTime: '',
           supplierInfoList: record.supplierInfoList,
-          uploadImageList: [{ desc: record.sceneDesc, photos: record.scene }, ...record.groups].map(
-            sentGroup,
-          ),
+          uploadImageList: sentGroups([
+            { desc: record.sceneDesc, photos: record.scene },
+            ...record.groups,
+          ]),
           history,
         }),
       done: useStepTaken(),

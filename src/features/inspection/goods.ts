@@ -1,6 +1,7 @@
 import { onUnmounted } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
 import { listOf } from '@/backend/wire'
+import { sum as total } from '@/engines/chart/figures'
 import { custom, heading, number, rows, shows } from '@/engines/form/fields'
 import { defineForm, isMissing } from '@/engines/form/form'
 import { recordIn, useScreen } from '@/screens/hooks'
@@ -69,7 +70,7 @@ export default defineForm({
               lastSum,
               currentNum,
               count: lastCount + 1,
-              sum: lastSum + Number(currentNum),
+              sum: total([lastSum, currentNum], Number),
             }
       })
     }

@@ -117,8 +117,16 @@ test('a delivery is declared, checked, turned down by the office and answered by
   await type('请输入本次报验数量(桶)', '12')
   await tap('确定')
   await see('【第1次报验】，本次进货量：面漆 12(桶)，累计到货12(桶)')
+  await tap('新增图片描述')
+  await type('请输入图片描述', '到货')
+  await photograph(screen, 'arrived.jpg')
   await submit(screen, '确认提交')
   await see('记录(条):5')
+  const upload = screen.requests.find(({ path }) => path.endsWith('uploadWatermarkOwnerApp'))
+  expect(upload?.query).toMatchObject({ projectNumber: 'XM-2026-103', desc: '到货' })
+  expect(bodyOf(screen, 'submitSupplyInfo')).toMatchObject({
+    uploadImageList: [{ desc: '到货', uploadImage: ['/files/1/arrived.jpg'] }],
+  })
   const number = 'JGC20263005'
 
   setMenu(getKestrelMenuList()[0])
@@ -150,6 +158,37 @@ test('a delivery is declared, checked, turned down by the office and answered by
   await relaunch(`${folder}/exam/supply`)
   await tap(number)
   await see('已更换')
+})
+
+test('a figure that an earlier delivery lacks travels as an empty text', async () => {
+  const screen = await openScreen(`${folder}/owner/own-add-supply/own-add-supply`, { history: 2 })
+  const { tap, type } = screen
+  for (const each of ['选择项目', '北渚大道改造工程', '选择合同', '外墙真石漆及配套材料采购合同'])
+    await tap(each)
+  await tap('进货量填报')
+  await type('请输入报验次数', '2')
+  await type('请输入已累计数量(桶)', '30')
+  await tap('确定')
+  await submit(screen, '确认提交')
+  await vi.waitFor(() => expect(bodyOf(screen, 'submitSupplyInfo')).toBeDefined())
+  expect(bodyOf(screen, 'submitSupplyInfo')).toMatchObject({
+    goodsLists: [{ name: '面漆', unit: '桶', count: '2', currentNum: '', sum: '30' }],
+    history: '2',
+  })
+})
+
+test('a reply that was begun is there again when its record has changed meanwhile', async () => {
+  const detail = `${folder}/owner/own-random-projectDetail/own-random-projectDetail`
+  const row = { importanceFlowNo: 'SJJC20262001', status: 1 }
+  const first = await openScreen(detail, { qualityInfo: row })
+  await first.tap('修改')
+  await first.type('请输入整改描述', '已清理')
+  cleanUp()
+  const later = await openScreen(detail, { qualityInfo: { ...row, totalScore: 4 } })
+  await later.tap('修改')
+  expect(document.querySelector<HTMLInputElement>('[placeholder=请输入整改描述]')?.value).toBe(
+    '已清理',
+  )
 })
 
 test('a refusal leaves the problems with their photos where they are', async () => {

@@ -8,6 +8,8 @@ import { sentPhotos, store, type Photo } from './checkForms'
 export interface Captioned {
   desc: string
   photos: Photo[]
+  /** Only in a group whose pictures the server marks: they stand here in place of `photos`. */
+  marked?: Photo[]
 }
 export const caption = { placeholder: '请输入图片描述', max: 500 }
 /** The server prints the project and the words of that moment on the picture. */
@@ -15,21 +17,31 @@ export const marked = ({ projectNumber = '', projectName }: Partial<Project>, de
   ...store,
   to: `/dev-api/gcgl/file/uploadWatermarkOwnerApp?${queryOf({ projectNumber, projectName, desc })}`,
 })
-/** `first` says how the pictures of the first group are kept, where it is another way than that of the rest. */
+/** With `mark`, which says how, the pictures of one group are marked. */
 export const groups = <R extends { groups: Captioned[] }>(
   add: string,
   record: R,
-  first?: (desc: string) => typeof store,
+  mark?: (desc: string) => typeof store,
 ) =>
   rows<{ groups: Captioned[] }, Captioned>('groups', '图片', {
-    adds: { [add]: () => ({ desc: '', photos: [] }) },
-    fields: group => [
-      photos('photos', '上传图片', group === record.groups[0] && first ? first(group.desc) : store),
-      area('desc', '图片描述', caption),
-    ],
+    adds: {
+      [add]: () => ({
+        desc: '',
+        photos: [],
+        marked: mark && !record.groups.some(({ marked }) => marked) ? [] : undefined,
+      }),
+    },
+    fields: group =>
+      group.marked && mark
+        ? // The words come first, as they are printed on the pictures.
+          [area('desc', '图片描述', caption), photos('marked', '上传图片', mark(group.desc))]
+        : [photos('photos', '上传图片', store), area('desc', '图片描述', caption)],
+    removes: true,
+    question: '删除这组图片？',
   }) as Field<R>
 
-export const sentGroup = ({ desc, photos: taken }: Captioned): PictureGroup => ({
-  desc,
-  ...sentPhotos(taken),
-})
+/** The marked ones go first: by that the server knows them. */
+export const sentGroups = (taken: Captioned[]): PictureGroup[] =>
+  [...taken.filter(({ marked }) => marked), ...taken.filter(({ marked }) => !marked)].map(
+    ({ desc, photos: plain, marked = plain }) => ({ desc, ...sentPhotos(marked) }),
+  )

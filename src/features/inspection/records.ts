@@ -6,6 +6,7 @@ import {
   files,
   lines,
   links,
+  own,
   pictures,
   rows,
   section,
@@ -28,6 +29,7 @@ import {
   type RandomCheck,
   type SupplyInspection,
 } from './api'
+import Nothing from './Nothing.vue'
 
 /** A record that came whole, in the address of the page. */
 const handed = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
@@ -128,7 +130,6 @@ const importantFor = (reader?: 'manager' | 'library') =>
         ['报验时间', moment(record.applyTime)],
         ['编号', record.importanceFlowNo],
       ),
-      ...groupsOf('报验图表信息', record.uploadImageList),
       lines(
         '主材供应商',
         record.supplierInfoList,
@@ -140,6 +141,7 @@ const importantFor = (reader?: 'manager' | 'library') =>
         ],
         { always: false, heading: '主材供应商' },
       ),
+      ...groupsOf('报验图表信息', record.uploadImageList),
       isChecked &&
         isPast(1, 2, 3, 4, 5) &&
         section(
@@ -284,7 +286,6 @@ const supplyReply = (record: Arrived<SupplyInspection>) =>
 
 /** What was done about one delivery, time by time. */
 const historyOf = <Row extends SupplyInspection>(
-  title: string,
   load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
   one: (row: Arrived<Row>, i: number) => Part,
 ) =>
@@ -292,15 +293,15 @@ const historyOf = <Row extends SupplyInspection>(
     form: ({ query: { supplyFlowNo }, ask }) => ({ list: ask(load, { supplyFlowNo })?.data }),
     detail({ form }) {
       const parts = listOf<Arrived<Row>>(form.list).map(one)
-      return parts.length ? parts : [rows([title, '暂无数据'])]
+      return parts.length ? parts : [section('', own(Nothing))]
     },
   })
 export const history = [
-  historyOf('现场检查', getChecksOf, (check, i) =>
+  historyOf(getChecksOf, (check, i) =>
     section(
       `第${i + 1}次检查`,
       ...siteCheck(check, ['信息提交时间', moment(check.onSiteInspectTime)]),
     ),
   ),
-  historyOf('整改回复', getRepliesTo, supplyReply),
+  historyOf(getRepliesTo, supplyReply),
 ]

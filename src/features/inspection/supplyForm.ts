@@ -14,8 +14,18 @@ import { useStepTaken } from './changes'
 import ContractFiles from './ContractFiles.vue'
 import { ownProjects } from './declaration'
 import { folder } from './opening'
-import { groups, marked, sentGroup, type Captioned } from './pictureGroups'
+import { groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { goodsText } from './records'
+
+/** What is missing travels as an empty text, and a figure of 0 too. */
+const asSent = (line: GoodsLine): GoodsLine => ({
+  ...line,
+  name: line.name || '',
+  unit: line.unit || '',
+  count: line.count || '',
+  currentNum: line.currentNum || '',
+  sum: line.sum || '',
+})
 
 /** The owner declares material that has come, or what came long ago. */
 export default defineForm({
@@ -30,6 +40,7 @@ export default defineForm({
     ownRemark: '',
     groups: [] as Captioned[],
   }),
+  brief: ['groups.marked'],
   form(record) {
     const history = useScreen().query.history || '1'
     const projects = ownProjects()
@@ -75,6 +86,12 @@ export default defineForm({
         ['projectNumber', '请选择项目!'],
         ['contractName', '请选择合同!'],
         [!record.goodsLists.length, '请填报进货量!', 'goods'],
+        [
+          !files.list.length,
+          files.loading || files.failed
+            ? '合同资料没有加载出来，请重试'
+            : '未上传合同资料文件，不能报验!',
+        ],
       ],
       send: () =>
         declareSupply({
@@ -85,8 +102,8 @@ export default defineForm({
           contractNo: record.contract?.number,
           contractName: record.contract?.name,
           contractFileLists: files.list.map(({ row }) => row),
-          goodsLists: record.goodsLists,
-          uploadImageList: record.groups.map(sentGroup),
+          goodsLists: record.goodsLists.map(asSent),
+          uploadImageList: sentGroups(record.groups),
           ownRemark: record.ownRemark,
           history,
         }),
