@@ -289,11 +289,11 @@ const historyOf = <Row extends SupplyInspection>(
   load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
   one: (row: Arrived<Row>, i: number) => Part,
 ) =>
-  recordSheet<{ list: Row[] }>({
-    form: ({ query: { supplyFlowNo }, ask }) => ({ list: ask(load, { supplyFlowNo })?.data }),
-    detail({ form }) {
-      const parts = listOf<Arrived<Row>>(form.list).map(one)
-      return parts.length ? parts : [section('', own(Nothing))]
+  recordSheet<{ answer?: ApiResponse<Row[]> }>({
+    form: ({ query: { supplyFlowNo }, ask }) => ({ answer: ask(load, { supplyFlowNo }) }),
+    detail({ form: { answer } }) {
+      const parts = listOf<Arrived<Row>>(answer?.data).map(one)
+      return parts.length || !answer ? parts : [section('', own(Nothing))]
     },
   })
 export const history = [

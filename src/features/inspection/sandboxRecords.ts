@@ -27,7 +27,11 @@ export const projects = [
   companyId: Number(companyId),
 }))
 
-const photo = (name: string) => `/files/documents/${name}.jpg`
+/** A view of some building site for each name; a record is a paper. */
+const photo = (name: string) =>
+  name.endsWith('记录')
+    ? `/files/documents/${name}.jpg`
+    : `/files/news/${1 + 3 * ([...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % 40)}.svg`
 const group = (desc: string, ...names: string[]) => ({
   desc,
   uploadImage: names.map(photo),
