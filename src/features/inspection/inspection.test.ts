@@ -191,6 +191,22 @@ test('a reply that was begun is there again when its record has changed meanwhil
   )
 })
 
+test('a record that was listed before can be checked where there is no network', async () => {
+  const { tap, see } = await openScreen(
+    `${folder}/exam/pending`,
+    {},
+    {
+      answer: ({ url }) =>
+        url.includes('InfoDetail') ? Promise.reject(new TypeError()) : undefined,
+    },
+  )
+  await tap('现场初查')
+  await tap('ZYGX20261005')
+  await see('显示的是列表中的内容')
+  await tap('审查')
+  await see('新增问题编号及描述')
+})
+
 test('a refusal leaves the problems with their photos where they are', async () => {
   const screen = await openScreen(`${folder}/exam/exam-projectDetail/exam-check/exam-check`, {
     importanceFlowNo: 'ZYGX20261004',

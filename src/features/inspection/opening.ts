@@ -1,3 +1,4 @@
+import { RequestFailure } from '@/backend/request'
 import { textOf } from '@/backend/wire'
 import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
@@ -28,16 +29,25 @@ interface Inspected {
   readonly importanceFlowNo?: unknown
   readonly supplyFlowNo?: unknown
 }
-/** What has become of an important process is asked for first: the row of a list may know less. */
+/**
+ * What has become of an important process is asked for first: the row of a list may know less. In a cellar without a
+ * network the row must do, or nothing could be checked there.
+ */
 export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {
   const page = `${folder}/${details[kind][role]}`
   return async (row: Inspected) => {
     if (kind === 'supply') return open(page, { supplyFlowNo: textOf(row.supplyFlowNo) })
     if (!asks) return open(page, { qualityInfo: row })
     const load = kind === 'important' ? getImportant : getRandom
-    const { data, msg } = await load(row.importanceFlowNo)
-    if (data) open(page, { qualityInfo: data })
-    else void toast(msg || '没有查到这条记录')
+    try {
+      const { data, msg } = await load(row.importanceFlowNo)
+      if (data) open(page, { qualityInfo: data })
+      else void toast(msg || '没有查到这条记录')
+    } catch (failure) {
+      if (!(failure instanceof RequestFailure)) throw failure
+      void toast('没有网络，显示的是列表中的内容')
+      open(page, { qualityInfo: row })
+    }
   }
 }
 
