@@ -162,10 +162,12 @@ export const waitingFor = {
   office: () => quiet.post<Waiting>(exam('getAllEnginePendingNum')),
 }
 
+/** On a weak network the row of the list must do before the user loses his patience. */
+const soon = { timeout: 10_000 }
 export const getImportant = (importanceFlowNo: unknown) =>
-  get<ImportantInspection>(exam('getKesImpProcessFlowInfoDetail'), { importanceFlowNo })
+  get<ImportantInspection>(exam('getKesImpProcessFlowInfoDetail'), { importanceFlowNo }, soon)
 export const getRandom = (importanceFlowNo: unknown) =>
-  get<RandomCheck>(exam('getKesRandomFlowInfoDetail'), { importanceFlowNo })
+  get<RandomCheck>(exam('getKesRandomFlowInfoDetail'), { importanceFlowNo }, soon)
 export const getSupply = (query: { supplyFlowNo?: string }) =>
   quiet.get<SupplyInspection>(exam('getKesSupplyFlowInfoDetail'), query)
 

@@ -1,5 +1,6 @@
 import { onUnmounted } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
+import { RequestFailure } from '@/backend/request'
 import { listOf } from '@/backend/wire'
 import { sum as total } from '@/engines/chart/figures'
 import { custom, heading, number, rows, shows } from '@/engines/form/fields'
@@ -32,10 +33,13 @@ export default defineForm({
     const isLate = query.history === '2'
     const items = recordIn<ContractItem[]>(query.lawContractLists) ?? []
     const { run, loading, failed } = newestWins(getDelivered, answer => {
+      // Without the earlier deliveries every sum would be wrong.
+      if (!notRefused(answer).data) throw new RequestFailure('no deliveries')
       const delivered = new Map(
-        listOf<{ code: string; lastCount?: number; lastSum?: number }>(notRefused(answer).data).map(
-          row => [row.code, row],
-        ),
+        listOf<{ code: string; lastCount?: number; lastSum?: number }>(answer.data).map(row => [
+          row.code,
+          row,
+        ]),
       )
       const lines = items.map((item, idx) => {
         const { lastCount, lastSum } = delivered.get(item.code ?? '') ?? {}
@@ -75,14 +79,17 @@ export default defineForm({
       })
     }
 
+    const halfFilled = () =>
+      record.lines.find(({ count, sum }) => isLate && isFilled(count) !== isFilled(sum))
     return {
       submit: '确定',
       fields: () => [
         failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: load }),
         heading(
-          isLate
-            ? '该项为历史填报，为正常报验提供历史数据'
-            : '正常报验前，若该项有历史数据，请补充',
+          (!items.length && '该合同的清单中没有可报验的物资') ||
+            (isLate
+              ? '该项为历史填报，为正常报验提供历史数据'
+              : '正常报验前，若该项有历史数据，请补充'),
         ),
         rows<{ lines: Line[] }, Line>('lines', '物资', {
           adds: {},
@@ -100,6 +107,9 @@ export default defineForm({
                 ],
           ],
         }),
+      ],
+      checks: () => [
+        [halfFilled() !== undefined, `请补全“${halfFilled()?.item.name}”的报验次数和已累计数量`],
       ],
       async send() {
         const lines = taken()

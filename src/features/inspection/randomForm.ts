@@ -39,7 +39,6 @@ export default defineForm({
       question: '是否提交？',
       fields: () => [
         pick('companyId', '公司名称', companies, {
-          required: true,
           changed(id, company) {
             record.companyName = company?.text ?? ''
             record.ownerId = undefined
@@ -52,7 +51,6 @@ export default defineForm({
           },
         }),
         pick('ownerId', '项目业主', owners, {
-          required: true,
           empty: record.companyId ? undefined : '请先选择公司名称',
           changed(id, owner) {
             record.ownerName = owner?.text ?? ''
@@ -68,7 +66,12 @@ export default defineForm({
         }),
         found,
       ],
-      checks: () => [['projectNumber', '请选择项目']],
+      checks: () => [
+        ['projectNumber', '请选择项目'],
+        // There is no project without them: they are marked too.
+        ['companyId', '请先选择公司名称'],
+        ['ownerId', '请先选择业主名称'],
+      ],
       send() {
         const { problems, ...whose } = record
         return addRandom({ ...whose, problemLists: sentProblems(problems) })

@@ -90,6 +90,7 @@ export function itemsText(items: Arrived<DeclaredItem>[], lot?: unknown, remark?
   return texts.join(',\n')
 }
 
+const againBy = (name: unknown) => (textOf(name) ? `等待复查(${textOf(name)})` : '等待复查')
 const importantState = ({ status, reExaminerName }: Arrived<ImportantInspection>) =>
   wordAt(
     status,
@@ -98,7 +99,7 @@ const importantState = ({ status, reExaminerName }: Arrived<ImportantInspection>
     '报验信息合格,等待现场检查',
     '现场检查不合格',
     '现场检查合格',
-    `等待复查(${textOf(reExaminerName)})`,
+    againBy(reExaminerName),
   )
 /** Who only reads calls nobody. The project library tells of a reply once it has words. */
 const importantFor = (reader?: 'manager' | 'library') =>
@@ -193,7 +194,7 @@ export const random = handed<RandomCheck>(record => {
     status,
     '',
     '待整改',
-    `等待复查(${textOf(reExaminerName)})`,
+    againBy(reExaminerName),
     '复查不合格,待整改',
     '检查合格',
   )

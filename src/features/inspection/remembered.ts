@@ -11,6 +11,9 @@ function keep(place: string, rows: unknown) {
     console.warn('No room for choices', full)
   }
 }
+/** On a weak network nobody waits longer than this for what he has had before. */
+const patience = 3000
+
 /**
  * On many a site there is no network: what could be chosen there last time can be chosen again. `name` tells the list
  * from all others.
@@ -22,13 +25,18 @@ export const remembered =
   ) =>
   async (...args: Args): Promise<ApiResponse<Row[]>> => {
     const place = ['inspection', storedUserId(), name, ...args].join('-')
-    try {
-      const answer = await answered(ask(...args))
+    const asked = answered(ask(...args)).then(answer => {
       if (isOk(answer) && answer.data) keep(place, answer.data)
       return answer
-    } catch (failure) {
-      const data = storage.get<Row[]>(place)
-      if (data) return { code: 200, data }
-      throw failure
-    }
+    })
+    const data = storage.get<Row[]>(place)
+    if (!data) return asked
+    const known = { code: 200, data }
+    return Promise.race([
+      asked.then(
+        answer => (answer.data ? answer : known),
+        () => known,
+      ),
+      new Promise<typeof known>(resolve => setTimeout(resolve, patience, known)),
+    ])
   }
