@@ -169,7 +169,7 @@ export const getImportant = (importanceFlowNo: unknown) =>
 export const getRandom = (importanceFlowNo: unknown) =>
   get<RandomCheck>(exam('getKesRandomFlowInfoDetail'), { importanceFlowNo }, soon)
 export const getSupply = (query: { supplyFlowNo?: string }) =>
-  quiet.get<SupplyInspection>(exam('getKesSupplyFlowInfoDetail'), query)
+  get<SupplyInspection>(exam('getKesSupplyFlowInfoDetail'), query, { ...soon, quiet: true })
 
 const list =
   <Row>(url: string) =>

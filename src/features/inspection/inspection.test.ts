@@ -191,17 +191,15 @@ test('a reply that was begun is there again when its record has changed meanwhil
   )
 })
 
-test('a record that was listed before can be checked where there is no network', async () => {
-  const { tap, see } = await openScreen(
-    `${folder}/exam/pending`,
-    {},
-    {
-      answer: ({ url }) =>
-        url.includes('InfoDetail') ? Promise.reject(new TypeError()) : undefined,
-    },
-  )
-  await tap('现场初查')
-  await tap('ZYGX20261005')
+test.each([
+  ['现场初查', 'ZYGX20261005'],
+  ['待检查', 'JGC20263001'],
+])('%s: a record that was listed can be checked where there is no network', async (list, row) => {
+  const answer = ({ url }: Request) =>
+    url.includes('InfoDetail') ? Promise.reject(new TypeError()) : undefined
+  const { tap, see } = await openScreen(`${folder}/exam/pending`, {}, { answer })
+  await tap(list)
+  await tap(row)
   await see('显示的是列表中的内容')
   await tap('审查')
   await see('新增问题编号及描述')

@@ -1,11 +1,12 @@
-import { RequestFailure } from '@/backend/request'
+import { answered } from '@/backend/loading'
+import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { textOf } from '@/backend/wire'
 import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { getMenuList } from '@/screens/menus'
 import { open, switchTab } from '@/screens/stack'
 import { setMenu } from '@/screens/tabs'
-import { getImportant, getRandom } from './api'
+import { getImportant, getRandom, getSupply, type SupplyInspection } from './api'
 import type { Kind, Role } from './rights'
 
 export const folder = '/pages/modules/engManage/control/kestrel'
@@ -29,25 +30,34 @@ interface Inspected {
   readonly importanceFlowNo?: unknown
   readonly supplyFlowNo?: unknown
 }
-/**
- * What has become of an important process is asked for first: the row of a list may know less. In a cellar without a
- * network the row must do, or nothing could be checked there.
- */
+/** In a cellar without a network the row of the list must do, or nothing could be checked there. */
+async function orListed<Row>(asked: Promise<ApiResponse<Row>>, row?: Row) {
+  try {
+    return await answered(asked)
+  } catch (failure) {
+    if (!row || !(failure instanceof RequestFailure)) throw failure
+    void toast('没有网络，显示的是列表中的内容')
+    return { code: 200, msg: '', data: row }
+  }
+}
+/** The delivery that was opened last: its page gets no more than the number. */
+let listed: SupplyInspection | undefined
+export const getOpenedSupply = (query: { supplyFlowNo?: string }) =>
+  orListed(getSupply(query), listed?.supplyFlowNo === query.supplyFlowNo ? listed : undefined)
+
+/** What has become of an important process is asked for first: the row of a list may know less. */
 export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {
   const page = `${folder}/${details[kind][role]}`
   return async (row: Inspected) => {
-    if (kind === 'supply') return open(page, { supplyFlowNo: textOf(row.supplyFlowNo) })
+    if (kind === 'supply') {
+      listed = row as SupplyInspection
+      return open(page, { supplyFlowNo: textOf(row.supplyFlowNo) })
+    }
     if (!asks) return open(page, { qualityInfo: row })
     const load = kind === 'important' ? getImportant : getRandom
-    try {
-      const { data, msg } = await load(row.importanceFlowNo)
-      if (data) open(page, { qualityInfo: data })
-      else void toast(msg || '没有查到这条记录')
-    } catch (failure) {
-      if (!(failure instanceof RequestFailure)) throw failure
-      void toast('没有网络，显示的是列表中的内容')
-      open(page, { qualityInfo: row })
-    }
+    const { data, msg } = await orListed<object>(load(row.importanceFlowNo), row)
+    if (data) open(page, { qualityInfo: data })
+    else void toast(msg || '没有查到这条记录')
   }
 }
 

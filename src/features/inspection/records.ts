@@ -20,7 +20,6 @@ import { open } from '@/screens/stack'
 import {
   getChecksOf,
   getRepliesTo,
-  getSupply,
   type DeclaredItem,
   type GoodsLine,
   type ImportantInspection,
@@ -30,6 +29,7 @@ import {
   type SupplyInspection,
 } from './api'
 import Nothing from './Nothing.vue'
+import { getOpenedSupply } from './opening'
 
 /** A record that came whole, in the address of the page. */
 const handed = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
@@ -234,7 +234,7 @@ export const goodsText = (goods: Arrived<GoodsLine>[]) =>
     .join(';\n')
 
 export const supply = recordSheet<SupplyInspection>({
-  form: ({ query: { supplyFlowNo }, ask }) => ask(getSupply, { supplyFlowNo })?.data,
+  form: ({ query: { supplyFlowNo }, ask }) => ask(getOpenedSupply, { supplyFlowNo })?.data,
   detail: ({ form: record }) => [
     rows(
       ['目前状态', wordAt(record.status, '待检查', '待确认', '已检查'), 'state'],
