@@ -1,9 +1,6 @@
 import { get, path, post, queryOf, quiet } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
 
-const exam = (call: string) => `/gcgl/api/kestrel/exam/${call}`
-const owner = (call: string) => `/gcgl/api/kestrel/owner/${call}`
-const manager = (call: string) => `/gcgl/api/kestrel/exam-manager/${call}`
 type Id = string | number
 
 /** Something that an inspector has found on a site. */
@@ -157,68 +154,86 @@ export interface SupplyInspection extends Rectified {
 /** Lists of records, by what waits. */
 type Waiting = Record<string, (ImportantInspection | RandomCheck | SupplyInspection)[]>
 export const waitingFor = {
-  inspector: () => quiet.post<Waiting>(exam('getAllExamPendingNum')),
-  owner: () => quiet.post<Waiting>(owner('getAllOwnerPendingNum')),
-  office: () => quiet.post<Waiting>(exam('getAllEnginePendingNum')),
+  inspector: () => quiet.post<Waiting>('/gcgl/api/kestrel/exam/getAllExamPendingNum'),
+  owner: () => quiet.post<Waiting>('/gcgl/api/kestrel/owner/getAllOwnerPendingNum'),
+  office: () => quiet.post<Waiting>('/gcgl/api/kestrel/exam/getAllEnginePendingNum'),
 }
 
 /** On a weak network the row of the list must do before the user loses his patience. */
 const soon = { timeout: 10_000 }
 export const getImportant = (importanceFlowNo: unknown) =>
-  get<ImportantInspection>(exam('getKesImpProcessFlowInfoDetail'), { importanceFlowNo }, soon)
+  get<ImportantInspection>(
+    '/gcgl/api/kestrel/exam/getKesImpProcessFlowInfoDetail',
+    { importanceFlowNo },
+    soon,
+  )
 export const getRandom = (importanceFlowNo: unknown) =>
-  get<RandomCheck>(exam('getKesRandomFlowInfoDetail'), { importanceFlowNo }, soon)
+  get<RandomCheck>('/gcgl/api/kestrel/exam/getKesRandomFlowInfoDetail', { importanceFlowNo }, soon)
 export const getSupply = (query: { supplyFlowNo?: string }) =>
-  get<SupplyInspection>(exam('getKesSupplyFlowInfoDetail'), query, { ...soon, quiet: true })
+  get<SupplyInspection>('/gcgl/api/kestrel/exam/getKesSupplyFlowInfoDetail', query, {
+    ...soon,
+    quiet: true,
+  })
 
 const list =
   <Row>(url: string) =>
   (query: Wire) =>
     quiet.get<never, Row>(url, query)
-export const importantOfInspector = list<ImportantInspection>(exam('examCheckPage'))
-export const importantOfOwner = list<ImportantInspection>(owner('getOwnerInspectionPage'))
-export const randomOfInspector = list<RandomCheck>(exam('examRandomCheckPage'))
-export const randomOfOwner = list<RandomCheck>(owner('ownerRandomCheckPage'))
-export const supplyOfInspector = list<SupplyInspection>(exam('examSupplyCheckPage'))
-export const supplyOfOwner = list<SupplyInspection>(owner('getOwnerSupplyPage'))
-export const supplyOfOffice = list<SupplyInspection>(exam('engineSupplyCheckPage'))
+export const importantOfInspector = list<ImportantInspection>(
+  '/gcgl/api/kestrel/exam/examCheckPage',
+)
+export const importantOfOwner = list<ImportantInspection>(
+  '/gcgl/api/kestrel/owner/getOwnerInspectionPage',
+)
+export const randomOfInspector = list<RandomCheck>('/gcgl/api/kestrel/exam/examRandomCheckPage')
+export const randomOfOwner = list<RandomCheck>('/gcgl/api/kestrel/owner/ownerRandomCheckPage')
+export const supplyOfInspector = list<SupplyInspection>(
+  '/gcgl/api/kestrel/exam/examSupplyCheckPage',
+)
+export const supplyOfOwner = list<SupplyInspection>('/gcgl/api/kestrel/owner/getOwnerSupplyPage')
+export const supplyOfOffice = list<SupplyInspection>('/gcgl/api/kestrel/exam/engineSupplyCheckPage')
 
 /** Declarations that no inspector has taken yet. */
-export const getFree = () => quiet.post<ImportantInspection[]>(exam('getAllExamFree'))
+export const getFree = () =>
+  quiet.post<ImportantInspection[]>('/gcgl/api/kestrel/exam/getAllExamFree')
 export const claim = (importanceFlowNo: unknown) =>
-  post(`${exam('examClaimFlow')}?${queryOf({ importanceFlowNo })}`)
+  post(`/gcgl/api/kestrel/exam/examClaimFlow?${queryOf({ importanceFlowNo })}`)
 
 /** Of one inspector, or of all with -1. */
-const ofInspector = (call: string) => (examerId: Id) =>
-  quiet.post<ImportantInspection[]>(`${manager(call)}?${queryOf({ examerId })}`)
-export const allWaiting = ofInspector('getAllExamManagerPending')
-export const allChecks = ofInspector('allExamManagerCheck')
-export const firstChecks = ofInspector('firstExamManagerCheck')
-export const secondChecks = ofInspector('reExamManagerCheck')
+const ofInspector = (url: string) => (examerId: Id) =>
+  quiet.post<ImportantInspection[]>(`${url}?${queryOf({ examerId })}`)
+export const allWaiting = ofInspector('/gcgl/api/kestrel/exam-manager/getAllExamManagerPending')
+export const allChecks = ofInspector('/gcgl/api/kestrel/exam-manager/allExamManagerCheck')
+export const firstChecks = ofInspector('/gcgl/api/kestrel/exam-manager/firstExamManagerCheck')
+export const secondChecks = ofInspector('/gcgl/api/kestrel/exam-manager/reExamManagerCheck')
 export interface Inspector {
   examUserId: Id
   examUserName: string
 }
-export const getInspectors = () => quiet.post<Inspector[]>(manager('getExamerUsers'))
+export const getInspectors = () =>
+  quiet.post<Inspector[]>('/gcgl/api/kestrel/exam-manager/getExamerUsers')
 
 export interface ProblemCode {
   problemCode: string
   scoreNotes: string
 }
-export const getProblemCodes = () => quiet.post<ProblemCode[]>(exam('getProblemCodeList'))
+export const getProblemCodes = () =>
+  quiet.post<ProblemCode[]>('/gcgl/api/kestrel/exam/getProblemCodeList')
 
 export const checkDocuments = (decision: {
   importanceFlowNo: string
   applyDataQualified?: number
   applyDataQuestionDesc: string
-}) => post(`${exam('checkInspecInfoExam')}?${queryOf(decision)}`)
-export const checkSite = (body: object) => post(exam('checkOnSiteInspection'), body)
-export const checkAgain = (body: object) => post(exam('reExam'), body)
-export const checkRandomAgain = (body: object) => post(exam('reExamRandom'), body)
-export const checkSupply = (body: object) => post(exam('checkOnSiteSupply'), body)
-export const addRandom = (body: object) => post(exam('submitExamCheckRandom'), body)
+}) => post(`/gcgl/api/kestrel/exam/checkInspecInfoExam?${queryOf(decision)}`)
+export const checkSite = (body: object) =>
+  post('/gcgl/api/kestrel/exam/checkOnSiteInspection', body)
+export const checkAgain = (body: object) => post('/gcgl/api/kestrel/exam/reExam', body)
+export const checkRandomAgain = (body: object) => post('/gcgl/api/kestrel/exam/reExamRandom', body)
+export const checkSupply = (body: object) => post('/gcgl/api/kestrel/exam/checkOnSiteSupply', body)
+export const addRandom = (body: object) =>
+  post('/gcgl/api/kestrel/exam/submitExamCheckRandom', body)
 export const confirmSupply = (supplyFlowNo: string, enginnerQualified: 0 | 1) =>
-  post(exam('engineSupplyConfirm'), { supplyFlowNo, enginnerQualified })
+  post('/gcgl/api/kestrel/exam/engineSupplyConfirm', { supplyFlowNo, enginnerQualified })
 
 /** The owner's answer to what was found. */
 export interface Reply {
@@ -229,35 +244,37 @@ export interface Reply {
   ownerRectifyComment: string
 }
 export const reply = {
-  important: (body: Reply) => post(owner('reOnSiteApplyFlow'), body),
-  random: (body: Reply) => post(owner('reRandomOnSiteApplyFlow'), body),
-  supply: (body: Reply) => post(owner('reOnSiteApplySupplyFlow'), body),
+  important: (body: Reply) => post('/gcgl/api/kestrel/owner/reOnSiteApplyFlow', body),
+  random: (body: Reply) => post('/gcgl/api/kestrel/owner/reRandomOnSiteApplyFlow', body),
+  supply: (body: Reply) => post('/gcgl/api/kestrel/owner/reOnSiteApplySupplyFlow', body),
 }
 
 export interface Project {
   projectName: string
   projectNumber: string
 }
-/** The projects whose owner the user represents. */
-export const getOwnProjects = () => quiet.post<Project[]>(owner('getOwnerProjectList'))
-export const getFormerSuppliers = () => quiet.post<Supplier[]>(owner('getHistorySupplier'))
-export const declare = (body: object) => post(owner('submitInspectionInfo'), body)
-export const declareSupply = (body: object) => post(owner('submitSupplyInfo'), body)
+export const getFormerSuppliers = () =>
+  quiet.post<Supplier[]>('/gcgl/api/kestrel/owner/getHistorySupplier')
+export const declare = (body: object) => post('/gcgl/api/kestrel/owner/submitInspectionInfo', body)
+export const declareSupply = (body: object) =>
+  post('/gcgl/api/kestrel/owner/submitSupplyInfo', body)
 
 /** The parts of a project, from the largest down to the items of its bill. */
 const part =
-  <Row, Query extends object = { projectNumber: string }>(call: string) =>
+  <Row, Query extends object = { projectNumber: string }>(url: string) =>
   (query: Query) =>
-    quiet.post<Row[]>(`${owner(call)}?${queryOf(query)}`)
-export const getSingleWorks = part<{ onlyCode: string; singleItemName: string }>('selectDanxiang')
+    quiet.post<Row[]>(`${url}?${queryOf(query)}`)
+export const getSingleWorks = part<{ onlyCode: string; singleItemName: string }>(
+  '/gcgl/api/kestrel/owner/selectDanxiang',
+)
 export const getUnitWorks = part<
   { onlyCode: string; unitItemName: string },
   { projectNumber: string; parentCode: Id }
->('selectDanwei')
+>('/gcgl/api/kestrel/owner/selectDanwei')
 export const getNodes = part<
   { code: string; name: string },
   { projectNumber: string; unitCode: Id }
->('selectNode')
+>('/gcgl/api/kestrel/owner/selectNode')
 export interface BillItem {
   onlyCode: string
   itemCode: string
@@ -268,10 +285,10 @@ export interface BillItem {
   completePercentage: number
 }
 export const getBillItems = part<BillItem, { projectNumber: string; code: Id; parentOnlyCode: Id }>(
-  'selectListItem',
+  '/gcgl/api/kestrel/owner/selectListItem',
 )
 export const getLots = () =>
-  quiet.post<{ id: Id; inspectionName: string }[]>(owner('selectInspectionLot'))
+  quiet.post<{ id: Id; inspectionName: string }[]>('/gcgl/api/kestrel/owner/selectInspectionLot')
 
 export const getCompanies = () =>
   quiet.get<{ deptId: Id; deptName: string }[]>('/gcgl/api/pmProject/getDeptList', {
@@ -319,14 +336,14 @@ export const getContractFiles = (uuid: string) =>
 /** What has come of each material before. */
 export const getDelivered = (contractId: Id) =>
   quiet.get<{ code: string; lastCount?: number; lastSum?: number }[]>(
-    owner('selectLawContractListsByContractId'),
+    '/gcgl/api/kestrel/owner/selectLawContractListsByContractId',
     { contractId },
   )
 
 export const getChecksOf = (query: { supplyFlowNo?: string }) =>
   quiet.get<(SupplyInspection & { onSiteInspectTime?: string })[]>(
-    exam('getExamSupplyHistory'),
+    '/gcgl/api/kestrel/exam/getExamSupplyHistory',
     query,
   )
 export const getRepliesTo = (query: { supplyFlowNo?: string }) =>
-  quiet.get<SupplyInspection[]>(owner('getOwnerSupplyHistory'), query)
+  quiet.get<SupplyInspection[]>('/gcgl/api/kestrel/owner/getOwnerSupplyHistory', query)

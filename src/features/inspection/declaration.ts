@@ -15,12 +15,12 @@ import {
   text,
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { getOwnProjects } from '@/features/engineering-desk/api'
 import { toast } from '@/platform/notices'
 import { recordIn, useScreen } from '@/screens/hooks'
 import {
   declare,
   getFormerSuppliers,
-  getOwnProjects,
   type DeclaredItem,
   type ImportantInspection,
   type PictureGroup,
