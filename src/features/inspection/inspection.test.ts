@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { getKestrelMenuList } from '@/screens/menus'
-import { relaunch } from '@/screens/stack'
+import { relaunch, switchTab } from '@/screens/stack'
 import { setMenu, useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
@@ -52,10 +52,14 @@ test('an important process goes from its declaration over a refusal to the check
   const number = 'ZYGX20261013'
 
   // An inspector takes it, and finds its papers in order but not the site.
-  await relaunch(`${folder}/exam/free`)
+  setMenu(getKestrelMenuList()[0])
+  await relaunch(`${folder}/exam/pending`)
+  await vi.waitFor(() => expect(useTabs().slots[0]?.badge).toBe('5'))
+  await switchTab(`${folder}/exam/free`)
   await tap('北渚大道改造工程')
   await tap('确定')
   await see('认领成功')
+  await vi.waitFor(() => expect(useTabs().slots[0]?.badge).toBe('6'))
   await relaunch(`${folder}/exam/pending`)
   await tap(number)
   await tap('审查')
