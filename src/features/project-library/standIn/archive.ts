@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, picture, projects } from './site'
+import { ago, numberOf, picture, projects } from './site'
 
 const uploads = (...names: string[]) =>
   JSON.stringify(
@@ -194,7 +194,18 @@ function progress({ app }: Sandbox) {
         })),
     ),
   )
-  app.get('/gcgl/uniapp/map', () => drawnPage('项目地图', `<p>${projects.join('、')}</p>`))
+  app.get('/gcgl/uniapp/map', () =>
+    drawnPage(
+      '项目地图',
+      projects
+        .map((projectName, at) => {
+          const query = `projectId=${101 + at}&projectName=${projectName}&projectNumber=${numberOf(at)}`
+          const url = `/pages/modules/engManage/project/projectDetail/projectDetail?${query}`
+          return `<p><a href="javascript:parent.postMessage({ url: '${url}' }, '*')">${projectName}</a></p>`
+        })
+        .join(''),
+    ),
+  )
   app.get('/gcgl/api/schedule/wv/fenbugongchengNew', () =>
     drawnPage(
       '分部工程进度',

@@ -1,7 +1,7 @@
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { planProduction, realProduction } from './output'
-import { ago, picture, projects, sum, total } from './site'
+import { ago, numberOf, picture, projects, sum, total } from './site'
 
 const own = '/pages/modules/engManage/project'
 const detail = `${own}/data-table/project-detail`
@@ -40,7 +40,6 @@ const parties = {
   surveyProjectLeader: '叶怀谷',
   surveyPhone: '13800001238',
 }
-export const numberOf = (at: number) => `XM-2026-${101 + at}`
 const projectFor = (number = '') => {
   const at = Math.max(
     0,
