@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import { isCode, isOk, listOf, textOf } from '@/backend/wire'
 import type { Board } from './api'
 
-type Figure = readonly [label: string, value: unknown, unit?: string]
+/** What waits for somebody is marked. */
+type Figure = readonly [label: string, value: unknown, unit?: string, waits?: boolean]
 interface Lead {
   figures: Figure[]
   page: string
@@ -85,7 +86,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
         {
           figures: [
             ['问题建议', counts?.checkedProblemNum, '个'],
-            ['未处理数', counts?.noCheckProblemNum, '个'],
+            ['未处理数', counts?.noCheckProblemNum, '个', Number(counts?.noCheckProblemNum) > 0],
           ],
           page: `${detail}/problem-suggest-info/project-detail-list`,
           query: { status: 0 },
@@ -93,7 +94,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
         {
           figures: [
             ['督办事项', supervisions.total, '个'],
-            ['未处理数', supervisions.undone, '个'],
+            ['未处理数', supervisions.undone, '个', supervisions.undone > 0],
           ],
           page: `${own}/db-list/db-list`,
           query: { type: 1 },
