@@ -104,6 +104,7 @@ test('a visa is decided with the amount that it came with', async () => {
 })
 
 test('what is kept about a project is asked for when its section is opened', async () => {
+  storage.set('selectProject', { projectNumber: 'XM-1', companyName: '岚栖置业', buildType: 1 })
   const screen = await openMade(
     '/pages/modules/engManage/project/info-manger/info-manger',
     { projectNumber: 'XM-1' },

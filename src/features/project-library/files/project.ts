@@ -12,7 +12,7 @@ import {
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { openPdf } from '@/widgets/viewing'
-import type { Project } from '../dashboard/api'
+import { getProject, type Project } from '../dashboard/api'
 import { dateText } from '../dates'
 import { projectOf } from '../store'
 import {
@@ -52,7 +52,12 @@ const drawings = {
   规划方案: 'fanganImgObj',
   设计变更: 'sjbgFile',
 }
-const yes = (flag: unknown) => (isCode(flag, 1) ? '是' : '否')
+/** Where a code should stand, the desk's form lets people write words. */
+const wordsOr = (value: unknown, word: string) => {
+  const text = textOf(value)
+  return Number.isNaN(Number(text)) ? text : word
+}
+const yes = (flag: unknown) => wordsOr(flag, isCode(flag, 1) ? '是' : '否')
 const document = (text: string, path: unknown): Link[] => [
   textOf(path)
     ? { text, open: () => openPdf(textOf(path)) }
@@ -65,11 +70,13 @@ const orNone = (answer: object | undefined, found: Part): Part =>
 /** What is kept about a project: its facts, its people and its files. */
 export default recordSheet({
   bare: true,
-  title: () => projectOf({}).projectName || '项目信息',
+  title: query => projectOf(query).projectName || '项目信息',
   detail({ query, ask }) {
-    // The dashboard has put the whole record there.
-    const project: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
     const number = projectOf(query).projectNumber
+    // The dashboard has put the whole record there; others only tell which project it is.
+    const stored: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
+    const isWhole = textOf(stored.projectNumber) === number && 'companyName' in stored
+    const project = (isWhole ? stored : ask(getProject, number)?.data?.project) ?? {}
     return [
       foldedSection(
         '基本信息',
@@ -78,15 +85,18 @@ export default recordSheet({
           ['总建筑面积', withUnit(project.totalArea, '万平米')],
           ['建设地点', project.buildSite],
           ['建设年限', project.buildYear],
-          ['新建/续建', isCode(project.buildType, 1) ? '续建' : '新建'],
+          ['新建/续建', wordsOr(project.buildType, isCode(project.buildType, 1) ? '续建' : '新建')],
           ['是否完成征地拆迁', yes(project.isExpropriation)],
           ['是否列入市级调度', yes(project.isDispatch)],
           ['挂点领导', project.leaderName],
           ['责任单位', project.responsibleUnits],
           [
             '招标方式',
-            wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
-              '区内招标',
+            wordsOr(
+              project.biddingType,
+              wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
+                '区内招标',
+            ),
           ],
         ),
         later(() => [
@@ -150,19 +160,16 @@ export default recordSheet({
         // No back-end tells these two yet, nor when a licence is due.
         rows(['前期绩效', '0.9'], ['后期绩效', '0.9']),
         later(() => [
-          table(
-            listOf(ask(getLicences, number)?.data).filter(({ tableName }) => textOf(tableName)),
-            licence => [
-              ['证件类型', licence.itemName],
-              ['计划时间', '计划时间'],
-              [
-                '上传时间',
-                isCode(licence.status, 1)
-                  ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
-                  : '未上传',
-              ],
+          table(listOf(ask(getLicences, number)?.data), licence => [
+            ['证件类型', licence.itemName],
+            ['计划时间', '计划时间'],
+            [
+              '上传时间',
+              isCode(licence.status, 1)
+                ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
+                : '未上传',
             ],
-          ),
+          ]),
         ]),
       ),
       foldedSection(
