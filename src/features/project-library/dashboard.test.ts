@@ -32,6 +32,7 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
       }),
       getInvestmentManage: ok({ planProduction: 4, realProduction: 1 }),
       getFourScheduleInfo: ok({ minDate: '2026-03-05T00:00:00' }),
+      getFourQualityStatistic: { code: 500, msg: '' },
       getGcPic: { code: 500, msg: '' },
     },
   )
@@ -45,6 +46,8 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
   )
   expect(text).toContain('进度绩效\n0.25')
   expect(text).toContain('开工时间\n2026-03-05')
+  expect(text).toContain('合同金额\n0\n万')
+  expect(text).toContain('本月扣分\n-') // refused, so it is no 0
 
   await screen.tap('问题建议')
   await vi.waitFor(() =>
