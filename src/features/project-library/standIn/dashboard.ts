@@ -3,7 +3,7 @@ import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { contractSum } from './contracts'
 import { planProduction, realProduction } from './output'
-import { ago, numberOf, picture, projects, sum, total } from './site'
+import { ago, numberOf, photo, projects, sum, total } from './site'
 
 const own = '/pages/modules/engManage/project'
 const detail = `${own}/data-table/project-detail`
@@ -117,19 +117,19 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   )
   app.get(`${asked}/getAllInspectionByProjectNumber`, () => ok(inspections))
   app.get(`${asked}/getFourInspectionPicture`, () =>
-    ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: picture(name) }))),
+    ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: photo(name) }))),
   )
   app.get('/dev-api/gcgl/PmSjt/getFourSjt', () =>
-    ok(['东立面', '西立面', '塔吊作业'].map(name => ({ sjtImgUrl: picture(name) }))),
+    ok(['东立面', '西立面', '塔吊作业'].map(name => ({ sjtImgUrl: photo(name) }))),
   )
   app.get('/gcgl/api/getGcPic', () => {
     const views = (kind: string) =>
-      ['一月', '三月', '五月'].map(month => ({ thumbnail: picture(`${kind}${month}`) }))
+      ['一月', '三月', '五月'].map(month => ({ thumbnail: photo(`${kind}${month}`) }))
     return ok({
       nbtstList: views('透视'),
       fstList: views('俯视'),
-      nbtstlatestThumb: picture('透视五月'),
-      fstLatestThumb: picture('俯视五月'),
+      nbtstlatestThumb: photo('透视五月'),
+      fstLatestThumb: photo('俯视五月'),
     })
   })
 

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { numbers } from '~/sandbox/answers'
 
+export const photo = (name: string) => `/files/photos/${name}.jpg`
 export const picture = (name: string) => `/files/documents/${name}.jpg`
 export const ago = (days: number, time = '09:20:00') =>
   `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
