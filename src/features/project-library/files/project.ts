@@ -76,29 +76,36 @@ export default recordSheet({
     // The dashboard has put the whole record there; others only tell which project it is.
     const stored: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
     const isWhole = textOf(stored.projectNumber) === number && 'companyName' in stored
-    const project = (isWhole ? stored : ask(getProject, number)?.data?.project) ?? {}
+    const answer = isWhole ? undefined : ask(getProject, number)
+    const project: Arrived<Project> | undefined = isWhole
+      ? stored
+      : answer && (answer.data?.project ?? {})
     return [
       foldedSection(
         '基本信息',
-        rows(
-          ['占地面积', withUnit(project.coverArea, '亩')],
-          ['总建筑面积', withUnit(project.totalArea, '万平米')],
-          ['建设地点', project.buildSite],
-          ['建设年限', project.buildYear],
-          ['新建/续建', wordsOr(project.buildType, isCode(project.buildType, 1) ? '续建' : '新建')],
-          ['是否完成征地拆迁', yes(project.isExpropriation)],
-          ['是否列入市级调度', yes(project.isDispatch)],
-          ['挂点领导', project.leaderName],
-          ['责任单位', project.responsibleUnits],
-          [
-            '招标方式',
-            wordsOr(
-              project.biddingType,
-              wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
-                '区内招标',
-            ),
-          ],
-        ),
+        project &&
+          rows(
+            ['占地面积', withUnit(project.coverArea, '亩')],
+            ['总建筑面积', withUnit(project.totalArea, '万平米')],
+            ['建设地点', project.buildSite],
+            ['建设年限', project.buildYear],
+            [
+              '新建/续建',
+              wordsOr(project.buildType, isCode(project.buildType, 1) ? '续建' : '新建'),
+            ],
+            ['是否完成征地拆迁', yes(project.isExpropriation)],
+            ['是否列入市级调度', yes(project.isDispatch)],
+            ['挂点领导', project.leaderName],
+            ['责任单位', project.responsibleUnits],
+            [
+              '招标方式',
+              wordsOr(
+                project.biddingType,
+                wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
+                  '区内招标',
+              ),
+            ],
+          ),
         later(() => [
           rows(
             ...listOf(ask(getAttributes, number)?.data).map(
@@ -110,23 +117,24 @@ export default recordSheet({
       ),
       foldedSection(
         '五方信息',
-        rows(
-          ['项目业主', project.ownerCompanyName],
-          ['项目负责人', project.ownerProjectLeader],
-          ['电话', project.ownerPhone],
-          ['施工单位', project.constructionCompanyName],
-          ['项目负责人', project.constructionProjectLeader],
-          ['电话', project.constructionPhone],
-          ['监理单位', project.supervisionCompanyName],
-          ['总监', project.supervisionDirectorName],
-          ['电话', project.supervisionPhone],
-          ['设计单位', project.designCompanyName],
-          ['项目负责人', project.designProjectLeader],
-          ['电话', project.designPhone],
-          ['勘察单位', project.surveyCompanyName],
-          ['项目负责人', project.surveyProjectLeader],
-          ['电话', project.surveyPhone],
-        ),
+        project &&
+          rows(
+            ['项目业主', project.ownerCompanyName],
+            ['项目负责人', project.ownerProjectLeader],
+            ['电话', project.ownerPhone],
+            ['施工单位', project.constructionCompanyName],
+            ['项目负责人', project.constructionProjectLeader],
+            ['电话', project.constructionPhone],
+            ['监理单位', project.supervisionCompanyName],
+            ['总监', project.supervisionDirectorName],
+            ['电话', project.supervisionPhone],
+            ['设计单位', project.designCompanyName],
+            ['项目负责人', project.designProjectLeader],
+            ['电话', project.designPhone],
+            ['勘察单位', project.surveyCompanyName],
+            ['项目负责人', project.surveyProjectLeader],
+            ['电话', project.surveyPhone],
+          ),
       ),
       foldedSection(
         '造价信息',
@@ -141,7 +149,7 @@ export default recordSheet({
           return [orNone(answer, costs)]
         }),
       ),
-      [1, 2, 3, 4].includes(Number(project.pmProjectTypeId)) &&
+      [1, 2, 3, 4].includes(Number(project?.pmProjectTypeId)) &&
         foldedSection(
           '单体信息',
           later(() => {
