@@ -20,7 +20,7 @@ export interface Sandbox {
 
 /** Paths that the gateway answers before anybody has signed in, and uploads that travel without a token. */
 const open =
-  /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files|public|law\/webView)\/|\/(uploadGcPicMarkSingle|roomMeterEditPic|(suggestion|meet)\/api\/file\/upload|writeoff\/upload|leave\/upload|epidemic\/upload|uploadFile\/upload|gcgl\/file\/upload|khresult\/kh-company)$/
+  /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files|public|law\/webView|gcgl\/api\/schedule\/wv)\/|\/(uploadGcPicMarkSingle|roomMeterEditPic|(suggestion|meet)\/api\/file\/upload|writeoff\/upload|leave\/upload|epidemic\/upload|uploadFile\/upload|gcgl\/file\/upload|khresult\/kh-company)$/
 
 const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sandbox.ts', {
   eager: true,

@@ -1,5 +1,6 @@
 import type { Hono } from 'hono'
 import { ok } from './answers'
+import { scene } from './scenes'
 
 /** Where the services take files. A feature that answers one of these in another way comes first. */
 const doors = [
@@ -22,7 +23,7 @@ const doors = [
   '/kq/api/personalBusiness/writeoff/upload',
 ]
 
-/** The stored files of the stand-in: what was sent is shown again under its address. */
+/** The stored files of the stand-in: what was sent is shown again under its address, and a photo stands under any name. */
 export function addFiles(app: Hono) {
   const files: File[] = []
   for (const door of doors)
@@ -36,6 +37,11 @@ export function addFiles(app: Hono) {
         originalName: file.name,
       })
     })
+  app.get('/files/photos/:name', c =>
+    c.body(scene(c.req.param('name').replace(/\.\w+$/, '')), 200, {
+      'Content-Type': 'image/svg+xml',
+    }),
+  )
   app.get('/files/:number/:name', async c => {
     const file = files[Number(c.req.param('number')) - 1]
     return file

@@ -16,6 +16,7 @@ const settings = {
   system: env.VITE_SYSTEM || 'test-dev',
   sign: env.VITE_SIGN || '',
   base_dev_url: origin(env.VITE_BASE_DEV) || BASE_URL,
+  schedule: origin(env.VITE_SCHEDULE) || `${BASE_URL}/gcgl`,
   groupOrigins: list(env.VITE_GROUP_ORIGINS).map(origin),
   packageHosts: list(env.VITE_PACKAGE_HOSTS),
   miniProgram: env.VITE_MINI_PROGRAM || '',

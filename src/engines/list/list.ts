@@ -72,6 +72,8 @@ export interface GrowingList<Row extends object = object> {
   heading?: (count: number | '…', tab: string) => string
   /** Stands below the heading. */
   note?: string
+  /** Stands in place of rows, if not "暂无数据". */
+  empty?: string
   /** Loads when it is opened, not each time it is shown. */
   once?: boolean
   /** The heading over this row and all others that have the same. */

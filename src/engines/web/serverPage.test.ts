@@ -27,6 +27,11 @@ test('the address of a report has the form that its back-end reads', () => {
     [map, 'prod', 'http://localhost:4500/map?version=5&token=a%26b'],
     [map, 'dev', ''],
     [{ path: '/hr/year', origin: 'https://hr.test' }, 'prod', 'https://hr.test/hr/year'],
+    [
+      { path: '/gcgl/plan', devAddress: 'http://plan.test/plan', token: false },
+      'dev',
+      'http://plan.test/plan',
+    ],
   ]
   for (const [page, profile, address] of cases) {
     settings.profiles = profile
@@ -66,4 +71,35 @@ test('a page that asks gets the sign-in of now, a silent one or one outside the 
   expect(jsFunction.mock.calls.map(([token, what]) => [token, what])).toEqual([
     ['newer', 'setToken'],
   ])
+})
+
+test('a page of the group opens screens of the app, however its bridge wraps the address', async () => {
+  registerPages(
+    [
+      { path: '/map', load: webPage({ path: '/map' }) },
+      { path: '/pages/project', load: webPage({ path: '/project' }) },
+    ],
+    async () => [],
+  )
+  const screen = await openScreen('/map')
+  const frame = await vi.waitFor(
+    () => document.querySelector('iframe') ?? Promise.reject(new Error('no frame')),
+  )
+  const page = Object.assign(new EventTarget(), { postMessage() {} })
+  Object.defineProperty(frame, 'contentWindow', { value: page })
+  const ask = (origin: string, url: string) =>
+    dispatchEvent(
+      Object.assign(new Event('message'), {
+        source: page,
+        origin,
+        data: { type: 'call', data: { name: 'open', arg: { url } } },
+      }),
+    )
+  const opened = () => screen.stack.top.value
+  ask('https://elsewhere.test', '/pages/project?id=1')
+  ask(location.origin, 'https://elsewhere.test/pages/project?id=2')
+  ask(location.origin, '/pages/project?id=3')
+  await vi.waitFor(() => expect(opened()?.path).toBe('/pages/project'))
+  expect(opened()?.query).toEqual({ id: '3' })
+  expect(screen.stack.ids.value).toHaveLength(2)
 })

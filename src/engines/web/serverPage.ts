@@ -5,8 +5,10 @@ import settings, { BASE_URL, mayReceiveToken } from '@/settings'
 /** A screen that is a page drawn by a back-end, such as a report or a map. */
 export interface ServerPage {
   path: string
-  /** The port of its service, which has no gateway in front of it in the profile "dev". Without one nothing shows there. */
+  /** The port of its service, which has no gateway in front of it in the profile "dev". */
   devPort?: number
+  /** Its whole address there, if more than the port differs. Without either nothing shows in that profile. */
+  devAddress?: string
   /** Default: the gateway. */
   origin?: string
   /** False for a page that reads no sign-in. */
@@ -48,9 +50,12 @@ export function addressOfPage(
   version: number,
 ) {
   const { protocol, hostname } = new URL(BASE_URL)
-  const dev = page.devPort && `${protocol}//${hostname}:${page.devPort}`
-  const origin = { prod: page.origin ?? BASE_URL, dev }[settings.profiles]
-  if (!origin || (page.map && !token)) return ''
+  const address = {
+    prod: `${page.origin ?? BASE_URL}${page.path}`,
+    dev:
+      page.devAddress ?? (page.devPort && `${protocol}//${hostname}:${page.devPort}${page.path}`),
+  }[settings.profiles]
+  if (!address || (page.map && !token)) return ''
   const values = queryOf({
     version: page.map ? version : undefined,
     token: readsToken(page) ? token : undefined,
@@ -58,5 +63,5 @@ export function addressOfPage(
     param: page.param && JSON.stringify(page.param(query)),
     ...page.query?.(query),
   })
-  return `${origin}${page.path}${values && `?${values}`}`
+  return `${address}${values && `?${values}`}`
 }

@@ -185,7 +185,7 @@ function information({ app }: Sandbox) {
       sourcesFund: '自筹',
       annualTarget: '主体结构封顶',
       comparisonAnalyse: '主体进度比计划慢四天，原因是连续降雨；混凝土用量比清单少百分之二。',
-      effectPic: picture('效果图'),
+      effectPic: '/files/photos/效果图.jpg',
       ...parties,
     },
     types: [

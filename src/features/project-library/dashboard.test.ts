@@ -32,6 +32,7 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
       }),
       getInvestmentManage: ok({ planProduction: 4, realProduction: 1 }),
       getFourScheduleInfo: ok({ minDate: '2026-03-05T00:00:00' }),
+      getFourQualityStatistic: { code: 500, msg: '' },
       getGcPic: { code: 500, msg: '' },
     },
   )
@@ -45,6 +46,8 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
   )
   expect(text).toContain('进度绩效\n0.25')
   expect(text).toContain('开工时间\n2026-03-05')
+  expect(text).toContain('合同金额\n0\n万')
+  expect(text).toContain('本月扣分\n-') // refused, so it is no 0
 
   await screen.tap('问题建议')
   await vi.waitFor(() =>
@@ -136,4 +139,52 @@ test('a day of last month leads to its log', async () => {
   await screen.see('发电机继续浇筑')
   const months = screen.requests.filter(({ path }) => path.endsWith('selectByMouthAndProjectNum'))
   expect(months).toHaveLength(2)
+})
+
+test('two quick taps on a day open its log, with the pictures of the desk and those of older logs', async () => {
+  const stored = [
+    { response: { data: { url: '/files/1.jpg' } } },
+    { uploadImage: ['/files/2.jpg'], desc: '例会' },
+  ]
+  const screen = await openMade(
+    `${project}/projectDetail/construction-manage/construction-manage`,
+    { projectNumber: 'LQ-7' },
+    { appList: { code: 200, rows: [{ hyjy: JSON.stringify(stored) }] } },
+  )
+  const today = dayjs().format('YYYY-MM-DD')
+  await screen.tap(today)
+  await screen.tap(today)
+  await vi.waitFor(() => expect(document.querySelectorAll('img[src*="/files/"]')).toHaveLength(2))
+  expect(screen.sent('appList')[0]!.query).toMatchObject({ fillTime: today, pageSize: '20' })
+})
+
+test('a swipe that brings no project leaves the one that stands there, with its links', async () => {
+  const answers: Record<string, unknown> = {
+    'getPmProjectDetailInformations/A': ok({ pmProject: { projectName: '松隐大桥' } }),
+    'getPmProjectDetailInformations/B': { code: 500, msg: '系统繁忙' },
+  }
+  const screen = await openMade(
+    `${detail}/project-detail`,
+    { projectNumber: 'A', projectNumbers: ['A', 'B'] },
+    answers,
+  )
+  await screen.see('松隐大桥')
+  const swipe = (from: number, to: number) => {
+    const card = document.querySelector('.project')!
+    const touch = (type: string, clientX: number) =>
+      card.dispatchEvent(
+        Object.assign(new Event(type), {
+          touches: [{ clientX, clientY: 0 }],
+          changedTouches: [{ clientX, clientY: 0 }],
+        }),
+      )
+    touch('touchstart', from)
+    touch('touchend', to)
+  }
+  swipe(300, 100)
+  await screen.see('没有更新成功')
+  await screen.tap('项目照片')
+  await vi.waitFor(() =>
+    expect(screen.sent('getNbtFstForApp')[0]?.query).toMatchObject({ projectNumber: 'A' }),
+  )
 })

@@ -4,6 +4,7 @@ import { listPage } from '@/engines/list/list'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import type { Page } from '@/screens/pages'
+import settings from '@/settings'
 
 export const pages: Page[] = [
   {
@@ -273,6 +274,7 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/project/data-table/project-detail/schedule-manage/schedule-manage',
     load: webPage({
       path: '/gcgl/api/schedule/wv/fenbugongchengNew',
+      devAddress: `${settings.schedule}/api/schedule/wv/fenbugongchengNew`,
       token: false,
       query: ({ projectNumber }) => ({ projectCode: projectNumber }),
       reloads: true,

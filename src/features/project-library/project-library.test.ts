@@ -104,6 +104,7 @@ test('a visa is decided with the amount that it came with', async () => {
 })
 
 test('what is kept about a project is asked for when its section is opened', async () => {
+  storage.set('selectProject', { projectNumber: 'XM-1', companyName: '岚栖置业', buildType: 1 })
   const screen = await openMade(
     '/pages/modules/engManage/project/info-manger/info-manger',
     { projectNumber: 'XM-1' },
@@ -115,6 +116,25 @@ test('what is kept about a project is asked for when its section is opened', asy
   await screen.tap('土建')
   await screen.see('未上传文件')
   expect(screen.sent('')).toMatchObject([{ query: { projectNumber: 'XM-1' } }])
+})
+
+test('the facts of a project are asked for when another one is stored, and written words stand for themselves', async () => {
+  storage.set('selectProject', { projectNumber: 'XM-1', companyName: '岚栖置业' })
+  const screen = await openMade(
+    '/pages/modules/engManage/project/info-manger/info-manger',
+    { projectNumber: 'XM-2' },
+    {
+      getOneRowPjyInfo: {
+        code: 200,
+        data: { project: { buildSite: '望潮路', buildType: 1, biddingType: '竞争性谈判' } },
+      },
+    },
+  )
+  await screen.tap('基本信息')
+  await screen.see('望潮路')
+  await screen.see('续建')
+  await screen.see('竞争性谈判')
+  expect(screen.text()).not.toContain('岚栖置业')
 })
 
 test('one answer fills the three tables about the quality of a project', async () => {

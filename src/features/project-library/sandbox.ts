@@ -2,10 +2,10 @@ import dayjs from 'dayjs'
 import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { archive } from './standIn/archive'
-import { contractsAndGoods } from './standIn/contracts'
+import { contractsAndGoods, contractSum } from './standIn/contracts'
 import { dashboard } from './standIn/dashboard'
-import { output } from './standIn/output'
-import { ago, picture, projects } from './standIn/site'
+import { outputValues } from './standIn/output'
+import { ago, picture, projects, total } from './standIn/site'
 
 interface Reply {
   id: number
@@ -289,7 +289,7 @@ function durations({ app }: Sandbox) {
     startProjectRemark,
     startProjectTime: ago(240 - i * 90).slice(0, 10),
     startProjectPriceRatio: [25, 55, 20][i],
-    startProjectPrice: [2150, 4730, 1720][i],
+    startProjectPrice: total([(contractSum * [25, 55, 20][i]!) / 100]),
     pmProjectEffectAllDate: [3, 2, 0][i],
     pmProjectEffectCTOList: [
       { name: '连续降雨', dates: [200, 199, 198].slice(i).map(days => ago(days).slice(0, 10)) },
@@ -324,7 +324,7 @@ function durations({ app }: Sandbox) {
   )
   app.on('GET', [`${base}/`, `${base}/:number{XM.+}`], () =>
     ok({
-      pmScheduleManage: { projectManageTime: 540, projectCreatePrice: 8600 },
+      pmScheduleManage: { projectManageTime: 540, projectCreatePrice: contractSum },
       pmStartProjectInformationDtos: works,
     }),
   )
@@ -347,6 +347,7 @@ export default function projectLibrary(sandbox: Sandbox) {
     'gcgl:safeCheckAnswerInfo:audit',
     'gcgl:pmProblemPlan:audit',
   )
-  for (const add of [quality, visas, durations, output, contractsAndGoods, archive]) add(sandbox)
+  for (const add of [quality, visas, durations, outputValues, contractsAndGoods, archive])
+    add(sandbox)
   dashboard(sandbox, { checks: safetyChecks(sandbox), plans: problemPlans(sandbox) })
 }

@@ -6,11 +6,18 @@ const keys = ['projectId', 'projectName', 'projectNumber'] as const
 type Query = Record<string, string | undefined>
 type SelectedProject = Record<(typeof keys)[number], string>
 
-/** The project that a page shows: its address names it, or else it is the one that was opened last. */
+/**
+ * The project that a page shows: its address names it, or else it is the one that was opened last. What the address leaves
+ * out of that one is added.
+ */
 export function projectOf(query: Query): SelectedProject {
   const last = recordOf(storage.get('selectProject')) ?? {}
-  const given = keys.some(key => query[key]) ? query : last
-  const [projectId, projectName, projectNumber] = keys.map(key => textOf(given[key]))
+  const isLast = query.projectNumber
+    ? query.projectNumber === textOf(last.projectNumber)
+    : !keys.some(key => query[key])
+  const [projectId, projectName, projectNumber] = keys.map(
+    key => query[key] || (isLast ? textOf(last[key]) : ''),
+  )
   return { projectId: projectId!, projectName: projectName!, projectNumber: projectNumber! }
 }
 export function titleWithName(title: string, query: Query) {

@@ -1,4 +1,7 @@
-/** Listeners for a box where a swipe leads on (1) or back (-1). What moves more up or down is no swipe. */
+/**
+ * Listeners for a box where a swipe leads on (1) or back (-1). What moves more up or down is no swipe. The box needs the
+ * style `touch-action: pan-y`, or some browsers take a quick swipe for a step back.
+ */
 export function swipes(turn: (by: 1 | -1) => unknown, least = 70) {
   let start: Touch | undefined
   return {

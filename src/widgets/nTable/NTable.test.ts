@@ -132,11 +132,13 @@ test('nested rows open one by one or all at once, and a tap tells where the row 
   expect(names()).toEqual(['集团', '园区'])
   await table.find('.cell .toggle').trigger('click')
   expect(names()).toEqual(['集团', '公司', '园区'])
+  await tapText('公司')
+  expect(names()).toEqual(['集团', '公司', '项目部', '园区'])
   await table.find('button.toggle').trigger('click')
   expect(names()).toEqual(['集团', '公司', '项目部', '园区'])
   await tapText('项目部')
-  expect(table.emitted('onClick')).toHaveLength(1)
-  const [row, column] = table.emitted('onClick')![0] as [object, object]
+  expect(table.emitted('onClick')).toHaveLength(2)
+  const [row, column] = table.emitted('onClick')![1] as [object, object]
   expect(row).toEqual({ id: '3', name: '项目部', level: 2, parentIds: ['1', '2'], hasChildren: 0 })
   expect(column).toMatchObject({ dataIndex: 'name' })
 

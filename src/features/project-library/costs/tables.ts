@@ -36,20 +36,20 @@ export const control = defineTable<Cost>({
   once: true,
   fixed: { data: [division('主体'), ...times(12, () => cost('主体')), division('基础')] },
   columns: [
-    ['分部', 'type', { width: 76 }],
-    ['计划成本', 'planCost', { width: 70 }],
-    ['责任成本', 'respCost', { width: 70 }],
+    ['分部', 'type', { width: 92 }],
+    ['计划成本', 'planCost', { width: 57 }],
+    ['责任成本', 'respCost', { width: 57 }],
     [
       '实际成本',
       'realCost',
       {
-        width: 70,
+        width: 57,
         green: isBatch,
         opens: ({ row, query }) =>
           isBatch(row) && [`${folder}/costCompare/costCompare`, projectOf(query)],
       },
     ],
-    ['成本偏差', 'diffCost', { width: 70 }],
+    ['成本偏差', 'diffCost', { width: 57 }],
   ],
 })
 
@@ -65,7 +65,7 @@ interface Floor {
 }
 const to = (page: string) => {
   const opens: Opens<Floor> = ({ query }) => [`${folder}/${page}/${page}`, projectOf(query)]
-  return { width: 68, green: 'always', opens } as const
+  return { width: 64, green: 'always', opens } as const
 }
 export const comparison = defineTable<Floor>({
   turning: 'as it is',
@@ -83,9 +83,9 @@ export const comparison = defineTable<Floor>({
     })),
   },
   columns: [
-    ['项目', 'project', { width: 60 }],
-    ['计划成本', 'planCost', { width: 68 }],
-    ['实际成本', 'realCost', { width: 68 }],
+    ['项目', 'project', { width: 56 }],
+    ['计划成本', 'planCost', { width: 76 }],
+    ['实际成本', 'realCost', { width: 76 }],
     ['定额量', 'quota', to('delivery')],
     ['采购量', 'purchaseQty', to('purchaseDetail')],
     ['已用量', 'usedQty', to('usedDetail')],
@@ -104,7 +104,9 @@ const samples = (titles: string, ...rows: string[]) =>
         Object.fromEntries(row.split(' ').map((text, i) => [`text${i}`, text])),
       ),
     },
-    columns: titles.split(' ').map((title, i) => [title, `text${i}`, { width: 80 }] as const),
+    columns: titles
+      .split(' ')
+      .map((title, i) => [title, `text${i}`, { width: title.endsWith('时间') ? 96 : 72 }] as const),
   })
 export const delivery = samples(
   '类别 型号 使用部位 定额货量 备注',

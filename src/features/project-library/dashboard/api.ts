@@ -91,6 +91,8 @@ export interface Board {
   scenes: unknown
   inspections: unknown
 }
+export const getProject = (projectNumber: string) =>
+  quiet.get<Board['project']>('/gcgl/api/getOneRowPjyInfo', { projectNumber })
 const flow = '/gcgl/kesImpProcessFlow'
 const addresses: { [Part in keyof Board]: () => string } = {
   project: () => '/gcgl/api/getOneRowPjyInfo',

@@ -2,7 +2,8 @@ import dayjs from 'dayjs'
 import { isCode, isOk, listOf, textOf } from '@/backend/wire'
 import type { Board } from './api'
 
-type Figure = readonly [label: string, value: unknown, unit?: string]
+/** What waits for somebody is marked. */
+type Figure = readonly [label: string, value: unknown, unit?: string, waits?: boolean]
 interface Lead {
   figures: Figure[]
   page: string
@@ -49,12 +50,21 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
   const { project, counts, output = {}, quality, schedule, contracts = {} } = board
   const safety = safetyOf(counts)
   const supervisions = supervisionsOf(board)
-  const area = (title: string, page: string, ...figures: Figure[]): Area => ({
+  /** What has not arrived is no 0. */
+  const arrived = (part: keyof Board | undefined, figures: Figure[]): Figure[] =>
+    !part || board[part] ? figures : figures.map(([label]) => [label, ''])
+  const area = (
+    title: string,
+    part: keyof Board | undefined,
+    page: string,
+    ...figures: Figure[]
+  ): Area => ({
     title,
-    leads: [{ figures, page }],
+    leads: [{ figures: arrived(part, figures), page }],
   })
   const investment = area(
     '投资管理',
+    'output',
     `${detail}/investment/investment`,
     ['计划产值', output.planProduction ?? 0, '万'],
     ['实际产值', output.realProduction ?? 0, '万'],
@@ -63,6 +73,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
   )
   const checks = area(
     '质量管理',
+    'quality',
     `${own}/quality-check/quality-check`,
     ['本月扣分', quality?.totalScoreMonth, '分'],
     ['本月均值', quality?.avgScoreMonth, '分'],
@@ -71,6 +82,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
   )
   const safe = area(
     '安全管理',
+    'counts',
     `${own}/security-check-collect/security-check-collect`,
     ['本月得分', safety.monthScore, '分'],
     ['本月罚款', safety.monthFines, '元'],
@@ -83,18 +95,18 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       title: '协调管理',
       leads: [
         {
-          figures: [
+          figures: arrived('counts', [
             ['问题建议', counts?.checkedProblemNum, '个'],
-            ['未处理数', counts?.noCheckProblemNum, '个'],
-          ],
+            ['未处理数', counts?.noCheckProblemNum, '个', Number(counts?.noCheckProblemNum) > 0],
+          ]),
           page: `${detail}/problem-suggest-info/project-detail-list`,
           query: { status: 0 },
         },
         {
-          figures: [
+          figures: arrived('counts', [
             ['督办事项', supervisions.total, '个'],
-            ['未处理数', supervisions.undone, '个'],
-          ],
+            ['未处理数', supervisions.undone, '个', supervisions.undone > 0],
+          ]),
           page: `${own}/db-list/db-list`,
           query: { type: 1 },
         },
@@ -102,6 +114,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     },
     area(
       '信息管理',
+      'project',
       `${library}/info-manger/info-manger`,
       ['项目总投', project?.allFunds, '万'],
       ['工程总投', project?.totalCostsOfProjectNumber, '万'],
@@ -110,6 +123,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     ),
     area(
       '合同管理',
+      'contracts',
       `${detail}/contract/contract`,
       ['合同金额', contracts.contractAmountTotal ?? 0, '万'],
       ['签证金额', contracts.totalChangeMoney ?? 0, '万'],
@@ -119,6 +133,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     investment,
     area(
       '进度管理',
+      'schedule',
       `${detail}/schedule-manage/schedule-manage`,
       ['合同工期', schedule?.planDate, '天'],
       ['开工时间', textOf(schedule?.minDate).split('T')[0] || '未填写'],
@@ -130,6 +145,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     // No back-end tells these yet.
     area(
       '现场管理',
+      undefined,
       `${own}/construction-manage/construction-manage`,
       ['直接成本', '598'],
       ['间接成本', '213'],

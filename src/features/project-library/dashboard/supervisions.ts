@@ -1,10 +1,10 @@
-import { listOf } from '@/backend/wire'
+import { listOf, recordOf } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import { rows } from '@/engines/approval/sections'
 import { defineList } from '@/engines/list/list'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'
-import { nameInTitle, titleWithName } from '../store'
+import { nameInTitle, projectOf, titleWithName } from '../store'
 import type { Supervision } from './api'
 
 /** Those of the project whose dashboard was open last. */
@@ -12,6 +12,7 @@ export const list = defineList<Supervision>({
   setup: () => nameInTitle('督办'),
   pageSize: 0,
   once: true,
+  empty: '数据为空',
   load: async () => ({ code: 200, rows: listOf(storage.get('dbList')) }),
   card: row => ({
     title: row.dbTitle,
@@ -21,12 +22,18 @@ export const list = defineList<Supervision>({
       ['办结期限', row.dbAskFinaltime],
     ],
   }),
-  open: record =>
-    open('/pages/modules/engManage/project/projectDetail/db-list/db-detail/db-detail', { record }),
+  open(item) {
+    storage.set('dbDetail', item)
+    open('/pages/modules/engManage/project/projectDetail/db-list/db-detail/db-detail', {
+      projectName: projectOf({}).projectName,
+    })
+  },
 })
 
 export const item = recordSheet<Supervision>({
+  bare: true,
   title: query => titleWithName('督办', query),
+  form: () => recordOf(storage.get('dbDetail')),
   detail: ({ form }) => [
     rows(
       ['督办编号', form.dbSerialNum],

@@ -1,17 +1,20 @@
 import { quiet } from '@/backend/request'
-import { listOf, parsed, textOf } from '@/backend/wire'
+import { isOk, listOf, parsed, textOf } from '@/backend/wire'
 import type { Link } from '@/engines/approval/sections'
 import { toast } from '@/platform/notices'
 import { openPdf } from '@/widgets/viewing'
 
 const asked = (name: string) => `/gcgl/api/infoManage/${name}`
 
-/** An entry of a list of pictures that is kept as JSON: the answer of the upload that has stored one. */
+/** An entry of a list of pictures that is kept as JSON: the answer of the upload that has stored one, or several under one description. */
 interface Upload {
   response?: { data?: { url?: string } }
+  uploadImage?: unknown
 }
 export const uploadsIn = (json: unknown) =>
-  listOf<Upload>(parsed(json)).map(({ response }) => textOf(response?.data?.url))
+  listOf<Upload>(parsed(json)).flatMap(({ response, uploadImage }) =>
+    Array.isArray(uploadImage) ? uploadImage.map(textOf) : textOf(response?.data?.url),
+  )
 export interface StoredFile {
   url: string
   name?: string
@@ -30,10 +33,13 @@ export const getLicences = async (projectNumber: string) => {
   const answer = await quiet.get<Licence[]>(asked('getProjectNineTeenItemsFiles'), {
     projectNumber,
   })
+  if (!isOk(answer) || listOf(answer.data).length) return answer
   // As long as nothing was stored, the catalogue tells what there should be.
-  return listOf(answer.data).length
-    ? answer
-    : quiet.get<Licence[]>(asked('getNineteenItemForAppInfo'))
+  const catalogue = await quiet.get<Licence[]>(asked('getNineteenItemForAppInfo'))
+  const missing = listOf(catalogue.data)
+    .filter(({ tableName }) => textOf(tableName))
+    .map(item => ({ ...item, status: 0 }))
+  return { ...catalogue, data: missing as unknown as typeof catalogue.data }
 }
 export const getDrawings = (projectNumber: string) =>
   quiet.get<Record<string, string>[]>(asked('getProjectDrawingFile'), { projectNumber })

@@ -12,7 +12,7 @@ import {
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { openPdf } from '@/widgets/viewing'
-import type { Project } from '../dashboard/api'
+import { getProject, type Project } from '../dashboard/api'
 import { dateText } from '../dates'
 import { projectOf } from '../store'
 import {
@@ -52,7 +52,12 @@ const drawings = {
   规划方案: 'fanganImgObj',
   设计变更: 'sjbgFile',
 }
-const yes = (flag: unknown) => (isCode(flag, 1) ? '是' : '否')
+/** Where a code should stand, the desk's form lets people write words. */
+const wordsOr = (value: unknown, word: string) => {
+  const text = textOf(value)
+  return Number.isNaN(Number(text)) ? text : word
+}
+const yes = (flag: unknown) => wordsOr(flag, isCode(flag, 1) ? '是' : '否')
 const document = (text: string, path: unknown): Link[] => [
   textOf(path)
     ? { text, open: () => openPdf(textOf(path)) }
@@ -65,30 +70,42 @@ const orNone = (answer: object | undefined, found: Part): Part =>
 /** What is kept about a project: its facts, its people and its files. */
 export default recordSheet({
   bare: true,
-  title: () => projectOf({}).projectName || '项目信息',
+  title: query => projectOf(query).projectName || '项目信息',
   detail({ query, ask }) {
-    // The dashboard has put the whole record there.
-    const project: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
     const number = projectOf(query).projectNumber
+    // The dashboard has put the whole record there; others only tell which project it is.
+    const stored: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
+    const isWhole = textOf(stored.projectNumber) === number && 'companyName' in stored
+    const answer = isWhole ? undefined : ask(getProject, number)
+    const project: Arrived<Project> | undefined = isWhole
+      ? stored
+      : answer && (answer.data?.project ?? {})
     return [
       foldedSection(
         '基本信息',
-        rows(
-          ['占地面积', withUnit(project.coverArea, '亩')],
-          ['总建筑面积', withUnit(project.totalArea, '万平米')],
-          ['建设地点', project.buildSite],
-          ['建设年限', project.buildYear],
-          ['新建/续建', isCode(project.buildType, 1) ? '续建' : '新建'],
-          ['是否完成征地拆迁', yes(project.isExpropriation)],
-          ['是否列入市级调度', yes(project.isDispatch)],
-          ['挂点领导', project.leaderName],
-          ['责任单位', project.responsibleUnits],
-          [
-            '招标方式',
-            wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
-              '区内招标',
-          ],
-        ),
+        project &&
+          rows(
+            ['占地面积', withUnit(project.coverArea, '亩')],
+            ['总建筑面积', withUnit(project.totalArea, '万平米')],
+            ['建设地点', project.buildSite],
+            ['建设年限', project.buildYear],
+            [
+              '新建/续建',
+              wordsOr(project.buildType, isCode(project.buildType, 1) ? '续建' : '新建'),
+            ],
+            ['是否完成征地拆迁', yes(project.isExpropriation)],
+            ['是否列入市级调度', yes(project.isDispatch)],
+            ['挂点领导', project.leaderName],
+            ['责任单位', project.responsibleUnits],
+            [
+              '招标方式',
+              wordsOr(
+                project.biddingType,
+                wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
+                  '区内招标',
+              ),
+            ],
+          ),
         later(() => [
           rows(
             ...listOf(ask(getAttributes, number)?.data).map(
@@ -100,23 +117,24 @@ export default recordSheet({
       ),
       foldedSection(
         '五方信息',
-        rows(
-          ['项目业主', project.ownerCompanyName],
-          ['项目负责人', project.ownerProjectLeader],
-          ['电话', project.ownerPhone],
-          ['施工单位', project.constructionCompanyName],
-          ['项目负责人', project.constructionProjectLeader],
-          ['电话', project.constructionPhone],
-          ['监理单位', project.supervisionCompanyName],
-          ['总监', project.supervisionDirectorName],
-          ['电话', project.supervisionPhone],
-          ['设计单位', project.designCompanyName],
-          ['项目负责人', project.designProjectLeader],
-          ['电话', project.designPhone],
-          ['勘察单位', project.surveyCompanyName],
-          ['项目负责人', project.surveyProjectLeader],
-          ['电话', project.surveyPhone],
-        ),
+        project &&
+          rows(
+            ['项目业主', project.ownerCompanyName],
+            ['项目负责人', project.ownerProjectLeader],
+            ['电话', project.ownerPhone],
+            ['施工单位', project.constructionCompanyName],
+            ['项目负责人', project.constructionProjectLeader],
+            ['电话', project.constructionPhone],
+            ['监理单位', project.supervisionCompanyName],
+            ['总监', project.supervisionDirectorName],
+            ['电话', project.supervisionPhone],
+            ['设计单位', project.designCompanyName],
+            ['项目负责人', project.designProjectLeader],
+            ['电话', project.designPhone],
+            ['勘察单位', project.surveyCompanyName],
+            ['项目负责人', project.surveyProjectLeader],
+            ['电话', project.surveyPhone],
+          ),
       ),
       foldedSection(
         '造价信息',
@@ -131,7 +149,7 @@ export default recordSheet({
           return [orNone(answer, costs)]
         }),
       ),
-      [1, 2, 3, 4].includes(Number(project.pmProjectTypeId)) &&
+      [1, 2, 3, 4].includes(Number(project?.pmProjectTypeId)) &&
         foldedSection(
           '单体信息',
           later(() => {
@@ -150,19 +168,16 @@ export default recordSheet({
         // No back-end tells these two yet, nor when a licence is due.
         rows(['前期绩效', '0.9'], ['后期绩效', '0.9']),
         later(() => [
-          table(
-            listOf(ask(getLicences, number)?.data).filter(({ tableName }) => textOf(tableName)),
-            licence => [
-              ['证件类型', licence.itemName],
-              ['计划时间', '计划时间'],
-              [
-                '上传时间',
-                isCode(licence.status, 1)
-                  ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
-                  : '未上传',
-              ],
+          table(listOf(ask(getLicences, number)?.data), licence => [
+            ['证件类型', licence.itemName],
+            ['计划时间', '计划时间'],
+            [
+              '上传时间',
+              isCode(licence.status, 1)
+                ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
+                : '未上传',
             ],
-          ),
+          ]),
         ]),
       ),
       foldedSection(

@@ -62,6 +62,7 @@ const output = (
   defineTable<Row>({
     turning: 'upright',
     once: true,
+    heading: ({ name = '' }) => name,
     request: query => [
       '/gcgl/api/projectDetail/getItemOutputValue',
       {
@@ -104,16 +105,28 @@ export const divisions = output(
   year => `${year}年`,
   ({ row, query, label }) => [
     `${investment}/subItemList`,
-    { projectNumber: projectOf(query).projectNumber, year: label, fbOrder: row.fbOrder },
+    {
+      projectNumber: projectOf(query).projectNumber,
+      year: label,
+      fbOrder: row.fbOrder,
+      name: row.name,
+    },
   ],
 )
 export const subItems = output(
   '分项',
   'month',
   (month, { year }) => `${year ? `${year}年` : ''}${month}月`,
-  ({ row, query: { projectNumber, year, fbOrder }, label }) => [
+  ({ row, query: { projectNumber, year, fbOrder, name }, label }) => [
     `${investment}/inspectionList`,
-    { projectNumber, year, month: label, fbOrder, fxOrder: row.fxOrder },
+    {
+      projectNumber,
+      year,
+      month: label,
+      fbOrder,
+      fxOrder: row.fxOrder,
+      name: [name, row.name].filter(Boolean).join(' · '),
+    },
   ],
 )
 export const batches = output(

@@ -14,7 +14,7 @@ export default defineTable<Node>({
     { projectNumber },
   ],
   columns: [
-    ['节点名称', 'progressName', { width: 100 }],
+    ['节点名称', 'progressName', { width: 84 }],
     ['开始时间', 'actBeginDate', { width: 90 }],
     ['结束时间', 'actEndDate', { width: 90 }],
     ['百分比', 'progressValue', { width: 56 }],

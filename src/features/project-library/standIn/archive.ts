@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, picture, projects } from './site'
+import { ago, numberOf, photo, projects } from './site'
 
 const uploads = (...names: string[]) =>
   JSON.stringify(
     names.map(name => ({
-      response: { data: { url: picture(name), thumbnail: picture(name) } },
+      response: { data: { url: photo(name), thumbnail: photo(name) } },
       remark: '',
     })),
   )
@@ -56,8 +56,8 @@ function logs({ app }: Sandbox) {
       bgqs: stored('三层楼板开洞变更单'),
       qtqk: '下午两点停电半小时，用发电机继续浇筑。',
       params: {
-        aqjcArr: [{ url: picture('临边防护') }],
-        aqhfArr: [{ url: picture('防护已补齐') }],
+        aqjcArr: [{ url: photo('临边防护') }],
+        aqhfArr: [{ url: photo('防护已补齐') }],
         gdzlArr: [
           { itemName: '施工许可证', tableName: 'pmProjectStageNine', createTime: ago(120) },
         ],
@@ -135,8 +135,8 @@ function files({ app }: Sandbox) {
   )
   app.get('/gcgl/api/getNbtFstForApp', () =>
     ok({
-      nbt: ['透视三月', '透视五月'].map(name => ({ nbtstImgUrl: picture(name) })),
-      fst: ['俯视三月', '俯视五月'].map(name => ({ fstImgUrl: picture(name) })),
+      nbt: ['透视三月', '透视五月'].map(name => ({ nbtstImgUrl: photo(name) })),
+      fst: ['俯视三月', '俯视五月'].map(name => ({ fstImgUrl: photo(name) })),
     }),
   )
 }
@@ -194,7 +194,18 @@ function progress({ app }: Sandbox) {
         })),
     ),
   )
-  app.get('/gcgl/uniapp/map', () => drawnPage('项目地图', `<p>${projects.join('、')}</p>`))
+  app.get('/gcgl/uniapp/map', () =>
+    drawnPage(
+      '项目地图',
+      projects
+        .map((projectName, at) => {
+          const query = `projectId=${101 + at}&projectName=${projectName}&projectNumber=${numberOf(at)}`
+          const url = `/pages/modules/engManage/project/projectDetail/projectDetail?${query}`
+          return `<p><a href="javascript:parent.postMessage({ url: '${url}' }, '*')">${projectName}</a></p>`
+        })
+        .join(''),
+    ),
+  )
   app.get('/gcgl/api/schedule/wv/fenbugongchengNew', () =>
     drawnPage(
       '分部工程进度',

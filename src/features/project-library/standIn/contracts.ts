@@ -66,6 +66,7 @@ const totals = (rows: typeof contracts) => ({
   confirmAmount: total(rows.map(({ confirmAmount }) => confirmAmount)),
   payAmount: total(rows.map(({ payAmount }) => payAmount)),
 })
+export const contractSum = totals(contracts).amount
 const kinds = [building, design, goods, machines].map(([type, typeName]) => ({
   type,
   typeName,

@@ -1,7 +1,9 @@
+import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { contractSum } from './contracts'
 import { planProduction, realProduction } from './output'
-import { ago, picture, projects, sum, total } from './site'
+import { ago, numberOf, photo, projects, sum, total } from './site'
 
 const own = '/pages/modules/engManage/project'
 const detail = `${own}/data-table/project-detail`
@@ -23,24 +25,11 @@ const tools = {
   ],
 } as const
 
+/** As the desk tells them. */
 const parties = {
-  ownerCompanyName: '岚栖置业有限公司',
-  ownerProjectLeader: '温怀瑾',
-  ownerPhone: '13800001187',
-  constructionCompanyName: '北渚路桥工程有限公司',
-  constructionProjectLeader: '方既明',
-  constructionPhone: '13800001203',
-  supervisionCompanyName: '澄怀工程监理有限公司',
-  supervisionDirectorName: '周青',
-  supervisionPhone: '13800001215',
-  designCompanyName: '青麓建筑设计院',
-  designProjectLeader: '苏望舟',
-  designPhone: '13800001226',
-  surveyCompanyName: '松隐岩土勘察有限公司',
-  surveyProjectLeader: '叶怀谷',
-  surveyPhone: '13800001238',
+  ownerProjectLeader: '沈砚秋',
+  ownerPhone: '13800001180',
 }
-export const numberOf = (at: number) => `XM-2026-${101 + at}`
 const projectFor = (number = '') => {
   const at = Math.max(
     0,
@@ -50,22 +39,7 @@ const projectFor = (number = '') => {
     projectId: 101 + at,
     projectName: projects[at],
     projectNumber: numberOf(at),
-    pmProjectTypeId: at === 2 ? 6 : 1 + at,
-    companyName: '岚栖置业有限公司',
-    leaderName: '沈砚秋',
-    sourcesFund: '自筹资金',
-    buildYear: '2025-2027',
-    annualTarget: '主体结构封顶，外墙完成六成',
-    comparisonAnalyse: '主体进度比计划慢四天，原因是连续降雨；混凝土用量比清单少百分之二。',
-    effectPic: picture('效果图'),
-    coverArea: 86.4,
-    totalArea: 9.8,
-    buildSite: '云栖大道与望潮路交叉口东北侧',
-    buildType: at ? 0 : 1,
-    isExpropriation: 1,
-    isDispatch: at ? 0 : 1,
-    responsibleUnits: '岚栖置业有限公司',
-    biddingType: 1 + at,
+    companyName: at % 2 ? '岚栖置业有限公司' : '北渚路桥工程有限公司',
     ...parties,
   }
 }
@@ -127,8 +101,10 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   )
   app.get(`${flow}/getFourQualityStatistic`, () => {
     const scores = inspections.map(({ totalScore }) => totalScore)
-    const average = (values: number[]) => Number((sum(values) / values.length).toFixed(2))
-    const recent = scores.slice(0, 2)
+    const average = (values: number[]) => Number((sum(values) / (values.length || 1)).toFixed(2))
+    const recent = inspections
+      .filter(({ applyTime }) => dayjs(applyTime).isSame(dayjs(), 'month'))
+      .map(({ totalScore }) => totalScore)
     return ok({
       totalScoreMonth: total(recent),
       avgScoreMonth: average(recent),
@@ -141,19 +117,19 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   )
   app.get(`${asked}/getAllInspectionByProjectNumber`, () => ok(inspections))
   app.get(`${asked}/getFourInspectionPicture`, () =>
-    ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: picture(name) }))),
+    ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: photo(name) }))),
   )
   app.get('/dev-api/gcgl/PmSjt/getFourSjt', () =>
-    ok(['东立面', '西立面', '塔吊作业'].map(name => ({ sjtImgUrl: picture(name) }))),
+    ok(['东立面', '西立面', '塔吊作业'].map(name => ({ sjtImgUrl: photo(name) }))),
   )
   app.get('/gcgl/api/getGcPic', () => {
     const views = (kind: string) =>
-      ['一月', '三月', '五月'].map(month => ({ thumbnail: picture(`${kind}${month}`) }))
+      ['一月', '三月', '五月'].map(month => ({ thumbnail: photo(`${kind}${month}`) }))
     return ok({
       nbtstList: views('透视'),
       fstList: views('俯视'),
-      nbtstlatestThumb: picture('透视五月'),
-      fstLatestThumb: picture('俯视五月'),
+      nbtstlatestThumb: photo('透视五月'),
+      fstLatestThumb: photo('俯视五月'),
     })
   })
 
@@ -171,12 +147,14 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
       ]),
     ),
   )
-  app.get('/gcgl/api/pmProjectInformations/getPmProjectDetailInformations/:number', c => {
-    const pmProject = projectFor(c.req.param('number'))
+  app.get('/gcgl/api/pmProjectInformations/getPmProjectDetailInformations/:number', async c => {
+    const query = `token=sandbox&projectNumber=${c.req.param('number')}`
+    const answer = await app.request(`/gcgl/api/getOneRowPjyInfo?${query}`)
+    const { project: pmProject } = (await answer.json()).data
     return ok({
       pmProject,
-      pmFivePartyResponsible: parties,
-      pmScheduleManage: { projectCreatePrice: 8600 },
+      pmFivePartyResponsible: pmProject,
+      pmScheduleManage: { projectCreatePrice: contractSum },
       pmProblemPlan: plans.find(({ projectId }) => projectId === pmProject.projectId),
     })
   })

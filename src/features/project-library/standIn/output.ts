@@ -1,93 +1,96 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { split, sum } from './site'
+import { contractSum } from './contracts'
+import { split, sum, total } from './site'
 
-const works = {
-  地基与基础: ['土方开挖', '桩基', '承台与底板'],
-  主体结构: ['钢筋', '模板', '混凝土'],
-  建筑装饰装修: ['抹灰', '门窗', '外墙涂料'],
-  机电安装: ['给排水', '电气', '通风'],
-}
-const divisions = Object.keys(works)
-const thisYear = dayjs().year()
-const years = [thisYear - 1, thisYear]
-/** In 万元, year by year. */
-const planned = [
-  [1860, 240],
-  [1420, 2680],
-  [0, 1350],
-  [120, 930],
-]
-const done = [
-  [1795.5, 262.4],
-  [1388.2, 2514.6],
-  [0, 1102.8],
-  [96, 871.5],
-]
-export const planProduction = sum(planned.flat())
-export const realProduction = Number(sum(done.flat()).toFixed(2))
+/**
+ * What is built, with its parts, its share of the contracts and the months that it takes, counted from the first. Last,
+ * how much of it is done.
+ */
+const works = [
+  ['地基与基础', ['土方开挖', '桩基', '承台与底板'], 0.3, [0, 3], 1],
+  ['主体结构', ['钢筋', '模板', '混凝土'], 0.48, [3, 8], 0.82],
+  ['建筑装饰装修', ['抹灰', '门窗', '外墙涂料'], 0.12, [6, 12], 0.26],
+  ['机电安装', ['给排水', '电气', '通风'], 0.1, [7, 14], 0.13],
+] as const
+const first = dayjs().subtract(240, 'day').startOf('month')
+const now = dayjs().diff(first, 'month')
+const months = Array.from({ length: 18 }, (_, i) => first.add(i, 'month'))
+const years = [...new Set(months.map(month => month.year()))]
 
-/** Each level adds up to the one above it. Sums are told in 元, and split by the hundred. */
-const hundreds = (sums: number[][], division: number, year: number) =>
-  Math.round((sums[division]?.[years.indexOf(year)] ?? 0) * 100)
-const monthsOf = (whole: number, item: number) => split(split(whole, 3, 7)[item] ?? 0, 12, item + 3)
-const daysOf = (whole: number, batch: number) =>
-  split(split(whole, 2, 11)[batch] ?? 0, 4, batch + 5)
+/** In hundreds of 元, month by month. Whatever is told adds up from these. */
+const output = works.map(([, , share, [from, to], done], seed) => {
+  const spread = (whole: number, until: number) => {
+    const parts = split(Math.round(whole * 100), until - from + 1, seed + 3)
+    return months.map((_, i) => parts[i - from] ?? 0)
+  }
+  const plan = contractSum * share
+  return { plan: spread(plan, to), actual: spread(plan * done, Math.min(to, now)) }
+})
+type Kind = 'plan' | 'actual'
+const all = (kind: Kind) => total(output.map(each => sum(each[kind]) / 100))
+export const planProduction = all('plan')
+export const realProduction = all('actual')
 
-export function output({ app }: Sandbox) {
+const itemsOf = (values: number[], item: number) =>
+  values.map(value => split(value, 3, 7)[item] ?? 0)
+const days = [5, 12, 19, 26]
+
+export function outputValues({ app }: Sandbox) {
   app.get('/gcgl/api/projectDetail/getItemOutputValue', c => {
     const { type, ...query } = c.req.query()
     const division = Number(query.fbOrder || 1) - 1
     const item = Number(query.fxOrder || 1) - 1
-    const [year, month] = [Number(query.year || thisYear), Number(query.month || 1)]
-    const periods = (plan: number[], actual: number[], label: (i: number) => object) =>
-      plan.map((value, i) => ({
-        year,
-        ...label(i),
-        planOutput: value * 100,
-        actualOutput: actual[i]! * 100,
-      }))
-    const [plan, actual] = [planned, done].map(sums => hundreds(sums, division, year)) as [
-      number,
-      number,
-    ]
+    const year = Number(query.year || dayjs().year())
+    const month = Number(query.month || 1)
+    const period = (label: object, value: (kind: Kind) => number) => ({
+      year,
+      ...label,
+      planOutput: value('plan') * 100,
+      actualOutput: value('actual') * 100,
+    })
     if (type === '分部')
       return ok(
-        divisions.map((name, at) => ({
+        works.map(([name], at) => ({
           fbOrder: at + 1,
           name,
           type,
-          outputList: periods(
-            years.map(each => hundreds(planned, at, each)),
-            years.map(each => hundreds(done, at, each)),
-            i => ({ year: years[i] }),
+          outputList: years.map(each =>
+            period({ year: each }, kind =>
+              sum(output[at]![kind].filter((_, i) => months[i]!.year() === each)),
+            ),
           ),
         })),
       )
-    const items = works[divisions[division] as keyof typeof works] ?? []
+    const { [division]: work = works[0] } = works
+    const { [division]: values = output[0]! } = output
     if (type === '分项')
       return ok(
-        items.map((name, at) => ({
+        work[1].map((name, at) => ({
           fxOrder: at + 1,
           name,
           type,
-          outputList: periods(monthsOf(plan, at), monthsOf(actual, at), i => ({ month: i + 1 })),
+          outputList: months.flatMap((each, i) =>
+            each.year() === year
+              ? period({ month: each.month() + 1 }, kind => itemsOf(values[kind], at)[i]!)
+              : [],
+          ),
         })),
       )
-    const ofMonth = [plan, actual].map(whole => monthsOf(whole, item)[month - 1] ?? 0) as [
-      number,
-      number,
-    ]
+    const i = months.findIndex(each => each.year() === year && each.month() + 1 === month)
+    const past = Math.max(1, i < now ? 4 : days.filter(day => day <= dayjs().date()).length)
     return ok(
       ['A区', 'B区'].map((part, at) => ({
         jypOrder: at + 1,
-        name: `${part}${items[item]}`,
+        name: `${part}${work[1][item] ?? ''}`,
         type,
-        outputList: periods(daysOf(ofMonth[0], at), daysOf(ofMonth[1], at), i => ({
-          month,
-          day: 5 + i * 7,
-        })),
+        outputList: days.map((day, nth) =>
+          period({ month, day }, kind => {
+            const whole = split(itemsOf(values[kind], item)[i] ?? 0, 2, 11)[at]!
+            return split(whole, kind === 'plan' ? 4 : past, at + 5)[nth] ?? 0
+          }),
+        ),
       })),
     )
   })

@@ -1,10 +1,17 @@
 import dayjs from 'dayjs'
 import { numbers } from '~/sandbox/answers'
 
+export const photo = (name: string) => `/files/photos/${name}.jpg`
 export const picture = (name: string) => `/files/documents/${name}.jpg`
 export const ago = (days: number, time = '09:20:00') =>
   `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
-export const projects = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
+export const projects = [
+  '云栖科创园A区厂房',
+  '望潮湾人才公寓一期工程',
+  '北渚大道改造工程',
+  '澄怀实验楼装修工程',
+]
+export const numberOf = (at: number) => `XM-2026-${101 + at}`
 
 /** Unequal parts that add up to the whole. */
 export function split(whole: number, count: number, seed: number) {
