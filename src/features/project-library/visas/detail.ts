@@ -1,7 +1,7 @@
 import { listOf, textOf, wordAt } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
 import { recordSheet } from '@/engines/approval/record'
-import { foldedSection, pictures, rows, section, table } from '@/engines/approval/sections'
+import { foldedSection, lines, pictures, rows, section } from '@/engines/approval/sections'
 import { getVisa, listVisaSteps, type VisaDetail } from '../api'
 import { decision } from './decision'
 
@@ -13,17 +13,19 @@ function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
   const found = listOf(ask(listVisaSteps, track)?.data)
   const stateOf = (code: unknown) =>
     textOf(code) ? (wordAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
-  return (
-    table(found, step => [
-      ['审批节点', step.name],
+  if (!found.length) return { text: '暂无更多数据', waits: false }
+  return lines('', found, step => {
+    const taken = pictures(...listOf(step.approveImgList).map(({ url }) => url))
+    return [
+      [textOf(step.name)],
       ['审批人', step.userName],
-      ['审批状态', stateOf(step.approveStatus)],
-      ['审批时间', step.approveTime],
-      ['审批金额', step.approveAmount],
-      ['审批意见', step.approveDesc],
-      ['审批图片', pictures(...listOf(step.approveImgList).map(({ url }) => url))],
-    ]) || { text: '暂无更多数据', waits: false }
-  )
+      ['审批状态', stateOf(step.approveStatus), 'state'],
+      textOf(step.approveTime) && ['审批时间', step.approveTime],
+      textOf(step.approveAmount) && ['审批金额', `${textOf(step.approveAmount)}万元`],
+      textOf(step.approveDesc) && ['审批意见', step.approveDesc],
+      taken.length > 0 && ['审批图片', taken],
+    ]
+  })
 }
 
 export default recordSheet<VisaDetail>({
