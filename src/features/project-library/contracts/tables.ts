@@ -60,7 +60,6 @@ const document = <Row extends { contractUrl?: string }>() => ({
 
 /** All contracts of a project. */
 export const contracts: TabbedTables = {
-  turning: 'upright',
   tabs: {
     表格一: defineTable<Contract>({
       request: query => [`${api}/initContractData`, { projectNumber: numberOf(query) }],
@@ -138,7 +137,6 @@ const hasMaterials = ({ isFirst, detailTable }: Priced) =>
 
 /** The contracts of one kind. */
 export const ofOneKind: TabbedTables = {
-  turning: 'upright',
   tabs: {
     合同: defineTable<Priced>({
       request: ofKind,
@@ -190,10 +188,10 @@ export const materials = defineTable<Material>({
   isTotal: ({ index }) => index === '合计',
   columns: [
     ['序号', 'index', { width: 44 }],
-    ['材料名称', 'name', { width: 90 }],
-    ['规格', 'specs', { width: 60 }],
-    ['数量', 'num', { width: 60 }],
-    ['单价', 'price', { width: 60 }],
-    ['合价', 'amount', { width: 70 }],
+    ['材料名称', 'name', { width: 80 }],
+    ['规格', 'specs', { width: 56 }],
+    ['数量', 'num', { width: 56 }],
+    ['单价', 'price', { width: 56 }],
+    ['合价', 'amount', { width: 60 }],
   ],
 })
