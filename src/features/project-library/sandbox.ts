@@ -245,7 +245,10 @@ function durations({ app }: Sandbox) {
     startProjectPrice: [2150, 4730, 1720][i],
     pmProjectEffectAllDate: [3, 2, 0][i],
     pmProjectEffectCTOList: [
-      { name: '连续降雨', dates: [200, 199, 198].slice(i).map(days => ago(days).slice(0, 10)) },
+      {
+        name: '连续降雨',
+        dates: (i ? [120, 119] : [200, 199, 198]).map(days => ago(days).slice(0, 10)),
+      },
       { name: '停水停电', dates: [] },
     ].slice(0, i < 2 ? 2 : 0),
   }))
@@ -257,24 +260,33 @@ function durations({ app }: Sandbox) {
     '台风',
   ].map((projectEffecTypeDescription, i) => ({
     projectEffectId: 61 + i,
-    projectEffecTime: `${ago(40 - i * 6).slice(0, 10)} 至 ${ago(38 - i * 6).slice(0, 10)}`,
+    projectEffecTime: `${ago(140 - i * 14).slice(0, 10)} 至 ${ago(138 - i * 14).slice(0, 10)}`,
     projectEffecTypeDescription,
     approvalState: 2,
   }))
+  /** Those that wait for their review. */
+  const between = (from = '', to = '') =>
+    delays.filter(
+      ({ approvalState, projectEffecTime }) =>
+        approvalState === 2 && projectEffecTime >= from && (!to || projectEffecTime < to),
+    )
   const base = '/gcgl/api/pmProjectInformations'
   app.get(`${base}/getStartProjectByCompanyId/:company?`, () =>
     ok(
-      works.map(({ startProjectRemark, startProjectTime }, i) => ({
-        projectStartName: `${projects[0]}：${startProjectRemark}`,
-        projectNumber: 'XM-2026-101',
-        startProjectTime,
-        nextStartProjectTime: works[i + 1]?.startProjectTime ?? null,
-      })),
+      works
+        .map(({ startProjectRemark, startProjectTime }, i) => ({
+          projectStartName: `${projects[0]}：${startProjectRemark}`,
+          projectNumber: 'XM-2026-101',
+          startProjectTime,
+          nextStartProjectTime: works[i + 1]?.startProjectTime,
+        }))
+        .filter(work => between(work.startProjectTime, work.nextStartProjectTime).length),
     ),
   )
-  app.get(`${base}/selectPmProjectEffectListByTime`, () =>
-    ok(delays.filter(({ approvalState }) => approvalState === 2)),
-  )
+  app.get(`${base}/selectPmProjectEffectListByTime`, c => {
+    const { startProjectTime, nextStartProjectTime } = c.req.query()
+    return ok(between(startProjectTime, nextStartProjectTime))
+  })
   app.on('GET', [`${base}/`, `${base}/:number{XM.+}`], () =>
     ok({
       pmScheduleManage: { projectManageTime: 540, projectCreatePrice: 8600 },

@@ -11,6 +11,8 @@ type Opened = Application<object, SafetyCheck>
 
 const withUnit = (value: unknown, unit: string) => textOf(value) && textOf(value) + unit
 const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
+/** Texts about several problems are joined by "@". */
+const listed = (texts: string) => texts.split('@').map(numbered).join('\n')
 /** Each problem with its pictures, which are kept as JSON. */
 const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyof SiteProblem) =>
   lines(title, safeCheckedProblemOnSites, (one, i) => {
@@ -40,11 +42,16 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
       const mended = problems('已整改问题', form, 'problemImgReply')
       if (extra.isRewritten) return [...check, mended]
       const found = replyTo(application)
+      const said = textOf(found?.reply)
       const isAudited = isCode(form.status, 3) || isCode(form.status, 4)
       const hasFailed = isCode(found?.answerStatus, 4)
       return [
         ...check,
-        section('整改回复', rows(['整改回复', found?.reply], ['回复人', found?.answer]), mended),
+        section(
+          '整改回复',
+          rows(['整改回复', said.includes('@') ? listed(said) : said], ['回复人', found?.answer]),
+          mended,
+        ),
         isAudited &&
           section(
             '审核内容',
@@ -69,7 +76,7 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
 
 export const single = safetyCheck(form => [
   rows(
-    ['问题描述', form.description && textOf(form.description).split('@').map(numbered).join('\n')],
+    ['问题描述', form.description && listed(textOf(form.description))],
     ['扣分', withUnit(form.score, '分')],
     ['整改期限', dateText(form.finalTime)],
     ['上传照片', pictures(...textOf(form.fileUrl).split(','))],

@@ -1,4 +1,4 @@
-import { listOf, textOf, wordAt } from '@/backend/wire'
+import { isCode, listOf, textOf, wordAt } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
 import { recordSheet } from '@/engines/approval/record'
 import { foldedSection, lines, pictures, rows, section } from '@/engines/approval/sections'
@@ -19,7 +19,11 @@ function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
     return [
       [textOf(step.name)],
       ['审批人', step.userName],
-      ['审批状态', stateOf(step.approveStatus), 'state'],
+      [
+        '审批状态',
+        stateOf(step.approveStatus),
+        isCode(step.approveStatus, 0) ? undefined : 'state',
+      ],
       textOf(step.approveTime) && ['审批时间', step.approveTime],
       textOf(step.approveAmount) && ['审批金额', `${textOf(step.approveAmount)}万元`],
       textOf(step.approveDesc) && ['审批意见', step.approveDesc],
@@ -45,7 +49,7 @@ export default recordSheet<VisaDetail>({
         ['变更原因', visa?.changeReason],
         ['变更内容', visa?.changeContent],
         ['变更性质', visa?.changeProperty],
-        ['本次变更金额(万元)', visa?.changeMoney],
+        ['本次变更金额(万元)', visa?.changeMoney, 'main'],
         ['相关照片', pictures(...photos)],
       ),
       first('申请审批记录', steps(ask, { businessId, approveType: owner })),
