@@ -129,7 +129,6 @@ test('a visa goes from one approver to the next, with what the first has said an
   open(`${control}/visa-approve-chief-list`)
   await screen.tap(contract)
   await screen.see('总工审批\n审批人\n周青\n审批状态\n待审批')
-  await screen.tap('申请审批记录')
   await screen.see('现场量过\n审批图片')
 })
 

@@ -199,7 +199,7 @@ function problemPlans({ app }: Sandbox) {
 function quality({ app }: Sandbox) {
   const parts = ['独立基础钢筋', '二层梁板模板', '外墙砌体', '屋面防水层', '台阶砌筑']
   const ten = Array.from({ length: 10 }, (_, i) => ({
-    comment: `${parts[i % 5]}报验（第${1 + Math.floor(i / 5)}段）`,
+    comment: `${parts[i % 5]}报验${1 + Math.floor(i / 5)}段`,
     status: [0, 2, 4, 1, 5, 3, 4, 4, 2, 4][i],
   }))
   app.get('/gcgl/api/projectDetail/getSpotPic', c =>

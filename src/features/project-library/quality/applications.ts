@@ -26,10 +26,10 @@ export default defineTable<Application>({
     [
       '是否认领',
       'examinerId',
-      { width: 54, template: row => (textOf(row.examinerId) ? '是' : '否') },
+      { width: 42, template: row => (textOf(row.examinerId) ? '是' : '否') },
     ],
-    ['问题个数', 'problemNum', { width: 54 }],
-    ['总扣分', 'totalScore', { width: 54 }],
+    ['问题个数', 'problemNum', { width: 42 }],
+    ['总扣分', 'totalScore', { width: 56 }],
     ['状态', 'statusString', { width: 90 }],
   ],
   opens: ({ row, query }) => [

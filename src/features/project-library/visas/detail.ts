@@ -37,8 +37,8 @@ export default recordSheet<VisaDetail>({
   detail({ form, query: { id: businessId, approveType }, ask }) {
     const visa = form.pmVisaApprove
     const photos = listOf(form.pmVisaApproveFileInfos).map(({ fileUrl }) => fileUrl)
-    const [first, second] =
-      approveType === chief ? [foldedSection, section] : [section, foldedSection]
+    // Whoever is asked second wants to read both.
+    const second = approveType === chief ? section : foldedSection
     return [
       rows(
         ['签证编号', visa?.visaCode],
@@ -52,7 +52,7 @@ export default recordSheet<VisaDetail>({
         ['本次变更金额(万元)', visa?.changeMoney, 'main'],
         ['相关照片', pictures(...photos)],
       ),
-      first('申请审批记录', steps(ask, { businessId, approveType: owner })),
+      section('申请审批记录', steps(ask, { businessId, approveType: owner })),
       second('总工办审批记录', steps(ask, { businessId, approveType: chief })),
     ]
   },
