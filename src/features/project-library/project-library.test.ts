@@ -74,6 +74,17 @@ test('what an auditor changes in a problem travels with his decision, and a refu
   ])
 })
 
+test('a problem of the dashboard can be decided from its card, and is gone then', async () => {
+  const screen = await openScreen(`${detail}/problem-suggest-info/project-detail-list`, {
+    status: 0,
+  })
+  await screen.tap('雨季基坑积水，土方外运受阻')
+  await screen.tap('审核通过')
+  await screen.see('保存成功!')
+  await screen.see('地下管线与设计图不符，桩位无法施工')
+  await vi.waitFor(() => expect(screen.text()).not.toContain('雨季基坑积水'))
+})
+
 test('a visa is decided with the amount that it came with', async () => {
   const visa = { id: 41, visaCode: 'QZ-7', contractId: 3 }
   const screen = await openMade(
