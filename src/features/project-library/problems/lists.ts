@@ -1,4 +1,4 @@
-import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { textOf, wordAt } from '@/backend/wire'
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
@@ -8,13 +8,8 @@ import { limitOf, picturesOf, states } from './states'
 
 const ofProject = (asked: Record<string, string>) =>
   listProblems({ projectId: projectOf({}).projectId, status: asked.status })
-const openDetail = ({ id }: Arrived<ProblemPlan>) =>
-  open(
-    '/pages/modules/engManage/project/data-table/project-detail/problem-suggest-info/detailInfo',
-    {
-      id,
-    },
-  )
+const detail =
+  '/pages/modules/engManage/project/data-table/project-detail/problem-suggest-info/detailInfo'
 
 export const list = defineList<ProblemPlan>({
   pageSize: 0,
@@ -32,10 +27,10 @@ export const list = defineList<ProblemPlan>({
     lines: [
       ['存在问题', row.existProblem],
       ['建议时限', limitOf(row)],
-      ['状态', wordAt(row.status, ...states), isCode(row.status, 2) ? 'alert' : undefined],
+      ['状态', wordAt(row.status, ...states)],
     ],
   }),
-  open: openDetail,
+  open: ({ id }) => open(detail, { id }),
 })
 
 /** In full, with their pictures. */
@@ -56,5 +51,5 @@ export const cards = defineList<ProblemPlan>({
       photos,
     }
   },
-  open: openDetail,
+  open: ({ id }) => open(detail, { id }),
 })
