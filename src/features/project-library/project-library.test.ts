@@ -129,7 +129,7 @@ test('a visa goes from one approver to the next, with what the first has said an
   await vi.waitFor(() => expect(document.querySelector('.on-its-way')).toBeNull())
   await screen.tap('提交')
   await screen.see('提交成功!')
-  await vi.waitFor(() => expect(screen.text()).not.toContain(contract))
+  await screen.see('签证审批列表')
   const { body } = screen.requests.find(({ method }) => method === 'PUT')!
   const { approveImg } = (body as { formFlow: { approveImg: string } }).formFlow
   expect(JSON.parse(approveImg)).toMatchObject([
@@ -138,6 +138,7 @@ test('a visa goes from one approver to the next, with what the first has said an
   ])
 
   open(`${control}/visa-approve-chief-list`)
+  await screen.see('总工办签证审批')
   await screen.tap(contract)
   await screen.see('总工审批\n审批人\n周青\n审批状态\n待审批')
   await screen.see('现场量过\n审批图片')
