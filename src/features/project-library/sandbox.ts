@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { visas } from './standIn/visas'
 import { archive } from './standIn/archive'
 import { contractsAndGoods } from './standIn/contracts'
 import { dashboard } from './standIn/dashboard'
 import { output } from './standIn/output'
 import { ago, picture, projects } from './standIn/site'
-import { visas } from './standIn/visas'
 
 interface Reply {
   id: number
