@@ -112,7 +112,7 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
       problemLists: found.slice(0, problemNum).map((desc, at) => ({
         problemCode: `ZL-01${at + 7}`,
         desc,
-        uploadImage: picture('检查现场'),
+        uploadImage: '/files/documents/检查现场.jpg',
       })),
       reExaminerName: '沈砚秋',
     }),
