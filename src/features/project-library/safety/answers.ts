@@ -36,7 +36,8 @@ export const reply = (safeCheckId: unknown) =>
       warn,
       submit: '提交整改回复',
       maySubmit: may('add'),
-      send: () => addSafetyReply({ ...unfilled, ...record, safeCheckId, answerStatus: 1 }),
+      send: () =>
+        addSafetyReply({ ...unfilled, reply: record.reply, safeCheckId, answerStatus: 1 }),
       done: thenBack('操作成功!'),
     }),
   })
