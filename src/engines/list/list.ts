@@ -25,6 +25,8 @@ export interface Card {
   /** Lies behind the whole card. */
   tint?: 'red' | 'green'
   lines?: readonly CardLine[]
+  /** Photos that belong to the record, below the lines: a tap shows them in full. */
+  photos?: string[]
   /** Small words at the foot, some behind a drawing: `[row.newsDate, 'clock']`. */
   facts?: readonly (readonly [text: unknown, icon?: string] | Nothing)[]
   /** What can be done with the record besides opening it. They stand beside a title that is alone. */

@@ -21,7 +21,7 @@ export default defineList<Person>({
       names.split(' ').map(userName => ({ letter, userName })),
     ),
   }),
-  search: text('name', '搜索人员名称'),
+  search: text('name', '搜索人员名称或者职位'),
   finds: ({ userName }, sought) => String(userName).includes(sought),
   group: ({ letter }) => letter,
   card: ({ userName }) => ({ face: [userName], title: userName }),

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
+import { open } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
 
@@ -73,6 +74,17 @@ test('what an auditor changes in a problem travels with his decision, and a refu
   ])
 })
 
+test('a problem of the dashboard can be decided from its card, and is gone then', async () => {
+  const screen = await openScreen(`${detail}/problem-suggest-info/project-detail-list`, {
+    status: 0,
+  })
+  await screen.tap('雨季基坑积水，土方外运受阻')
+  await screen.tap('审核通过')
+  await screen.see('保存成功!')
+  await screen.see('地下管线与设计图不符，桩位无法施工')
+  await vi.waitFor(() => expect(screen.text()).not.toContain('雨季基坑积水'))
+})
+
 test('a visa is decided with the amount that it came with', async () => {
   const visa = { id: 41, visaCode: 'QZ-7', contractId: 3 }
   const screen = await openMade(
@@ -101,6 +113,35 @@ test('a visa is decided with the amount that it came with', async () => {
       businessId: '41',
     },
   })
+})
+
+test('a visa goes from one approver to the next, with what the first has said and photographed', async () => {
+  const control = '/pages/modules/engManage/control/visa-approve'
+  const contract = '云栖科创园A区厂房施工总承包合同'
+  const screen = await openScreen(`${control}/visa-approve-list`)
+  await screen.tap(contract)
+  await screen.tap('请选择')
+  await screen.tap('审批通过')
+  await screen.type('请填写相关内容', '现场量过')
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(...['a.jpg', 'b.jpg'].map(name => new File(['x'], name)))
+  await vi.waitFor(() => expect(document.querySelector('.on-its-way')).toBeNull())
+  await screen.tap('提交')
+  await screen.see('提交成功!')
+  await screen.see('签证审批列表')
+  const { body } = screen.requests.find(({ method }) => method === 'PUT')!
+  const { approveImg } = (body as { formFlow: { approveImg: string } }).formFlow
+  expect(JSON.parse(approveImg)).toMatchObject([
+    { url: expect.any(String), originalName: 'a.jpg' },
+    { url: expect.any(String), originalName: 'b.jpg' },
+  ])
+
+  open(`${control}/visa-approve-chief-list`)
+  await screen.see('总工办签证审批')
+  await screen.tap(contract)
+  await screen.see('总工审批\n审批人\n周青\n审批状态\n待审批')
+  await screen.see('现场量过\n审批图片')
 })
 
 test('what is kept about a project is asked for when its section is opened', async () => {

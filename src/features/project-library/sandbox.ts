@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { visas } from './standIn/visas'
 import { archive } from './standIn/archive'
 import { contractsAndGoods, contractSum } from './standIn/contracts'
 import { dashboard } from './standIn/dashboard'
@@ -58,7 +59,7 @@ function safetyChecks({ app, world }: Sandbox) {
         debit: problems.length * 500,
         fileUrl: i % 3 === 1 ? undefined : [picture('检查现场'), picture('整改通知单')].join(),
         problemNum: problems.length,
-        downNum: status > 1 ? problems.length : 0,
+        downNum: status === 2 || status === 3 ? problems.length : 0,
         safeCheckedProblemOnSites: problems.map((problem, nth) => ({
           problem,
           problemImg: JSON.stringify([{ url: picture(`问题${nth + 1}`) }]),
@@ -115,10 +116,16 @@ function safetyChecks({ app, world }: Sandbox) {
     return ok(undefined, { rows, total: rows.length })
   })
   app.post(`${base}AnswerInfo`, async c => {
-    const { safeCheckId, reply }: Reply = await c.req.json()
+    const { safeCheckId, reply, safeCheckedProblemOnSites } = await c.req.json()
     const check = checks.find(({ id }) => id === safeCheckId)
     if (!check || check.status === 2) return refuse('这次检查已有整改回复等待审核')
-    check.status = 2
+    Object.assign(check, {
+      status: 2,
+      updateTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      downNum: check.problemNum,
+      // The desk tells what was done about each problem, with photos.
+      safeCheckedProblemOnSites: safeCheckedProblemOnSites ?? check.safeCheckedProblemOnSites,
+    })
     const answer = world.user.nickName
     replies.push({ id: 900 + replies.length, safeCheckId, reply, answer, answerStatus: 1 })
     return ok()
@@ -133,7 +140,8 @@ function safetyChecks({ app, world }: Sandbox) {
       auditOpinion: content,
       auditor: world.user.nickName,
     })
-    checks.find(one => one.id === reply.safeCheckId)!.status = status
+    const check = checks.find(one => one.id === reply.safeCheckId)!
+    Object.assign(check, { status, downNum: status === 3 ? check.problemNum : 0 })
     return ok()
   })
   return checks
@@ -191,7 +199,7 @@ function problemPlans({ app }: Sandbox) {
 function quality({ app }: Sandbox) {
   const parts = ['独立基础钢筋', '二层梁板模板', '外墙砌体', '屋面防水层', '台阶砌筑']
   const ten = Array.from({ length: 10 }, (_, i) => ({
-    comment: `${parts[i % 5]}报验（第${1 + Math.floor(i / 5)}段）`,
+    comment: `${parts[i % 5]}报验${1 + Math.floor(i / 5)}段`,
     status: [0, 2, 4, 1, 5, 3, 4, 4, 2, 4][i],
   }))
   app.get('/gcgl/api/projectDetail/getSpotPic', c =>
@@ -229,61 +237,6 @@ function quality({ app }: Sandbox) {
   )
 }
 
-function visas({ app, world }: Sandbox) {
-  const filed = ['围挡外移', '增设排水沟', '更换外墙涂料'].map((changeContent, i) => ({
-    id: 41 + i,
-    visaCode: `QZ-2026-0${i + 7}`,
-    changeNo: `BG-1${i + 3}`,
-    constructionUnit: '北渚路桥工程有限公司',
-    actualizeSituation: i,
-    ownerRepresentative: '温怀瑾',
-    ownerPhone: '13800001187',
-    changeSite: ['东侧围挡', 'B区道路', '3#楼外立面'][i],
-    changeReason: ['市政道路拓宽', '原设计没有考虑山体汇水', '原色号停产'][i],
-    changeContent,
-    changeProperty: '一般变更',
-    changeMoney: 12.5 + i * 8,
-  }))
-  const begun = (id: number) => [
-    {
-      name: '提交申请',
-      userName: '方既明',
-      approveStatus: 0,
-      approveTime: ago(6),
-      approveAmount: filed.find(visa => visa.id === id)?.changeMoney,
-      approveDesc: '请审批',
-      approveImgList: [{ url: picture('变更部位') }, { url: picture('签证单') }],
-    },
-  ]
-  const tracks: Record<string, Record<string, unknown>[]> = {}
-  const trackOf = (id: number, type: string) =>
-    (tracks[`${id} ${type}`] ??= [...begun(id), { name: '项目负责人审批', userName: '周青' }])
-
-  const base = '/gcgl/api/pmVisaApprove'
-  app.get(`${base}/initVisaList`, () => ok(filed))
-  app.get(`${base}/getVisa`, c => {
-    const visa = filed.find(({ id }) => id === Number(c.req.query('id')))
-    if (!visa) return refuse('签证不存在')
-    const photos = ['变更前', '变更后'].map(name => ({ fileUrl: picture(name) }))
-    return ok({ pmVisaApprove: visa, pmVisaApproveFileInfos: visa.id === 42 ? [] : photos })
-  })
-  app.get(`${base}/listProcOwnerHistory`, c => {
-    const { businessId, approveType = '' } = c.req.query()
-    return ok(trackOf(Number(businessId || 41), approveType))
-  })
-  app.put(base, async c => {
-    const { id, formFlow } = await c.req.json()
-    const step = trackOf(id, formFlow.approveType).find(({ approveTime }) => !approveTime)
-    if (!step) return refuse('这个环节已经审批过')
-    Object.assign(step, formFlow, {
-      userName: world.user.nickName,
-      approveTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-      approveImgList: JSON.parse(formFlow.approveImg || '[]'),
-    })
-    return ok()
-  })
-}
-
 function durations({ app }: Sandbox) {
   const works = ['土方及基础', '主体结构', '室外道路'].map((startProjectRemark, i) => ({
     startProjectRemark,
@@ -292,7 +245,10 @@ function durations({ app }: Sandbox) {
     startProjectPrice: total([(contractSum * [25, 55, 20][i]!) / 100]),
     pmProjectEffectAllDate: [3, 2, 0][i],
     pmProjectEffectCTOList: [
-      { name: '连续降雨', dates: [200, 199, 198].slice(i).map(days => ago(days).slice(0, 10)) },
+      {
+        name: '连续降雨',
+        dates: (i ? [120, 119] : [200, 199, 198]).map(days => ago(days).slice(0, 10)),
+      },
       { name: '停水停电', dates: [] },
     ].slice(0, i < 2 ? 2 : 0),
   }))
@@ -304,24 +260,33 @@ function durations({ app }: Sandbox) {
     '台风',
   ].map((projectEffecTypeDescription, i) => ({
     projectEffectId: 61 + i,
-    projectEffecTime: `${ago(40 - i * 6).slice(0, 10)} 至 ${ago(38 - i * 6).slice(0, 10)}`,
+    projectEffecTime: `${ago(140 - i * 14).slice(0, 10)} 至 ${ago(138 - i * 14).slice(0, 10)}`,
     projectEffecTypeDescription,
     approvalState: 2,
   }))
+  /** Those that wait for their review. */
+  const between = (from = '', to = '') =>
+    delays.filter(
+      ({ approvalState, projectEffecTime }) =>
+        approvalState === 2 && projectEffecTime >= from && (!to || projectEffecTime < to),
+    )
   const base = '/gcgl/api/pmProjectInformations'
   app.get(`${base}/getStartProjectByCompanyId/:company?`, () =>
     ok(
-      works.map(({ startProjectRemark, startProjectTime }, i) => ({
-        projectStartName: `${projects[0]}：${startProjectRemark}`,
-        projectNumber: 'XM-2026-101',
-        startProjectTime,
-        nextStartProjectTime: works[i + 1]?.startProjectTime ?? null,
-      })),
+      works
+        .map(({ startProjectRemark, startProjectTime }, i) => ({
+          projectStartName: `${projects[0]}：${startProjectRemark}`,
+          projectNumber: 'XM-2026-101',
+          startProjectTime,
+          nextStartProjectTime: works[i + 1]?.startProjectTime,
+        }))
+        .filter(work => between(work.startProjectTime, work.nextStartProjectTime).length),
     ),
   )
-  app.get(`${base}/selectPmProjectEffectListByTime`, () =>
-    ok(delays.filter(({ approvalState }) => approvalState === 2)),
-  )
+  app.get(`${base}/selectPmProjectEffectListByTime`, c => {
+    const { startProjectTime, nextStartProjectTime } = c.req.query()
+    return ok(between(startProjectTime, nextStartProjectTime))
+  })
   app.on('GET', [`${base}/`, `${base}/:number{XM.+}`], () =>
     ok({
       pmScheduleManage: { projectManageTime: 540, projectCreatePrice: contractSum },

@@ -60,7 +60,6 @@ const document = <Row extends { contractUrl?: string }>() => ({
 
 /** All contracts of a project. */
 export const contracts: TabbedTables = {
-  turning: 'upright',
   tabs: {
     表格一: defineTable<Contract>({
       request: query => [`${api}/initContractData`, { projectNumber: numberOf(query) }],
@@ -87,9 +86,9 @@ interface Sums {
   payAmount: number
 }
 const sums = [
-  ['合同金额\n(万元)', 'amount', { width: 80 }],
-  ['审批金额\n(万元)', 'confirmAmount', { width: 80 }],
-  ['付款金额\n(万元)', 'payAmount', { width: 80 }],
+  ['合同金额\n(万元)', 'amount', { width: 78 }],
+  ['审批金额\n(万元)', 'confirmAmount', { width: 78 }],
+  ['付款金额\n(万元)', 'payAmount', { width: 78 }],
 ] as const
 interface Kind extends Sums {
   type: string
@@ -107,7 +106,7 @@ export const kinds = defineTable<Kind>({
   request: query => [`${api}/listContractType`, { projectNumber: numberOf(query) }],
   prepare: markFirst,
   isTotal: ({ isFirst }) => Boolean(isFirst),
-  columns: [['合同类别', 'typeName', { width: 100, green: 'always' }], ...sums],
+  columns: [['合同类别', 'typeName', { width: 86, green: 'always' }], ...sums],
   opens: ({ row, query }) => [
     `${detail}/contractControl`,
     { projectNumber: numberOf(query), contractType: row.type },
@@ -138,7 +137,6 @@ const hasMaterials = ({ isFirst, detailTable }: Priced) =>
 
 /** The contracts of one kind. */
 export const ofOneKind: TabbedTables = {
-  turning: 'upright',
   tabs: {
     合同: defineTable<Priced>({
       request: ofKind,
@@ -190,10 +188,10 @@ export const materials = defineTable<Material>({
   isTotal: ({ index }) => index === '合计',
   columns: [
     ['序号', 'index', { width: 44 }],
-    ['材料名称', 'name', { width: 90 }],
-    ['规格', 'specs', { width: 60 }],
-    ['数量', 'num', { width: 60 }],
-    ['单价', 'price', { width: 60 }],
-    ['合价', 'amount', { width: 70 }],
+    ['材料名称', 'name', { width: 80 }],
+    ['规格', 'specs', { width: 64 }],
+    ['数量', 'num', { width: 56 }],
+    ['单价', 'price', { width: 54 }],
+    ['合价', 'amount', { width: 62 }],
   ],
 })

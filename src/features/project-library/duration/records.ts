@@ -1,6 +1,6 @@
 import { listOf, parsed, textOf } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
-import { rows, section } from '@/engines/approval/sections'
+import { passage, rows, section } from '@/engines/approval/sections'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
 import { projectOf } from '../store'
@@ -52,8 +52,8 @@ export const delays = recordSheet({
   detail({ query }) {
     const reasons = listOf<Partial<DelayReason>>(parsed(query.pmProjectEffectCTOList))
     const found = reasons.flatMap(({ name, dates }) => {
-      const days = Array.isArray(dates) ? dates.map(date => [textOf(date)] as const) : []
-      return days.length ? [section(`${textOf(name)}(${days.length}天)`, rows(...days))] : []
+      const days = Array.isArray(dates) ? dates.map(textOf) : []
+      return days.length ? [passage(`${textOf(name)}(${days.length}天)`, days.join('\n'))] : []
     })
     return found.length ? found : [{ text: '没有受影响的日子', waits: false }]
   },

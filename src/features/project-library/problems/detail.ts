@@ -6,7 +6,7 @@ import { area, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { getProblem, updateProblem, type ProblemPlan } from '../api'
 import { thenBack } from '../leaving'
-import { picturesOf } from './states'
+import { limitOf, picturesOf } from './states'
 
 type Problem = Arrived<ProblemPlan>
 const mayAudit = (problem: Problem) =>
@@ -34,7 +34,7 @@ export const read = recordSheet<ProblemPlan>({
       ['存在问题', form.existProblem],
       ['解决措施', form.solution],
       ['涉及部门', form.department],
-      ['建议时限', textOf(form.timeLimit).slice(0, 10)],
+      ['建议时限', limitOf(form)],
       ['相关照片', picturesOf(form).length ? pictures(...picturesOf(form)) : '未上传照片'],
     ),
   ],

@@ -1,6 +1,5 @@
 import { textOf } from '@/backend/wire'
 import { defineTable } from '@/engines/table/table'
-import { open, openIfBuilt } from '@/screens/stack'
 import { dateText } from '../dates'
 import { projectOf, titleWithName } from '../store'
 
@@ -12,7 +11,6 @@ interface Application {
   totalScore: number
   statusString: string
 }
-const detail = '/pages/modules/engManage/project/projectDetail/quality-check/quality-check-detail'
 
 /** What the site has asked the inspectors to look at. */
 export default defineTable<Application>({
@@ -28,14 +26,14 @@ export default defineTable<Application>({
     [
       '是否认领',
       'examinerId',
-      { width: 54, template: row => (textOf(row.examinerId) ? '是' : '否') },
+      { width: 42, template: row => (textOf(row.examinerId) ? '是' : '否') },
     ],
-    ['问题个数', 'problemNum', { width: 54 }],
-    ['总扣分', 'totalScore', { width: 54 }],
+    ['问题个数', 'problemNum', { width: 42 }],
+    ['总扣分', 'totalScore', { width: 56 }],
     ['状态', 'statusString', { width: 90 }],
   ],
-  opens({ row, query }) {
-    const { projectName } = projectOf(query)
-    void openIfBuilt(detail, () => open(detail, { qualityInfo: row, projectName }))
-  },
+  opens: ({ row, query }) => [
+    '/pages/modules/engManage/project/projectDetail/quality-check/quality-check-detail',
+    { qualityInfo: row, projectName: projectOf(query).projectName },
+  ],
 })

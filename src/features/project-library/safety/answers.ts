@@ -1,13 +1,31 @@
 import { useUser } from '@/backend/user'
+import { textOf, type Arrived } from '@/backend/wire'
 import { area } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { addSafetyReply, auditSafetyReply } from '../api'
+import { toast } from '@/platform/notices'
+import { addSafetyReply, auditSafetyReply, type SafetyReply } from '../api'
 import { thenBack } from '../leaving'
 
 const placeholder = '请填写相关内容'
+const warn = (text: string) => toast(text, 1000)
 export const may = (what: 'add' | 'audit') =>
   useUser().permissions.includes(`gcgl:safeCheckAnswerInfo:${what}`)
 
+/** The rest of a reply, which the back-end fills in. */
+const unfilled = {
+  id: null,
+  answer: null,
+  company: null,
+  commitTime: null,
+  position: null,
+  auditOpinion: null,
+  createBy: null,
+  createTime: null,
+  updateBy: null,
+  updateTime: null,
+  fileUrl: null,
+  notifier: null,
+}
 /** What the site says to a safety check. */
 export const reply = (safeCheckId: unknown) =>
   defineForm({
@@ -15,19 +33,25 @@ export const reply = (safeCheckId: unknown) =>
     form: record => ({
       fields: () => [area('reply', '整改回复', { placeholder })],
       checks: () => [['reply', '请填写整改回复!']],
+      warn,
       submit: '提交整改回复',
       maySubmit: may('add'),
-      send: () => addSafetyReply({ ...record, safeCheckId, answerStatus: 1 }),
+      send: () =>
+        addSafetyReply({ ...unfilled, reply: record.reply, safeCheckId, answerStatus: 1 }),
       done: thenBack('操作成功!'),
     }),
   })
 /** What the inspectors say to that. */
-export const audit = (id: unknown) =>
+export const audit = ({ id, auditOpinion }: Arrived<SafetyReply>) =>
   defineForm({
-    blank: () => ({ opinion: '' }),
+    blank: () => ({ opinion: textOf(auditOpinion) }),
     form: record => ({
       fields: () => [area('opinion', '审核意见', { placeholder })],
-      checks: () => [['opinion', '请填写审核意见!']],
+      checks: () => [
+        [!id, '参数错误,answerInfoId不能为空!'],
+        ['opinion', '请填写审核意见!'],
+      ],
+      warn,
       submit: '审核通过',
       refuse: '审核失败',
       maySubmit: may('audit'),

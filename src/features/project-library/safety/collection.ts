@@ -22,11 +22,11 @@ export default defineTable<Row>({
   request: query => listSafetyChecks({ projectNumber: projectOf(query).projectNumber }),
   prepare: rows => rows.map(row => ({ ...row, left: (row.problemNum ?? 0) - (row.downNum ?? 0) })),
   columns: [
-    ['检查时间', 'commitTime', { width: 60, template: row => day(row.commitTime) }],
-    ['检查总数', 'problemNum', { width: 60, ...leads }],
-    ['总得分', 'score', { width: 60 }],
-    ['整改时间', 'updateTime', { width: 60, template: row => day(row.updateTime) }],
-    ['整改数', 'downNum', { width: 60, ...leads }],
-    ['未整改', 'left', { width: 60, ...leads }],
+    ['检查时间', 'commitTime', { width: 52, template: row => day(row.commitTime) }],
+    ['检查总数', 'problemNum', { width: 52, ...leads }],
+    ['总得分', 'score', { width: 52 }],
+    ['整改时间', 'updateTime', { width: 52, template: row => day(row.updateTime) }],
+    ['整改数', 'downNum', { width: 52, ...leads }],
+    ['未整改', 'left', { width: 52, ...leads }],
   ],
 })

@@ -11,6 +11,8 @@ type Opened = Application<object, SafetyCheck>
 
 const withUnit = (value: unknown, unit: string) => textOf(value) && textOf(value) + unit
 const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
+/** Texts about several problems are joined by "@". */
+const listed = (texts: string) => texts.split('@').map(numbered).join('\n')
 /** Each problem with its pictures, which are kept as JSON. */
 const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyof SiteProblem) =>
   lines(title, safeCheckedProblemOnSites, (one, i) => {
@@ -18,6 +20,7 @@ const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyo
     return [[numbered(one.problem, i)], found.length > 0 && ['照片', found]]
   })
 
+const results: Record<string, string> = { 3: '通过', 4: '不通过' }
 /** The state of the reply, by that of the check. */
 const replyStates: Record<string, string> = { 2: '1', 3: '3', 4: '4' }
 const replyTo = ({ form, ask }: Opened) => {
@@ -39,18 +42,23 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
       const mended = problems('已整改问题', form, 'problemImgReply')
       if (extra.isRewritten) return [...check, mended]
       const found = replyTo(application)
-      const isAudited = !isCode(form.status, 2)
+      const said = textOf(found?.reply)
+      const isAudited = isCode(form.status, 3) || isCode(form.status, 4)
       const hasFailed = isCode(found?.answerStatus, 4)
       return [
         ...check,
-        section('整改回复', rows(['回复内容', found?.reply], ['回复人', found?.answer]), mended),
+        section(
+          '整改回复',
+          rows(['整改回复', said.includes('@') ? listed(said) : said], ['回复人', found?.answer]),
+          mended,
+        ),
         isAudited &&
           section(
             '审核内容',
             rows(
               ['审核意见', found?.auditOpinion],
               ['审核人', found?.auditor],
-              ['审核结果', hasFailed ? '不通过' : isCode(found?.answerStatus, 3) && '通过'],
+              ['审核结果', results[textOf(found?.answerStatus)], 'state'],
             ),
             hasFailed &&
               may('add') &&
@@ -62,13 +70,13 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
       const { form, extra } = application
       if (isCode(form.status, 1) || extra.isRewritten) return reply(form.id)
       const found = isCode(form.status, 2) && replyTo(application)
-      return found && audit(found.id)
+      return found && audit(found)
     },
   })
 
 export const single = safetyCheck(form => [
   rows(
-    ['问题描述', form.description && textOf(form.description).split('@').map(numbered).join('\n')],
+    ['问题描述', form.description && listed(textOf(form.description))],
     ['扣分', withUnit(form.score, '分')],
     ['整改期限', dateText(form.finalTime)],
     ['上传照片', pictures(...textOf(form.fileUrl).split(','))],

@@ -23,7 +23,7 @@ export const byState = defineList<SafetyCheck>({
     const { projectId, projectNumber } = projectOf(asked)
     return listSafetyChecks({ projectId, projectNumber, status: Number(status) })
   },
-  card: ({ description }) => ({ title: description }),
+  card: ({ description }) => ({ title: textOf(description).replace(/@/g, '；') }),
   open: ({ id }) => open(detail, { id }),
 })
 

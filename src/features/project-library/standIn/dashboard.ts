@@ -64,18 +64,35 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
     dbStatus,
     dbStatusName,
   }))
-  const inspections = [
-    ['独立基础钢筋', 2, 4, '现场检查合格'],
-    ['二层梁板模板', 1, 2, '等待复查'],
-    ['外墙砌体', 0, 0, '现场检查合格'],
-    ['屋面防水层', 0, 0, '已报验'],
-  ].map(([inspectionContent, problemNum, totalScore, statusString], i) => ({
+  const found = ['保护层垫块缺失', '箍筋间距过大']
+  const inspections = (
+    [
+      ['独立基础钢筋', 2, 4, '现场检查合格'],
+      ['二层梁板模板', 1, 5, '等待复查'],
+      ['外墙砌体', 0, 4, '现场检查合格'],
+      ['屋面防水层', 0, 0, '已报验'],
+    ] as const
+  ).map(([itemName, problemNum, status, statusString], i) => ({
     id: 880 + i,
-    inspectionContent,
+    importanceFlowNo: `ZYGX20260${880 + i}`,
     applyTime: ago(i * 20 + 1),
-    examinerId: i < 3 ? 12 : null,
-    problemNum: problemNum as number,
-    totalScore: totalScore as number,
+    isStopWork: 2,
+    itemLists: [{ itemName, itemCode: `01-0${i + 1}`, completePercentage: '30%' }],
+    needSpotCheckFlag: 1,
+    ...(status && {
+      examinerId: 12,
+      examinerName: '沈砚秋',
+      onSiteInspectionQualified: problemNum ? 0 : 1,
+      problemLists: found.slice(0, problemNum).map((desc, at) => ({
+        problemCode: `ZL-01${at + 7}`,
+        desc,
+        uploadImage: '/files/documents/检查现场.jpg',
+      })),
+      reExaminerName: '沈砚秋',
+    }),
+    problemNum,
+    totalScore: problemNum * 2,
+    status,
     statusString,
   }))
   const base = '/gcgl/api/projectDetail'
@@ -115,7 +132,12 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   app.get(`${flow}/getFourScheduleInfo`, () =>
     ok({ planDate: 540, minDate: ago(240).replace(' ', 'T'), postponeDate: 5, useDate: 240 }),
   )
-  app.get(`${asked}/getAllInspectionByProjectNumber`, () => ok(inspections))
+  app.get(`${asked}/getAllInspectionByProjectNumber`, c => {
+    const { projectName, companyName } = projectFor(c.req.query('projectNumber'))
+    const { ownerProjectLeader, ownerPhone } = parties
+    const project = { projectName, companyName, ownerProjectLeader, ownerPhone }
+    return ok(inspections.map(inspection => ({ ...inspection, ...project })))
+  })
   app.get(`${asked}/getFourInspectionPicture`, () =>
     ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: photo(name) }))),
   )

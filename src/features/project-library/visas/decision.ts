@@ -15,7 +15,6 @@ export const decision = ({ id, taskKey, approveType, changeMoney = '' }: Query, 
       approveStatus: undefined as number | undefined,
       approveDesc: '',
       approveAmount: changeMoney,
-      approveImg: '',
       photos: [] as StoredFile[],
     }),
     form: record => ({
@@ -28,10 +27,11 @@ export const decision = ({ id, taskKey, approveType, changeMoney = '' }: Query, 
           to: '/gcgl/api/file/upload',
           header: bearer,
           max: 9,
+          shrinks: true,
+          tooLarge: '照片没有读出来，请重新选择',
           entry: stored => stored,
           shows: ({ url }) => url,
           failed: '图片上传失败!',
-          changed: taken => void (record.approveImg = JSON.stringify(taken)),
         }),
       ],
       checks: () => [
@@ -42,8 +42,10 @@ export const decision = ({ id, taskKey, approveType, changeMoney = '' }: Query, 
       warn: text => toast(text, 2000),
       async send() {
         if (!visa) return { code: 0, msg: '请从待办的签证中审批' }
-        const { photos: _, ...said } = record
-        return updateVisa({ ...visa, formFlow: { ...said, taskKey, approveType, businessId: id } })
+        const { photos: taken, ...said } = record
+        const approveImg = taken.length ? JSON.stringify(taken) : ''
+        const formFlow = { ...said, approveImg, taskKey, approveType, businessId: id }
+        return updateVisa({ ...visa, formFlow })
       },
       refused: ({ msg }) => toast(msg || '提交失败!'),
       done: thenBack('提交成功!'),

@@ -1,7 +1,7 @@
-import { listOf, textOf, wordAt } from '@/backend/wire'
+import { isCode, listOf, textOf, wordAt } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
 import { recordSheet } from '@/engines/approval/record'
-import { foldedSection, pictures, rows, section, table } from '@/engines/approval/sections'
+import { foldedSection, lines, pictures, rows, section } from '@/engines/approval/sections'
 import { getVisa, listVisaSteps, type VisaDetail } from '../api'
 import { decision } from './decision'
 
@@ -13,17 +13,23 @@ function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
   const found = listOf(ask(listVisaSteps, track)?.data)
   const stateOf = (code: unknown) =>
     textOf(code) ? (wordAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
-  return (
-    table(found, step => [
-      ['审批节点', step.name],
+  if (!found.length) return { text: '暂无更多数据', waits: false }
+  return lines('', found, step => {
+    const taken = pictures(...listOf(step.approveImgList).map(({ url }) => url))
+    return [
+      [textOf(step.name)],
       ['审批人', step.userName],
-      ['审批状态', stateOf(step.approveStatus)],
-      ['审批时间', step.approveTime],
-      ['审批金额', step.approveAmount],
-      ['审批意见', step.approveDesc],
-      ['审批图片', pictures(...listOf(step.approveImgList).map(({ url }) => url))],
-    ]) || { text: '暂无更多数据', waits: false }
-  )
+      [
+        '审批状态',
+        stateOf(step.approveStatus),
+        isCode(step.approveStatus, 0) ? undefined : 'state',
+      ],
+      textOf(step.approveTime) && ['审批时间', step.approveTime],
+      textOf(step.approveAmount) && ['审批金额', `${textOf(step.approveAmount)}万元`],
+      textOf(step.approveDesc) && ['审批意见', step.approveDesc],
+      taken.length > 0 && ['审批图片', taken],
+    ]
+  })
 }
 
 export default recordSheet<VisaDetail>({
@@ -31,8 +37,8 @@ export default recordSheet<VisaDetail>({
   detail({ form, query: { id: businessId, approveType }, ask }) {
     const visa = form.pmVisaApprove
     const photos = listOf(form.pmVisaApproveFileInfos).map(({ fileUrl }) => fileUrl)
-    const [first, second] =
-      approveType === chief ? [foldedSection, section] : [section, foldedSection]
+    // Whoever is asked second wants to read both.
+    const second = approveType === chief ? section : foldedSection
     return [
       rows(
         ['签证编号', visa?.visaCode],
@@ -43,10 +49,10 @@ export default recordSheet<VisaDetail>({
         ['变更原因', visa?.changeReason],
         ['变更内容', visa?.changeContent],
         ['变更性质', visa?.changeProperty],
-        ['本次变更金额(万元)', visa?.changeMoney],
+        ['本次变更金额(万元)', visa?.changeMoney, 'main'],
         ['相关照片', pictures(...photos)],
       ),
-      first('申请审批记录', steps(ask, { businessId, approveType: owner })),
+      section('申请审批记录', steps(ask, { businessId, approveType: owner })),
       second('总工办审批记录', steps(ask, { businessId, approveType: chief })),
     ]
   },
