@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { visas } from './standIn/visas'
-import { archive } from './standIn/archive'
-import { contractsAndGoods, contractSum } from './standIn/contracts'
-import { dashboard } from './standIn/dashboard'
-import { outputValues } from './standIn/output'
-import { ago, picture, projects, total } from './standIn/site'
+import { visas } from './sandboxVisas'
+import { archive } from './sandboxArchive'
+import { contractsAndGoods, contractSum } from './sandboxContracts'
+import { dashboard } from './sandboxDashboard'
+import { outputValues } from './sandboxOutput'
+import { ago, picture, projects, total } from './sandboxSite'
 
 interface Reply {
   id: number

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, picture } from './site'
+import { ago, picture } from './sandboxSite'
 
 interface Filed {
   id: number

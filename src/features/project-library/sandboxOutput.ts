@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { contractSum } from './contracts'
-import { split, sum, total } from './site'
+import { contractSum } from './sandboxContracts'
+import { split, sum, total } from './sandboxSite'
 
 /**
  * What is built, with its parts, its share of the contracts and the months that it takes, counted from the first. Last,

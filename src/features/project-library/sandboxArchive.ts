@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, numberOf, photo, projects } from './site'
+import { ago, numberOf, photo, projects } from './sandboxSite'
 
 const uploads = (...names: string[]) =>
   JSON.stringify(

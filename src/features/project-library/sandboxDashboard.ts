@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { contractSum } from './contracts'
-import { planProduction, realProduction } from './output'
-import { ago, numberOf, photo, projects, sum, total } from './site'
+import { contractSum } from './sandboxContracts'
+import { planProduction, realProduction } from './sandboxOutput'
+import { ago, numberOf, photo, projects, sum, total } from './sandboxSite'
 
 const own = '/pages/modules/engManage/project'
 const detail = `${own}/data-table/project-detail`

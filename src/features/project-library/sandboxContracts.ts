@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, split, total } from './site'
+import { ago, split, total } from './sandboxSite'
 
 type Material = readonly [name: string, specs: string, unit: string, num: number, price: number]
 interface Contract {
