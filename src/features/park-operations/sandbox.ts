@@ -74,7 +74,7 @@ const kinds: Record<ParkBusiness, Kind> = {
     name: '退房验收',
     page: 'houseCheckoutConfirmApproval/houseCheckoutConfirmApproval',
     path: 'houseconfirm',
-    row: () => ({ type: '公租房' }),
+    row: ({ form }) => ({ type: form?.type ?? '公租房' }),
     form: (filed): Partial<HandOver> => ({
       ...lease(filed),
       ...premises,
@@ -96,7 +96,7 @@ const kinds: Record<ParkBusiness, Kind> = {
     name: '入住验房',
     page: 'shopAcceptConfirmApproval/shopAcceptConfirmApproval',
     path: 'shopconfirm',
-    row: () => ({ type: '店铺' }),
+    row: ({ form }) => ({ type: form?.type ?? '店铺' }),
     form: (filed): Partial<HandOver> => ({
       ...lease(filed),
       ...premises,
@@ -236,7 +236,7 @@ export default function parkOperations(sandbox: Sandbox) {
         .map(filed => ({
           id: filed.id,
           status: String(filed.status),
-          deptName: filed.department,
+          deptName: filed.form?.deptName || filed.department,
           companyName: one(companies, filed),
           username: filed.person,
           userName: filed.person,

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { textOf, type Arrived } from '@/backend/wire'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { day, number, photos, shows, type StoredFile } from '@/engines/form/fields'
@@ -11,17 +12,28 @@ interface Options {
   /** The day that the last reading had, or today. */
   editDate: string
   dated: (day: string) => void
+  /** Tells whether there is something that has not been sent. */
+  entered: (isAny: boolean) => void
   saved: (degree: string) => void
   close: () => void
 }
 
 /** What a meter shows, with a photo of it. */
-export const meterReading = ({ meter, meterType, editDate, dated, saved, close }: Options) =>
+export const meterReading = ({
+  meter,
+  meterType,
+  editDate,
+  dated,
+  entered,
+  saved,
+  close,
+}: Options) =>
   defineForm({
     blank: () => ({ meterDegree: '', editDate, photo: [] as StoredFile[] }),
     brief: ['photo'],
     form(record, { drop }) {
       const used = () => Number(record.meterDegree) - Number(meter.lastDegree ?? 0)
+      watch(() => Boolean(record.meterDegree || record.photo.length), entered, { immediate: true })
       const [what, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
       return {
         heading: '抄表',
@@ -57,6 +69,7 @@ export const meterReading = ({ meter, meterType, editDate, dated, saved, close }
             text: '取消',
             tap() {
               drop()
+              entered(false)
               close()
             },
           },
