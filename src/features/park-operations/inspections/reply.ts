@@ -61,12 +61,15 @@ export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
         send: () =>
           commitInspectReply({
             inspect,
-            inspectDetailList: record.problems.map((problem): Problem => ({
-              ...problem,
-              tempReplyUrl: withAddresses(problem.tempReplyUrl),
-              imgUrl: addressesOf(problem.tempImgUrl),
-              imgReplyUrl: addressesOf(problem.tempReplyUrl),
-            })),
+            inspectDetailList: record.problems.map((problem): Problem => {
+              const tempReplyUrl = withAddresses(problem.tempReplyUrl)
+              return {
+                ...problem,
+                tempReplyUrl,
+                imgUrl: addressesOf(problem.tempImgUrl),
+                imgReplyUrl: addressesOf(tempReplyUrl),
+              }
+            }),
           }),
         done() {
           void successToast('提交成功！', 2000)
