@@ -3,7 +3,7 @@ import { textOf, type Arrived } from '@/backend/wire'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { day, number, photos, shows, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast, toast } from '@/platform/notices'
+import { raiseNotice, successToast, toast } from '@/platform/notices'
 import { saveReading, type Meter, type MeterType } from '../api'
 
 interface Options {
@@ -14,6 +14,8 @@ interface Options {
   dated: (day: string) => void
   /** Tells whether there is something that has not been sent. */
   entered: (isAny: boolean) => void
+  /** Ends when the reading is stored, or can't be. */
+  submitted: (rest: Promise<void>) => void
   saved: (degree: string) => void
   close: () => void
 }
@@ -25,6 +27,7 @@ export const meterReading = ({
   editDate,
   dated,
   entered,
+  submitted,
   saved,
   close,
 }: Options) =>
@@ -63,6 +66,7 @@ export const meterReading = ({
         get question() {
           return `距上次抄表后用${what}共 ${used()} ${unit}`
         },
+        goesOn: submitted,
         submit: '确定',
         buttons: [
           {
@@ -88,6 +92,7 @@ export const meterReading = ({
           }),
         done() {
           void successToast('抄表成功！', 2000)
+          raiseNotice() // off the meters that come next
           saved(record.meterDegree)
         },
         refused: ({ msg }) => toast(`抄表失败！msg:${msg ?? ''}`, 2000),
