@@ -72,4 +72,4 @@ export const stateOf = ({ status }: Arrived<ParkRow>) =>
 export const attachedFiles = ({ attachedFileList }: Arrived<ParkForm>) =>
   anyAttachments(files(attachedFileList, ({ name, url }) => file(name || '附件', url)))
 export const anyPassage = (title: string, value: unknown) => textOf(value) && passage(title, value)
-export const money = (value: unknown) => `￥${textOf(value)}`
+export const money = (value: unknown) => textOf(value) && `￥${textOf(value)}`
