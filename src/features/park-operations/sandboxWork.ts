@@ -84,8 +84,8 @@ const tenants: Tenant[] = [
 ].map((name, i) => ({ name, phone: `1380000${3316 + i}`, idCard: `3301********24${10 + i}` }))
 
 const filedInspection = (i: number) => {
-  const found = catalogue.slice(i % 3, (i % 3) + 3)
-  const isAnswered = i % 3 === 2
+  const found = catalogue.slice(i % 4, (i % 4) + 2 + (i % 2))
+  const isAnswered = i > 4
   const inspect: InspectionRow = {
     id: 700 - i,
     inspectDay: ago(i * 4 + 1),
