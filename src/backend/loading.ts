@@ -149,8 +149,10 @@ export function pagedList<Row, Filter = undefined>(
         const isOverdue = refreshed.number > number
         const stand = rows.value === before || rows.value === refreshed.rows
         if (stand && !isOverdue && arrived.length >= before.length) {
-          rows.value = arrived
-          refreshed = { number, rows: arrived }
+          // Those that are as they were need not be drawn again.
+          const isSame = (row: Row, i: number) => JSON.stringify(row) === JSON.stringify(before[i])
+          rows.value = arrived.map((row, i) => (isSame(row, i) ? before[i]! : row))
+          refreshed = { number, rows: rows.value }
         }
       } catch (failure) {
         swallow(failure)
