@@ -44,7 +44,7 @@ export function inbox(
           task: '部门负责人',
           person: '叶知远',
           userId: 2101,
-          time: time(age + 120),
+          time: time(Math.max(0, age + 120)),
           agreed: true,
           remark: remarks[i % 3],
         },

@@ -117,6 +117,28 @@ test('later pages keep the filter of the first, and follow the server when a row
   ])
 })
 
+test('of two refreshes the later one counts, whichever answer comes first', async () => {
+  const { waiting, ask, settle } = held<object>()
+  const list = pagedList<{ id: number }>(ask, 5)
+  void list.reload()
+  waiting[0]!.give({ rows: records(1) })
+  await settle()
+  const seen = []
+  for (const order of [
+    [1, 2],
+    [4, 3],
+  ]) {
+    void list.refresh()
+    void list.refresh()
+    for (const i of order) {
+      waiting[i]!.give({ rows: records(i * 10) })
+      await settle()
+    }
+    seen.push(list.rows.value)
+  }
+  expect(seen).toEqual([records(20), records(40)])
+})
+
 test('a refusal leaves the rows that stand, an empty answer does not, and without a total there are no more', async () => {
   const answers: object[] = [
     { code: 200, data: records(1, 2) },

@@ -94,6 +94,9 @@ export function pagedList<Row, Filter = undefined>(
   const loaded = ref(false)
   let current: Filter
   let hasGaps = false
+  /** What the newest refresh has put in the place of the rows. */
+  let refreshed: { number: number; rows?: Row[] } = { number: 0 }
+  let refreshes = 0
   const { run, loading, failed } = newestWins(
     (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
     (answer, pageNum, filter) => {
@@ -138,11 +141,19 @@ export function pagedList<Row, Filter = undefined>(
     /** Asks again for as much as stands here. The rows keep their places until the answer takes theirs. */
     async refresh() {
       const before = rows.value
+      const number = ++refreshes
       try {
         const all = { pageNum: 1, pageSize: Math.max(1, page.value) * pageSize }
         const { rows: arrived } = acceptedRows<Row>(await answered(load(all, current)))
         // More may have come in the meantime, and a server may give fewer rows than it was asked for.
-        if (rows.value === before && arrived.length >= before.length) rows.value = arrived
+        const isOverdue = refreshed.number > number
+        const stand = rows.value === before || rows.value === refreshed.rows
+        if (stand && !isOverdue && arrived.length >= before.length) {
+          // Those that are as they were need not be drawn again.
+          const isSame = (row: Row, i: number) => JSON.stringify(row) === JSON.stringify(before[i])
+          rows.value = arrived.map((row, i) => (isSame(row, i) ? before[i]! : row))
+          refreshed = { number, rows: rows.value }
+        }
       } catch (failure) {
         swallow(failure)
       }

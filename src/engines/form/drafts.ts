@@ -33,6 +33,12 @@ const all = () => storage.get<Record<string, Draft>>(place()) ?? {}
 const recent = (drafts = all()) =>
   Object.entries(drafts).filter(([, { at }]) => at > Date.now() - longest)
 
+/** Of the forms that stand on one page, each with a name of its own: the names of those that hold something unsent. */
+export const keptOn = (address: string) =>
+  recent().flatMap(([each]) =>
+    each.startsWith(`${address}#`) ? [each.slice(address.length + 1)] : [],
+  )
+
 function keepDraft(address: string, values: object, at = Date.now()) {
   if (!storedUserId()) return // nobody knows yet whose it would be
   const before = all()

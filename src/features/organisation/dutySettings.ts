@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
 import { listOf, textOf } from '@/backend/wire'
 import { custom } from '@/engines/form/fields'
@@ -20,13 +20,11 @@ export default defineForm({
     const { query, leaveAfter } = useScreen()
     const holder = { deptId: '', userId: '', ...(unpacked(query.param) as Holder | undefined) }
     const duties = shallowRef<Duty[]>([])
-    const loaded = ref(false)
     const { run, loading, failed } = newestWins(
       async () => notRefused(await getDuties(holder)),
       ({ data }) => {
         duties.value = listOf<Duty>(data?.dutyList)
         record.checked = [data?.checked ?? []].flat()
-        loaded.value = true
       },
     )
     void run()

@@ -58,13 +58,12 @@ export const department = recordSheet<DeptOptionInfo>({
       制度建设: name => institutionsIn(name, form),
       权限管理: name => [section(name, links([permissions]))],
     }
-    const parts = listOf(form.deptOption).flatMap(({ optionName, optionDetail }) => {
+    return listOf(form.deptOption).flatMap(({ optionName, optionDetail }) => {
       const name = textOf(optionName)
       const own = known[name]?.(name)
       if (!own) return passage(name, optionDetail || `${name}。。。`)
       return own.some(Boolean) ? own : passage(name, '待配置。。。')
     })
-    return parts.length ? parts : [passage('', '暂无数据')]
   },
 })
 
@@ -91,7 +90,7 @@ export const duty = recordSheet<Duty>({
 
 export const institution = recordSheet<Institution>({
   form: ({ query: { param } }) => recordOf(unpacked(param)),
-  detail: ({ form }) => [passage('', form.instDesc || '暂无内容')],
+  detail: ({ form }) => [form.instDesc && passage('', form.instDesc)],
 })
 
 export const archive = recordSheet<ArchiveRecord>({

@@ -215,11 +215,6 @@ export const addressList = (query: object) => quiet.get(`${park}/system/room/lis
 export const getContractList = (query: object) => quiet.get(`${park}/contract/contract/list`, query)
 export const getContractInfol = (query: object) =>
   quiet.get<Arrears>(`${park}/houseconfirm/getContractInfol`, query)
-export interface Department {
-  id: number | string
-  label: string
-}
-export const getDepartments = () => quiet.get<Department[]>('/db/api/dbRecord/deptTree')
 export const getWayList = () => quiet.get<DictItem[]>(`${park}/dict/data/type/bill_cycle`)
 /** The same chain serves those who move in and those who leave. */
 export const getAcceptanceChain = () =>

@@ -6,8 +6,8 @@ const home = '/pages/home/homeAgency/page/'
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 test.each([
-  ['houseCheckoutConfirmApproval', 'houseconfirm', 'houseconfirm', '￥'],
-  ['shopAcceptConfirmApproval', 'shopconfirm', 'shopconfirm', '￥'],
+  ['houseCheckoutConfirmApproval', 'houseconfirm', 'houseconfirm', '欠缴水费'],
+  ['shopAcceptConfirmApproval', 'shopconfirm', 'shopconfirm', '履约保证金'],
   ['houseContractChange', 'publicHousing', 'pubhouse', '合同变更原因'],
   ['contractFeeChange', 'feeUpdate', 'system/FeeUpdate', '详细信息'],
   ['villageTransfer', 'villageTransfer', 'system/VillageTransfer', '详细信息'],

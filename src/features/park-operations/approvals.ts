@@ -2,7 +2,7 @@ import type { ApiResponse } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { assignedStep } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
-import { anyAttachments, file, files, passage, type Line } from '@/engines/approval/sections'
+import { anyAttachments, file, files, passage } from '@/engines/approval/sections'
 import { decideParkRecord, parkDoneList, parkHistory, parkTodoList, type ParkBusiness } from './api'
 
 /** A record in the lists of what a park has to approve. */
@@ -21,7 +21,7 @@ export interface ParkForm {
   id: number
   attachedFileList: { name: string; url: string }[]
 }
-interface ParkRecord<Form> {
+export interface ParkRecord<Form> {
   get: (id: unknown) => Promise<ApiResponse<Form>>
 }
 
@@ -72,40 +72,4 @@ export const stateOf = ({ status }: Arrived<ParkRow>) =>
 export const attachedFiles = ({ attachedFileList }: Arrived<ParkForm>) =>
   anyAttachments(files(attachedFileList, ({ name, url }) => file(name || '附件', url)))
 export const anyPassage = (title: string, value: unknown) => textOf(value) && passage(title, value)
-export const money = (value: unknown) => `￥${textOf(value)}`
-
-/** Who takes or leaves premises, and what is looked at then. */
-export interface HandOver extends ParkForm {
-  customerName: string
-  rentalLocation: string
-  telephone: string
-  idCard: string
-  leaseStartTime: string
-  leaseEndTime: string
-  inspectionTime: string
-  bodyHouse: string
-  door: string
-  doorLock: string
-  window: string
-  bathroom: string
-  faucet: string
-  lamps: string
-  ground: string
-  rmarks: string
-}
-export const tenant = (form: Arrived<HandOver>): Line[] => [
-  ['租户名称', form.customerName],
-  ['租赁位置', form.rentalLocation],
-  ['租户联系方式', form.telephone],
-  ['租户身份证号', form.idCard],
-]
-export const premises = (form: Arrived<HandOver>): Line[] => [
-  ['主体是否完好', form.bodyHouse],
-  ['门是否完好', form.door],
-  ['门锁是否完好', form.doorLock],
-  ['窗是否完好', form.window],
-  ['蹲便器是否完好', form.bathroom],
-  ['水龙头是否完好', form.faucet],
-  ['灯具是否完好', form.lamps],
-  ['地面是否完好', form.ground],
-]
+export const money = (value: unknown) => textOf(value) && `￥${textOf(value)}`

@@ -143,26 +143,34 @@ const work: Page[] = [
 
 export const pages: Page[] = [
   work,
-  approval(() => import('./kinds/checkOut'), {
-    list: {
-      path: '/pages/home/homeAgency/page/houseCheckoutConfirmApproval/houseCheckoutConfirmApproval',
-      title: '退房验收审批',
+  approval(
+    () => import('./kinds/handOvers'),
+    {
+      list: {
+        path: '/pages/home/homeAgency/page/houseCheckoutConfirmApproval/houseCheckoutConfirmApproval',
+        title: '退房验收审批',
+      },
+      detail: {
+        path: '/pages/home/homeAgency/page/houseCheckoutConfirmApproval/dsp',
+        title: '退租审批详情',
+      },
     },
-    detail: {
-      path: '/pages/home/homeAgency/page/houseCheckoutConfirmApproval/dsp',
-      title: '退租审批详情',
+    'checkOut',
+  ),
+  approval(
+    () => import('./kinds/handOvers'),
+    {
+      list: {
+        path: '/pages/home/homeAgency/page/shopAcceptConfirmApproval/shopAcceptConfirmApproval',
+        title: '入住验房审批',
+      },
+      detail: {
+        path: '/pages/home/homeAgency/page/shopAcceptConfirmApproval/dsp',
+        title: '入住验收审批详情',
+      },
     },
-  }),
-  approval(() => import('./kinds/moveIn'), {
-    list: {
-      path: '/pages/home/homeAgency/page/shopAcceptConfirmApproval/shopAcceptConfirmApproval',
-      title: '入住验房审批',
-    },
-    detail: {
-      path: '/pages/home/homeAgency/page/shopAcceptConfirmApproval/dsp',
-      title: '入住验收审批详情',
-    },
-  }),
+    'moveIn',
+  ),
   approval(() => import('./kinds/contractChange'), {
     list: {
       path: '/pages/home/homeAgency/page/houseContractChange/houseContractChange',

@@ -4,10 +4,9 @@ import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { Filed } from '~/sandbox/world'
 import type { ParkBusiness, ParkDecision, ParkTodoQuery } from './api'
-import type { CheckOut } from './kinds/checkOut'
 import type { ContractChange } from './kinds/contractChange'
 import type { FeeChange } from './kinds/feeChange'
-import type { MoveIn } from './kinds/moveIn'
+import type { HandOver } from './kinds/handOvers'
 import type { RoomAddition } from './kinds/roomAddition'
 import type { RoomUpdate } from './kinds/roomUpdate'
 import type { VillageTransfer } from './kinds/villageTransfer'
@@ -22,14 +21,14 @@ const day = (from: string, months: number) => dayjs(from).add(months, 'month').f
 const file = (name: string) => ({ name, url: `/files/documents/${encodeURIComponent(name)}` })
 
 const premises = {
-  bodyHouse: '完好',
-  door: '完好',
-  doorLock: '完好',
-  window: '纱窗破损一处',
-  bathroom: '完好',
-  faucet: '完好',
-  lamps: '完好',
-  ground: '完好',
+  bodyHouse: '是',
+  door: '是',
+  doorLock: '是',
+  window: '否',
+  bathroom: '是',
+  faucet: '是',
+  lamps: '是',
+  ground: '是',
 }
 const lease = (filed: Filed) => ({
   customerName: one(tenants, filed),
@@ -75,8 +74,8 @@ const kinds: Record<ParkBusiness, Kind> = {
     name: '退房验收',
     page: 'houseCheckoutConfirmApproval/houseCheckoutConfirmApproval',
     path: 'houseconfirm',
-    row: () => ({ type: '公租房' }),
-    form: (filed): Partial<CheckOut> => ({
+    row: ({ form }) => ({ type: form?.type ?? '公租房' }),
+    form: (filed): Partial<HandOver> => ({
       ...lease(filed),
       ...premises,
       typeName: '公租房',
@@ -97,8 +96,8 @@ const kinds: Record<ParkBusiness, Kind> = {
     name: '入住验房',
     page: 'shopAcceptConfirmApproval/shopAcceptConfirmApproval',
     path: 'shopconfirm',
-    row: () => ({ type: '店铺' }),
-    form: (filed): Partial<MoveIn> => ({
+    row: ({ form }) => ({ type: form?.type ?? '店铺' }),
+    form: (filed): Partial<HandOver> => ({
       ...lease(filed),
       ...premises,
       type: '店铺',
@@ -237,7 +236,7 @@ export default function parkOperations(sandbox: Sandbox) {
         .map(filed => ({
           id: filed.id,
           status: String(filed.status),
-          deptName: filed.department,
+          deptName: filed.form?.deptName || filed.department,
           companyName: one(companies, filed),
           username: filed.person,
           userName: filed.person,

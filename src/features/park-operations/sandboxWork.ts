@@ -84,8 +84,8 @@ const tenants: Tenant[] = [
 ].map((name, i) => ({ name, phone: `1380000${3316 + i}`, idCard: `3301********24${10 + i}` }))
 
 const filedInspection = (i: number) => {
-  const found = catalogue.slice(i % 3, (i % 3) + 3)
-  const isAnswered = i % 3 === 2
+  const found = catalogue.slice(i % 4, (i % 4) + 2 + (i % 2))
+  const isAnswered = i > 4
   const inspect: InspectionRow = {
     id: 700 - i,
     inspectDay: ago(i * 4 + 1),
@@ -264,7 +264,7 @@ export function addParkWork({ app, world }: Sandbox) {
     })
   })
   app.get(`${park}/dict/data/type/bill_cycle`, () =>
-    ok(['月付', '季付', '年付'].map((dictLabel, i) => ({ dictValue: String(i + 1), dictLabel }))),
+    ok(payWays.map((dictLabel, i) => ({ dictValue: String(i + 1), dictLabel }))),
   )
   for (const type of ['shopconfirm', 'houseconfirm'])
     app.post(`${park}/${type}`, async c => {
@@ -274,8 +274,10 @@ export function addParkWork({ app, world }: Sandbox) {
   app.post(`${park}/api/villageScence/commitVillageScence`, () => ok())
 }
 
+const payWays = ['月付', '季付', '年付']
 /** What was filed on the phone, as its approver reads it. */
-export function acceptanceOf(form: Record<string, unknown> = {}) {
+export function acceptanceOf(form?: Record<string, unknown>) {
+  if (!form) return {}
   const [tenant] = (form.customerList ?? []) as Tenant[]
   const leased = (form.roomList ?? []) as LeaseRoom[]
   const said = (value: unknown) => (value ? '是' : '否')
@@ -285,6 +287,9 @@ export function acceptanceOf(form: Record<string, unknown> = {}) {
   ])
   return {
     ...Object.fromEntries(words),
+    typeName: form.type,
+    payWayName: payWays[Number(form.payWay) - 1] ?? '',
+    attachedFileList: [],
     ...(tenant && { customerName: tenant.name, telephone: tenant.phone, idCard: tenant.idCard }),
     ...(leased.length && {
       rentalLocation: leased

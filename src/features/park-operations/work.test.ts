@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
 
 const pages = '/pages/modules/smartPark/operate'
@@ -43,6 +43,47 @@ test('a photo stays with its meter, and a reading below the last one is refused'
   expect(saved).toMatchObject({ meterDegree: '1000', meterType: '1', billType: '1' })
   expect(saved).not.toHaveProperty('meterPic')
   expect(sentTo(screen, 'roomMeterEditPic')[0]!.headers).not.toHaveProperty('authorization')
+})
+
+test('nobody waits for a photo at a meter: the reading follows it, or stays marked', async () => {
+  const photos: ((answer: object) => void)[] = []
+  const at = `${pages}/meter/electricMeter/electricMeter`
+  const screen = await openScreen(
+    at,
+    {},
+    {
+      answer: ({ url }) =>
+        url.endsWith('roomMeterEditPic')
+          ? new Promise(give => photos.push(answer => give(Response.json(answer))))
+          : undefined,
+    },
+  )
+  const read = async (room: string) => {
+    await screen.see(room)
+    ;[...document.querySelectorAll<HTMLElement>('[data-shown=true] .record-card')]
+      .find(card => card.textContent.includes(room))!
+      .querySelector<HTMLElement>('footer button:last-child')!
+      .click()
+    await screen.type('请输入当前读数', '10000')
+    await screen.tap('添加图片')
+    await screen.choose(photo(`${room}.png`))
+    await screen.tap('确定')
+    await screen.see('距上次抄表后用电共')
+    await screen.tap('确定')
+  }
+  await read('1单元 101')
+  await read('1单元 102')
+  await vi.waitFor(() => expect(photos).toHaveLength(2))
+  expect(bodies(screen, 'roomMeterEdit')).toEqual([])
+  photos[1]!({ code: 200, data: { url: '/102.png' } })
+  await screen.see('已抄 10000')
+  expect(bodies(screen, 'roomMeterEdit')).toMatchObject([{ roomNum: '102', meterPic: '/102.png' }])
+  photos[0]!({ code: 500 })
+  await screen.see('有附件没有传上去')
+  expect(bodies(screen, 'roomMeterEdit')).toHaveLength(1)
+
+  const later = await openScreen(at, {}, { sandbox: screen.sandbox })
+  await later.see('未提交')
 })
 
 test('an inspection counts its problems, and is answered problem by problem', async () => {

@@ -54,6 +54,10 @@ export interface MealFood {
   oldPrice?: number
   image?: string
   buyCount: number
+  /** What all of them cost, and where the dish stands in the menu: once it has been chosen. */
+  itemPrice?: number
+  parentIndex?: number
+  index?: number
 }
 export interface MealCategory {
   name: string
@@ -116,7 +120,7 @@ export const orderParking = (body: ParkingFee & { parkId: Id; plate: string }) =
   call<Prepay>('payParkingFee', body, false)
 export const getMenu = () => call<{ shop?: MealShop; goods?: MealCategory[] }>('mealFood')
 export const orderMeal = (body: MealOrder) =>
-  call<{ orderId?: Id; prepay?: Prepay }>('mealPay', body, false)
+  call<{ orderId?: Id; prepay?: Prepay }>('mealPay', body)
 export const addRepair = (body: RepairRequest) => call('addRepair', body, false)
 /** Where pictures go, and how they are named once they are there. */
 export const pictures = () => ({

@@ -1,17 +1,21 @@
 import { ref, watch } from 'vue'
-import { choicesFrom, named } from '@/engines/form/choices'
+import { choicesFrom, listIn, named, type Choice, type Choices } from '@/engines/form/choices'
 import { storage } from '@/platform/storage'
-import { getParks, type ServicePark } from './api'
+import { getParks, isServed, type ServicePark } from './api'
 
+function parksOfService() {
+  const parks = choicesFrom(getParks, named('id', 'name'))
+  void parks.load()
+  return parks
+}
 /** The parks to choose from. The one that the phone knows as the user's is chosen already. */
 export function usePark() {
-  const parks = choicesFrom(getParks, named('id', 'name'))
+  const parks: Choice[] | Choices = isServed() ? parksOfService() : []
   const parkId = ref<string | number>()
   const own = storage.get<Partial<ServicePark>>('park')?.id
   watch(
-    () => parks.list,
+    () => listIn(parks),
     list => (parkId.value ??= list.find(({ value }) => String(value) === String(own))?.value),
   )
-  void parks.load()
   return { parks, parkId }
 }

@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { useUser } from '@/backend/user'
+import { listIn } from '@/engines/form/choices'
 import { area, custom, dayAndTime, phone, photos, pick, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
@@ -52,7 +53,7 @@ export default defineForm({
       warn: () => toast('验证失败'),
       send: () =>
         addRepair({
-          park: parks.list.find(({ value }) => value === record.parkId)?.text ?? '',
+          park: listIn(parks).find(({ value }) => value === record.parkId)?.text ?? '',
           parkId: record.parkId ?? '',
           repairAddress: record.repairAddress,
           mobile: record.mobile,

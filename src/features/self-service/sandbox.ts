@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { ChargePrice, MealCategory, Pile } from './api'
@@ -59,7 +60,11 @@ export default function selfService({ app }: Sandbox) {
   app.post(`${at}/rechargePrice`, () => ok(prices))
   app.post(`${at}/rechargePay`, () => ok(prepay))
   app.post(`${at}/parkingFee`, () =>
-    ok({ parkingtime: 95, intime: '2026-03-02 08:12', parkingfee: 12.5 }),
+    ok({
+      parkingtime: 95,
+      intime: dayjs().subtract(95, 'minute').format('YYYY-MM-DD HH:mm'),
+      parkingfee: 12.5,
+    }),
   )
   app.post(`${at}/payParkingFee`, () => ok(prepay))
   app.post(`${at}/mealFood`, () =>

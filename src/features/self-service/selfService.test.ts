@@ -80,6 +80,40 @@ test('a stay is paid for by the plate of the car', async () => {
   expect(sheet.mock.lastCall![0]).toHaveProperty('package', 'prepay_id=sandbox')
 })
 
+test('what is ordered goes out once, also after a step back, and is paid for where it is looked at', async () => {
+  const waiting: (() => void)[] = []
+  const screen = await openScreen(
+    `${at}/hardware/charge/ports/ports`,
+    { parkId: 1, deviceId: '898600000000000010' },
+    {
+      async answer({ url }) {
+        if (url.endsWith('/rechargePay')) await new Promise<void>(done => waiting.push(done))
+        return undefined
+      },
+    },
+  )
+  await screen.tap('1号机')
+  await screen.tap('确认支付')
+  await screen.tap('返回')
+  await screen.tap('1号机')
+  await screen.tap('确认支付')
+  expect(waiting).toHaveLength(1)
+  waiting[0]!()
+  await screen.see('开电中...')
+  expect(sheet).toHaveBeenCalledOnce()
+
+  // Two steps back at once count as one.
+  await new Promise(resolve => setTimeout(resolve, 300))
+  await screen.tap('返回')
+  await screen.tap('4号机')
+  await screen.tap('确认支付')
+  await new Promise(resolve => setTimeout(resolve, 300))
+  await screen.tap('返回')
+  waiting[1]!()
+  await settle()
+  expect(sheet).toHaveBeenCalledOnce()
+})
+
 test('what is broken is reported with a picture, and nothing of it stays on the phone', async () => {
   const screen = await openScreen(`${at}/repair/index`)
   await screen.tap('提交')

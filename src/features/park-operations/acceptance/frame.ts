@@ -3,12 +3,13 @@ import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, choicesIn, texts } from '@/engines/form/choices'
 import { area, heading, pick, toggle } from '@/engines/form/fields'
-import { defineForm, type Fields, type FormTools } from '@/engines/form/form'
+import { defineForm, type Check, type Fields, type FormTools } from '@/engines/form/form'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { successToast, toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { getAcceptanceChain, getDepartments } from '../api'
+import { getDepartmentTree } from '@/features/supervision/api'
+import { getAcceptanceChain } from '../api'
 
 export const today = () => dayjs().format('YYYY-MM-DD')
 const premises = {
@@ -46,6 +47,8 @@ interface Definition<R> {
     /** Those between the department and the state of the rooms, and those behind it. */
     fields: () => Fields<R>
     notes?: Fields<R>
+    /** What stops a submission, beside an approver chain that is still to come. */
+    checks?: () => Check<R>[]
     /** What the back-end gets besides the state of the rooms, the remark and the approvers. */
     sends: () => object
   }
@@ -58,7 +61,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
     blank: () => ({ ...blank(), ...definition.blank() }),
     form(record, { fill }) {
       const { leaveAfter } = useScreen()
-      const departments = choicesFrom(getDepartments, named('id', 'label'))
+      const departments = choicesFrom(getDepartmentTree, named('id', 'label'))
       void departments.load()
       const chain = approverChain((record as Acceptance).approvers, async () => {
         const [first] = choicesIn<WorkflowDefinition>(await getAcceptanceChain())
@@ -66,7 +69,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
         return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
       })
       void chain.open()
-      const { fields, notes = [], sends } = definition.form(record, fill)
+      const { fields, notes = [], checks = () => [], sends } = definition.form(record, fill)
       const common = (): Fields<Acceptance> => [
         pick('type', '类型', texts('店铺', '公租房')),
         pick('department', '申请人部门', departments, {
@@ -92,7 +95,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
               needs: () => false,
             }),
           ] as Fields<R & Acceptance>,
-        checks: () => chain.checks('approvers') as never,
+        checks: () => [...checks(), ...chain.checks('approvers')] as never,
         submit: '确认提交',
         send: () =>
           definition.send({

@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
 import { recordOf, textOf } from '@/backend/wire'
 import { area, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
+import { useRetryOnline } from '@/widgets/retrying'
 import { getContractInfol, houseConfirm, type Arrears, type LeaseContract } from '../api'
 import { useDeliveryAccept } from '../store'
 import { acceptance, today } from './frame'
@@ -48,6 +49,7 @@ export default acceptance({
       })
     }
     askArrears()
+    useRetryOnline(() => failed.value, askArrears)
     const owed = (label: string, key: keyof Arrears) => {
       if (loading.value) return shows(label, '加载中')
       return shows(label, failed.value ? '没有加载出来' : textOf(arrears.value[key]) || '0')
@@ -79,6 +81,8 @@ export default acceptance({
         text('electricityMeter', '电表底数'),
       ],
       notes: [area('reasonExit', '退出原因', { max: 100 })],
+      // Without them it would go out as if nothing were owed.
+      checks: () => [[loading.value, '欠费情况正在加载，请稍候']],
       sends: () => ({
         dept: record.department ?? '',
         inspectionTime: record.inspectionTime,

@@ -142,11 +142,10 @@ export default defineForm({
         const { problems: found, projectType: _, ...inspect } = record
         return commitInspect({
           inspect,
-          inspectDetailList: found.map(problem => ({
-            ...problem,
-            tempImgUrl: withAddresses(problem.tempImgUrl),
-            imgUrl: addressesOf(problem.tempImgUrl),
-          })),
+          inspectDetailList: found.map(problem => {
+            const tempImgUrl = withAddresses(problem.tempImgUrl)
+            return { ...problem, tempImgUrl, imgUrl: addressesOf(tempImgUrl) }
+          }),
         })
       },
       done() {

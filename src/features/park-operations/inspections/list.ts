@@ -11,7 +11,7 @@ export default defineList<InspectionRow>({
   load: listInspect,
   pageSize: 20,
   once: true,
-  search: text('inspectNo', '请输入巡查编号'),
+  search: text('inspectNo', '请输入巡查编号', { unset: undefined }),
   filterName: '更多筛选',
   filter: [
     pick('villageId', '请选择小区', asked(listVillage, named('id', 'name'))),

@@ -15,8 +15,7 @@ export const markedPhotos = (mark: string): PhotoProps<StoredFile> => ({
 /** Inspections keep the whole addresses of their photos, and a list of them as JSON. */
 export const withAddresses = (photos: StoredFile[]) =>
   photos.map(({ url, name }) => ({ url: absolute(url), name }))
-export const addressesOf = (photos: StoredFile[]) =>
-  JSON.stringify(photos.map(({ url }) => absolute(url)))
+export const addressesOf = (photos: StoredFile[]) => JSON.stringify(photos.map(({ url }) => url))
 export function photosIn(json: unknown): StoredFile[] {
   const addresses = parsed(json)
   if (!Array.isArray(addresses)) return []

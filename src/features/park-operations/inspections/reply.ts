@@ -15,6 +15,8 @@ type Problem = Arrived<ParkProblem> & {
   tempReplyUrl: StoredFile[]
 }
 
+const answer = area<Problem>('problemReply', '问题回复', { required: true })
+
 /** What was done about each problem of an inspection. */
 export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkProblem>[]) =>
   defineForm({
@@ -42,7 +44,8 @@ export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
                   class: 'form-part',
                   style: 'display: flex; margin: 0',
                 }),
-              area('problemReply', '问题回复'),
+              // Without an answer it is where the user is led to.
+              { ...answer, props: { ...answer.props, class: !row.problemReply && 'needed' } },
               photos('tempReplyUrl', '上传图片', {
                 ...markedPhotos(textOf(row.problemDes)),
                 max: Infinity,
@@ -61,12 +64,15 @@ export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
         send: () =>
           commitInspectReply({
             inspect,
-            inspectDetailList: record.problems.map((problem): Problem => ({
-              ...problem,
-              tempReplyUrl: withAddresses(problem.tempReplyUrl),
-              imgUrl: addressesOf(problem.tempImgUrl),
-              imgReplyUrl: addressesOf(problem.tempReplyUrl),
-            })),
+            inspectDetailList: record.problems.map((problem): Problem => {
+              const tempReplyUrl = withAddresses(problem.tempReplyUrl)
+              return {
+                ...problem,
+                tempReplyUrl,
+                imgUrl: addressesOf(problem.tempImgUrl),
+                imgReplyUrl: addressesOf(tempReplyUrl),
+              }
+            }),
           }),
         done() {
           void successToast('提交成功！', 2000)

@@ -3,8 +3,8 @@ import { transDate } from '@/platform/dates'
 import { defineTable } from '@/engines/table/table'
 import { listInspectShow, type InspectionRow } from '../api'
 
-/** All six fit on a phone. */
-const width = 60
+/** All six fit on the smallest phone. */
+const width = 53
 const dayOf = (date: string) => date && transDate({ date, fomatStr: 'm-d' })
 
 /** The inspections of a village, and what has become of their problems. */

@@ -1,8 +1,9 @@
+import { watch } from 'vue'
 import { textOf, type Arrived } from '@/backend/wire'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { day, number, photos, shows, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast, toast } from '@/platform/notices'
+import { raiseNotice, successToast, toast } from '@/platform/notices'
 import { saveReading, type Meter, type MeterType } from '../api'
 
 interface Options {
@@ -11,17 +12,31 @@ interface Options {
   /** The day that the last reading had, or today. */
   editDate: string
   dated: (day: string) => void
+  /** Tells whether there is something that has not been sent. */
+  entered: (isAny: boolean) => void
+  /** Ends when the reading is stored, or can't be. */
+  submitted: (rest: Promise<void>) => void
   saved: (degree: string) => void
   close: () => void
 }
 
 /** What a meter shows, with a photo of it. */
-export const meterReading = ({ meter, meterType, editDate, dated, saved, close }: Options) =>
+export const meterReading = ({
+  meter,
+  meterType,
+  editDate,
+  dated,
+  entered,
+  submitted,
+  saved,
+  close,
+}: Options) =>
   defineForm({
     blank: () => ({ meterDegree: '', editDate, photo: [] as StoredFile[] }),
     brief: ['photo'],
     form(record, { drop }) {
       const used = () => Number(record.meterDegree) - Number(meter.lastDegree ?? 0)
+      watch(() => Boolean(record.meterDegree || record.photo.length), entered, { immediate: true })
       const [what, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
       return {
         heading: '抄表',
@@ -51,12 +66,14 @@ export const meterReading = ({ meter, meterType, editDate, dated, saved, close }
         get question() {
           return `距上次抄表后用${what}共 ${used()} ${unit}`
         },
+        goesOn: submitted,
         submit: '确定',
         buttons: [
           {
             text: '取消',
             tap() {
               drop()
+              entered(false)
               close()
             },
           },
@@ -75,6 +92,7 @@ export const meterReading = ({ meter, meterType, editDate, dated, saved, close }
           }),
         done() {
           void successToast('抄表成功！', 2000)
+          raiseNotice() // off the meters that come next
           saved(record.meterDegree)
         },
         refused: ({ msg }) => toast(`抄表失败！msg:${msg ?? ''}`, 2000),

@@ -1,0 +1,136 @@
+import type { Arrived } from '@/backend/wire'
+import { rows, type Line } from '@/engines/approval/sections'
+import { getCheckOut, getMoveIn, type ParkBusiness } from '../api'
+import {
+  anyPassage,
+  attachedFiles,
+  money,
+  parkRecord,
+  stateOf,
+  type ParkForm,
+  type ParkRecord,
+  type ParkRow,
+} from '../approvals'
+
+/** Who takes or leaves premises, on what terms, and what is looked at then. */
+export interface HandOver extends ParkForm {
+  type: string
+  customerName: string
+  rentalLocation: string
+  telephone: string
+  idCard: string
+  leaseStartTime: string
+  leaseEndTime: string
+  inspectionTime: string
+  bodyHouse: string
+  door: string
+  doorLock: string
+  window: string
+  bathroom: string
+  faucet: string
+  lamps: string
+  ground: string
+  rmarks: string
+  /** Of who moves in. */
+  payWayName: string
+  monthRentAmount: string
+  monthPropertyManageAmount: string
+  depositAmount: string
+  freeRentPeriod: string
+  /** Of who leaves. */
+  typeName: string
+  contractNum: string
+  area: string
+  whetherToPay: string
+  waterMeter: string
+  electricityMeter: string
+  waterBill: string
+  electricityBill: string
+  rentBill: string
+  propertyBill: string
+  reasonExit: string
+}
+type HandOverRow = ParkRow & { type: string }
+
+const tenant = (form: Arrived<HandOver>): Line[] => [
+  ['租户名称', form.customerName],
+  ['租赁位置', form.rentalLocation],
+  ['租户联系方式', form.telephone],
+  ['租户身份证号', form.idCard],
+]
+
+const handOver = (
+  businessType: ParkBusiness,
+  {
+    terms,
+    ...own
+  }: ParkRecord<HandOver> & {
+    noun: string
+    /** What stands above the state of the premises. */
+    terms: (form: Arrived<HandOver>, row: Arrived<HandOverRow>) => Line[]
+  },
+) =>
+  parkRecord<HandOver, HandOverRow>(businessType, {
+    ...own,
+    card: row => [
+      ['类型', row.type],
+      ['创建时间', row.createTime],
+      ['审批状态', stateOf(row)],
+    ],
+    detail: ({ row, form }) => [
+      rows(
+        ...terms(form, row),
+        ['主体是否完好', form.bodyHouse],
+        ['门是否完好', form.door],
+        ['门锁是否完好', form.doorLock],
+        ['窗是否完好', form.window],
+        ['蹲便器是否完好', form.bathroom],
+        ['水龙头是否完好', form.faucet],
+        ['灯具是否完好', form.lamps],
+        ['地面是否完好', form.ground],
+      ),
+      anyPassage('退出原因', form.reasonExit),
+      anyPassage('备注', form.rmarks),
+      attachedFiles(form),
+    ],
+  })
+
+export const checkOut = handOver('houseconfirm', {
+  get: getCheckOut,
+  noun: '退房验收申请',
+  terms: (form, { deptName }) => [
+    ['类型', form.typeName],
+    ['申请人部门', deptName],
+    ['退房时间', form.inspectionTime],
+    ['合同编号', form.contractNum],
+    ['面积', form.area],
+    ...tenant(form),
+    ['开始时间', form.leaseStartTime],
+    ['结束时间', form.leaseEndTime],
+    ['费用是否缴清', form.whetherToPay],
+    ['验房时水表底数', form.waterMeter],
+    ['验房时电表底数', form.electricityMeter],
+    ['欠缴水费', money(form.waterBill)],
+    ['欠缴电费', money(form.electricityBill)],
+    ['欠缴租金', money(form.rentBill)],
+    ['欠缴物业', money(form.propertyBill)],
+  ],
+})
+
+export const moveIn = handOver('shopconfirm', {
+  get: getMoveIn,
+  noun: '入住验房申请',
+  terms: (form, { deptName }) => [
+    ['类型', form.type],
+    ['收费方式', form.payWayName],
+    ['申请部门', deptName],
+    ...tenant(form),
+    ['月租金', money(form.monthRentAmount)],
+    ['月物业', money(form.monthPropertyManageAmount)],
+    ['履约保证金', money(form.depositAmount)],
+    ['免租期', form.freeRentPeriod],
+    ['开始时间', form.leaseStartTime],
+    ['结束时间', form.leaseEndTime],
+    ['验房时间', form.inspectionTime],
+  ],
+})
