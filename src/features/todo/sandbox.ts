@@ -95,9 +95,9 @@ function createMessages() {
 }
 
 export default function todo({ app, world }: Sandbox) {
-  app.get('/wx/api/wechat/todo/list', () =>
-    ok(world.waiting.map(kind => ({ ...kind, pic: pictureOf(kind), count: kind.count() }))),
-  )
+  const kinds = () =>
+    world.waiting.map(kind => ({ ...kind, pic: pictureOf(kind), count: kind.count() }))
+  app.get('/wx/api/wechat/todo/list', () => ok(kinds()))
   app.get('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count', () =>
     ok([
       {
@@ -119,6 +119,10 @@ export default function todo({ app, world }: Sandbox) {
     else pinned.delete(todo_id)
     return ok()
   })
+  /** The work bench shows what was put there, and everything as long as that is nothing. */
+  app.get('/wx/api/app/todo/list', () =>
+    ok(kinds().filter(({ id }) => !pinned.size || pinned.has(String(id)))),
+  )
 
   let unread = createMessages()
   app.get('/msg/api/bizCategory/getBizCategoryCount', () =>

@@ -86,7 +86,7 @@ export default function workBench({ app, world }: Sandbox) {
     startTaskTime: day(-1),
     shares: [
       share(me(), {
-        ...{ status: 4, completionRate: 60, taskEndTime: day(3), dutyId: 11 },
+        ...{ status: 4, completionRate: 60, taskEndTime: day(3), dutyId: 401 },
         follow: [entry],
       }),
     ],
@@ -248,22 +248,42 @@ export default function workBench({ app, world }: Sandbox) {
     ok(staff.filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
   )
 
-  app.get('/wx/api/app/todo/list', () =>
-    ok(world.waiting.map(({ count, ...kind }) => ({ ...kind, count: count() }))),
-  )
   app.get('/msg/api/notifyContent/getUnreadNotifyListByReceiver', () =>
     ok([
       { id: 1, title: '您有一项用印申请已通过', appUrl: '/pages/home/homeAgency/index' },
-      { id: 2, title: '十二月考勤将于本周五关闭', appUrl: '' },
+      {
+        id: 2,
+        title: '十二月考勤将于本周五关闭',
+        appUrl: '/pages/modules/officeAuto/homeCollaborate/page/attendance/punch',
+      },
     ]),
   )
   addTools(app)
 }
 
+const drawings = import.meta.glob<string>('../../icons/*.svg', {
+  eager: true,
+  query: '?raw',
+  import: 'default',
+})
+/** One of the app's own drawings as a picture, in the middle of its tile. */
+const picture = (name: string, colour: string) =>
+  (drawings[`../../icons/${name}.svg`] ?? '').replace(
+    'viewBox="0 0 24 24"',
+    `viewBox="-9 -9 42 42" fill="none" stroke="${colour}" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"`,
+  )
+const colours: Record<string, string> = {
+  ...{ calendar: '#22a884', clock: '#22a884', building: '#22a884', park: '#22a884' },
+  ...{ organization: '#8a63e8', form: '#5b7cf5', car: '#3d8ef0', seal: '#e9574f' },
+  ...{ engineering: '#f0932b', contract: '#6a6cf0', tools: '#17a2b8' },
+}
+
 /** The tools of the user and all that there are, by their groups. */
 function addTools(app: Sandbox['app']) {
   const office = '/pages/modules/officeAuto/homeCollaborate/page'
-  const groups: Record<string, Record<string, [name: string, icon: string, page?: string][]>> = {
+  const works = '/pages/modules/engManage'
+  const parks = '/pages/modules/smartPark'
+  const groups: Record<string, Record<string, [name: string, icon: string, page: string][]>> = {
     1: {
       考勤: [
         ['请假申请', 'calendar', `${office}/attendance/leave`],
@@ -274,9 +294,24 @@ function addTools(app: Sandbox['app']) {
         ['会议室申请', 'building', `${office}/meet/meetingroom/meetingroom`],
         ['议题申请', 'form', `${office}/meet/apply/apply`],
       ],
+      综合业务: [
+        ['商务用车', 'car', `${office}/colligate/accept/receptioncar`],
+        ['集团印章', 'seal', `${office}/colligate/seal/group`],
+      ],
     },
-    2: { 工程: [['现场巡检', 'engineering']] },
-    3: { 园区: [['招商看板', 'park']] },
+    2: {
+      工程: [
+        ['安全检查', 'engineering', `${works}/control/fill-safety-check/fill-safety-check`],
+        ['签证审批', 'contract', `${works}/control/visa-approve/visa-approve-list`],
+        ['机械维修', 'tools', `${office}/colligate/table/equipmentrepair`],
+      ],
+    },
+    3: {
+      园区: [
+        ['园区动态', 'park', `${parks}/index/parkDynamics/parkDynamics`],
+        ['园区巡查', 'building', `${parks}/operate/zcInspect/zcInspect`],
+      ],
+    },
   }
   const tools = Object.entries(groups).flatMap(([groupId, headings]) =>
     Object.entries(headings).flatMap(([heading, entries]) =>
@@ -297,9 +332,10 @@ function addTools(app: Sandbox['app']) {
     ok({ 1: '智慧办公', 2: '工程管理', 3: '园区运营' }),
   )
   app.get('/files/tools/:icon', c => {
-    const tool = tools.find(({ url }) => url.endsWith(c.req.param('icon')))
-    const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><rect width="96" height="96" fill="#dfe7ff"/><text x="48" y="64" fill="#4463ee" font-size="46" text-anchor="middle">${tool?.name[0] ?? ''}</text></svg>`
-    return c.body(picture, 200, { 'Content-Type': 'image/svg+xml' })
+    const name = c.req.param('icon').replace('.svg', '')
+    return c.body(picture(name, colours[name] ?? '#5b7cf5'), 200, {
+      'Content-Type': 'image/svg+xml',
+    })
   })
   const at = '/wx/api/wechat/app_entry'
   app.get(`${at}/person_list`, c =>
