@@ -1,8 +1,7 @@
 import { textOf } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
-import { own, passage, rows, section } from '@/engines/approval/sections'
+import { passage, rows, section } from '@/engines/approval/sections'
 import { getMeeting, type BenchMeeting } from './api'
-import Noticed from './Noticed.vue'
 
 /** A meeting that somebody else has called. */
 export default recordSheet<BenchMeeting>({
@@ -27,7 +26,6 @@ export default recordSheet<BenchMeeting>({
         ['参会领导', textOf(form.leaderNames).split(',').filter(Boolean).join('、')],
       ),
     ),
-    passage('备注', form.remark),
-    section('', own(Noticed)),
+    textOf(form.remark) !== '' && passage('备注', form.remark),
   ],
 })

@@ -1,5 +1,4 @@
 import { approval } from '@/engines/approval/pages'
-import { recordPage } from '@/engines/approval/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import type { Page } from '@/screens/pages'
@@ -18,7 +17,7 @@ export const pages: Page[] = [
   {
     path: '/pages/home/workBench/meeting/showMettingDetail',
     title: '会议详情',
-    load: recordPage(() => import('./meeting')),
+    load: () => import('./MeetingDetail.vue'),
   },
   {
     path: '/pages/home/workBench/meeting/addMetting',
