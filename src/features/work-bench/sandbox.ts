@@ -101,6 +101,9 @@ export default function workBench({ app, world }: Sandbox) {
         .map((user, at) => share(user, { status: i > 3 ? 1 : at * 4, completionRate: at * 30 })),
     })
 
+  /** A task is done when all its shares are. */
+  const statusOf = ({ status, shares }: StoredTask) =>
+    status || (shares.length && shares.every(own => own.status === 1) ? 1 : 4)
   const allShares = () => tasks.flatMap(task => task.shares.map(own => ({ task, own })))
   const mine = () => allShares().filter(({ own }) => own.user.userId === me().userId)
   /** A few days at a time, from the newest back. */
@@ -144,7 +147,7 @@ export default function workBench({ app, world }: Sandbox) {
       tasks
         .filter(({ creator }) => creator === me().nickName)
         .map(task => {
-          const status = task.status || (task.shares.every(own => own.status === 1) ? 1 : 4)
+          const status = statusOf(task)
           return { day: task.startTaskTime, status, row: row(task.id, task, status) }
         }),
       new URL(c.req.url).searchParams,
@@ -170,7 +173,7 @@ export default function workBench({ app, world }: Sandbox) {
       ...{ value: user.userId, label: user.nickName, status, status_str: stateNames[status] },
       ...{ completion_rate: completionRate, appPendingUserId: id },
     }))
-    return ok({ ...contents(task, task.status || 4), user_list })
+    return ok({ ...contents(task, statusOf(task)), user_list })
   })
   const sharesFor = (ids: unknown[], before: StoredShare[] = []) =>
     [...staff, me()]
@@ -194,6 +197,7 @@ export default function workBench({ app, world }: Sandbox) {
     const { status }: { status: number } = await c.req.json()
     if (!task) return refuse('没有找到这项任务')
     task.status = status
+    for (const own of task.shares) if (own.status !== 1) own.status = 2
     return ok()
   })
   app.get(`${at}/get_work_type_list`, () => ok(workTypes))
@@ -242,10 +246,11 @@ export default function workBench({ app, world }: Sandbox) {
   )
   app.get('/dev-api/system/api/user/selectUserByParentDeptDown/:deptId', c => {
     const deptId = Number(c.req.param('deptId'))
-    return ok(staff.filter((_, i) => i % 2 === deptId % 2))
+    const own = deptId === world.user.deptId ? [me()] : []
+    return ok([...own, ...staff.filter((_, i) => i % 2 === deptId % 2)])
   })
   app.get('/wx/api/wechat/common/getUserInfoByNicknameNoLeader', c =>
-    ok(staff.filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
+    ok([me(), ...staff].filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
   )
 
   app.get('/msg/api/notifyContent/getUnreadNotifyListByReceiver', () =>

@@ -84,6 +84,48 @@ test('a log entry that is refused stays, and no progress goes out without it', a
   expect(screen.sent('update_pending_user/5')).toEqual([])
 })
 
+test('what was written about a task goes out with its end', async () => {
+  const screen = await openScreen(share, { id: 7003 })
+  await screen.type('写工作日志', '清单已移交')
+  await screen.tap('完成')
+  await screen.see('清单已移交')
+  await screen.see('100%')
+  const sent = screen.requests.flatMap(({ method, body }) => (method === 'POST' ? [body] : []))
+  expect(sent).toMatchObject([
+    { appPendingUserId: '7003', content: '清单已移交' },
+    { id: '7003', status: 1, dutyId: 401 },
+  ])
+})
+
+test('a task whose day is over is read with that day, and leaves the open ones when it ends', async () => {
+  const screen = await openMade(
+    `${tasks}/pendingList/pendingList`,
+    {},
+    {
+      'pending/sent_list': {
+        code: 200,
+        data: {
+          ...{ last_date: '2026-01-05', cursor_date: '2026-01-05' },
+          data: { '2026-01-05': [{ id: 5, title: '清点仓库', status_str: '进行中' }] },
+        },
+      },
+      'get_pending/5': {
+        code: 200,
+        data: { title: '清点仓库', task_time: '2026-01-05', user_list: [] },
+      },
+      'update_pending_status/5': { code: 200 },
+    },
+  )
+  await screen.tap('指派未办')
+  await screen.tap('清点仓库')
+  await screen.see('2026-01-05')
+  const before = screen.sent('pending/sent_list').length
+  await screen.tap('结束')
+  await screen.tap('确定')
+  await vi.waitFor(() => expect(screen.sent('pending/sent_list')).toHaveLength(before + 1))
+  expect(screen.sent('update_pending_status/5')).toMatchObject([{ body: { status: 1 } }])
+})
+
 test('older tasks are asked for from the day before the oldest that stands there', async () => {
   const days = { last_date: '2026-01-02', cursor_date: '2026-03-05' }
   const data = { ...days, data: { '2026-03-05': [{ id: 1, title: '清点仓库' }] } }

@@ -4,7 +4,7 @@ import { newestWins, notRefused } from '@/backend/loading'
 import { actionOn } from '@/backend/underWay'
 import { bearer } from '@/backend/upload'
 import { useUser } from '@/backend/user'
-import { listOf, recordOf, textOf } from '@/backend/wire'
+import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
 import { choicesFrom, named } from '@/engines/form/choices'
 import {
   area,
@@ -19,6 +19,7 @@ import {
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { ask, errorToast, successToast } from '@/platform/notices'
+import { emit } from '@/screens/events'
 import { onShow, useScreen } from '@/screens/hooks'
 import { redirect } from '@/screens/stack'
 import { absolute } from '@/widgets/viewing'
@@ -32,6 +33,7 @@ import {
   type Handler,
   type Task,
 } from '../api'
+import { assignment } from './assignment'
 import Handlers from './Handlers.vue'
 import { loadState } from './loadState'
 
@@ -95,11 +97,42 @@ export default defineForm({
     const isThere = () => !id || task.value !== undefined
     const isOver = computed(() => today > textOf(task.value?.task_time || today))
 
+    const contents = () => [
+      pick('workTypeId', '工作类型', types, { placeholder: '请选择工作类型', keeps: true }),
+      fromPage<typeof record, Picked[]>('names', '指派人员', {
+        page: staffPicker,
+        query: { deptId: useUser().deptId, handleUser: record.people },
+        shows: namesOf,
+        placeholder: '请选择指派人员',
+        changed: (_, people) => (record.people = people),
+      }),
+      day('startTaskTime', '执行时间', { min: today }),
+      text('title', '工作标题'),
+      area('des', '问题描述', { max: 1024, placeholder: '请具体描述您描述工作内容' }),
+      photos('images', '图片', {
+        to: upload,
+        header: bearer,
+        entry: ({ url }) => ({ url }),
+        shows: ({ url }) => url,
+        album: true,
+        max: Infinity,
+        question: '确认要删除该图片?',
+        failed: '上传图片失败！',
+      }),
+      voices('voices', '语音', { to: upload }),
+    ]
     const close = (status: 1 | 2, name: string) => {
       const content = `将待办任务修改为${name}`
       const { run } = actionOn(`task ${id} ${status}`, {
-        request: () => closeTask(id!, status),
-        done: () => load.run(),
+        request: async () => {
+          const answer = await closeTask(id!, status)
+          if (!isOk(answer)) void load.run()
+          return answer
+        },
+        done() {
+          emit('taskMoved')
+          return load.run()
+        },
       })
       return {
         text: name,
@@ -117,28 +150,7 @@ export default defineForm({
         loadState(load, isThere()),
         isThere() && [
           task.value && shows('状态', textOf(task.value.status_str)),
-          pick('workTypeId', '工作类型', types, { placeholder: '请选择工作类型', keeps: true }),
-          fromPage<typeof record, Picked[]>('names', '指派人员', {
-            page: staffPicker,
-            query: { deptId: useUser().deptId, handleUser: record.people },
-            shows: namesOf,
-            placeholder: '请选择指派人员',
-            changed: (_, people) => (record.people = people),
-          }),
-          day('startTaskTime', '执行时间', { min: today }),
-          text('title', '工作标题'),
-          area('des', '问题描述', { max: 1024, placeholder: '请具体描述您描述工作内容' }),
-          photos('images', '图片', {
-            to: upload,
-            header: bearer,
-            entry: ({ url }) => ({ url }),
-            shows: ({ url }) => url,
-            album: true,
-            max: Infinity,
-            question: '确认要删除该图片?',
-            failed: '上传图片失败！',
-          }),
-          voices('voices', '语音', { to: upload }),
+          isOver.value ? assignment(task.value!) : contents(),
           handlers.value.length > 0 && custom(Handlers, { handlers: handlers.value }),
         ],
       ],
@@ -163,6 +175,7 @@ export default defineForm({
       },
       done({ data }) {
         void successToast('提交成功')
+        emit('taskMoved')
         if (id) return load.run(true)
         const created = recordOf(data)?.id
         if (created && shown.value) return redirect(taskEditor, { id: created })

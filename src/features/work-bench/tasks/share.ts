@@ -7,11 +7,12 @@ import { choicesFrom } from '@/engines/form/choices'
 import { custom, day, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
+import { emit } from '@/screens/events'
 import { onShow, useScreen } from '@/screens/hooks'
 import { openIfBuilt } from '@/screens/stack'
 import ValueRow from '@/engines/form/controls/ValueRow.vue'
 import { addLogEntry, getDuties, getShare, updateShare, type Duty, type Share } from '../api'
-import Contents from './Contents.vue'
+import { assignment } from './assignment'
 import { loadState } from './loadState'
 import Log from './Log.vue'
 import Progress from './Progress.vue'
@@ -76,27 +77,51 @@ export default defineForm({
       onShow(() => load.run())
     }
 
-    const body = (status: number) => {
+    /** What was written into the log goes first. When it is refused, all stays as it was. */
+    async function change(status: number) {
+      if (state.value === runs && record.entry) {
+        const answer = await addLogEntry({ appPendingUserId: id, content: record.entry })
+        if (!isOk(answer)) return answer
+        record.entry = ''
+      }
       const { taskEndTime, dutyId, completionRate } = record
-      return { id, status, taskEndTime, dutyId, completionRate }
+      return updateShare({ id, status, taskEndTime, dutyId, completionRate })
+    }
+    function moved() {
+      void successToast('状态修改成功', 2000)
+      emit('taskMoved')
+      return load.run(true)
     }
     const turnTo = (status: number, text: string) => {
       const { run } = actionOn(`share ${id} ${status}`, {
         request: async () => {
-          const answer = await updateShare(body(status))
+          const answer = await change(status)
           if (!isOk(answer)) void load.run()
           return answer
         },
-        done() {
-          void successToast('状态修改成功', 2000)
-          return load.run(true)
-        },
+        done: moved,
       })
       return { text, tap: run }
     }
     const refuse = turnTo(isRefused, '拒绝')
     const finish = turnTo(isDone, '完成')
 
+    const mayWrite = () => isOwn.value && [waits, runs].includes(state.value)
+    const plan = () => [
+      day<typeof record>('taskEndTime', '预计结束时间', {
+        min: textOf(share.value.task_time) || undefined,
+        placeholder: '请选择执行时间',
+      }),
+      pick<typeof record>('dutyId', '职责类型', duties, {
+        placeholder: '请选择职责类型',
+        keeps: true,
+      }),
+    ]
+    const planned = () => {
+      const { taskEndTime, dutyId } = share.value
+      const duty = duties.list.find(({ value }) => textOf(value) === textOf(dutyId))
+      return [shows('预计结束时间', textOf(taskEndTime)), shows('职责类型', duty?.text)]
+    }
     const step = () => steps[state.value]
     const work = () => textOf(share.value.work_detail_land_address)
     return {
@@ -117,30 +142,23 @@ export default defineForm({
         state.value >= 0 && [
           shows('任务来源', textOf(share.value.assign_user)),
           state.value > 0 && shows('状态', textOf(share.value.status_str)),
-          shows('工作类型', textOf(share.value.work_type_name)),
-          shows('执行时间', textOf(share.value.task_time)),
-          shows('工作标题', textOf(share.value.title)),
-          custom(Contents, { task: share.value }),
-          state.value !== isRefused && [
-            day('taskEndTime', '预计结束时间', {
-              min: textOf(share.value.task_time) || undefined,
-              placeholder: '请选择执行时间',
-            }),
-            pick('dutyId', '职责类型', duties, { placeholder: '请选择职责类型', keeps: true }),
-          ],
+          assignment(share.value),
+          state.value !== isRefused && (mayWrite() ? plan() : planned()),
           [isDone, isCancelled, runs].includes(state.value) &&
             custom(
               Log,
               {
                 entries: listOf(share.value.follow),
                 isOwn: isOwn.value,
-                writes: isOwn.value && state.value === runs,
+                writes: mayWrite(),
                 reload: () => load.run(),
               },
               'entry',
             ),
           [isDone, runs].includes(state.value) &&
-            custom(Progress, { label: '工作进度' }, 'completionRate'),
+            (mayWrite()
+              ? custom(Progress, { label: '工作进度' }, 'completionRate')
+              : shows('工作进度', `${Number(share.value.completionRate) || 0}%`)),
           work() !== '' &&
             custom(ValueRow, {
               label: listOf(share.value.json).length > 1 ? '填写表单' : '执行工作',
@@ -162,18 +180,8 @@ export default defineForm({
             ]
           : [],
       warn: () => toast('校验失败'),
-      async send() {
-        if (state.value === runs && record.entry) {
-          const answer = await addLogEntry({ appPendingUserId: id, content: record.entry })
-          if (!isOk(answer)) return answer
-          record.entry = ''
-        }
-        return updateShare(body(step()!.to))
-      },
-      done() {
-        if (state.value !== runs) void successToast('状态修改成功', 2000)
-        return load.run(true)
-      },
+      send: () => change(step()!.to),
+      done: () => (state.value === runs ? load.run(true) : moved()),
       refused({ msg }) {
         void toast(msg || '操作失败')
         return load.run()
