@@ -75,9 +75,18 @@ export default function workBench({ app, world }: Sandbox) {
     voiceUrls: ['/files/suggestions/语音.mp3'],
     imageUrls: ['/files/suggestions/现场.jpg'],
     json: inspection,
-    shares: [share(me()), share(staff[0]!, { status: 4, completionRate: 40 })],
+    shares: [
+      share(me()),
+      share(staff[0]!, {
+        ...{ status: 4, completionRate: 40, taskEndTime: day(2), dutyId: 302 },
+        follow: [{ id: 2, content: '一、二层已查完。', createBy: '林若溪', createTime: now() }],
+      }),
+    ],
   })
-  const entry = { id: 1, content: '已收齐六个部门的材料。', createBy: '周青', createTime: now() }
+  const entry = {
+    ...{ id: 1, content: '已收齐六个部门的材料。' },
+    ...{ createBy: world.user.nickName, createTime: now() },
+  }
   add({
     creator: '叶知远',
     workTypeId: 3,

@@ -1,8 +1,8 @@
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
 import { useUser } from '@/backend/user'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
-import { area, attachment, custom, pick, text } from '@/engines/form/fields'
+import { area, attachment, custom, locked, pick, text } from '@/engines/form/fields'
 import { defineForm, isMissing, type Field } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
@@ -80,13 +80,17 @@ export default defineForm<Answers>({
   form(record, { fill }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
+    const user = useUser()
     const fields = shallowRef<TaskField[]>()
+    /** Somebody else's answers are only read. */
+    const isOwn = ref(true)
     const load = newestWins(
       async () => notRefused(await getShare(id)),
       ({ data }) => {
         const found = (recordOf(data) ?? {}) as Partial<Share>
         const replies = (recordOf(found.app_peding_reply) ?? {}) as Wire
         setTitle(textOf(found.title))
+        isOwn.value = [String(user.userId), ''].includes(textOf(found.user_id))
         fields.value = listOf<TaskField>(found.json).filter(({ rules }) => rules?.name)
         const answers = fields.value.map(({ rules }) => [
           rules.name,
@@ -98,8 +102,11 @@ export default defineForm<Answers>({
     if (id) void load.run()
     return {
       stays: true,
-      maySubmit: () => Boolean(fields.value?.length),
-      fields: () => [loadState(load, Boolean(fields.value?.length)), fields.value?.map(control)],
+      maySubmit: () => isOwn.value && Boolean(fields.value?.length),
+      fields: () => [
+        loadState(load, Boolean(fields.value?.length)),
+        locked(!isOwn.value, fields.value?.map(control) ?? []),
+      ],
       checks: () =>
         (fields.value ?? [])
           .filter(({ rules }) => rules.verify)

@@ -120,8 +120,12 @@ export default defineForm({
     const planned = () => {
       const { taskEndTime, dutyId } = share.value
       const duty = duties.list.find(({ value }) => textOf(value) === textOf(dutyId))
-      return [shows('预计结束时间', textOf(taskEndTime)), shows('职责类型', duty?.text)]
+      return [
+        taskEndTime && shows('预计结束时间', textOf(taskEndTime)),
+        duty && shows('职责类型', duty.text),
+      ]
     }
+    const log = () => listOf(share.value.follow)
     const step = () => steps[state.value]
     const work = () => textOf(share.value.work_detail_land_address)
     return {
@@ -145,10 +149,11 @@ export default defineForm({
           assignment(share.value),
           state.value !== isRefused && (mayWrite() ? plan() : planned()),
           [isDone, isCancelled, runs].includes(state.value) &&
+            (mayWrite() || log().length > 0) &&
             custom(
               Log,
               {
-                entries: listOf(share.value.follow),
+                entries: log(),
                 isOwn: isOwn.value,
                 writes: mayWrite(),
                 reload: () => load.run(),
