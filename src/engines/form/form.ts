@@ -48,8 +48,8 @@ export interface Form<R> {
   prepare?: () => unknown
   /** Shows the text of a fault. A plain toast when it isn't given. */
   warn?: (text: string) => unknown
-  /** A question that must be confirmed before anything is sent. */
-  question?: string
+  /** A question that must be confirmed before anything is sent. It may have a title of its own. */
+  question?: string | { title: string; content: string }
   /**
    * Lets the user go on when he has submitted, though his photos are still on their way: the rest follows them by itself,
    * for as long as the form is there. `rest` ends with it, well or not.
