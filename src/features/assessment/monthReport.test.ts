@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
-import { figureOf } from './monthReport'
+import { figureOf, figuresOf } from './monthReport'
 
 const rank = '/pages/modules/officeAuto/blocAssess/assessRank/'
 const report = `${rank}month`
@@ -61,6 +61,24 @@ test('the figures of contracts stand whenever the list of the themes comes', asy
   expect(screen.text().match(/4件|9件|13万元/g)).toEqual([
     ...['4件', '4件', '4件'],
     ...['9件', '13万元', '9件', '13万元'],
+  ])
+})
+
+test('a figure that was not asked for, or has not come, stands as it was sent with its theme', () => {
+  const theme = { name: '合同管理', asks: 'law', figures: [['累计审核', '件', 'all']] as const }
+  const items = [
+    { key: '审核总数', val: '2件' },
+    { key: '金额', val: '8万元' },
+  ]
+  const shown = (answer?: object) =>
+    figuresOf({ ...theme, figures: [...theme.figures] }, answer as never, items)
+  expect(shown()).toEqual([
+    ['审核总数', '2件'],
+    ['金额', '8万元'],
+  ])
+  expect(shown({ all: 9 })).toEqual([
+    ['审核总数', '9件'],
+    ['金额', '8万元'],
   ])
 })
 

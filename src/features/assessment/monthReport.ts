@@ -247,3 +247,11 @@ export function figureOf([, unit, field]: Figure, answer: Wire = {}) {
   if (unit === '%') return sent || '0%'
   return `${Math.ceil(Number(sent)) || 0}${unit}`
 }
+/** All figures of a theme. `items` are those that the back-end has sent along with its name: they stand until others come. */
+export const figuresOf = ({ figures }: Theme, answer?: Wire, items: Wire[] = []) =>
+  Array.from({ length: Math.max(figures.length, items.length) }, (_, i) => {
+    const [figure, item] = [figures[i], items[i]]
+    const caption = textOf(item?.key) || figure?.[0] || ''
+    const shown = figure && (answer || !item) ? figureOf(figure, answer) : textOf(item?.val)
+    return [caption, shown] as const
+  })

@@ -135,7 +135,8 @@ export default defineForm({
         return step()?.text
       },
       get question() {
-        return state.value === runs ? '您将更新进度是否确认' : undefined
+        if (state.value !== runs) return undefined
+        return { title: '跟进进度', content: '您将更新进度是否确认' }
       },
       get buttons() {
         if (!isOwn.value) return []
