@@ -125,15 +125,22 @@ export default function todo({ app, world }: Sandbox) {
   )
 
   let unread = createMessages()
+  const pageFor = (category: number) => {
+    const [, page] = categories[category - 1]!
+    return `/pages/home/homeAgency/msgPage/${page}/${page}?category=${category}`
+  }
+  app.get('/msg/api/notifyContent/getUnreadNotifyListByReceiver', () =>
+    ok(unread.map(({ uuid, title, category }) => ({ id: uuid, title, appUrl: pageFor(category) }))),
+  )
   app.get('/msg/api/bizCategory/getBizCategoryCount', () =>
     ok(
-      categories.map(([typeName, page, icon, des], i) => ({
+      categories.map(([typeName, , icon, des], i) => ({
         id: i + 1,
         typeName,
         des,
         pic: `/agency/${icon}.png`,
         count: unread.filter(({ category }) => category === i + 1).length,
-        appUrl: `/pages/home/homeAgency/msgPage/${page}/${page}?category=${i + 1}`,
+        appUrl: pageFor(i + 1),
       })),
     ),
   )

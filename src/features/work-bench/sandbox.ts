@@ -262,16 +262,6 @@ export default function workBench({ app, world }: Sandbox) {
     ok([me(), ...staff].filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
   )
 
-  app.get('/msg/api/notifyContent/getUnreadNotifyListByReceiver', () =>
-    ok([
-      { id: 1, title: '您有一项用印申请已通过', appUrl: '/pages/home/homeAgency/index' },
-      {
-        id: 2,
-        title: '十二月考勤将于本周五关闭',
-        appUrl: '/pages/modules/officeAuto/homeCollaborate/page/attendance/punch',
-      },
-    ]),
-  )
   addTools(app)
 }
 
