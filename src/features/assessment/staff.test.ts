@@ -74,7 +74,7 @@ test('the log of a day is added once and then changed, with what it held before'
   }
   const screen = await openMade(`${office}workRecord/index`, {}, answers)
   await screen.tap('起草文稿、督办')
-  await screen.type('同一职责的多项工作可拆分填写', '季度简报')
+  await screen.type('同一职责的多项工作可拆分填写...', '季度简报')
   await screen.tap('提交')
   await screen.see('系统繁忙')
   await screen.tap('看日志')
@@ -85,7 +85,7 @@ test('the log of a day is added once and then changed, with what it held before'
   await screen.see('提交成功')
   expect(screen.sent('workRecord/add')).toHaveLength(1)
   answers.checkSubmittedToday = { code: 200, data: true }
-  await screen.type('同一职责的多项工作可拆分填写', '季度简报二稿')
+  await screen.type('同一职责的多项工作可拆分填写...', '季度简报二稿')
   await screen.tap('提交')
   await screen.see('修改成功')
   expect(screen.sent('workRecord/update')[0]!.body).toMatchObject({

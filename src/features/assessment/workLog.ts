@@ -1,5 +1,5 @@
 import { isOk, listOf, parsed, recordOf, textOf, type Arrived } from '@/backend/wire'
-import { files, heading, rows, text } from '@/engines/form/fields'
+import { area, files, heading, rows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
@@ -69,7 +69,7 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
                 adds: { [names.get(id)!]: blankEntry },
                 removes: true,
                 fields: () => [
-                  text('content', '工作内容', { placeholder: '同一职责的多项工作可拆分填写' }),
+                  area('content', '工作内容', { placeholder: '同一职责的多项工作可拆分填写...' }),
                   files('filesList', '附件', evidence),
                 ],
               }),
