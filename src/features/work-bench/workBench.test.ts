@@ -32,6 +32,23 @@ test('the parts of the bench stand as the user has put them', async () => {
   expect(text.indexOf('工具')).toBeLessThan(text.indexOf('消息'))
 })
 
+test('a tool that was added stands on the bench', async () => {
+  const screen = await openScreen('/pages/home/workBench/index')
+  const button = (text: string) =>
+    vi.waitFor(() => {
+      const all = [...document.querySelectorAll<HTMLElement>('[data-shown=true] .tool-grid button')]
+      const found = all.find(({ textContent }) => textContent.includes(text))
+      expect(found).toBeDefined()
+      return found!
+    })
+  ;(await button('添加')).click()
+  ;(await button('集团印章')).click()
+  await vi.waitFor(() => expect(screen.text().match(/集团印章/g)).toHaveLength(2))
+  screen.stack.back()
+  await button('添加')
+  await button('集团印章')
+})
+
 test('a task goes to those who were picked, and then shows how far they are', async () => {
   const screen = await openScreen(`${tasks}/pendingDetail/pendingDetail`)
   await screen.tap('提交')
