@@ -1,12 +1,13 @@
 import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
-import { useUser } from '@/backend/user'
+import { storedUserId } from '@/backend/user'
 import { listOf, textOf } from '@/backend/wire'
 import { choicesFrom, named, texts, type Choice, type Choices } from '@/engines/form/choices'
 import { area, files, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import { successToast } from '@/platform/notices'
+import { getToken } from '@/platform/storage'
 import { open } from '@/screens/stack'
 import { addScoreDetailPersonal, getScoreOption, type ScoreOption, type UploadedFile } from './api'
 import { evidence } from './evidence'
@@ -31,7 +32,7 @@ export default defineForm({
     upload: [] as UploadedFile[],
   }),
   form(record) {
-    const { userId, nickName } = useUser()
+    const userId = storedUserId()
     const rules = choicesFrom(getScoreOption, named('optionCode', 'optionSubType'))
     void rules.load({ status: '1', exportType: 'M' })
     const those = (take: (all: Choice<ScoreOption>[]) => Choice[]): Choices => ({
@@ -84,7 +85,7 @@ export default defineForm({
         addScoreDetailPersonal({
           optionCode: record.optionCode!,
           userId,
-          nickName,
+          nickName: getToken('nickName'),
           remark: record.remark,
           prizeType: winsPrizes() ? record.prizeType : 0,
           score: scored().score,

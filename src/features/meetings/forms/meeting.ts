@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import dayjs from 'dayjs'
 import { newestWins, notRefused } from '@/backend/loading'
 import { listOf, recordOf, textOf } from '@/backend/wire'
@@ -39,6 +40,8 @@ export default defineForm({
     setTitle(id ? '修改会议' : '新增会议')
     const types = choicesFrom(getBenchMeetTypes, named('id', 'name'))
     const leaders = choicesFrom(getLeaders, named('userId', 'nickName'))
+    /** What has not come must not be written over. */
+    const isThere = ref(!id)
     const stored = newestWins(
       async () => {
         const [answer] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])
@@ -47,6 +50,7 @@ export default defineForm({
       ({ data }) => {
         const found = recordOf(data)
         if (!found) return
+        isThere.value = true
         const type = types.list.find(({ text }) => text === found.typeName)
         // The server may know the leaders by number where the list has texts.
         const ids = new Set(textOf(found.meetLeader).split(','))
@@ -73,6 +77,7 @@ export default defineForm({
     const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
     return {
       submit: id ? '修改' : '新增',
+      maySubmit: isThere,
       fields: () => [
         stored.failed.value &&
           custom(StaleNote, { failed: true, loading: stored.loading.value, onRetry: stored.run }),

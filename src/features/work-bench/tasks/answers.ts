@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
-import { useUser } from '@/backend/user'
+import { storedUserId, useUser } from '@/backend/user'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { area, attachment, custom, locked, pick, text } from '@/engines/form/fields'
 import { defineForm, isMissing, type Field } from '@/engines/form/form'
@@ -80,7 +80,6 @@ export default defineForm<Answers>({
   form(record, { fill }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
-    const user = useUser()
     const fields = shallowRef<TaskField[]>()
     /** Somebody else's answers are only read. */
     const isOwn = ref(true)
@@ -90,7 +89,7 @@ export default defineForm<Answers>({
         const found = (recordOf(data) ?? {}) as Partial<Share>
         const replies = (recordOf(found.app_peding_reply) ?? {}) as Wire
         setTitle(textOf(found.title))
-        isOwn.value = [String(user.userId), ''].includes(textOf(found.user_id))
+        isOwn.value = [String(storedUserId()), ''].includes(textOf(found.user_id))
         fields.value = listOf<TaskField>(found.json).filter(({ rules }) => rules?.name)
         const answers = fields.value.map(({ rules }) => [
           rules.name,

@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
 import { actionOn } from '@/backend/underWay'
-import { useUser } from '@/backend/user'
+import { storedUserId } from '@/backend/user'
 import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
 import { choicesFrom } from '@/engines/form/choices'
 import { custom, day, pick, shows } from '@/engines/form/fields'
@@ -38,13 +38,12 @@ export default defineForm({
   form(record, { fill, take }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
-    const user = useUser()
     const share = shallowRef<Partial<Share>>({})
     const state = computed(() => Number(share.value.status ?? -1))
-    const isOwn = computed(() => textOf(share.value.user_id) === String(user.userId))
+    const isOwn = computed(() => textOf(share.value.user_id) === String(storedUserId()))
     const duties = choicesFrom(
       async () => {
-        const { data, ...answer } = await getDuties(user.userId)
+        const { data, ...answer } = await getDuties(storedUserId())
         const { deptDuty, postDuty } = recordOf(data) ?? {}
         return { ...answer, data: data && [...listOf(deptDuty), ...listOf(postDuty)] }
       },
