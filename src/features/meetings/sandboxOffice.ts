@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { people } from '~/sandbox/approvers'
 import type {
   BenchMeeting,
   BenchRoomApplication,
@@ -19,6 +20,7 @@ const rooms = ['集团三楼第一会议室', '集团三楼第二会议室', '�
   id: 11 + i,
   name,
 }))
+const leaders = people.slice(0, 2)
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 const on = (days: number, time: string) => dayjs().add(days, 'day').format(`YYYY-MM-DD ${time}`)
 const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
@@ -43,8 +45,8 @@ export function addOffice({ app, world }: Sandbox) {
     moderator: '叶知远',
     meetDept: '工程管理部、成本合约部',
     meetVisitor: '林若溪、陈景行',
-    meetLeader: '3001,3002',
-    leaderNames: '陈若溪,林知远,',
+    meetLeader: leaders.map(({ userId }) => userId).join(','),
+    leaderNames: leaders.map(({ nickName }) => `${nickName},`).join(''),
     remark,
   })
   const meetings = [
@@ -56,7 +58,11 @@ export function addOffice({ app, world }: Sandbox) {
     ),
     meeting(503, sample(3, '年末安全例会', on(1, '19:00:00'), ''), '13800002101'),
   ]
-  const leadersOf = ({ meetLeader }: MeetingBody) => `${meetLeader.split(',').length}位领导`
+  const leadersOf = ({ meetLeader }: MeetingBody) =>
+    meetLeader
+      .split(',')
+      .map(id => `${people.find(({ userId }) => String(userId) === id)?.nickName ?? ''},`)
+      .join('')
 
   const tmeets = '/dev-api/meet/meet/api/tmeets'
   app.get(`${tmeets}/getTMeetsByDate`, c =>
@@ -77,8 +83,8 @@ export function addOffice({ app, world }: Sandbox) {
     const body: MeetingBody = await c.req.json()
     const found = meetings.find(({ id }) => String(id) === String(body.id))
     if (!found) return refuse('没有找到这个会议')
-    const { id, createBy, leaderNames } = found
-    Object.assign(found, meeting(Number(id), body, createBy), { leaderNames })
+    const { id, createBy } = found
+    Object.assign(found, meeting(Number(id), body, createBy), { leaderNames: leadersOf(body) })
     return ok()
   })
   for (const path of ['/dev-api/meet/tmeet_type/allList', '/meet/api/tmeet_type/allList'])

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { createStaff } from '~/sandbox/staff'
 import {
   stateNames,
   type LogEntry,
@@ -30,8 +31,6 @@ const workTypes = ['日常工作', '现场检查', '资料整理', '会议筹备
   id: i + 1,
   name,
 }))
-const names = ['林若溪', '陈景行', '苏以宁', '何嘉树', '顾子衿', '江书遥', '温怀瑾', '许清和']
-const staff = names.map((nickName, i) => ({ userId: 2000 + i, nickName }))
 const inspection: TaskField[] = [
   { type: 'text', label: '检查部位', rules: { name: 'place', value: '', verify: true } },
   {
@@ -51,6 +50,9 @@ const inspection: TaskField[] = [
 
 export default function workBench({ app, world }: Sandbox) {
   const me = () => ({ userId: world.user.userId, nickName: world.user.nickName })
+  const departments = createStaff(world.user)
+  const everybody = departments.flatMap(({ users }) => users)
+  const staff = everybody.filter(({ userId }) => userId !== world.user.userId)
   const tasks: StoredTask[] = []
   let shares = 7000
   const share = (user: StoredShare['user'], more: Partial<StoredShare> = {}): StoredShare => ({
@@ -79,7 +81,9 @@ export default function workBench({ app, world }: Sandbox) {
       share(me()),
       share(staff[0]!, {
         ...{ status: 4, completionRate: 40, taskEndTime: day(2), dutyId: 302 },
-        follow: [{ id: 2, content: '一、二层已查完。', createBy: '林若溪', createTime: now() }],
+        follow: [
+          { id: 2, content: '一、二层已查完。', createBy: staff[0]!.nickName, createTime: now() },
+        ],
       }),
     ],
   })
@@ -185,7 +189,7 @@ export default function workBench({ app, world }: Sandbox) {
     return ok({ ...contents(task, statusOf(task)), user_list })
   })
   const sharesFor = (ids: unknown[], before: StoredShare[] = []) =>
-    [...staff, me()]
+    everybody
       .filter(({ userId }) => ids.map(String).includes(String(userId)))
       .map(user => before.find(own => own.user.userId === user.userId) ?? share(user))
   app.post(`${at}/creat_pending`, async c => {
@@ -251,15 +255,14 @@ export default function workBench({ app, world }: Sandbox) {
   })
 
   app.get('/wx/api/wechat/common/getManageDeptList', () =>
-    ok(['工程管理部', '园区运营部', '成本合约部'].map((name, i) => ({ deptId: 132 + i, name }))),
+    ok(departments.slice(1).map(({ deptId, deptName }) => ({ deptId, name: deptName }))),
   )
   app.get('/dev-api/system/api/user/selectUserByParentDeptDown/:deptId', c => {
-    const deptId = Number(c.req.param('deptId'))
-    const own = deptId === world.user.deptId ? [me()] : []
-    return ok([...own, ...staff.filter((_, i) => i % 2 === deptId % 2)])
+    const asked = departments.find(({ deptId }) => String(deptId) === c.req.param('deptId'))
+    return ok(asked?.users ?? [])
   })
   app.get('/wx/api/wechat/common/getUserInfoByNicknameNoLeader', c =>
-    ok([me(), ...staff].filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
+    ok(everybody.filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
   )
 
   addTools(app)
