@@ -37,3 +37,12 @@ export function faultsIn(form: Form<Record<string, unknown>>, record: Record<str
   }
   return { needed, faulty, firstFault }
 }
+
+/** Those of one field that has rows, or of one row, by the places within it. */
+export function faultsWithin(faulty: Map<string, string> | undefined, place: string) {
+  const start = `${place}.`
+  const inner = [...(faulty ?? [])].filter(([at]) => at.startsWith(start))
+  return inner.length
+    ? new Map(inner.map(([at, text]) => [at.slice(start.length), text]))
+    : undefined
+}

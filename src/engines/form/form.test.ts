@@ -138,6 +138,31 @@ test('what must be filled is marked, and a submission marks every gap and leads 
   await screen.see('已提交')
 })
 
+test('a fault in one of many rows is shown in that row', async () => {
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ rows: ['水泥', '', '钢筋', ''].map(name => ({ name })) }),
+      form: record => ({
+        fields: () => [rows('rows', '物资', { adds: {}, fields: () => [text('name', '名称')] })],
+        checks: () => record.rows.map(({ name }, i) => [!name, '请输入名称', `rows.${i}.name`]),
+        send: async () => {},
+      }),
+    }),
+  )
+  const faulty = () =>
+    [...document.querySelectorAll('.form-rows > .row')].flatMap((row, i) =>
+      row.querySelector('.faulty + .fault') ? i + 1 : [],
+    )
+  const scrolledTo: unknown[] = []
+  Element.prototype.scrollIntoView = function () {
+    scrolledTo.push(this.closest('.row')?.querySelector('header')?.textContent?.trim())
+  }
+  await screen.tap('提交')
+  expect([faulty(), scrolledTo]).toEqual([[2, 4], ['物资 2']])
+  await screen.type('请输入名称', '砂石')
+  expect(faulty()).toEqual([2])
+})
+
 test('rows are made of a choice, of a page that may give none, or blank, and removed after a question', async () => {
   const sent: string[] = []
   const given = [undefined, { name: '水泥' }]

@@ -18,13 +18,15 @@ export interface Field<R> {
 export type Fields<R> = (Field<R> | Fields<R> | false | '' | undefined)[]
 type KeyOf<R> = keyof R & string
 type AnyRecord = Record<string, unknown>
+/** A field of the form, or of one of its rows: "problems.2.photos" is in the third. */
+export type Place<R> = KeyOf<R> | `${KeyOf<R>}.${number}.${string}`
 /**
- * What stops a submission, and what to say about it: a key that must be filled, or a fault. A fault can name the key
+ * What stops a submission, and what to say about it: a key that must be filled, or a fault. A fault can name the place
  * where it lies, so that the user is led there.
  */
 export type Check<R = object> =
   | [missing: KeyOf<R>, text: string]
-  | [fault: boolean | undefined, text: string, at?: KeyOf<R>]
+  | [fault: boolean | undefined, text: string, at?: Place<R>]
 /** All fields that are there. A field is known by its key or its place in the definition. */
 export const listed = (fields: Fields<object>, at = ''): [id: string, field: Field<object>][] =>
   fields.flatMap((field, i) => {
