@@ -40,7 +40,8 @@ export interface UploadOptions<Entry> {
   /** What else the service wants to know, such as the words that it prints on the picture. */
   formData?: Record<string, string>
   done?: string
-  failed?: string | ((name: string) => string)
+  /** `reason` is what the server says against it, if anything. */
+  failed?: string | ((name: string, reason: string) => string)
 }
 /** The limit that the group's upload services set for one file. */
 export const fourMegabytes = { limit: 4194301, tooLarge: '文件大小不能超过4MB！' }
@@ -124,8 +125,8 @@ export function useUploads<Entry extends object>(
     if (!url) {
       item.state = 'failed'
       // A reply without a place may still call itself a success.
-      const reason = isCode(reply?.code, 200) ? '' : reply?.msg
-      const text = typeof failed === 'function' ? failed(file.name) : (failed ?? reason)
+      const reason = (!isCode(reply?.code, 200) && reply?.msg) || ''
+      const text = typeof failed === 'function' ? failed(file.name, reason) : (failed ?? reason)
       if (text) void toast(text)
       return
     }
