@@ -1,9 +1,10 @@
 import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { RequestFailure } from '@/backend/request'
-import { isOk, textOf } from '@/backend/wire'
+import { isOk, listOf, textOf, type Arrived } from '@/backend/wire'
 import { custom } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import ListState from '@/widgets/ListState.vue'
 import { getPlan, updatePlan, type Plan, type PlanNode } from '../api'
@@ -12,11 +13,11 @@ import Figures from './Figures.vue'
 
 /** The figures of half a month: "plan" for those that are meant to be reached, "act" for those that were. */
 export default defineForm({
-  /** What was typed, by the places of the two upper levels: "0.2". */
+  /** What was typed, by the places and names of the nodes: "0.2 承台". */
   blank: () => ({ figures: {} as Record<string, string> }),
   form(record) {
     const { beginDate, endDate, projectNumber, pmProjectTypeId, type } = useScreen().query
-    const plan = shallowRef<Plan>()
+    const plan = shallowRef<Arrived<Plan>>()
     const { run, loading, failed } = newestWins(
       async () => {
         const params = { beginDate, endDate, percentType: type }
@@ -24,24 +25,42 @@ export default defineForm({
         if (!isOk(answer) || !answer.data) throw new RequestFailure(answer.msg ?? '')
         return answer
       },
-      ({ data }) => void (plan.value = data),
+      ({ data }) => void (plan.value = data as Arrived<Plan>),
     )
     void run()
-    const key = type === 'act' ? 'actualPercent' : 'planPercent'
+    const isActual = type === 'act'
+    const key = isActual ? 'actualPercent' : 'planPercent'
     const state = () => textOf(plan.value?.approvalStatus?.status)
 
-    function filledIn(node: PlanNode, place: string): PlanNode {
-      const typed = record.figures[place]
+    /** A node as it stands here. What is closed by now keeps the server's figure, whatever was typed before. */
+    function figureOf(node: Arrived<PlanNode>, i: number, j: number) {
+      const name = textOf(node.name)
+      const place = `${i}.${j} ${name}`
+      const stored = textOf(node.nodePercent?.[key])
+      const isFixed =
+        !['', '2', '4'].includes(state()) || node.nodePercent?.params?.completedPct === 'Y'
+      const typed = isFixed ? undefined : record.figures[place]
+      return { name, place, isFixed, typed, value: typed ?? stored }
+    }
+    function filledIn(node: Arrived<PlanNode>, i: number, j: number) {
+      const { typed } = figureOf(node, i, j)
       return typed === undefined
         ? node
         : { ...node, nodePercent: { ...node.nodePercent, [key]: typed } }
     }
+    const below = (node: Arrived<PlanNode> | undefined) => listOf(node?.childNodes)
     return {
+      heading: `${isActual ? '实际进度' : '计划进度'}${beginDate ? ` ${beginDate} 至 ${endDate}` : ''}`,
       fields: () => [
         plan.value
           ? custom(
               Figures,
-              { nodes: plan.value.childNodes, figure: key, state: state() },
+              {
+                parts: below(plan.value).map((part, i) => ({
+                  name: textOf(part.name),
+                  figures: below(part).map((node, j) => figureOf(node, i, j)),
+                })),
+              },
               'figures',
             )
           : custom(ListState, {
@@ -55,15 +74,16 @@ export default defineForm({
         [['0', '1'].includes(state()), '数据审核中，不可修改！'],
         [state() === '3', '数据已审核通过，不可修改！'],
       ],
+      warn: text => toast(text, 3000),
       submit: '保存',
       maySubmit: () => plan.value !== undefined,
       send: () =>
         updatePlan({
           ...plan.value,
           params: { ...plan.value?.params, percentType: type },
-          childNodes: plan.value?.childNodes?.map((part, i) => ({
+          childNodes: below(plan.value).map((part, i) => ({
             ...part,
-            childNodes: part.childNodes?.map((node, j) => filledIn(node, `${i}.${j}`)),
+            childNodes: part.childNodes && below(part).map((node, j) => filledIn(node, i, j)),
           })),
         }),
       ...ending('操作成功!'),
