@@ -209,6 +209,6 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/fill-info-archive/archive-detail/archive-detail',
     title: '工作日志详情',
-    load: formPage(() => import('./log/detail')),
+    load: recordPage(() => import('./log/detail')),
   },
 ]
