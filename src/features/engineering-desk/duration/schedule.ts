@@ -64,6 +64,7 @@ export default defineForm({
       refused: ({ msg }) => toast(msg || `工期信息${word()}失败`),
       done() {
         void successToast(`工期信息${word()}成功`)
+        stored.value = undefined // until it has come again, another one would be added
         void load()
       },
     }
