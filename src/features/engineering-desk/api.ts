@@ -228,7 +228,7 @@ export interface MonthPlan {
   companyId: Id
   year: string
   month: string
-  project: { projectId: Id; projectName: string; projectNumber: string }
+  project: { projectId: Id; projectName: string; projectNumber: string } | null
 }
 export const listMonthPlans = (query: { year: number; month: number }) =>
   quiet.get<unknown, MonthPlan>('/gcgl/api/safeMonthCheckPlan/list', { isFilter: true, ...query })
@@ -236,8 +236,6 @@ export const addSafetyCheck = (body: object) => post('/gcgl/api/safeCheck', body
 /** All those that the user has to do with, whatever their project. */
 export const findSafetyChecks = (query: object) =>
   quiet.get<unknown, SafetyCheck>('/gcgl/api/safeCheck/list', { requestType: 2, ...query })
-export const listVillages = () =>
-  quiet.get<{ id: Id; name: string }[]>('/dev-api/smart-park-api/api/dict/listVillage')
 
 export interface LogPhoto {
   uploadImage: string[]

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { choicesFrom, named } from '@/engines/form/choices'
+import { choicesFrom, type Choice } from '@/engines/form/choices'
 import { among, area, dayAndTime, fromPage, number, rows, shows } from '@/engines/form/fields'
-import { defineForm } from '@/engines/form/form'
+import { defineForm, type Check } from '@/engines/form/form'
 import { addSafetyCheck, listSafetyContent, type MonthPlan, type SafetyContent } from '../api'
 import { ending } from '../leaving'
 import { markedPhoto, type SitePhoto } from './photo'
@@ -26,7 +26,13 @@ export default defineForm({
     problems: [] as Problem[],
   }),
   form(record) {
-    const catalogue = choicesFrom(listSafetyContent, named('id', 'checkContent'))
+    const catalogue = choicesFrom(listSafetyContent, (items): Choice<SafetyContent>[] =>
+      items.map(row => ({
+        value: row.id,
+        text: [row.number, row.checkContent].filter(Boolean).join(' '),
+        row,
+      })),
+    )
     void catalogue.load()
     const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
     return {
@@ -35,7 +41,7 @@ export default defineForm({
           page: '/pages/modules/engManage/control/fill-safety-check/safe-month-check-plan-list',
           shows: ({ year, month }) => `${year}-${String(month).padStart(2, '0')}`,
           changed(month, { id, companyId, project }) {
-            const { projectId, projectNumber, projectName } = project
+            const { projectId = '', projectNumber = '', projectName = '' } = project ?? {}
             Object.assign(record, {
               safeMonthCheckPlanId: id,
               companyId,
@@ -45,7 +51,7 @@ export default defineForm({
             })
           },
         }),
-        shows('项目：', record.project),
+        record.project && shows('项目：', record.project),
         number('score', '扣分：', { placeholder: '请输入扣分数' }),
         dayAndTime('finalTime', '整改期限：', { min: now }),
         rows('problems', '巡查问题', {
@@ -58,21 +64,17 @@ export default defineForm({
             markedPhoto<Problem>(row.problem),
           ],
           removes: true,
+          question: '是否删除该行？',
         }),
       ],
       checks: () => [
         [!record.safeMonthCheckPlanId, '请选择月度安全检查计划', 'plan'],
         [!record.problems.length, '请选择巡查问题后提交', 'problems'],
-        [
-          record.problems.some(({ problem }) => !problem.trim()),
-          '请输入问题描述后上传图片',
-          'problems',
-        ],
-        [
-          record.problems.some(({ photos }) => !photos.length),
-          '请等待图片上传完成后再提交',
-          'problems',
-        ],
+        ...record.problems.map(({ problem, photos }, i): Check<typeof record> =>
+          problem.trim()
+            ? [!photos.length, '请等待图片上传完成后再提交', `problems.${i}.photos`]
+            : [true, '请输入问题描述后上传图片', `problems.${i}.problem`],
+        ),
         ['score', '请输入扣分'],
         ['finalTime', '请选择整改期限'],
       ],

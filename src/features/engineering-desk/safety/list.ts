@@ -4,7 +4,8 @@ import { defineList } from '@/engines/list/list'
 import { named } from '@/engines/form/choices'
 import { open } from '@/screens/stack'
 import type { SafetyCheck } from '@/features/project-library/api'
-import { findSafetyChecks, listVillages } from '../api'
+import { listVillage } from '@/features/park-operations/api'
+import { findSafetyChecks } from '../api'
 
 const reply = '/pages/modules/engManage/control/reply-safety-check/reply-safety-check'
 
@@ -15,7 +16,7 @@ export default defineList<SafetyCheck>({
   search: text('inspectNo', '请输入巡查编号', { unset: undefined }),
   filterName: '更多筛选',
   filter: [
-    pick('villageId', '请选择小区', asked(listVillages, named('id', 'name'))),
+    pick('villageId', '请选择小区', asked(listVillage, named('id', 'name'))),
     day('inspectDay', '请选择日期', { unset: '' }),
   ],
   card({ id, commitTime, projectName, problemNum, score, status }) {

@@ -4,6 +4,8 @@ import { photos } from '@/engines/form/fields'
 export interface SitePhoto {
   url: string
   name: string
+  /** What is printed on it. */
+  reply: string
 }
 /** One photo of a problem. What is said of it is printed on it, so that must be written first. */
 export const markedPhoto = <Row extends { photos: SitePhoto[] }>(mark: string) =>
@@ -12,8 +14,9 @@ export const markedPhoto = <Row extends { photos: SitePhoto[] }>(mark: string) =
     to: '/gcgl/api/file/uploadGcPicMarkSingle',
     formData: { mark },
     shrinks: true,
+    question: '是否删除该图片',
     tooLarge: '照片没有读出来，请重新拍摄',
-    entry: ({ url, name }) => ({ url, name }),
+    entry: ({ url }) => ({ url, name: url.split('/').at(-1)!, reply: mark }),
     shows: ({ url }) => url,
     failed: '图片上传失败，请重试',
   })
@@ -22,7 +25,9 @@ export const markedPhoto = <Row extends { photos: SitePhoto[] }>(mark: string) =
 export const photosIn = (json: unknown): SitePhoto[] => {
   const list = parsed(json)
   if (!Array.isArray(list)) return []
-  return (list as ({ url?: unknown; name?: unknown } | null)[]).flatMap(each =>
-    textOf(each?.url) ? { url: textOf(each!.url), name: textOf(each!.name) } : [],
+  return (list as (Partial<Record<keyof SitePhoto, unknown>> | null)[]).flatMap(each =>
+    textOf(each?.url)
+      ? { url: textOf(each!.url), name: textOf(each!.name), reply: textOf(each!.reply) }
+      : [],
   )
 }

@@ -49,9 +49,7 @@ const replies = (check: Arrived<SafetyCheck>) => {
           safeCheckedProblemOnSites: record.replies.map(({ problemReply, photos }, i) => ({
             ...problems[i],
             problemReply,
-            problemImgReply: photos.length
-              ? JSON.stringify(photos.map(photo => ({ ...photo, reply: problemReply })))
-              : undefined,
+            problemImgReply: photos.length ? JSON.stringify(photos) : undefined,
           })),
           answerStatus: 1,
           safeCheckId: check.id,
