@@ -2,6 +2,7 @@ import { bearer } from '@/backend/upload'
 import { photos, rows, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { fileAddress } from '@/widgets/viewing'
+import { onSite } from '../sitePhotos'
 
 /** A photo with its remark, as a form keeps it. */
 export interface Remarked {
@@ -29,6 +30,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
       adds: { [title]: () => ({ photos: [], desc: '' }) },
       fields: row => [
         photos('photos', '图片', {
+          ...onSite,
           to: '/dev-api/gcgl/file/upload',
           header: bearer,
           limit: 16777204,
@@ -44,6 +46,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
         text('desc', '图片备注', { placeholder: '请输入图片备注' }),
       ],
       removes: true,
+      question: onSite.question,
     }) as Field<R>
   })
 

@@ -1,4 +1,5 @@
-import { isCode, isOk } from '@/backend/wire'
+import { accepted } from '@/backend/accepted'
+import { isCode } from '@/backend/wire'
 import { texts } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { days, text } from '@/engines/list/filter'
@@ -45,7 +46,7 @@ export default defineList<DailyLog>({
     }),
   async hold({ id }, reload) {
     if (!(await ask({ content: '是否确定删除？删除后无法找回' }))) return
-    if (!isOk(await deleteLog(id))) return void errorToast('删除失败!')
+    if (!(await accepted(deleteLog(id), '删除失败!', errorToast))) return
     void successToast('删除成功!')
     await reload()
   },

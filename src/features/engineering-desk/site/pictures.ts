@@ -1,9 +1,11 @@
 import { fromPage, photos } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { addPictures, type ProjectListItem } from '../api'
+import { toast } from '@/platform/notices'
 import { ending } from '../leaving'
+import { onSite } from '../sitePhotos'
 
-const stored = { to: '/dev-api/gcgl/file/upload', max: 9 }
+const stored = { ...onSite, to: '/dev-api/gcgl/file/upload', max: 9 }
 
 /** How a project looks from the side and from above. */
 export default defineForm({
@@ -34,6 +36,7 @@ export default defineForm({
       }),
     ],
     checks: () => [[!record.projectNumber, '请先选择项目', 'projectName']],
+    warn: text => toast(text, 4000),
     submit: '确认提交',
     send: () => addPictures({ ...record }),
     ...ending('操作成功!'),

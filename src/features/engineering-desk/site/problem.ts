@@ -4,6 +4,7 @@ import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { addProblem, getProjects, type ProjectListItem } from '../api'
 import { ending } from '../leaving'
+import { onSite } from '../sitePhotos'
 
 interface Photo {
   url: string
@@ -29,11 +30,13 @@ export default defineForm({
         query: { tag: 'control' },
         placeholder: '请选择项目',
         shows: ({ projectName }) => projectName,
-        async changed(_, { projectName, projectNumber }) {
+        async changed(_, chosen) {
+          const { projectName, projectNumber } = chosen
           record.projectId = ''
+          // Without a network the list's own record has to do.
           const answer = await getProjects({ projectName, projectNumber }).catch(() => undefined)
           if (record.projectName !== projectName) return
-          const [found] = answer?.data ?? []
+          const [found] = answer ? (answer.data ?? []) : [chosen]
           if (found) Object.assign(record, { projectNumber, projectId: found.projectId })
           else void toast('没有查到这个项目，请重新选择')
         },
@@ -43,12 +46,13 @@ export default defineForm({
       text('department', '涉及部门：', { placeholder: '请填写涉及部门' }),
       day('timeLimit', '建议时限：'),
       photos('photos', '相关照片：', {
+        ...onSite,
         to: '/gcgl/api/file/upload',
         header: bearer,
         max: 9,
         entry: stored => stored,
         shows: ({ url }) => url,
-        failed: '图片上传失败!',
+        failed: (_, reason) => `图片上传失败!${reason}`,
       }),
     ],
     checks: () => [

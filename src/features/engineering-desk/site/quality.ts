@@ -2,6 +2,7 @@ import { area, day, fromPage, number, photos, text, type StoredFile } from '@/en
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import type { ProjectListItem } from '../api'
+import { onSite } from '../sitePhotos'
 
 /** What is wrong with the quality of a site. No back-end takes it yet; until then it is kept on the device. */
 export default defineForm({
@@ -28,6 +29,7 @@ export default defineForm({
         shows: ({ userName }) => userName,
       }),
       photos('photos', '上传照片：', {
+        ...onSite,
         to: '/dev-api/gcgl/file/upload',
         max: 9,
         entry: stored => stored,

@@ -5,6 +5,7 @@ import { defineForm } from '@/engines/form/form'
 import { BASE_URL } from '@/settings'
 import { addVisa, type ContractListItem } from '../api'
 import { ending } from '../leaving'
+import { onSite } from '../sitePhotos'
 import { shareOf, situations } from './share'
 
 /** A change of a contract, as its site files it. */
@@ -81,6 +82,7 @@ export default defineForm({
         text('ownerRepresentative', '业主代表：', { placeholder: '业主代表' }),
         phone('ownerPhone', '业主代表电话：', { placeholder: '业主代表电话' }),
         photos('uploadFileResultArray', '相关照片：', {
+          ...onSite,
           to: '/gcgl/api/file/upload',
           header: bearer,
           entry: ({ url }) => ({ url: BASE_URL + url }),
