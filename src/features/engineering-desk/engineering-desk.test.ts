@@ -157,15 +157,75 @@ test('the figures of a plan travel with the whole tree', async () => {
   })
 })
 
-test('a plan under review takes no figures', async () => {
-  const data = { childNodes: [], approvalStatus: { status: '1' } }
-  const screen = await openMade(
-    `${information}/plan/fill-plan-info/fill-plan-info`,
-    { type: 'plan' },
-    { getPlanPercent: { code: 200, data } },
-  )
+test('what is closed by now keeps its figure, whatever was typed before', async () => {
+  const node = (name: string, completedPct: string) => ({
+    name,
+    nodePercent: { planPercent: 10, params: { completedPct } },
+  })
+  const planWith = (...childNodes: object[]) => ({
+    code: 200,
+    data: { childNodes: [{ name: '主体', childNodes }], approvalStatus: { status: 2 } },
+  })
+  const answers: Record<string, unknown> = { getPlanPercent: planWith(node('柱', 'N')) }
+  const open = () =>
+    openMade(`${information}/plan/fill-plan-info/fill-plan-info`, { type: 'plan' }, answers)
+  const figures = () =>
+    [...document.querySelectorAll('input')].map(({ value, disabled }) => [value, disabled])
+  const screen = await open()
+  await screen.type('请输入百分比(%)', '35')
+  await screen.stack.relaunch('/pages/common/index')
+
+  answers.getPlanPercent = planWith(node('柱', 'Y'), node('梁', 'N'))
+  const later = await open()
+  await later.see('梁')
+  expect(figures()).toEqual([
+    ['10', true],
+    ['10', false],
+  ])
+  await later.type('请输入百分比(%)', '20')
+  await later.tap('保存')
+  await later.see('操作成功!')
+  const [sent] = later.sent('pmProcessNodePercent/uniApp')
+  expect(sent!.body).toMatchObject({
+    childNodes: [
+      {
+        childNodes: [{ nodePercent: { planPercent: 10 } }, { nodePercent: { planPercent: '20' } }],
+      },
+    ],
+  })
+})
+
+test('one review state closes all figures of a plan', async () => {
+  const screen = await openScreen(`${information}/plan/fill-plan-info/fill-plan-info`, {
+    projectNumber: 'XM-2026-101',
+    type: 'act',
+    beginDate: dayjs().subtract(1, 'month').format('YYYY-MM-01'),
+  })
+  await screen.see('承台及地梁')
+  expect(document.querySelectorAll('input:not(:disabled)')).toHaveLength(0)
   await screen.tap('保存')
   await screen.see('数据审核中，不可修改！')
+})
+
+test('a contract period that was just added is not added once more', async () => {
+  const answers: Record<string, unknown> = {
+    'XM-1': { code: 200, data: null },
+    PmScheduleManage: { code: 200 },
+  }
+  const screen = await openMade(
+    `${information}/duration-info/duration-manage/duration-manage`,
+    { projectNumber: 'XM-1' },
+    answers,
+  )
+  await screen.type('请填写合同工期天数', '365')
+  await screen.type('请输入合同造价', '80')
+  answers['XM-1'] = { code: 500, msg: '系统繁忙' }
+  await screen.tap('保存')
+  await screen.see('工期信息新增成功')
+  await screen.type('请输入合同造价', '90')
+  await screen.tap('保存')
+  await screen.see('工期信息还没有加载出来，请稍候')
+  expect(screen.sent('/PmScheduleManage').map(({ method }) => method)).toEqual(['POST'])
 })
 
 test('a price keeps its zero before the point, and no more digits than it may have', () => {
@@ -295,7 +355,7 @@ test('a safety check goes out with its plan, and each problem with its photo', a
   await screen.tap('提交')
   await screen.see('请选择巡查问题后提交')
   await screen.tap('选择问题')
-  await screen.tap('临边洞口防护缺失')
+  await screen.tap('AQ-01 临边洞口防护缺失')
   await screen.tap('提交')
   await screen.see('请等待图片上传完成后再提交')
   await screen.tap('添加图片')
@@ -324,6 +384,30 @@ test('a safety check goes out with its plan, and each problem with its photo', a
   expect((body as { finalTime: unknown }).finalTime).toEqual(expect.any(Number))
 })
 
+test('the figures of a day can be added to its log later, but not to one that was filed afterwards', async () => {
+  const log = { id: 7, projectName: '人才公寓', workType: '班', history: 1, gctpList: null }
+  const aqjcList = [{ uploadImage: ['/files/a.jpg'], desc: '东侧' }]
+  const answers: Record<string, unknown> = {
+    'PmInfoArch/7': { code: 200, data: { ...log, aqjcList } },
+    PmInfoArch: { code: 200 },
+  }
+  const page = `${control}/fill-info-archive/archive-detail/archive-detail`
+  const screen = await openMade(page, { id: 7 }, answers)
+  await screen.type('产值可之后补充', '5200')
+  await screen.tap('确认修改')
+  await screen.see('操作成功!')
+  const [sent] = screen.sent('/PmInfoArch')
+  expect(sent!.body).toMatchObject({ id: 7, workType: '班', outputValue: '5200', gctp: '[]' })
+  expect(JSON.parse((sent!.body as { aqjc: string }).aqjc)).toMatchObject(aqjcList)
+
+  await screen.stack.relaunch('/pages/common/index')
+  answers['PmInfoArch/7'] = { code: 200, data: { ...log, history: 2 } }
+  const other = await openMade(page, { id: 7 }, answers)
+  await other.tap('确认修改')
+  await other.see('历史补录日志不可修改!')
+  expect(other.sent('/PmInfoArch')).toEqual([])
+})
+
 test('a daily log sends its photos as text, a deleted one takes its remark along, and the form begins anew', async () => {
   const getCurrentPosition = (give: (position: object) => void) =>
     give({ coords: { latitude: 30.25, longitude: 120.16 } })
@@ -346,6 +430,7 @@ test('a daily log sends its photos as text, a deleted one takes its remark along
     await vi.waitFor(() => expect(document.querySelector('.on-its-way')).toBeNull())
   }
   await screen.tap('删除图片')
+  await screen.tap('确定')
   await screen.tap('确认提交')
   await screen.see('操作成功!')
   await screen.see('点击获取定位')

@@ -277,13 +277,14 @@ function information({ app }: Sandbox) {
   app.post(`${nodes}/getPlanPercent`, async c => {
     const { projectNumber, params } = await c.req.json()
     const key = keyOf(projectNumber, params?.beginDate)
-    const isOld = dayjs(params?.beginDate).isBefore(dayjs().subtract(45, 'day'))
+    const age = dayjs().startOf('month').diff(dayjs(params?.beginDate).startOf('month'), 'month')
     return ok(
       plans.get(key) ?? {
         name: '工程进度',
         projectNumber,
         params,
-        approvalStatus: isOld ? { status: 3 } : null,
+        // This month's are open, those of the last one under review, all others approved.
+        approvalStatus: age ? { status: age > 1 ? 3 : 1 } : null,
         childNodes: Object.entries(parts).map(([name, below], i) => ({
           name,
           childNodes: below.map((each, j) => ({
@@ -293,6 +294,7 @@ function information({ app }: Sandbox) {
               actualPercent: i ? '' : String(100 - j * 20),
               params: { completedPct: i || j ? 'N' : 'Y' },
             },
+            childNodes: ['A区', 'B区'].map(area => ({ name: `${each}${area}` })),
           })),
         })),
       },
