@@ -19,6 +19,7 @@ const settings = {
   schedule: origin(env.VITE_SCHEDULE) || `${BASE_URL}/gcgl`,
   groupOrigins: list(env.VITE_GROUP_ORIGINS).map(origin),
   packageHosts: list(env.VITE_PACKAGE_HOSTS),
+  maker: env.VITE_MAKER || '',
   miniProgram: env.VITE_MINI_PROGRAM || '',
   procurement: env.VITE_PROCUREMENT || '',
   machineReturn: env.VITE_MACHINE_RETURN || '/gcgl/machineReturn',

@@ -160,7 +160,7 @@ function information({ app }: Sandbox) {
   const parties = {
     ...Object.fromEntries(
       ['owner', 'construction', 'design', 'survey'].flatMap((key, i) => [
-        [`${key}CompanyName`, `${['岚栖置业', '北渚路桥', '澄怀设计', '松筠勘察'][i]}有限公司`],
+        [`${key}CompanyName`, `${['岚栖置业', '北渚路桥工程', '澄怀设计', '松筠勘察'][i]}有限公司`],
         [`${key}ProjectLeader`, ['沈砚秋', '方既明', '顾清和', '陆知微'][i]],
         [`${key}Phone`, `1380000118${i}`],
       ]),
@@ -172,6 +172,7 @@ function information({ app }: Sandbox) {
   const told = (number: string) => ({
     project: {
       ...numbered(number),
+      companyName: '岚栖置业有限公司',
       coverArea: '86.5',
       totalArea: '12.4',
       buildSite: '望潮湾新区北渚大道18号',
@@ -436,14 +437,21 @@ function durations({ app, world }: Sandbox) {
 function visas({ app, world }: Sandbox) {
   world.permissions.push('gcgl:pmVisaApprove:add', 'gcgl:pmVisaApprove:audit')
   const contracts = Array.from({ length: 14 }, (_, i) => {
-    const { projectName, projectNumber, companyName } = projects[i % projects.length]!
-    const works = ['施工总承包', '监理', '幕墙专业分包', '园林绿化'][Math.floor(i / 4)]
+    const { projectName, projectNumber } = projects[i % projects.length]!
+    const [works, builder] = (
+      [
+        ['施工总承包', i % 2 ? '青麓建设有限公司' : '北渚路桥工程有限公司'],
+        ['监理', '明衡监理有限公司'],
+        ['幕墙专业分包', '澄怀机电安装有限公司'],
+        ['园林绿化', '青麓建设有限公司'],
+      ] as const
+    )[Math.floor(i / 4)]!
     return {
       id: 601 + i,
       contractName: `${projectName}${works}合同`,
       projectNumber,
       partyaCompanyName: '岚栖置业有限公司',
-      partybCompanyName: companyName,
+      partybCompanyName: builder,
       bigPrice: 12_345_678 - i * 640_000,
     }
   })
@@ -467,7 +475,7 @@ function visas({ app, world }: Sandbox) {
     changeReason: ['市政道路拓宽', '原设计没有考虑山体汇水', '原色号停产'][i],
     changeContent,
     changeProperty: '一般变更',
-    contractMoney: '1234.57',
+    contractMoney: (contracts[i]!.bigPrice / 10_000).toFixed(2),
     changeMoney: String(12.5 + i * 8),
     totalChangeMoney: String(30 + i * 8),
     actualizeSituation: i,
@@ -485,11 +493,28 @@ function visas({ app, world }: Sandbox) {
     contractName,
     changeMoney,
   })
+  const [own, chief] = ['pmVisaApproveService', 'pmVisaApproveChiefService']
+  /** What was said to a visa on each of its tracks, in the detail of the project library: 1 agrees. */
+  const said = new Map([[`43 ${own}`, 1]])
+  app.put(visa, async (c, next) => {
+    const { id, formFlow } = await c.req.json()
+    await next()
+    const { code } = await c.res.clone().json()
+    if (code === 200) said.set(`${id} ${formFlow?.approveType}`, formFlow?.approveStatus)
+  })
   app.get(`${visa}/todoList`, () =>
-    list(todo().map(one => ({ ...rowOf(one), applyUserName: '方既明', applyTime: ago(3) }))),
+    list(
+      todo()
+        .filter(({ id }) => !said.has(`${id} ${own}`))
+        .map(one => ({ ...rowOf(one), applyUserName: '方既明', applyTime: ago(one.id - 38) })),
+    ),
   )
   app.get(`${visa}/chiefTodoList`, () =>
-    list(todo().map(one => ({ ...rowOf(one), noticeTime: ago(1) }))),
+    list(
+      todo()
+        .filter(({ id }) => said.get(`${id} ${own}`) === 1 && !said.has(`${id} ${chief}`))
+        .map(one => ({ ...rowOf(one), noticeTime: ago(1) })),
+    ),
   )
   app.get(`${visa}/:id{[0-9]*}`, c => {
     const id = Number(c.req.param('id') || 41)
@@ -544,7 +569,21 @@ function site({ app }: Sandbox) {
         '脚手架连墙件间距过大',
         '高处作业人员未系安全带',
         '动火作业没有配备灭火器',
-      ].map((checkContent, i) => ({ id: i + 1, number: `AQ-0${i + 1}`, checkContent, score: 2 })),
+        '塔吊限位装置失灵',
+        '基坑边堆载超过规定',
+        '施工电梯门联锁损坏',
+        '临时用电线路拖地',
+        '模板支撑立杆间距过大',
+        '氧气瓶与乙炔瓶距离不足',
+        '安全通道没有防护棚',
+        '现场没有设置消防栓',
+        '起重吊装没有专人指挥',
+      ].map((checkContent, i) => ({
+        id: i + 1,
+        number: `AQ-${String(i + 1).padStart(2, '0')}`,
+        checkContent,
+        score: 2,
+      })),
     ),
   )
   app.get('/gcgl/api/safeMonthCheckPlan/list', c => {
@@ -572,7 +611,7 @@ function logs({ app, world }: Sandbox) {
     location: places[i % 3],
     history: i % 6 === 4 ? 2 : 1,
     applyUserName: '周青',
-    fillTime: ago(i, '17:42:10'),
+    fillTime: ago(i + 1, '17:42:10'),
     jianYanPi: ['二层梁板钢筋', '外墙砌体', ''][i % 3],
     qingDanXiang: ['现浇构件钢筋', '砌块墙', ''][i % 3],
     ...Object.fromEntries(
