@@ -17,7 +17,7 @@ import {
   type ProblemCode,
 } from './api'
 import { useStepTaken } from './changes'
-import { remembered } from './remembered'
+import { remembered } from '@/backend/remembered'
 import type { Kind } from './rights'
 
 export interface Photo {

@@ -31,7 +31,7 @@ import type { Photo } from './checkForms'
 import { folder } from './opening'
 import { caption, groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { itemsText } from './records'
-import { remembered } from './remembered'
+import { remembered } from '@/backend/remembered'
 
 /** What the page of the bill items gives back. */
 export interface Declared {

@@ -4,7 +4,7 @@ import { defineForm } from '@/engines/form/form'
 import { addRandom, getCompanies, getOwners, getProjectsOf } from './api'
 import { useStepTaken } from './changes'
 import { sentProblems, useProblems, type FoundProblem } from './checkForms'
-import { remembered } from './remembered'
+import { remembered } from '@/backend/remembered'
 
 type Id = string | number
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { remembered } from '@/backend/remembered'
 import { choicesFrom, type Choice } from '@/engines/form/choices'
 import { among, area, dayAndTime, fromPage, number, rows, shows } from '@/engines/form/fields'
 import { defineForm, type Check } from '@/engines/form/form'
@@ -26,12 +27,14 @@ export default defineForm({
     problems: [] as Problem[],
   }),
   form(record) {
-    const catalogue = choicesFrom(listSafetyContent, (items): Choice<SafetyContent>[] =>
-      items.map(row => ({
-        value: row.id,
-        text: [row.number, row.checkContent].filter(Boolean).join(' '),
-        row,
-      })),
+    const catalogue = choicesFrom(
+      remembered('safety-content', listSafetyContent),
+      (items): Choice<SafetyContent>[] =>
+        items.map(row => ({
+          value: row.id,
+          text: [row.number, row.checkContent].filter(Boolean).join(' '),
+          row,
+        })),
     )
     void catalogue.load()
     const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
