@@ -24,7 +24,7 @@ export const site = waiting('pmVisaApproveService', {
 export const chief = waiting('pmVisaApproveChiefService', {
   request: () => listChiefVisaTodo(),
   columns: [
-    ['合同名称', 'contractName', { width: 200 }],
+    ['合同名称', 'contractName', { width: 150 }],
     ['签证金额(万元)', 'changeMoney', { width: 70 }],
     ['通知时间', 'noticeTime', { width: 90 }],
   ],
