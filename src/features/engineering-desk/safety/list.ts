@@ -8,6 +8,7 @@ import { listVillage } from '@/features/park-operations/api'
 import { findSafetyChecks } from '../api'
 
 const reply = '/pages/modules/engManage/control/reply-safety-check/reply-safety-check'
+const read = ({ id }: { id?: unknown }) => open(reply, { id, isDetail: 'true' })
 
 /** The safety checks to which the sites have to reply. */
 export default defineList<SafetyCheck>({
@@ -31,8 +32,9 @@ export default defineList<SafetyCheck>({
       ],
       buttons: [
         ...(waits ? [{ text: '回复', tap: () => open(reply, { id }) }] : []),
-        { text: '详情', tap: () => open(reply, { id, isDetail: 'true' }) },
+        { text: '详情', tap: () => read({ id }) },
       ],
     }
   },
+  open: read,
 })

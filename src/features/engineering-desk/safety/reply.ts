@@ -62,6 +62,7 @@ const replies = (check: Arrived<SafetyCheck>) => {
 }
 
 export default recordSheet<SafetyCheck>({
+  title: ({ isDetail }) => (isDetail ? '安全检查详情' : ''),
   form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
   detail: ({ form, query }) => [
     rows(
