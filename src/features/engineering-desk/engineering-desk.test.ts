@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { useTabs } from '@/screens/tabs'
+import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
 import { decimal } from './duration/decimal'
@@ -47,6 +48,18 @@ test('the desk holds what the server grants, and an unknown role gets no tabs of
   expect(JSON.stringify(useTabs().slots)).toBe(before)
   await screen.tap('进度审核')
   await screen.see('请移步PC端审核')
+})
+
+test('without a network the desk holds what it held last time', async () => {
+  await (await openScreen(`${control}/control`)).see('工作日志')
+  cleanUp()
+  const offline = await openScreen(
+    `${control}/control`,
+    {},
+    { answer: () => Promise.reject(new TypeError()) },
+  )
+  await offline.tap('工作日志')
+  await offline.see('点击获取定位')
 })
 
 test('a project that was changed waits for its review, and a refusal keeps what was typed', async () => {

@@ -1,10 +1,13 @@
+import { remembered } from '@/backend/remembered'
 import { defineList } from '@/engines/list/list'
 import { text } from '@/engines/list/filter'
 import { findProjects, type ProjectListItem } from './api'
 
+const findAll = remembered('projects', () => findProjects({ projectName: '' }))
+
 /** Where other screens have a project chosen. */
 export default defineList<ProjectListItem>({
-  load: findProjects,
+  load: query => (query.projectName ? findProjects(query) : findAll()),
   pageSize: 0,
   search: text('projectName', '请输入项目名称'),
   card: row => ({ title: row.projectName, lines: [['所属公司', row.companyName]] }),
