@@ -245,7 +245,7 @@ function information({ app }: Sandbox) {
   const nodes = '/gcgl/api/pmProcessNodePercent/uniApp'
   app.get(`${nodes}/buildingInfo`, () =>
     ok(
-      ['1#厂房', '2#厂房', '综合楼'].map((name, i) => ({
+      ['1#楼', '2#楼', '3#楼'].map((name, i) => ({
         name,
         building: {
           buildingCost: 2600 - i * 450,
