@@ -50,7 +50,7 @@ export default defineForm({
     }
     const below = (node: Arrived<PlanNode> | undefined) => listOf(node?.childNodes)
     return {
-      heading: `${isActual ? '实际进度' : '计划进度'}${beginDate ? ` ${beginDate} 至 ${endDate}` : ''}`,
+      heading: `${isActual ? '实际进度' : '计划进度'}${beginDate ? ` ${beginDate} 至 ${endDate?.slice(5)}` : ''}`,
       fields: () => [
         plan.value
           ? custom(
