@@ -482,6 +482,8 @@ function visas({ app, world }: Sandbox) {
     ownerRepresentative: '温怀瑾',
     ownerPhone: '13800001187',
     fileInfoList: ['变更前', '变更后'].map(name => ({ url: picture(name) })),
+    applyUserName: '方既明',
+    applyTime: ago(3 + i),
     node: 0,
   }))
   const steps = ['项目部复核', '总工办审核']
@@ -506,7 +508,11 @@ function visas({ app, world }: Sandbox) {
     list(
       todo()
         .filter(({ id }) => !said.has(`${id} ${own}`))
-        .map(one => ({ ...rowOf(one), applyUserName: '方既明', applyTime: ago(one.id - 38) })),
+        .map(one => ({
+          ...rowOf(one),
+          applyUserName: one.applyUserName,
+          applyTime: one.applyTime,
+        })),
     ),
   )
   app.get(`${visa}/chiefTodoList`, () =>
@@ -525,7 +531,15 @@ function visas({ app, world }: Sandbox) {
     const sent = await c.req.json()
     const project = numbered(sent.projectNumber)
     const fileInfoList = sent.uploadFileResultArray
-    filed.push({ ...sent, id: 50 + filed.length, project, fileInfoList, node: 0 })
+    filed.push({
+      ...sent,
+      id: 50 + filed.length,
+      project,
+      fileInfoList,
+      applyUserName: world.user.nickName,
+      applyTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      node: 0,
+    })
     return ok()
   })
   app.get(`${visa}Flowable/getAuditDetail`, c => {
