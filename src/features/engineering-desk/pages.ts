@@ -12,6 +12,11 @@ export const pages: Page[] = [
     title: '操作台',
     pullDown: true,
     load: () => import('./desk/Desk.vue'),
+    next: [
+      '/pages/modules/engManage/control/fill-info-archive/fill-info-archive',
+      '/pages/modules/engManage/control/fill-safety-check/fill-safety-check',
+      '/pages/modules/engManage/control/fill-project-department/submit-problem-suggest/submit-problem-suggest',
+    ],
   },
   {
     path: '/pages/modules/engManage/mine/mine',

@@ -31,6 +31,7 @@ export default defineForm({
       heading: '项目日志',
       fields: () => [
         pick<typeof record, ProjectListItem>('projectNumber', '项目名称', projects, {
+          empty: '未查询到项目!',
           changed(_, chosen) {
             const { projectName = '', companyName = '', companyId = '' } = chosen?.row ?? {}
             Object.assign(record, { projectName, companyName, companyId })

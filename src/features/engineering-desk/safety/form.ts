@@ -71,7 +71,7 @@ export default defineForm({
         }),
       ],
       checks: () => [
-        [!record.safeMonthCheckPlanId, '请选择月度安全检查计划', 'plan'],
+        ['plan', '请选择月度安全检查计划'],
         [!record.problems.length, '请选择巡查问题后提交', 'problems'],
         ...record.problems.map(({ problem, photos }, i): Check<typeof record> =>
           problem.trim()
