@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { drawnPage, numbers, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 
-const picture = (name: string) => `/files/documents/${name}.jpg`
+const picture = (name: string) => `/files/photos/${name}.jpg`
 const ago = (days: number, time = '09:20:00') =>
   `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
 const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
@@ -186,7 +186,7 @@ function information({ app }: Sandbox) {
       sourcesFund: '自筹',
       annualTarget: '主体结构封顶',
       comparisonAnalyse: '主体进度比计划慢四天，原因是连续降雨；混凝土用量比清单少百分之二。',
-      effectPic: '/files/photos/效果图.jpg',
+      effectPic: picture('效果图'),
       ...parties,
     },
     types: [

@@ -6,7 +6,7 @@ import { archive } from './sandboxArchive'
 import { contractsAndGoods, contractSum } from './sandboxContracts'
 import { dashboard } from './sandboxDashboard'
 import { outputValues } from './sandboxOutput'
-import { ago, picture, projects, total } from './sandboxSite'
+import { ago, photo, picture, projects, total } from './sandboxSite'
 
 interface Reply {
   id: number
@@ -62,9 +62,11 @@ function safetyChecks({ app, world }: Sandbox) {
         downNum: status === 2 || status === 3 ? problems.length : 0,
         safeCheckedProblemOnSites: problems.map((problem, nth) => ({
           problem,
-          problemImg: JSON.stringify([{ url: picture(`问题${nth + 1}`) }]),
-          problemImgReply:
-            status > 1 ? JSON.stringify([{ url: picture(`整改${nth + 1}`) }]) : undefined,
+          problemImg: JSON.stringify([{ url: photo(`问题${nth + 1}`) }]),
+          ...(status > 1 && {
+            problemReply: '已整改，并重新交底。',
+            problemImgReply: JSON.stringify([{ url: photo(`整改${nth + 1}`) }]),
+          }),
         })),
       }
     }),
