@@ -1,48 +1,48 @@
-import { computed, ref } from 'vue'
+import { computed, ref, toRaw, type InjectionKey } from 'vue'
 import { isMissing, type Form } from './form'
+
+/** What a form marks in its record, or in one of the records within it. */
+export interface Marks {
+  /** What must be filled, by the names of the fields. */
+  needed?: Set<string>
+  /** What is missing or wrong now, and what to say about it. */
+  faulty?: Map<string, string>
+}
+/** For the rows of a form. */
+export const marksKey: InjectionKey<(row: object) => Marks> = Symbol('marks')
 
 /** What the checks of a form say about its fields. */
 export function faultsIn(form: Form<Record<string, unknown>>, record: Record<string, unknown>) {
-  const find = () =>
-    (form.checks?.() ?? []).flatMap(([fault, text, at]) => {
-      if (typeof fault !== 'string') return fault ? [{ text, at }] : []
-      return isMissing(record[fault]) ? [{ text, at: fault }] : []
+  const checks = () =>
+    (form.checks?.() ?? []).map(([fault, text, at, row = record]) => {
+      const must = typeof fault === 'string'
+      const key = must ? fault : at
+      const isEmpty = key !== undefined && isMissing((row as typeof record)[key])
+      return { text, key, row: toRaw(row), must, isEmpty, fails: must ? isEmpty : Boolean(fault) }
     })
 
   /** Checks that have found an empty field. Its mark stays when it is filled. */
-  const gaps = new Set<string>()
-  const needed = computed(() => {
-    const keys = new Set<string>()
-    for (const [fault, text, at] of form.checks?.() ?? []) {
-      if (typeof fault === 'string') keys.add(fault)
-      else if (at && (gaps.has(at + text) || (fault && isMissing(record[at])))) {
-        gaps.add(at + text)
-        keys.add(at)
-      }
-    }
-    return keys
-  })
+  const gaps = new WeakMap<object, Set<string>>()
   /** From the first attempt on, all gaps are marked until they are filled. */
   const isTried = ref(false)
-  const faulty = computed(() => {
-    const texts = new Map<string, string>()
-    if (isTried.value)
-      for (const { text, at } of find()) if (at && !texts.has(at)) texts.set(at, text)
-    return texts
+  const marks = computed(() => {
+    const all = new Map<object, Required<Marks>>()
+    for (const { text, key, row, must, isEmpty, fails } of checks()) {
+      if (!key) continue
+      if (!all.has(row)) all.set(row, { needed: new Set(), faulty: new Map() })
+      if (!gaps.has(row)) gaps.set(row, new Set())
+      const { needed, faulty } = all.get(row)!
+      const found = gaps.get(row)!
+      if (fails && isEmpty) found.add(key + text)
+      if (must || found.has(key + text)) needed.add(key)
+      if (isTried.value && fails && !faulty.has(key)) faulty.set(key, text)
+    }
+    return all
   })
   function firstFault() {
-    const [first] = find()
+    const first = checks().find(({ fails }) => fails)
     isTried.value = first !== undefined
     return first?.text
   }
-  return { needed, faulty, firstFault }
-}
-
-/** Those of one field that has rows, or of one row, by the places within it. */
-export function faultsWithin(faulty: Map<string, string> | undefined, place: string) {
-  const start = `${place}.`
-  const inner = [...(faulty ?? [])].filter(([at]) => at.startsWith(start))
-  return inner.length
-    ? new Map(inner.map(([at, text]) => [at.slice(start.length), text]))
-    : undefined
+  return { marksOf: (row: object): Marks => marks.value.get(toRaw(row)) ?? {}, firstFault }
 }

@@ -28,7 +28,7 @@ import {
   toggle,
   type StoredFile,
 } from './fields'
-import { defineForm, formPage, type FormDefinition } from './form'
+import { defineForm, formPage, inRows, type FormDefinition } from './form'
 
 type Answer = (request: Request) => Promise<Response | undefined>
 let count = 0
@@ -138,29 +138,45 @@ test('what must be filled is marked, and a submission marks every gap and leads 
   await screen.see('已提交')
 })
 
-test('a fault in one of many rows is shown in that row', async () => {
+test('a row is checked like a form, and the user is led to what it lacks', async () => {
+  const sent: object[] = []
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ rows: ['水泥', '', '钢筋', ''].map(name => ({ name })) }),
+      blank: () => ({ guests: [{ name: '沈知秋' }, { name: '' }, { name: '' }] }),
       form: record => ({
-        fields: () => [rows('rows', '物资', { adds: {}, fields: () => [text('name', '名称')] })],
-        checks: () => record.rows.map(({ name }, i) => [!name, '请输入名称', `rows.${i}.name`]),
-        send: async () => {},
+        fields: () => [rows('guests', '客人', { adds: {}, fields: () => [text('name', '姓名')] })],
+        checks: () => inRows(record.guests, (_, i) => [['name', `第${i + 1}位没有姓名`]]),
+        send: async () => void sent.push(...record.guests),
       }),
     }),
   )
-  const faulty = () =>
-    [...document.querySelectorAll('.form-rows > .row')].flatMap((row, i) =>
-      row.querySelector('.faulty + .fault') ? i + 1 : [],
+  const guests = () =>
+    [...document.querySelectorAll('.row')].map(row =>
+      ['.van-field__label--required', '.faulty'].map(mark => row.querySelectorAll(mark).length),
     )
   const scrolledTo: unknown[] = []
   Element.prototype.scrollIntoView = function () {
-    scrolledTo.push(this.closest('.row')?.querySelector('header')?.textContent?.trim())
+    scrolledTo.push(this.closest('.row')?.querySelector('header')?.textContent.trim())
+  }
+  const name = async (row: number, value: string) => {
+    const input = document.querySelectorAll<HTMLInputElement>('.van-field__control')[row]!
+    input.value = value
+    input.dispatchEvent(new Event('input'))
+    await screen.tap('提交')
   }
   await screen.tap('提交')
-  expect([faulty(), scrolledTo]).toEqual([[2, 4], ['物资 2']])
-  await screen.type('请输入名称', '砂石')
-  expect(faulty()).toEqual([2])
+  await screen.see('第2位没有姓名')
+  await vi.waitFor(() => expect(scrolledTo).toEqual(['客人 2']))
+  expect(guests()).toEqual([
+    [1, 0],
+    [1, 1],
+    [1, 1],
+  ])
+  await name(1, '陈景行')
+  await vi.waitFor(() => expect(scrolledTo).toEqual(['客人 2', '客人 3']))
+  expect(sent).toEqual([])
+  await name(2, '周予安')
+  expect(sent).toHaveLength(3)
 })
 
 test('rows are made of a choice, of a page that may give none, or blank, and removed after a question', async () => {

@@ -18,15 +18,31 @@ export interface Field<R> {
 export type Fields<R> = (Field<R> | Fields<R> | false | '' | undefined)[]
 type KeyOf<R> = keyof R & string
 type AnyRecord = Record<string, unknown>
-/** A field of the form, or of one of its rows: "problems.2.photos" is in the third. */
-export type Place<R> = KeyOf<R> | `${KeyOf<R>}.${number}.${string}`
 /**
- * What stops a submission, and what to say about it: a key that must be filled, or a fault. A fault can name the place
+ * What stops a submission, and what to say about it: a key that must be filled, or a fault. A fault can name the key
  * where it lies, so that the user is led there.
  */
 export type Check<R = object> =
   | [missing: KeyOf<R>, text: string]
-  | [fault: boolean | undefined, text: string, at?: Place<R>]
+  | [fault: boolean | undefined, text: string, at?: KeyOf<R>]
+  | InRow
+type InRow = [
+  fault: string | boolean | undefined,
+  text: string,
+  at: string | undefined,
+  row: object,
+]
+/**
+ * The checks of records within the record, each of which is checked like a form of its own, so that the user is led into
+ * its row: `inRows(record.guests, (_, i) => [['name', `第${i + 1}位没有姓名`]])`.
+ */
+export const inRows = <Row extends object>(
+  rows: Row[],
+  checks: (row: Row, i: number) => Check<NoInfer<Row>>[],
+): InRow[] =>
+  rows.flatMap((row, i) =>
+    checks(row, i).map(([fault, text, at, within = row]): InRow => [fault, text, at, within]),
+  )
 /** All fields that are there. A field is known by its key or its place in the definition. */
 export const listed = (fields: Fields<object>, at = ''): [id: string, field: Field<object>][] =>
   fields.flatMap((field, i) => {

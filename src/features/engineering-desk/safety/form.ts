@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { remembered } from '@/backend/remembered'
 import { choicesFrom, type Choice } from '@/engines/form/choices'
 import { among, area, dayAndTime, fromPage, number, rows, shows } from '@/engines/form/fields'
-import { defineForm, type Check } from '@/engines/form/form'
+import { defineForm, inRows } from '@/engines/form/form'
 import { addSafetyCheck, listSafetyContent, type MonthPlan, type SafetyContent } from '../api'
 import { ending } from '../leaving'
 import { markedPhoto, type SitePhoto } from './photo'
@@ -73,11 +73,10 @@ export default defineForm({
       checks: () => [
         ['plan', '请选择月度安全检查计划'],
         [!record.problems.length, '请选择巡查问题后提交', 'problems'],
-        ...record.problems.map(({ problem, photos }, i): Check<typeof record> =>
-          problem.trim()
-            ? [!photos.length, '请等待图片上传完成后再提交', `problems.${i}.photos`]
-            : [true, '请输入问题描述后上传图片', `problems.${i}.problem`],
-        ),
+        ...inRows(record.problems, ({ problem, photos }) => [
+          [!problem.trim(), '请输入问题描述后上传图片', 'problem'],
+          [problem.trim() !== '' && !photos.length, '请等待图片上传完成后再提交', 'photos'],
+        ]),
         ['score', '请输入扣分'],
         ['finalTime', '请选择整改期限'],
       ],

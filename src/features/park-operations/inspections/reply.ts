@@ -1,6 +1,6 @@
 import { textOf, type Arrived } from '@/backend/wire'
 import { area, custom, photos, rows, shows, type StoredFile } from '@/engines/form/fields'
-import { defineForm } from '@/engines/form/form'
+import { defineForm, inRows } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
@@ -14,8 +14,6 @@ type Problem = Arrived<ParkProblem> & {
   tempImgUrl: StoredFile[]
   tempReplyUrl: StoredFile[]
 }
-
-const answer = area<Problem>('problemReply', '问题回复', { required: true })
 
 /** What was done about each problem of an inspection. */
 export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkProblem>[]) =>
@@ -44,8 +42,7 @@ export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
                   class: 'form-part',
                   style: 'display: flex; margin: 0',
                 }),
-              // Without an answer it is where the user is led to.
-              { ...answer, props: { ...answer.props, class: !row.problemReply && 'needed' } },
+              area('problemReply', '问题回复'),
               photos('tempReplyUrl', '上传图片', {
                 ...markedPhotos(textOf(row.problemDes)),
                 max: Infinity,
@@ -53,14 +50,11 @@ export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
             ],
           }),
         ],
-        checks() {
-          const unanswered = record.problems.findIndex(({ problemReply }) => !problemReply)
-          return [
-            ...headerChecks(inspect).map(([fault, text]): [boolean, string] => [fault, text]),
-            [!record.problems.length, '请选择巡查问题后提交'],
-            [unanswered >= 0, `第${unanswered + 1}行请输入问题回复`, 'problems'],
-          ]
-        },
+        checks: () => [
+          ...headerChecks(inspect).map(([fault, text]): [boolean, string] => [fault, text]),
+          [!record.problems.length, '请选择巡查问题后提交'],
+          ...inRows(record.problems, (_, i) => [['problemReply', `第${i + 1}行请输入问题回复`]]),
+        ],
         send: () =>
           commitInspectReply({
             inspect,
