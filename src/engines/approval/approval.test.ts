@@ -621,6 +621,7 @@ test('every back-end tells its history in its own words', () => {
       approvalStep('taskName')({ approveTime: '9:00', approveStatus: 0, approveDesc: '不妥' }),
       { state: '拒绝', remark: '不妥' },
     ],
+    [approvalStep('taskName')({ approveStatus: '0' }), { state: '待审批', agreed: false }],
     [
       approvalStep('taskName')({ approveTime: null, approveStatus: 1 }),
       { title: '', time: '', state: '待审批' },

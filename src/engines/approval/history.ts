@@ -17,13 +17,15 @@ export interface Step {
   action?: { text: string; run: () => unknown }
 }
 
+/** Some back-ends send every value as its text. */
+const isTrue = (value: unknown) => !['', '0', 'false'].includes(textOf(value))
 export const outcomeText = (agreed: boolean) => (agreed ? '同意' : '拒绝')
 /** Most back-ends: no time means that the step waits, and a set outcome that it was agreed. */
 export const stepFrom =
   (keys: { title: string; person?: string; time: string; outcome: string; remark: string }) =>
   (row: Wire): Step => {
     const time = textOf(row[keys.time])
-    const agreed = Boolean(row[keys.outcome])
+    const agreed = isTrue(row[keys.outcome])
     return {
       title: textOf(row[keys.title]),
       person: textOf(row[keys.person ?? 'userName']),
