@@ -1,5 +1,5 @@
 import { getDicts } from '@/backend/dictionaries'
-import { isCode, isOk, listOf, textOf, wordFor, type Arrived, type Sent } from '@/backend/wire'
+import { isCode, isOk, listOf, wordFor, type Arrived, type Sent } from '@/backend/wire'
 import type { Application } from '@/engines/approval/application'
 import { taskComment } from '@/engines/approval/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
@@ -46,10 +46,7 @@ const fileLines = (files: Sent<LawContractFile> | undefined | null): Line[] =>
   sorts.flatMap(([type, label]) =>
     listOf(files)
       .filter(file => isCode(file.type, type))
-      .map(
-        ({ filename, fileUrl }) =>
-          [label, stored(textOf(filename) || '文件查看', fileUrl)] as const,
-      ),
+      .map(({ filename, fileUrl }) => [label, stored(filename, fileUrl)] as const),
   )
 
 interface Told {
@@ -116,11 +113,12 @@ export const contractDecision = {
     const answer = row.procInstId ? ask(getProcessHistoryAndNext, row.procInstId) : undefined
     return isOk(answer) && listOf(answer?.data).reverse()
   },
-  step(step) {
-    const ahead = step.userId ? '待审批' : '待流转'
-    return { ...taskComment(step), state: step.type ? '已审批' : ahead }
+  step(row) {
+    const step = taskComment(row)
+    if (step.agreed) return { ...step, state: '已审批' }
+    return step.time ? step : { ...step, state: row.userId ? '待审批' : '待流转' }
   },
-  current: steps => steps.findIndex(({ state }) => state === '待审批'),
+  current: steps => steps.map(({ state }) => state).lastIndexOf('待审批'),
   canDecide: ({ row: { currentAssigneeIsApproval: was } }) =>
     was !== undefined && Number(was) === 0,
   phrases: ({ ask }) => ask(getLawPhrases)?.data,

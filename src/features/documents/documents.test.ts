@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { settle } from '@/test/kit'
 import { openMade } from '@/test/made'
 
 const modules = '/pages/modules/officeAuto/homeCollaborate/page'
@@ -193,6 +194,24 @@ test.each([
   )
 })
 
+test('the steps of a contract come newest first, and a refused one waits for nobody', async () => {
+  const history = [
+    { taskName: '经办', userId: 1, time: '9:00', type: true },
+    { taskName: '审核', userId: 2, time: '9:30', type: false, message: '不妥' },
+    { taskName: '重报', userId: 1 },
+    { taskName: '法务', userId: 3 },
+    { taskName: '用印' },
+  ]
+  const screen = await openMade(
+    `${modules}/legal/cappDsp`,
+    { record: contract },
+    { '/getProcessHistoryAndNext/p4': { code: 200, data: history } },
+  )
+  await screen.see('审核意见(5)\n收起\n用印\n状态：待流转\n法务\n状态：待审批\n重报')
+  await screen.see('审核\n处理时间：9:30\n状态：拒绝')
+  expect(document.querySelector('[aria-current=step] h4')?.textContent).toBe('重报')
+})
+
 test('several contracts are decided with one word, and only those in sight', async () => {
   const rows = [contract, { ...contract, id: 5, name: '租赁合同', procInstId: 'p5' }]
   const screen = await openMade(
@@ -209,6 +228,13 @@ test('several contracts are decided with one word, and only those in sight', asy
   await screen.tap('同意')
   await screen.see('请输入审批意见')
   await screen.type('请输入内容', '可')
+  await screen.tap('取消')
+  await screen.tap('待审核')
+  await screen.tap('批量审')
+  await vi.waitFor(() => expect(screen.sent('/todoList')).toHaveLength(4))
+  await settle()
+  await screen.tap('全选')
+  await screen.tap('批量审核')
   await screen.tap('同意')
   await screen.see('你将批量同意这些合同申请，请确定？')
   await screen.tap('确定')
@@ -228,9 +254,12 @@ test.each([
   const screen = await openMade(
     '/pages/modules/organization/power/cappDsp',
     { record: { id: 9, procInstId: 'p9', name: '采购合同', currentAssigneeIsApproval } },
-    { '/deal': { code: 500, msg: '不行' } },
+    {
+      '/deal': { code: 500, msg: '不行' },
+      '/contract_new/9': { code: 200, data: { deptName: '工程部', userName: '江书遥' } },
+    },
   )
-  await screen.see('采购合同')
+  await screen.see('申请部门\n工程部\n申请人\n江书遥')
   expect(screen.text().includes('领导批示')).toBe(isMine)
   if (!isMine) return
   await screen.tap('确定')

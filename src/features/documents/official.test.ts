@@ -147,7 +147,7 @@ test('an opinion leads to the next document, and leaves the list from which it c
   await screen.see('文件(条)：12')
   await screen.tap('征询1')
   await screen.type('请输入内容', '无意见')
-  await screen.tap('点击进入下一节点->')
+  await screen.tap('点击进入下一节点')
   await screen.see('操作成功')
   expect(screen.sent('/agreeApproval')[0]!.body).toMatchObject({ businessId: 'u1', version: 4 })
   await vi.waitFor(() => expect(screen.sent('/listTodo')).toHaveLength(2), 3000)

@@ -85,8 +85,10 @@ export const lastDays =
   }
 
 /** A file that may be there by its name only. */
-export const stored = (name: string, url: unknown): Link[] =>
-  url ? file(name, url) : [{ text: name, open: () => toast('未找到相关文件') }]
+export function stored(name: unknown, url: unknown): Link[] {
+  const text = textOf(name) || '文件查看'
+  return url ? file(text, url) : [{ text, open: () => toast('未找到相关文件') }]
+}
 export const storedAs = (label: string, list: Sent<StoredFile> | null | undefined) =>
   files(list, ({ name, url }) => stored(`${label}(${textOf(name)})`, url))
 

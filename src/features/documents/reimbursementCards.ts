@@ -81,6 +81,9 @@ export interface ReimbursementForm
       | 'borrowAmountThousandth'
       | 'submitAmountThousandth'
       | 'backAmountThousandth'
+      | 'mealFeeThousandth'
+      | 'wineFeeThousandth'
+      | 'hotelFeeThousandth'
     > {
   data: ReimbursementLine[]
   actList: ReimbursementLine[]
@@ -151,6 +154,10 @@ const reception = (form: Form) => [
     ...applicant(form),
     total('本次申请付款金额', form),
     ...payee(form),
+    ['付款明细项'],
+    ['餐费', form.mealFeeThousandth],
+    ['用酒费用', form.wineFeeThousandth],
+    ['住宿费', form.hotelFeeThousandth],
   ),
   lines(
     '费用明细',

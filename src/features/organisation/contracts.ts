@@ -4,7 +4,7 @@ import { chips } from '@/engines/list/fields'
 import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { barButton } from '@/screens/hooks'
-import { addressOf, openIfBuilt } from '@/screens/stack'
+import { open } from '@/screens/stack'
 import { backHome } from '@/screens/tabs'
 import { getContracts, type Contract } from './api'
 
@@ -41,5 +41,5 @@ export default defineList<Contract>({
       ],
     }
   },
-  open: record => openIfBuilt(addressOf('/pages/modules/organization/power/cappDsp', { record })),
+  open: record => open('/pages/modules/organization/power/cappDsp', { record }),
 })

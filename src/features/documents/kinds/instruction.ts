@@ -6,6 +6,9 @@ import { open } from '@/screens/stack'
 import { rvCheckDetail, rvCheckedList, rvCheckHandle, rvCheckList, type Instructed } from '../api'
 import { instructions, receivedCover, receivedList, written, type ReceivedRow } from '../received'
 
+/** One document may wait for instructions of several departments. */
+const nameOf = (...keys: unknown[]) => keys.map(textOf).join()
+
 /** Documents on which a leader writes what is to be done with them. */
 export default approvalKind<ReceivedRow, Instructed>({
   ...receivedList('t.create_time'),
@@ -16,7 +19,9 @@ export default approvalKind<ReceivedRow, Instructed>({
   ],
   firstTab: ({ type }) => (type === '2' ? 1 : 0),
   setup: ({ drop }) =>
-    on<string>('documentInstructed', procId => drop(row => textOf(row.procId) === procId)),
+    on<string>('documentInstructed', name =>
+      drop(row => nameOf(row.id, row.deptId, row.procId) === name),
+    ),
   open: ({ id, deptId, procId }, tab) =>
     open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvCheckDetail', {
       swid: id,
@@ -34,14 +39,14 @@ export default approvalKind<ReceivedRow, Instructed>({
   phrases: ({ form }) => form.shortcuts,
   agreeText: '提交',
   refuseText: '退回',
-  async decide({ agree, comment }, { query: { swid, procId } }) {
+  async decide({ agree, comment }, { query: { swid, deptId, procId } }) {
     const answer = await rvCheckHandle({
       swid,
       content: comment.trim(),
       procId,
       status: agree ? 2 : 3,
     })
-    if (isOk(answer)) emit('documentInstructed', procId)
+    if (isOk(answer)) emit('documentInstructed', nameOf(swid, deptId, procId))
     return answer
   },
 })

@@ -1,4 +1,3 @@
-import { textOf } from '@/backend/wire'
 import { files, links, passage, rows, section } from '@/engines/approval/sections'
 import { getInsetDocedList, getInsetDocList, insetBidDocDeal } from '../api'
 import { purchase, stored, type PurchaseRow } from '../purchase'
@@ -27,7 +26,7 @@ export default purchase<InternalRow>(
   {
     noun: '招标文件',
     detail({ row }) {
-      const found = files(row.purchaseApplyFileList, ({ name, url }) => stored(textOf(name), url))
+      const found = files(row.purchaseApplyFileList, ({ name, url }) => stored(name, url))
       return [
         section(
           '内部招标文件申请',

@@ -23,7 +23,7 @@ export default purchase(
             open: () => previewForm(`/purchase/api/listingApply/exportPDF/${textOf(row.id)}`),
           },
         ],
-        files(row.purchaseApplyFileList, ({ name, url }) => stored(textOf(name), url)),
+        files(row.purchaseApplyFileList, ({ name, url }) => stored(name, url)),
       ),
       passage('申请原因', row.reason),
     ],

@@ -57,13 +57,16 @@ export default approvalKind<IssuedRow, IssuedDocument>({
     row.uuid &&
     ask(getOpinionHistory, { businessId: row.uuid, version: Math.trunc(Number(row.version)) })
       ?.data,
-  step: row => ({ ...issuedStep(row), state: row.approveStatus ? '已审批' : '待审批' }),
+  step(row) {
+    const step = issuedStep(row)
+    return { ...step, state: step.agreed ? '已审批' : '待审批' }
+  },
   phrases: 'fw_opinion_collection_shortcuts',
   agreeText: false,
   refuseText: false,
   buttons: ({ row, deciding }) => [
     {
-      text: `点击进入下一节点-> ${textOf(row.params?.nextNodeName)}`,
+      text: ['点击进入下一节点', textOf(row.params?.nextNodeName)].filter(Boolean).join('-> '),
       open: () => deciding.decide(true),
     },
   ],

@@ -8,6 +8,10 @@ interface OrganizationRow extends ContractRow {
   partybName: string
 }
 
+/** The contract knows better who has applied for it, unless the list says that there is nobody. */
+const better = <Value>(listed: Value, known: Value) =>
+  listed === null ? listed : (known ?? listed)
+
 /** A contract as the lists and the figures of the organization open it. */
 export default approvalKind<OrganizationRow, LawContract>({
   ...contractDecision,
@@ -15,12 +19,11 @@ export default approvalKind<OrganizationRow, LawContract>({
   title: () => '',
   card: () => [],
   form: ({ row, ask }) => row.id && contractOf(ask(getLawContract, row.id)),
-  // The contract knows better who has applied for it, unless the list has nobody.
   detail: ({ row, form, ask }) =>
     contractDetail(
-      { row: { ...row, deptName: row.deptName && (form.deptName ?? row.deptName) }, form, ask },
+      { row: { ...row, deptName: better(row.deptName, form.deptName) }, form, ask },
       {
-        applicant: row.userName && (form.userName ?? row.userName),
+        applicant: better(row.userName, form.userName),
         parties: [row.partyaName, row.partybName],
         hasTemplate: true,
       },
