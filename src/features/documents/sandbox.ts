@@ -160,8 +160,14 @@ function purchase({ app, world }: Sandbox) {
       },
     )
     app.post(`/purchase/api/${path}/deal`, async c => {
-      const { procInstId, isPass, comment, approveType }: BidFileDecision = await c.req.json()
-      return approveType ? ok() : box.decide(procInstId, isPass, comment)
+      const { procInstId, isPass, comment, targetNode }: BidFileDecision = await c.req.json()
+      const steps = box.find(procInstId)?.steps
+      const target = steps?.find((_, i) => targetNode === `node${i + 1}`)
+      if (!target) return box.decide(procInstId, isPass, comment)
+      // It leaves the user, and the step to which it goes back waits once more.
+      box.decide(procInstId, false, comment)
+      steps!.push({ task: target.task, person: target.person, userId: target.userId })
+      return ok()
     })
     if (id === 'bidFile')
       app.get('/purchase/api/bidFileApply/:id{[0-9]+}', c =>
@@ -217,9 +223,10 @@ function contracts({ app, world }: Sandbox) {
       return ok({ rows, total: rows.length })
     },
   )
-  app.post('/law/api/contractApproval/deal', async c => {
+  // Other features have contracts too, and answer for them.
+  app.post('/law/api/contractApproval/deal', async (c, next) => {
     const { procInstId, isPass, comment }: LawDecision = await c.req.json()
-    return box.decide(procInstId, isPass, comment)
+    return box.find(procInstId) ? box.decide(procInstId, isPass, comment) : next()
   })
   app.post('/dev-api/law/contractApproval/batchDeal', async c => {
     const items: LawBatchItem[] = await c.req.json()
@@ -236,14 +243,15 @@ function contracts({ app, world }: Sandbox) {
       { type: 6, filename: '中标通知书.pdf', fileUrl: '/files/documents/中标通知书.pdf' },
     ]),
   )
-  app.get('/law/api/contractApproval/previewById', c =>
-    printed('法务合同审批表', box.find(c.req.query('id'))),
-  )
+  app.get('/law/api/contractApproval/previewById', (c, next) => {
+    const one = box.find(c.req.query('id'))
+    return one ? printed('法务合同审批表', one) : next()
+  })
   app.get('/dev-api/law/law/api/contract_new/getWpsFullDataInfo', () => parameters())
   app.get('/purchase/bidFileApply/getWpsFullDataInfo', () => parameters())
   app.get('/dev-api/law/law/api/contract_new/:id{[0-9]+}', (c, next) => {
     const one = box.find(c.req.param('id'))
-    if (!one) return next() // other features have contracts too
+    if (!one) return next()
     return ok({
       wpsFileId: `contract-${one.id}`,
       wpsAssertUrl: 'assets/合同模板.docx',
@@ -255,9 +263,10 @@ function contracts({ app, world }: Sandbox) {
     })
   })
   app.get('/dev-api/law/law/api/task/getNextApprovalInfo', () => ok('集团法务部'))
-  app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', c => {
+  app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', (c, next) => {
     const one = box.find(c.req.param('id'))
-    return ok(one && [...stepsOf(one), { taskId: `${one.uuid}-next`, taskName: '集团法务部' }])
+    if (!one) return next()
+    return ok([...stepsOf(one), { taskId: `${one.uuid}-next`, taskName: '集团法务部' }])
   })
 }
 

@@ -12,6 +12,11 @@ const arrived = [
   ['关于组织科技园区消防演练的通知', '北渚区消防救援大队', '北消〔2026〕77号'],
   ['关于征求《城市更新实施办法》意见的函', '云栖市自然资源局', '云自然函〔2026〕152号'],
   ['关于做好春节前农民工工资支付工作的通知', '云栖市人力资源局', '云人社〔2026〕198号'],
+  ['关于公布冬季供暖保障方案的通知', '北渚区住房和建设局', '北住建〔2026〕121号'],
+  ['关于报送年度统计报表的函', '云栖市统计局', '云统函〔2026〕88号'],
+  ['关于加强工地扬尘治理的通知', '云栖市生态环境局', '云环〔2026〕164号'],
+  ['关于申报绿色建筑示范项目的通知', '云栖市住房和建设局', '云住建〔2026〕302号'],
+  ['关于召开园区招商工作会议的函', '北渚区商务局', '北商函〔2026〕39号'],
 ] as const
 const outgoing = [
   ['关于成立鹭洲体育馆项目指挥部的通知', '岚集〔2026〕62号'],
@@ -47,8 +52,11 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
 
   const readers = new Map<number, Set<number>>()
   const readersOf = (id: unknown) => readers.get(Number(id)) ?? new Set([2001])
+  /** What a leader has instructed is handled next. */
+  const letter = (one: Filed) =>
+    arrived[(one.n + (handling.all.includes(one) ? 6 : 0)) % arrived.length]!
   const received = (one: Filed) => {
-    const [title, receivedOrgName, receivedSn] = of(arrived, one)
+    const [title, receivedOrgName, receivedSn] = letter(one)
     const { deptId } = of(departments, one)
     return {
       id: one.id,
@@ -88,7 +96,7 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   const about = (one: Filed) => ({
     swReceivingRecords: {
       ...received(one),
-      attachment: `/files/documents/${of(arrived, one)[0]}.pdf`,
+      attachment: `/files/documents/${letter(one)[0]}.pdf`,
       securityClassificationName: '内部',
       importanceName: '重要',
       swDeptName: '岚栖建工集团有限公司',
@@ -140,7 +148,10 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     return handling.decide(manageId, true, content)
   })
 
-  const all = () => [...instructions.all, ...handling.all]
+  const all = () => {
+    const letters = new Map([...handling.all, ...instructions.all].map(one => [letter(one), one]))
+    return [...letters.values()]
+  }
   for (const path of ['/sw/api/swSee/list', '/sw/api/swReceivingRecords/list'])
     app.get(path, c => found(all(), c.req.query()))
   app.get('/sw/api/swSee/info', c => {

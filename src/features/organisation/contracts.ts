@@ -1,8 +1,10 @@
 import { wordAt } from '@/backend/wire'
+import { decided } from '@/engines/approval/deciding'
 import { numbered } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
+import { on } from '@/screens/events'
 import { barButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import { backHome } from '@/screens/tabs'
@@ -23,7 +25,9 @@ export default defineList<Contract>({
     text('userName', '请输入申请人'),
     ...days('startTime', 'endTime', { unset: '' }),
   ],
-  setup({ reload }) {
+  setup({ reload, refresh }) {
+    // Its row would offer the decision once more.
+    on(decided, refresh)
     barButton({ text: '首页', float: 'left', tap: () => backHome() })
     barButton({ text: '刷新', tap: reload })
   },

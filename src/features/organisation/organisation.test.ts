@@ -190,3 +190,15 @@ test('a salary sheet of last March arrives whole, and leaves nothing on the phon
   expect(asked.at(-1)).toBe('year=2025')
   expect(JSON.stringify([localStorage, top(screen).query])).not.toContain('5321.5')
 })
+
+test('a contract that was decided offers no decision any more', async () => {
+  const screen = await openScreen('/pages/modules/organization/power/index')
+  await screen.tap('澜州湾管廊绿化养护合同')
+  await screen.see('领导批示')
+  await screen.tap('确定')
+  await screen.see('操作成功')
+  await screen.see('条件搜索')
+  await screen.tap('澜州湾管廊绿化养护合同')
+  await screen.see('审核意见(2)')
+  expect(screen.text()).not.toContain('领导批示')
+})

@@ -1,5 +1,6 @@
 import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { pdf } from '~/sandbox/documents'
 import type { Employee, OrgTreeNode } from './api'
 
 const schools = ['澜州大学', '东屿理工学院', '海岚建筑大学', '清和工业职业学院']
@@ -258,6 +259,34 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
   app.get('/dev-api/law/law/api/contract_new/:id', c => {
     const found = contracts.find(({ id }) => String(id) === c.req.param('id'))
     return found ? ok(found) : refuse('合同不存在')
+  })
+  app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', c => {
+    const waits = contracts.some(
+      each => each.procInstId === c.req.param('id') && !each.currentAssigneeIsApproval,
+    )
+    const done = { time: '2026-11-03 09:20:00', type: true, message: '同意。' }
+    return ok([
+      { taskName: '部门负责人', userName: '叶知远', userId: 2101, ...done },
+      {
+        taskName: '集团法务部',
+        userName: world.user.nickName,
+        userId: world.user.userId,
+        ...(!waits && { ...done, time: '2026-11-04 15:05:00' }),
+      },
+    ])
+  })
+  app.get('/law/api/contractApproval/previewById', c => {
+    const { name = '合同' } = contracts.find(({ id }) => String(id) === c.req.query('id')) ?? {}
+    return new Response(pdf('法务合同审批表', [[`合同名称：${name}`, '审批结果：见审批意见']]), {
+      headers: { 'Content-Type': 'application/pdf' },
+    })
+  })
+  app.post('/law/api/contractApproval/deal', async c => {
+    const { procInstId }: { procInstId: string } = await c.req.json()
+    const found = contracts.find(each => each.procInstId === procInstId)
+    if (!found || found.currentAssigneeIsApproval) return refuse('该申请已处理')
+    found.currentAssigneeIsApproval = 1
+    return ok()
   })
   return { duties }
 }

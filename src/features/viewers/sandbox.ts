@@ -4,11 +4,12 @@ import { documentNamed } from '~/sandbox/documents'
 
 const editorPage = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <style>body{margin:0;padding:20px;font:16px/1.8 serif}h1{font-size:20px}ins{color:#d33}small{color:#888}</style>
-<h1>施工总承包合同（演示）</h1><p id="text">正在核对权限…</p>
+<h1 id="heading">正文</h1><p id="text">正在核对权限…</p>
 <script>
 addEventListener('message', ({ data }) => {
   if (data.type !== 'open' || !data.token.token) return
-  text.innerHTML = '第一条　乙方应于开工前 <ins>十五</ins> 日内提交施工组织设计。<br><small></small>'
+  heading.textContent = decodeURIComponent(data.customArgs.assertUrl).replace(/^.*\\/|\\.\\w+$/g, '') + '（演示）'
+  text.innerHTML = '第一条　各有关单位应于 <ins>十五</ins> 日内报送实施方案。<br><small></small>'
   text.querySelector('small').textContent =
     (data.trackRevisions ? '修订已开启' : '修订已关闭') + '，' + (data.customArgs.permission === 'read' ? '只读' : '可编辑')
 })
