@@ -49,6 +49,34 @@ test('a list goes on while there is room on the screen, and then when somebody s
   await context.close()
 })
 
+test('what is decided makes room for those that wait behind it', async () => {
+  const context = await signedIn()
+  let waiting = Array.from({ length: 12 }, (_, i) => ({
+    manageId: `${i}`,
+    title: `公文${i}`,
+    status: 0,
+  }))
+  await context.route('**/selectSwManageListByCondition**', (route, request) => {
+    const page = Number(new URL(request.url()).searchParams.get('pageNum'))
+    const rows = waiting.slice(page * 10 - 10, page * 10)
+    return route.fulfill({ json: { code: 200, rows, total: waiting.length } })
+  })
+  await context.route('**/swManage/action', (route, request) => {
+    const { manageId } = request.postDataJSON() as { manageId: string }
+    waiting = waiting.filter(each => each.manageId !== manageId)
+    return route.fulfill({ json: { code: 200 } })
+  })
+  const tab = await context.newPage()
+  // Ten of them are higher than this, nine are not.
+  await tab.setViewportSize({ width: 360, height: 1600 })
+  await tab.goto(`${origin}/#/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvHandle`)
+  await tab.getByText('公文0', { exact: true }).tap()
+  await tab.getByPlaceholder('请输入内容').fill('已办')
+  await tab.getByText('办理', { exact: true }).tap()
+  await tab.getByText('公文10', { exact: true }).waitFor()
+  await context.close()
+})
+
 test('a search begins at the top of its list, and its key puts the keyboard away', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
@@ -77,7 +105,7 @@ test('a short application opens with its head in sight, and its foot grows at th
   expect(await content.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
   const title = tab.getByRole('heading', { name: '领导批示' })
   expect(await title.isVisible()).toBe(false)
-  await tab.setViewportSize({ width: 360, height: 560 })
+  await tab.setViewportSize({ width: 360, height: 1680 })
   await content.evaluate(element => element.scrollTo(0, element.scrollHeight))
   await title.waitFor()
   await context.close()
