@@ -1,7 +1,7 @@
 import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import type { Arrived, Wire } from '@/backend/wire'
-import type { GrowingList } from '@/engines/list/list'
+import type { GrowingList, ListControl } from '@/engines/list/list'
 import type { Application, Ask, Decision } from './application'
 import type { Step } from './history'
 import type { Line, Link, Part } from './sections'
@@ -31,10 +31,7 @@ interface InList<Row extends object> extends Pick<
   /** Sent with each load, whatever the filter holds. */
   fixed?: Wire
   /** Runs with the list's screen, to listen to what other screens tell. It keeps a list that loads `once` up to date. */
-  setup?: (list: {
-    reload: () => unknown
-    drop: (gone: (row: Arrived<Row>) => boolean) => void
-  }) => unknown
+  setup?: (list: ListControl<Arrived<Row>>) => unknown
   title: (row: Arrived<Row>, ask: Ask) => string
   /** `tab` counts from 1. */
   card: (row: Arrived<Row>, ask: Ask, tab: number) => readonly CardLine[]

@@ -155,3 +155,15 @@ test('an opinion leads to the next document, and leaves the list from which it c
   await screen.see('文件(条)：11')
   expect(screen.text()).not.toContain('征询1')
 })
+
+test('the list counts whoever was given a document', async () => {
+  const screen = await openScreen(`${here}/receive`)
+  await screen.tap('关于报送年度统计报表的函')
+  await screen.tap('分发')
+  await screen.tap('苏以宁')
+  await screen.tap('确定')
+  await screen.tap('确定')
+  await screen.see('分发成功')
+  await screen.see('当前累计可查看文件(条):11')
+  await screen.see('已分发数\n2')
+})

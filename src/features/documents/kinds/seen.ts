@@ -1,6 +1,7 @@
 import { isCode } from '@/backend/wire'
 import { approvalKind, type Load } from '@/engines/approval/kind'
 import { own, remarks, section } from '@/engines/approval/sections'
+import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
 import Distribution from '../Distribution.vue'
 import { receiveList, rFileDetail, rvRecordList, type Seen } from '../api'
@@ -19,6 +20,7 @@ const seen = (load: Load, what: string, countsReaders: boolean) =>
     ...receivedList('s.create_time'),
     tabs: [{ text: '', load }],
     heading: count => `当前累计${what}(条):${count}`,
+    setup: ({ refresh }) => on('documentGiven', refresh),
     card: row => [...receivedLines(row, row.deptName), countsReaders && ['已分发数', row.allotNum]],
     open: ({ id, deptId, createDept }) =>
       open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvDetails', {
