@@ -97,6 +97,24 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
   await context.close()
 })
 
+test('a text written for a sheet of paper is read on a phone without moving it', async () => {
+  const context = await signedIn()
+  const content = `<div style="width:794px;padding:96px 120px"><p style="margin-left:-40pt;white-space:nowrap">
+    <span style="font-size:16pt;color:red">${'请于周四前报送安全检查情况。'.repeat(4)}</span></p>
+    <table width="640"><tr><td width="320">科创园三期</td><td style="width:320px">临边防护</td></tr></table></div>`
+  await context.route('**/getNewsDetail/**', route =>
+    route.fulfill({ json: { code: 200, title: '公告', content } }),
+  )
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/home/homeIndex/page/nesDsp?id=1`)
+  const text = shown(tab, '.rich-text')
+  const words = text.locator('span')
+  await words.waitFor()
+  expect(await text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
+  expect(await words.evaluate(element => getComputedStyle(element).color)).toBe('rgb(255, 0, 0)')
+  await context.close()
+})
+
 test('a step back closes a picture before it leaves the screen', async () => {
   const context = await signedIn()
   const content = '<a href="/files/documents/a.png">看图</a>'
