@@ -38,6 +38,7 @@ function draw(kind: ApprovalKind, value: unknown, isView: string) {
     current: 0,
     deciding: {
       comment: '',
+      entered: {},
       signature: '',
       running: false,
       decide: async () => {},

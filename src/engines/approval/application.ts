@@ -39,6 +39,8 @@ export interface Decision {
 
 export interface Deciding {
   comment: string
+  /** What he has filled in besides. It is kept on the device like his words. */
+  entered: Wire
   /** The server's path of the signature, or its picture. */
   signature: string
   readonly running: boolean

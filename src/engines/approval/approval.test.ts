@@ -3,11 +3,12 @@ import { get, post } from '@/backend/request'
 import { rowsIn } from '@/backend/wire'
 import { registerPages } from '@/screens/pages'
 import { back, open } from '@/screens/stack'
+import { number } from '@/engines/form/fields'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { approvalStep, stepFrom, taskComment, turnIn, type Step } from './history'
 import { approvalKind, type ApprovalKind } from './kind'
-import { foldedSection, lines, passage, rows, section, table } from './sections'
+import { foldedSection, inputs, lines, passage, rows, section, table } from './sections'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
@@ -517,6 +518,29 @@ test('words stay with their application, also where applications have no id', as
   expect(words()).toBe('')
   await open('a')
   expect(words()).toBe('单价偏高')
+})
+
+test('what an approver has filled in stays too, until it is no longer his turn', async () => {
+  let isHis = true
+  const open = () =>
+    openOwn(
+      {
+        canDecide: () => isHis,
+        detail: () => [inputs([number('amount', '审核款')], { amount: 80 })],
+      },
+      async () => ({}),
+    )
+  const amount = () => [...document.querySelectorAll('input')].at(-1)!
+  await open()
+  await vi.waitFor(() => expect(amount().value).toBe('80'))
+  amount().value = '75.5'
+  amount().dispatchEvent(new Event('input'))
+  await settle()
+  await open()
+  await vi.waitFor(() => expect(amount().value).toBe('75.5'))
+  isHis = false
+  await open()
+  await vi.waitFor(() => expect(amount().value).toBe('80'))
 })
 
 test('a value can be something to tap, a section closed at first, the history missing', async () => {

@@ -21,7 +21,7 @@ export function useDeciding(
   const { screen, leaveAfter } = useScreen()
   const name = nameOfApplication(screen.path, application.row)
   // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words.
-  const draft = useDraft({ comment: '' }, name)
+  const draft = useDraft({ comment: '', entered: {} as Wire }, name)
   const signature = ref('')
   const { run: fetchSignature, drop: dropFetched } = newestWins(
     async () => ({ picture: await kind.sign?.stored?.() }),
@@ -93,6 +93,11 @@ export function useDeciding(
   const running = computed(() => isAsking.value || isSending.value || isOver.value)
   return reactive({
     comment: toRef(draft.record, 'comment'),
+    // Whoever only reads must see the figures of the application, not his own of another day.
+    entered: computed({
+      get: () => (kind.canDecide(application) ? draft.record.entered : {}),
+      set: entered => (draft.record.entered = entered),
+    }),
     signature,
     running,
     decide: async (agree: boolean, extra?: Wire) => {

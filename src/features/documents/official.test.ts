@@ -66,21 +66,31 @@ const phrases = [
 test.each([
   [['#同意', '#速办'], '同意。速办。', 'a,b'],
   [['#同意', '#速办', '#同意'], '速办。', 'b'],
-])('phrases are chosen and taken back: %s', async (taps, content, contentIds) => {
-  const screen = await openMade(
-    `${here}/rvHandleDetail`,
-    { manageId: 7, swid: 5, deptId: 3, createDeptId: 3, status: 0 },
-    { '/manageInfo/7': ok({ shortcuts: phrases }), '/swManage/action': { code: 500, msg: '不行' } },
-  )
-  for (const tap of taps) await screen.tap(tap)
-  await screen.tap('办理')
-  await screen.see('不行')
-  expect(screen.sent('/swManage/action')[0]!.body).toMatchObject({
-    content,
-    contentIds,
-    manageId: '7',
-  })
-})
+])(
+  'phrases are chosen, taken back, and there again after a refusal: %s',
+  async (taps, content, contentIds) => {
+    const open = () =>
+      openMade(
+        `${here}/rvHandleDetail`,
+        { manageId: 7, swid: 5, deptId: 3, createDeptId: 3, status: 0 },
+        {
+          '/manageInfo/7': ok({ shortcuts: phrases }),
+          '/swManage/action': { code: 500, msg: '不行' },
+        },
+      )
+    for (const these of [taps, []]) {
+      const screen = await open()
+      for (const tap of these) await screen.tap(tap)
+      await screen.tap('办理')
+      await screen.see('不行')
+      expect(screen.sent('/swManage/action')[0]!.body).toMatchObject({
+        content,
+        contentIds,
+        manageId: '7',
+      })
+    }
+  },
+)
 
 const people = [1, 2, 3].map(userId => ({ userId, nickName: `某${userId}`, deptId: userId * 10 }))
 const item = (userId: number) => ({ swid: '5', createDept: '3', userId, deptId: userId * 10 })

@@ -1,5 +1,6 @@
 import { useUser } from '@/backend/user'
 import { isOk, textOf } from '@/backend/wire'
+import type { Deciding } from '@/engines/approval/application'
 import { approvalKind } from '@/engines/approval/kind'
 import { own, section } from '@/engines/approval/sections'
 import { emit, on } from '@/screens/events'
@@ -20,6 +21,8 @@ import {
   written,
   type ReceivedRow,
 } from '../received'
+
+const chosenIn = ({ entered }: Deciding) => (entered.phrases ?? []) as string[]
 
 /** Documents that somebody has to handle as the leaders have instructed. */
 export default approvalKind<ReceivedRow, Instructed>({
@@ -49,25 +52,25 @@ export default approvalKind<ReceivedRow, Instructed>({
     instructions(form.contents),
   ],
   canDecide: ({ query }) => query.status === '0',
-  extra: { contentIds: [], ticksAll: true },
+  extra: { ticksAll: true },
   phrases: ({ form }) => form.shortcuts,
   /** The server wants to know which phrases were chosen. A second tap takes one back. */
-  tapPhrase({ dictLabel, dictValue }, { deciding, extra }) {
+  tapPhrase({ dictLabel, dictValue }, { deciding }) {
     const [words, id] = [`${textOf(dictLabel)}。`, textOf(dictValue)]
-    const ids = extra.contentIds as string[]
+    const ids = chosenIn(deciding)
     const isChosen = ids.includes(id)
-    extra.contentIds = isChosen ? ids.filter(each => each !== id) : [...ids, id]
+    deciding.entered = { phrases: isChosen ? ids.filter(each => each !== id) : [...ids, id] }
     const { comment } = deciding
     deciding.comment = (isChosen ? comment.replace(words, () => '') : comment + words).slice(0, 180)
   },
   agreeText: '办理',
   refuseText: false,
   buttons: ({ extra }) => [{ text: '分发', open: () => (extra.distributes = true) }],
-  async decide({ comment, extra }, { query: { manageId } }) {
+  async decide({ comment }, { query: { manageId }, deciding }) {
     const answer = await rvHandleUpdate({
       userId: useUser().userId,
       content: comment.trim(),
-      contentIds: (extra.contentIds as string[]).join(','),
+      contentIds: chosenIn(deciding).join(','),
       manageId,
     })
     if (isOk(answer)) emit('documentHandled', manageId)
