@@ -22,6 +22,7 @@ interface InList<Row extends object> extends Pick<
   | 'tabsReset'
   | 'narrow'
   | 'heading'
+  | 'note'
 > {
   tabs: { text: string; load: Load }[]
   firstTab?: (query: Record<string, string>) => number

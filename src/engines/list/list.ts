@@ -72,8 +72,8 @@ export interface GrowingList<Row extends object = object> {
   narrow?(row: Arrived<Row>, chosen: Wire): boolean
   /** The line over the list. `count` is "…" until it is known. */
   heading?: (count: number | '…', tab: string) => string
-  /** Stands below the heading. */
-  note?: string
+  /** Stands below the heading. It may tell what holds on one tab, or as long as nothing is chosen. */
+  note?: string | ((tab: number, chosen: Wire) => string | false)
   /** Stands in place of rows, if not "暂无数据". */
   empty?: string
   /** Loads when it is opened, not each time it is shown. */

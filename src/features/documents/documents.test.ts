@@ -40,6 +40,7 @@ test('a reader too may send a bid back to a step', async () => {
   const screen = await openMade(`${modules}/recruit/bidDoc`, {}, bidAnswers)
   await screen.see('当前累计待审核招标文件(1条)')
   await screen.tap('已审核')
+  await screen.see('最近7天的申请，更早的请选择时间')
   expect(screen.sent('/doneList')[0]!.query).toMatchObject({
     searchStartDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
     searchEndDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),

@@ -84,6 +84,12 @@ export const lastDays =
     return load({ ...query, searchStartDate, searchEndDate })
   }
 
+/** Whoever looks for an older one must know that. */
+export const toldLastDays =
+  (days: number): Own<PurchaseRow>['note'] =>
+  (tab, { searchStartDate, searchEndDate }) =>
+    tab > 1 && !searchStartDate && !searchEndDate && `最近${days}天的申请，更早的请选择时间`
+
 /** A file that may be there by its name only. */
 export function stored(name: unknown, url: unknown): Link[] {
   const text = textOf(name) || '文件查看'

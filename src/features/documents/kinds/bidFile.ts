@@ -10,6 +10,7 @@ import {
   onlineDocument,
   purchase,
   storedAs,
+  toldLastDays,
   view,
   type PurchaseRow,
   type StoredFile,
@@ -45,6 +46,7 @@ export default purchase<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }>
   },
   {
     noun: '招标文件',
+    note: toldLastDays(7),
     form({ row, ask }) {
       const id = row.businessId || row.id
       const answer = id ? ask(getBidFileApply, id) : undefined

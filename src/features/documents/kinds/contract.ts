@@ -10,7 +10,7 @@ import {
   type LawContract,
 } from '../api'
 import { contractDecision, contractDetail, contractOf, type ContractRow } from '../contracts'
-import { lastDays } from '../purchase'
+import { lastDays, toldLastDays } from '../purchase'
 
 export interface LawApplication extends ContractRow {
   businessId: number
@@ -56,6 +56,7 @@ export default approvalKind<LawApplication, LawContract>({
     ...days('searchStartDate', 'searchEndDate', { unset: '' }),
   ],
   narrow: fits,
+  note: toldLastDays(15),
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [
     ['申请类型', '法务合同申请'],
