@@ -106,11 +106,11 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   const written = (one: Filed) =>
     one.steps
       .filter(({ time }) => time)
-      .map(step => ({
+      .map((step, i) => ({
         deptName: '岚栖集团',
         username: step.person,
         time: step.time,
-        content: step.remark,
+        content: i ? step.remark : '请相关部门按要求落实，月底前报结果。',
         status: 1,
       }))
   const withPhrases = (one: Filed | undefined) =>
@@ -157,11 +157,13 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   app.get('/sw/api/swSee/info', c => {
     const one = all().find(({ id }) => String(id) === c.req.query('swid'))
     if (!one) return refuse('文件不存在')
+    const [time] = written(one).map(each => each.time)
+    const handled = { username: '许清和', time, content: '已转相关部门落实。', status: 1 }
     const waiting = { deptName: one.department, username: one.person, time: '', status: 0 }
     return ok({
       ...about(one),
       instructionContents: written(one),
-      manageContents: [...written(one).slice(0, 1), waiting],
+      manageContents: [{ deptName: '综合管理部', ...handled }, waiting],
     })
   })
   const people = ['林若溪', '陈景行', '苏以宁', '何嘉树', '顾子衿', '江书遥', '温怀瑾']
@@ -186,7 +188,11 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   const opinions = inbox(world, kind('fw-opinion', '意见征询', 'fwOpinionCollectionUnapproved'), 2)
   const issued = (one: Filed) => {
     const [title, documentNumber] = of(outgoing, one)
-    const [word, colour] = one.status ? ['已审批', 'green'] : ['待审批', 'orange']
+    const [word, colour] = [
+      ['待审批', 'orange'],
+      ['已通过', 'green'],
+      ['不通过', 'red'],
+    ][one.status]!
     return {
       id: one.id,
       uuid: one.uuid,
