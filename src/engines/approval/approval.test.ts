@@ -525,10 +525,11 @@ test('what an approver has filled in stays too, until it is no longer his turn',
   const open = () =>
     openOwn(
       {
-        canDecide: () => isHis,
-        detail: () => [inputs([number('amount', '审核款')], { amount: 80 })],
+        // Both come late: what is preset must not take the place of what he has entered.
+        canDecide: ({ form }) => isHis && Boolean(form.owner),
+        detail: ({ form }) => [inputs([number('amount', '审核款')], { amount: form.place })],
       },
-      async () => ({}),
+      async () => ({ data: { place: 80, owner: '江书遥' } }),
     )
   const amount = () => [...document.querySelectorAll('input')].at(-1)!
   await open()

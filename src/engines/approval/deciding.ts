@@ -96,7 +96,9 @@ export function useDeciding(
     // Whoever only reads must see the figures of the application, not his own of another day.
     entered: computed({
       get: () => (kind.canDecide(application) ? draft.record.entered : {}),
-      set: entered => (draft.record.entered = entered),
+      set(entered) {
+        if (kind.canDecide(application)) draft.record.entered = entered
+      },
     }),
     signature,
     running,

@@ -3,6 +3,7 @@ import { isCode, textOf, type Arrived, type Sent, type Wire } from '@/backend/wi
 import { approvalKind, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
 import { file, files, type Link } from '@/engines/approval/sections'
 import { days, text } from '@/engines/list/filter'
+import type { GrowingList } from '@/engines/list/list'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
 import { openSignedIn } from '@/widgets/viewing'
@@ -86,7 +87,7 @@ export const lastDays =
 
 /** Whoever looks for an older one must know that. */
 export const toldLastDays =
-  (days: number): Own<PurchaseRow>['note'] =>
+  (days: number): GrowingList['note'] =>
   (tab, { searchStartDate, searchEndDate }) =>
     tab > 1 && !searchStartDate && !searchEndDate && `最近${days}天的申请，更早的请选择时间`
 
