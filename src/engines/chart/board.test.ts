@@ -1,13 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { h } from 'vue'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { registerPages, type Page } from '@/screens/pages'
+import { registerPages } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
 import BoardPage from './BoardPage.vue'
-import DateRange from './DateRange.vue'
-import PeriodBoard from './PeriodBoard.vue'
 import type { Board, Selection, Dated, Kind } from './board'
-import { checkWindowLock, type DateWindow, type PeriodType } from './periods'
+import { checkWindowLock } from './periods'
 
 interface Row extends Dated {
   who: string
@@ -22,13 +19,7 @@ type Asked = Selection & {
 }
 
 /** A board whose answers come when the test says so. */
-const openBoard = (more?: Partial<Board<Row>>, ...kinds: Partial<Kind<Row>>[]) =>
-  openWith(board => ({ default: BoardPage, props: { board: () => board } }), more, ...kinds)
-async function openWith(
-  page: (board: Board<Row>) => Awaited<ReturnType<Page['load']>>,
-  more: Partial<Board<Row>> = {},
-  ...kinds: Partial<Kind<Row>>[]
-) {
+async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<Row>>[]) {
   const asked: Asked[] = []
   const load = (kind: string) => (choice: Selection) =>
     new Promise<ApiResponse<Row[]>>(resolve =>
@@ -59,7 +50,8 @@ async function openWith(
     ...more,
     kinds: [{}, ...kinds].map(kind => kindOf(kind)),
   }
-  registerPages([{ path: '/board', load: async () => page(board) }], async () => [])
+  const page = { default: BoardPage, props: { board: () => board } }
+  registerPages([{ path: '/board', load: async () => page }], async () => [])
   const screen = await openScreen('/board')
   await vi.waitFor(() => expect(document.querySelector('.chart svg')).toBeTruthy())
   return {
@@ -199,7 +191,7 @@ test('of many lines some are named also where no row of the table has one', asyn
   const names = [...'甲乙丙丁戊己庚辛壬癸子']
   const { asked } = await openBoard(
     { start: { kind: 1 }, members: async () => names.map(name => ({ id: name, name })) },
-    { name: '项目', details: { load: async () => [{ who: '一期', now: 1 }] } },
+    { name: '项目', details: { load: async () => [{ date: '2025', who: '一期', now: 1 }] } },
   )
   await asked[0]!.give({ data: names.map(who => ({ date: '2025', who, now: 1 })) })
   const named = () => [...document.querySelectorAll('.chart li')].map(each => each.textContent)
@@ -266,10 +258,10 @@ test('a board starts where it is told to, and a kind with members of its own beg
 test('a board may ask by dates that move with its pages, and rank what stands behind its lines', async () => {
   vi.useFakeTimers({ now: new Date(2025, 5, 15), toFake: ['Date'] })
   const contracts = [
-    { who: '乙', now: 1, sum: 100, title: '维修合同' },
-    { who: '乙', now: 1, sum: 200, title: '供货合同' },
-    { who: '丙', now: 1, sum: 300, title: '租赁合同' },
-  ]
+    { who: '乙', sum: 100, title: '维修合同' },
+    { who: '乙', sum: 200, title: '供货合同' },
+    { who: '丙', sum: 300, title: '租赁合同' },
+  ].map(row => ({ ...row, date: '2025', now: 1 }))
   const tapped: object[] = []
   const { asked, tap, see, ranking } = await openBoard(
     { start: { kind: 1 }, lock: checkWindowLock, note: '(不含税)' },
@@ -344,27 +336,14 @@ test('a board may keep its page when the period changes, and say in its own way 
 
 test('a board may be asked for a range of dates, and draw another column of its table', async () => {
   vi.useFakeTimers({ now: new Date(2025, 5, 15), toFake: ['Date'] })
-  let range: DateWindow
   const ranges: string[] = []
   const answer = [
     { date: '2024', who: '甲', now: 60, sum: 5 },
     { date: '2025', who: '甲', now: 80, sum: 5 },
     { date: '2025', who: '乙', now: 70, sum: 9 },
   ]
-  const parks = (board: Board<Row>) => () =>
-    h(BoardPage<Row>, { board: () => board }, () =>
-      h(
-        PeriodBoard<Row>,
-        { board },
-        {
-          filters: ({ type, reload }: { type?: PeriodType; reload: () => void }) =>
-            h(DateRange, { type, onChange: dates => ((range = dates), reload()) }),
-        },
-      ),
-    )
-  const screen = await openWith(
-    board => ({ default: parks(board) }),
-    { start: { kind: 1 }, unpaged: true, restarts: 'times' },
+  const screen = await openBoard(
+    { start: { kind: 1 }, range: {}, restarts: 'times' },
     {
       name: '收取率',
       unit: '收取率(%)',
@@ -375,7 +354,7 @@ test('a board may be asked for a range of dates, and draw another column of its 
       ],
       sums: () => '整体收缴率75%',
       charts: { 收取率: {}, 应收: { value: ['sum'], unit: '应收(元)', sums: undefined } },
-      load: async () => (ranges.push(`${range.startDate} ${range.endDate}`), answer),
+      load: async ({ startDate, endDate }) => (ranges.push(`${startDate} ${endDate}`), answer),
     },
   )
   const { tap, see, ranking, text } = screen
@@ -390,7 +369,9 @@ test('a board may be asked for a range of dates, and draw another column of its 
   await tap('月')
   await tap('开始时间')
   await screen.pick('2024', '02')
-  expect(ranges).toEqual(['2022 2025', '202206 202506', '202402 202506'])
+  await tap('月')
+  await tap('月') // nothing more to put back
+  expect(ranges).toEqual(['2022 2025', '202206 202506', '202402 202506', '202206 202506'])
   await inChart('收取率(%)')
   await tap('累计')
   await tap('收入')

@@ -14,7 +14,7 @@ export interface Member {
 export interface Dated {
   date: string | number
 }
-/** What is chosen on a board when it loads. The dates say which days the page covers, for who asks by them. */
+/** What is chosen on a board when it loads. The dates say which days the page covers, or in digits which periods were picked. */
 export interface Selection extends DateWindow {
   type: PeriodType
   /** 当期 or 累计. */
@@ -99,7 +99,7 @@ export interface Kind<Row extends Dated> {
   members?: () => Promise<Member[]>
   /** The rows of the table, where they come with an answer of their own for each period. */
   details?: {
-    load: (choice: Selection, period: string) => Promise<Omit<Row, 'date'>[]>
+    load: (choice: Selection, period: string) => Promise<Row[]>
     /** The field that names the line whose colour a row shows. */
     member?: keyof Row & string
   }
@@ -122,11 +122,7 @@ export interface Split<Row extends Dated> {
 export interface Board<Row extends Dated> {
   /** The title of a board that is a page, where the registry doesn't give it. */
   heading?: string
-  /** Such a page without the watermark that names who looks at it. */
-  unmarked?: boolean
   kinds: (Kind<Row> | Split<Row>)[]
-  /** The title of the second row of chips; 时间 unless given. */
-  timeTitle?: string
   /** The third row of chips: its title, the entry that stands for all others, and how to get those. */
   title: string
   all: string
@@ -135,11 +131,9 @@ export interface Board<Row extends Dated> {
   start?: { kind?: number; time?: number; period?: number; member?: string; place?: number }
   /** A tap on a period shows its ranking once: the next answer is shown at the place of the start again. */
   staysAtPlace?: boolean
-  /** The day up to which the dates of a choice reach at first; today unless given. */
-  endDate?: string
   lock?: (choice: Selection, periods: string[]) => PageLock
-  /** There are no pages to turn, as the user picks a range of dates. */
-  unpaged?: boolean
+  /** In place of turning pages the user picks the first and the last period: up to now, or some years ahead. */
+  range?: { yearsAhead?: number }
   /** Another period button leaves the page number as it is. */
   keepsPage?: boolean
   /** Choosing a kind goes back to 当期; with `periods`, a kind or a time also to the first period button. */

@@ -84,6 +84,11 @@ export const moveWindow = (
   startDate: shift(startDate, by, type) + starts[type],
   endDate: shift(endDate, by, type) + ends[type],
 })
+/** This year or month and the three years before it, in digits. */
+export function lastYears(type: PeriodType): DateWindow {
+  const form = type === 'year' ? 'YYYY' : 'YYYYMM'
+  return { startDate: dayjs().subtract(3, 'year').format(form), endDate: dayjs().format(form) }
+}
 /** Nobody goes on from a window that lies beyond this year. */
 export const checkWindowLock = ({ startDate }: DateWindow): PageLock => ({
   backwardLock: false,

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { getYYMMDD } from '@/platform/dates'
 import {
+  lastYears,
   moveWindow,
   periodTypes,
   windowUpTo,
@@ -10,22 +11,23 @@ import {
 } from './periods'
 
 /** The page of periods that a board asks for: as a number for most back-ends, as dates for others. */
-export function usePages({ endDate = getYYMMDD(), keepsPage = false }) {
+export function usePages({ keepsPage, range }: { keepsPage?: boolean; range?: object }) {
   const type = ref<PeriodType>()
   const pageNum = ref(1)
   const pageSize = ref(4)
-  const dates = ref<DateWindow>({ startDate: '', endDate })
+  const dates = ref<DateWindow>({ startDate: '', endDate: getYYMMDD() })
   let lastStep: 'backward' | 'forward' | undefined
   return {
     type,
     pageNum,
     pageSize,
+    dates,
     page: () => ({ pageNum: pageNum.value, pageSize: pageSize.value, ...dates.value }),
     setType(next: PeriodType) {
       type.value = next
       pageSize.value = periodTypes[next].usual
       if (!keepsPage) pageNum.value = 1
-      dates.value = windowUpTo(dates.value.endDate, next)
+      dates.value = range ? lastYears(next) : windowUpTo(dates.value.endDate, next)
     },
     /** Page 1 ends with the newest period; the pages before it have higher numbers. */
     turn(direction: 'backward' | 'forward') {

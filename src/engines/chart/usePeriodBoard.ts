@@ -15,7 +15,7 @@ import {
   type Split,
 } from './board'
 import { useDataColors } from './palette'
-import { noLock, periodName, type PeriodType } from './periods'
+import { lastYears, noLock, periodName, type DateWindow, type PeriodType } from './periods'
 import { usePages } from './usePages'
 
 const allTypes: PeriodType[] = ['year', 'month', 'day']
@@ -32,7 +32,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   const basis = shallowRef<Kind<Row>>()
   const time = ref<Selection['time']>()
   const chosen = shallowRef<Member[]>([])
-  const { type, pageNum, pageSize, page, setType, turn, lockWhenEmpty } = usePages(board)
+  const { type, pageNum, pageSize, dates, page, setType, turn, lockWhenEmpty } = usePages(board)
   const split = computed(() => (chip.value && 'bases' in chip.value ? chip.value : undefined))
   const kind = computed(() => (split.value ? basis.value : (chip.value as Kind<Row> | undefined)))
   /** What the time chips and the period buttons go by; all ways to rank a figure have the same. */
@@ -87,7 +87,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   )
   const details = newestWins(
     ({ kind, choice }: Drawing<Row>, of: string) => kind.details!.load(choice, of),
-    rows => void (detailRows.value = rows as Row[]),
+    rows => void (detailRows.value = rows),
   )
   const detailRows = shallowRef<Row[]>([])
 
@@ -127,9 +127,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
 
   const ranking = computed(() => {
     if (!drawing.value || !period.value) return []
-    const { kind, rows } = drawing.value
+    const rows = drawing.value.kind.details ? detailRows.value : drawing.value.rows
     return rank(
-      kind.details ? detailRows.value : rows.filter(row => String(row.date) === period.value),
+      rows.filter(row => String(row.date) === period.value),
       drawing.value,
     )
   })
@@ -146,6 +146,13 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     else group.value = { ...group.value, at: Math.min(last, Math.max(0, group.value.at + to)) }
   }
 
+  function pickDates(next: DateWindow) {
+    const { startDate, endDate } = dates.value
+    if (next.startDate === startDate && next.endDate === endDate) return
+    dates.value = next
+    setData()
+  }
+
   return {
     kind,
     split,
@@ -153,6 +160,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     types,
     type,
     pageSize,
+    dates,
     lock,
     drawing,
     period,
@@ -175,7 +183,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     }),
     sums: computed(() => {
       const { kind, choice } = drawing.value ?? {}
-      return (ranking.value.length && kind?.sums?.(ranking.value, choice!)) || ''
+      // What was told of other periods says that there is nothing in this one.
+      const isTold = ranking.value.length || detailRows.value.length
+      return (isTold && kind?.sums?.(ranking.value, choice!)) || ''
     }),
     tapLabel(label: string) {
       if (figures.loading.value) return
@@ -229,10 +239,12 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     },
     ymdClick(next: PeriodType) {
       const isMarked = next === type.value
+      if (isMarked && board.range) return pickDates(lastYears(next))
       if (isMarked && !board.onMarked) return
       setType(next)
       if (!isMarked || board.onMarked === 'load') setData()
     },
+    pickDates,
     confirm(size: number) {
       pageSize.value = size
       setData()

@@ -60,12 +60,10 @@ export async function debtorList() {
 }
 export const debtorReport = (word: DebtReport, choice: Selection) =>
   post<DebtReportRow[]>(`${debts}/${word}`, bodyOf(choice))
-export async function debtorProject(dataType: DebtReport, choice: Selection, period: string) {
-  const projects = rowsOrThrow(
+export const debtorProject = async (dataType: DebtReport, choice: Selection) =>
+  rowsOrThrow(
     await post<DebtReportRow[]>(`${debts}/debtorProject`, { ...bodyOf(choice), dataType }),
   )
-  return projects.filter(({ date }) => String(date) === period)
-}
 
 /** What a company has bought or sold, in yuan; also with one partner or on one contract. */
 export interface TradeRow extends Dated {
@@ -206,14 +204,14 @@ export async function contractCounts(
     ),
   )
 }
-export const contractSums = async (choice: Selection, status: Status, period: string) =>
+export const contractSums = async (choice: Selection, status: Status, date: string) =>
   rowsOrThrow(
     await post<Omit<ContractRow, 'date'>[]>(`${law}/findAddUpList`, {
-      ...daysOf(period, choice),
+      ...daysOf(date, choice),
       ...statistics(choice, status),
       companyIdList: idsOf(choice),
     }),
-  )
+  ).map((row): ContractRow => ({ ...row, date }))
 export const contractsOf = async (
   companyId: string | undefined,
   choice: Selection,

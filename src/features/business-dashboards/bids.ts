@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { oneAtATime } from '@/backend/loading'
 import { isOk } from '@/backend/wire'
 import { idsOf, startFrom, type Board, type Selection, type Tap } from '@/engines/chart/board'
@@ -51,7 +50,6 @@ export const bidding = (): Board<BidRow & { amount?: string }> => ({
 
 interface Single extends BidRow {
   file?: BidFile
-  time?: string
 }
 /** The bid files of one company, by what is put out to tender. */
 export const bidsOfCompany = defineBoard<Single>(query => {
@@ -76,7 +74,6 @@ export const bidsOfCompany = defineBoard<Single>(query => {
     all: '所有类型',
     members: bidTypes,
     start: startFrom(query),
-    endDate: `${dayjs().year()}-12-31`,
     lock: checkWindowLock,
     kinds: states.map(([name, status]) => ({
       name,
@@ -91,11 +88,11 @@ export const bidsOfCompany = defineBoard<Single>(query => {
         }),
       details: {
         member: 'bidContentId',
-        load: async (choice, time) =>
-          (await bidFiles(choice, status, time, { companyId, bidContentId: idsOf(choice) })).map(
+        load: async (choice, date) =>
+          (await bidFiles(choice, status, date, { companyId, bidContentId: idsOf(choice) })).map(
             file => ({
               file,
-              time,
+              date,
               bidContentId: file.bidContentId,
               currentAmount: file.bidControlPrice,
             }),
@@ -103,7 +100,7 @@ export const bidsOfCompany = defineBoard<Single>(query => {
       },
       rankedBy: ['currentAmount'],
       columns: [
-        ['提交\n时间', 'time', 44],
+        ['提交\n时间', 'date', 44],
         ['公司', 'company', 56],
         ['招标名称', 'bidName', 76],
         ['类型', 'name', 56],

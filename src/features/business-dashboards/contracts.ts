@@ -31,11 +31,10 @@ export const contracts = (): Board<ContractRow> => ({
       contractCounts('findContractStatisList', choice, status, { companyIdList: idsOf(choice) }),
     details: {
       member: 'companyId',
-      load: async (choice, time) =>
-        (await contractSums(choice, status, time)).map(row => ({ ...row, time })),
+      load: (choice, period) => contractSums(choice, status, period),
     },
     columns: [
-      ['时间', 'time', 60],
+      ['时间', 'date', 60],
       ['公司名称', 'name', 120],
       ['累计金额\n(万元)', 'totalAmount', 78],
       ['合同份数', 'totalNum', 62],
@@ -72,9 +71,9 @@ export const contractsOfCompany = defineBoard<Single>(query => ({
       }),
     details: {
       member: 'type',
-      load: async (choice, time) =>
-        (await contractsOf(query.companyId, choice, status, time)).map(contract => ({
-          time,
+      load: async (choice, date) =>
+        (await contractsOf(query.companyId, choice, status, date)).map(contract => ({
+          date,
           contract,
           type: contract.type,
           totalAmount: contract.amount,
@@ -82,7 +81,7 @@ export const contractsOfCompany = defineBoard<Single>(query => ({
     },
     rankedBy: ['totalAmount'],
     columns: [
-      ['时间', 'time', 54],
+      ['时间', 'date', 54],
       ['公司', 'company', 64],
       ['合同名称', 'contractName', 84],
       ['合同类型', 'typeName', 56],

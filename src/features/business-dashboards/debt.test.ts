@@ -35,7 +35,7 @@ test('the debts of all companies lead to the projects of one, with the same choi
   expect(screen.stack.ids.value).toHaveLength(2)
 })
 
-test('amounts are read in 亿元, with as many decimals as they have', async () => {
+test('amounts are read in 亿元, with as many decimals as they have, also where there are none', async () => {
   const rows = [
     { id: 12, date: 2024, amount: 200_000, balance: 123_456 },
     { id: 11, date: 2024, amount: 800_000, balance: 654_321 },
@@ -49,10 +49,20 @@ test('amounts are read in 亿元, with as many decimals as they have', async () 
   await dashboard.see(
     '岚栖控股\n80\n65.4321\n云麓园区\n20\n12.3456\n总债务金额100.00亿元，总债务余额77.78亿元',
   )
-  const projects = await openScreen(
-    '/pages/home/statisticalReport/compts/deptDetail',
-    { companyId: 12 },
-    { answer },
-  )
+  const detail = '/pages/home/statisticalReport/compts/deptDetail'
+  const projects = await openScreen(detail, { companyId: 12 }, { answer })
   await projects.see('项目12\n20\n12.35')
+
+  const earlier = rows.map(row => ({ ...row, date: 2023 }))
+  const none = await openScreen(
+    detail,
+    { companyId: 12 },
+    {
+      answer: request =>
+        request.url.endsWith('debtorProject')
+          ? Response.json({ code: 200, data: earlier })
+          : answer(request),
+    },
+  )
+  await none.see('总债务金额0.00亿元，总债务余额0.00亿元')
 })

@@ -68,7 +68,7 @@ function kind(
         )
         .join('，'),
     ...(projects && {
-      details: { load: (choice, period) => debtorProject(report, choice, period) },
+      details: { load: choice => debtorProject(report, choice) },
     }),
   }
 }

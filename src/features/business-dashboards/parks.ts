@@ -11,19 +11,17 @@ import {
   type Ranked,
 } from '@/engines/chart/board'
 import { fixed, numberOf, sum } from '@/engines/chart/figures'
-import type { DateWindow } from '@/engines/chart/periods'
 import { open } from '@/screens/stack'
 import { assetClasses, parkCompanies, parkReport, parksOf, type ParkRow } from './api'
 import { choicesOf } from './choices'
 
 /** What is chosen beside the chips that every board has. */
-export interface ParkFilter extends DateWindow {
+export interface ParkFilter {
   classes: { name: string; dataTypes: string[] | null }[]
   /** Null for all classes of assets. */
   dataTypes: string[] | null
 }
-export const parkFilter = (): ParkFilter =>
-  reactive({ startDate: '', endDate: '', classes: [], dataTypes: null })
+export const parkFilter = (): ParkFilter => reactive({ classes: [], dataTypes: null })
 
 type Field = Kind<ParkRow>['value']
 interface Figure {
@@ -121,8 +119,8 @@ function kind(figure: Figure, filter: ParkFilter, byPark: boolean): Kind<ParkRow
         {
           type: choice.type,
           [byPark ? 'villageId' : 'companyId']: idsOf(choice),
-          startDate: filter.startDate,
-          endDate: filter.endDate,
+          startDate: choice.startDate,
+          endDate: choice.endDate,
           dataTypes: filter.dataTypes,
         },
         !byPark,
@@ -166,13 +164,12 @@ async function withClasses(members: Promise<Member[]>, filter: ParkFilter) {
     : []
   return those
 }
-const common = { timeTitle: '指标', unpaged: true, restarts: 'times' as const }
-
 export const assets = (filter: ParkFilter): Board<ParkRow> => ({
-  ...common,
   title: '公司',
   all: '全集团',
   members: () => withClasses(parkCompanies(), filter),
+  range: {},
+  restarts: 'times',
   groupsOf: 5,
   waitsInChart: true,
   kinds: figures.map((figure, dataIndex) => ({
@@ -190,12 +187,12 @@ export const assets = (filter: ParkFilter): Board<ParkRow> => ({
 export function parksOfCompany(query: Record<string, string>, filter: ParkFilter): Board<ParkRow> {
   const figure = figures[Number(query.dataIndex)] ?? figures[0]!
   return {
-    ...common,
     heading: query.companyName,
     title: '区域',
     all: '所有项目',
     members: () => withClasses(parksOf(query.companyId), filter),
     start: { ...startFrom(query), kind: 0 },
+    range: { yearsAhead: 2 },
     kinds: [
       {
         ...kind(figure, filter, true),
