@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import CountDownDialog from './CountDownDialog.vue'
 import DeptUserList from './DeptUserList.vue'
+import FloatButton from './FloatButton.vue'
 import { periodOf } from './periods'
 import { listener, openWidget } from './testing'
 
@@ -75,4 +76,28 @@ test('a dialog with a count-down can be confirmed when it has ended, and counts 
     await vi.waitFor(() => expect(screen.text()).not.toContain('取消'))
   }
   expect(heard).toEqual([['cancle'], ['sure']])
+})
+
+test('the button for suggestions stays away from who reads on, and comes back on the way back and at the end', async () => {
+  await openWidget(FloatButton, () => ({}))
+  const screen = document.querySelector('.screen')!
+  const scrollTo = (scrollTop: number) => {
+    for (const [name, value] of Object.entries({
+      scrollTop,
+      scrollHeight: 1000,
+      clientHeight: 600,
+    }))
+      Object.defineProperty(screen, name, { value, configurable: true })
+    screen.dispatchEvent(new Event('scroll'))
+  }
+  const isAway = () => document.querySelector('.fab')!.classList.contains('away')
+  vi.useFakeTimers()
+  const seen = []
+  for (const top of [100, 200, 150, 400]) {
+    scrollTo(top)
+    await vi.advanceTimersByTimeAsync(600)
+    seen.push(isAway())
+  }
+  vi.useRealTimers()
+  expect(seen).toEqual([true, true, false, false])
 })
