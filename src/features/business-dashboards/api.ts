@@ -8,7 +8,7 @@ import {
   RequestFailure,
   type ApiResponse,
 } from '@/backend/request'
-import { isOk, listOf, type Wire } from '@/backend/wire'
+import { listOf, type Wire } from '@/backend/wire'
 import { idsOf, rowsOrThrow, type Selection, type Dated, type Member } from '@/engines/chart/board'
 import { BASE_URL } from '@/settings'
 import type { Status } from './choices'
@@ -137,13 +137,11 @@ export async function tradeContracts({ partner, contracts }: Side, companyId = '
 }
 
 const law = '/dev-api/law/statis'
-/** The contract as the law department has it, or else as it was traded on; nothing when neither is told. */
-export async function contractBehind(contractId: unknown) {
-  const traded = await get<Wire>(path`/dev-api/psi/api/contract/getInfo/${contractId}`)
-  if (!isOk(traded) || !traded.data) return undefined
-  const known = await post(`${law}/contractList`, { number: traded.data.contractSn })
-  return { reviewed: listOf(known.rows)[0], traded: traded.data }
-}
+export const tradedContract = (contractId: unknown) =>
+  get<Wire>(path`/dev-api/psi/api/contract/getInfo/${contractId}`)
+/** The same contract as the law department has it, if it does. */
+export const reviewedContract = async (number: unknown) =>
+  listOf((await post(`${law}/contractList`, { number })).rows)[0]
 
 /** Contracts of a company, or of one type: their number in a period, and what they are worth in yuan. */
 export interface ContractRow extends Dated {

@@ -4,6 +4,7 @@ import { idsOf, startFrom, type Board, type Selection, type Tap } from '@/engine
 import { defineBoard } from '@/engines/chart/dashboards'
 import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import { checkWindowLock, periodName } from '@/engines/chart/periods'
+import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
 import { tenThousands } from './amounts'
 import {
@@ -63,10 +64,10 @@ export const bidsOfCompany = defineBoard<Single>(query => {
         record: file,
       })
     const answer = await bidApplication(file?.id)
-    if (isOk(answer))
-      open('/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDocDsp', {
-        record: { ...file, ...answer.data },
-      })
+    if (!isOk(answer)) return void toast(answer.msg || '没有查到这份招标文件')
+    open('/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDocDsp', {
+      record: { ...file, ...answer.data },
+    })
   }).run
   return {
     heading: name,

@@ -1,5 +1,5 @@
 import { oneAtATime } from '@/backend/loading'
-import { textOf } from '@/backend/wire'
+import { isOk, textOf } from '@/backend/wire'
 import {
   idsOf,
   startFrom,
@@ -12,14 +12,16 @@ import {
 import { defineBoard } from '@/engines/chart/dashboards'
 import { fixed, numberOf } from '@/engines/chart/figures'
 import { checkDigitLock, checkLock } from '@/engines/chart/periods'
+import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
 import { bill } from './amounts'
 import {
-  contractBehind,
   financeReport,
   partnerList,
+  reviewedContract,
   sides,
   tradeContracts,
+  tradedContract,
   tradeReport,
   tradingCompanies,
   type TradeRow,
@@ -170,10 +172,11 @@ export const partners = defineBoard<TradeRow>(query => {
 
 const openContract = oneAtATime(async ({ row, column }: Tap<TradeRow>) => {
   if (column !== '合同名称') return
-  const found = await contractBehind(row.contractId)
-  if (found?.reviewed) open('/pages/modules/organization/power/cappDsp', { record: found.reviewed })
-  else if (found)
-    open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: found.traded })
+  const answer = await tradedContract(row.contractId)
+  if (!isOk(answer) || !answer.data) return void toast(answer.msg || '没有查到这份合同')
+  const reviewed = await reviewedContract(answer.data.contractSn)
+  if (reviewed) open('/pages/modules/organization/power/cappDsp', { record: reviewed })
+  else open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: answer.data })
 }).run
 
 /** The contracts of a company with one of its partners, and what was paid on them. */
