@@ -176,7 +176,7 @@ test('a table may come with an answer of its own, which is asked for with each p
   const load = (_choice: Selection, period: string) =>
     new Promise<Row[]>(resolve => periods.push([period, row => resolve([row])]))
   const cells = ({ title }: Row) => ({ name: title })
-  const { asked, tap, see, text } = await openBoard({}, { name: '明细', details: { load }, cells })
+  const { asked, tap, see, text } = await openBoard({}, { name: '明细', details: load, cells })
   await tap('明细')
   await asked.at(-1)!.give({ data: [...rows('2025', 1), ...rows('2024', 1)] })
   await tapLabel('2024')
@@ -191,7 +191,7 @@ test('of many lines some are named also where no row of the table has one', asyn
   const names = [...'甲乙丙丁戊己庚辛壬癸子']
   const { asked } = await openBoard(
     { start: { kind: 1 }, members: async () => names.map(name => ({ id: name, name })) },
-    { name: '项目', details: { load: async () => [{ date: '2025', who: '一期', now: 1 }] } },
+    { name: '项目', details: async () => [{ date: '2025', who: '一期', now: 1 }] },
   )
   await asked[0]!.give({ data: names.map(who => ({ date: '2025', who, now: 1 })) })
   const named = () => [...document.querySelectorAll('.chart li')].map(each => each.textContent)
@@ -207,7 +207,7 @@ test('a table that was not answered is asked for again, for the same period', as
   }
   const { asked, tap, see, text } = await openBoard(
     { start: { kind: 1 } },
-    { name: '明细', details: { load, member: 'who' } },
+    { name: '明细', details: load },
   )
   await asked[0]!.give({ data: [...rows('2025', 1), ...rows('2024', 1)] })
   await tapLabel('2024')
@@ -267,7 +267,7 @@ test('a board may ask by dates that move with its pages, and rank what stands be
     { start: { kind: 1 }, lock: checkWindowLock, note: '(不含税)' },
     {
       name: '合同',
-      details: { load: async () => contracts, member: 'who' },
+      details: async () => contracts,
       rankedBy: ['sum'],
       cells: ({ title }) => ({ name: title }),
       onRow: ({ row }) => tapped.push(row.record),

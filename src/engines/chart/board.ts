@@ -97,12 +97,8 @@ export interface Kind<Row extends Dated> {
   lines?: (choice: Selection) => Member[]
   /** The entries of the third row, where they aren't those of the board. */
   members?: () => Promise<Member[]>
-  /** The rows of the table, where they come with an answer of their own for each period. */
-  details?: {
-    load: (choice: Selection, period: string) => Promise<Row[]>
-    /** The field that names the line whose colour a row shows. */
-    member?: keyof Row & string
-  }
+  /** The rows of the table, where they come with an answer of their own for each period. They may belong to no line. */
+  details?: (choice: Selection, period: string) => Promise<Row[]>
   /** What the table is ranked by, where that isn't what is drawn. */
   rankedBy?: Field<Row>
   /** A tap on one of these titles draws its column, with what is different then. */
@@ -226,13 +222,12 @@ export function rank<Row extends Dated>(
 ): Ranked<Row>[] {
   const by = rankField(kind, choice)
   const direction = { ascending: 1, answer: 0, descending: -1 }[kind.order ?? 'descending']
-  const member = kind.details ? kind.details.member : kind.member
   const lineOf = new Map(lines.map(line => [String(line.id), line]))
   return rows
     .filter(row => kind.keep?.(row, choice) ?? true)
     .sort((a, b) => direction * (numberOf(a[by]) - numberOf(b[by])))
     .map((row, i) => {
-      const line = member && lineOf.get(String(row[member]))
+      const line = lineOf.get(String(row[kind.member]))
       const score = scoreOf(row, kind, choice)
       return {
         ...row,

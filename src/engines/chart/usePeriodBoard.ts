@@ -86,7 +86,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     },
   )
   const details = newestWins(
-    ({ kind, choice }: Drawing<Row>, of: string) => kind.details!.load(choice, of),
+    ({ kind, choice }: Drawing<Row>, of: string) => kind.details!(choice, of),
     rows => void (detailRows.value = rows),
   )
   const detailRows = shallowRef<Row[]>([])

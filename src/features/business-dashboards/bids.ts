@@ -87,18 +87,15 @@ export const bidsOfCompany = defineBoard<Single>(query => {
           companyId,
           bidContentId: idsOf(choice),
         }),
-      details: {
-        member: 'bidContentId',
-        load: async (choice, date) =>
-          (await bidFiles(choice, status, date, { companyId, bidContentId: idsOf(choice) })).map(
-            file => ({
-              file,
-              date,
-              bidContentId: file.bidContentId,
-              currentAmount: file.bidControlPrice,
-            }),
-          ),
-      },
+      details: async (choice, date) =>
+        (await bidFiles(choice, status, date, { companyId, bidContentId: idsOf(choice) })).map(
+          file => ({
+            file,
+            date,
+            bidContentId: file.bidContentId,
+            currentAmount: file.bidControlPrice,
+          }),
+        ),
       rankedBy: ['currentAmount'],
       columns: [
         ['提交\n时间', 'date', 44],

@@ -29,10 +29,7 @@ export const contracts = (): Board<ContractRow> => ({
     unit: '合同份数',
     load: choice =>
       contractCounts('findContractStatisList', choice, status, { companyIdList: idsOf(choice) }),
-    details: {
-      member: 'companyId',
-      load: (choice, period) => contractSums(choice, status, period),
-    },
+    details: (choice, period) => contractSums(choice, status, period),
     columns: [
       ['时间', 'date', 60],
       ['公司名称', 'name', 120],
@@ -69,16 +66,13 @@ export const contractsOfCompany = defineBoard<Single>(query => ({
         companyId: query.companyId,
         typeList: idsOf(choice),
       }),
-    details: {
-      member: 'type',
-      load: async (choice, date) =>
-        (await contractsOf(query.companyId, choice, status, date)).map(contract => ({
-          date,
-          contract,
-          type: contract.type,
-          totalAmount: contract.amount,
-        })),
-    },
+    details: async (choice, date) =>
+      (await contractsOf(query.companyId, choice, status, date)).map(contract => ({
+        date,
+        contract,
+        type: contract.type,
+        totalAmount: contract.amount,
+      })),
     rankedBy: ['totalAmount'],
     columns: [
       ['时间', 'date', 54],

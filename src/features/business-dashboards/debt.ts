@@ -68,7 +68,9 @@ function kind(
         )
         .join('，'),
     ...(projects && {
-      details: { load: choice => debtorProject(report, choice) },
+      // The lines are those of companies, whatever ids the projects have.
+      details: async choice =>
+        (await debtorProject(report, choice)).map(project => ({ ...project, id: '' })),
     }),
   }
 }
