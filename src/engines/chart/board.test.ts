@@ -168,6 +168,7 @@ test('a period without a ranking still draws its lines', async () => {
   await asked[1]!.give({ data: rows('2023', 3, 2) })
   await inChart('2023')
   expect(ranking()).toEqual([])
+  expect(text()).toContain('暂无数据')
   expect(text()).not.toMatch(/加载中|合计/)
 })
 

@@ -99,10 +99,10 @@ export const bidsOfCompany = defineBoard<Single>(query => {
       rankedBy: ['currentAmount'],
       columns: [
         ['提交\n时间', 'date', 44],
-        ['公司', 'company', 56],
-        ['招标名称', 'bidName', 76],
-        ['类型', 'name', 56],
-        ['价格\n(万元)', 'amount', 48],
+        ['公司', 'company', 52],
+        ['招标名称', 'bidName', 74],
+        ['类型', 'name', 54],
+        ['价格\n(万元)', 'amount', 56],
         ['开标\n次数', 'openings', 40],
       ],
       cells: ({ file }) => ({

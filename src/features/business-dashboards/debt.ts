@@ -32,14 +32,15 @@ function kind(
 ): Kind<DebtReportRow> {
   const subject: BoardColumn[] = projects
     ? [
-        ['融资主体', 'name', 72],
-        ['合同编号', 'contractNo', 64],
+        ['融资主体', 'name', 60],
+        ['合同编号', 'contractNo', 62],
       ]
-    : [['融资主体', 'name', 114]]
-  const room = projects ? 150 : 172
+    : [['融资主体', 'name', 100]]
+  const room = projects ? 160 : 182
+  const forInterest = projects ? 60 : 72
   function width(field: Field) {
     if (fields.length === 2) return room / 2
-    return field === 'interest' ? 62 : (room - 62) / 2
+    return field === 'interest' ? forInterest : (room - forInterest) / 2
   }
   return {
     name,
@@ -51,7 +52,7 @@ function kind(
     load: choice => debtorReport(report, choice),
     shown: tenThousands,
     columns: [
-      ['排名', 'ranking', 34],
+      ['排名', 'ranking', 38],
       ...subject,
       ...fields.map(([field, title]): BoardColumn => [
         title.replace('(', '\n('),

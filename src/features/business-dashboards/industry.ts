@@ -58,8 +58,8 @@ const turnover = ({ name, titles }: Trade, whose: string) => ({
   shown: bill,
   unit: '金额(万元)',
   columns: [
-    ['排名', 'ranking', 34],
-    [whose, 'name', 92],
+    ['排名', 'ranking', 38],
+    [whose, 'name', 88],
     [titles[0], 'score', 64],
     [titles[1], 'paid', 64],
     [titles[2], 'rest', 66],

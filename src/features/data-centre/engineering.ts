@@ -108,8 +108,8 @@ function ofCompanies(showLoading: boolean) {
         return ranking('project-leadboard-info', choice, of, showLoading)
       },
       columns: [
-        ['排名', 'ranking', 34],
-        ['公司名称', 'companyName', 72],
+        ['排名', 'ranking', 38],
+        ['公司名称', 'companyName', 68],
         ['项目名称', 'name', 78],
         ['综合\n得分', 'score', 44],
         ['质量分', 'qualityScore', 46],
