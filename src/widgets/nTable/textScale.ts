@@ -1,13 +1,21 @@
-let scale = 0
+import { ref } from 'vue'
 
-/** How much larger than it is told to the phone draws texts, by its owner's wish: what is laid out in px must follow. */
+const scale = ref(1)
+let measured: HTMLElement | undefined
+
+/**
+ * How much larger than it is told to the phone draws texts, by its owner's wish: what is laid out in px must follow, also
+ * when he changes his mind while the app is open.
+ */
 export function textScale() {
-  if (scale) return scale
-  const line = document.createElement('p')
-  line.textContent = '一'
-  line.style.cssText = 'position:absolute;margin:0;font-size:100px;line-height:1'
-  document.body.append(line)
-  scale = line.offsetHeight / 100 || 1
-  line.remove()
+  if (measured) return scale
+  measured = document.createElement('p')
+  measured.textContent = '一'
+  measured.style.cssText =
+    'position:absolute;top:0;margin:0;font-size:100px;line-height:1;visibility:hidden;pointer-events:none'
+  document.body.append(measured)
+  const measure = () => void (scale.value = measured!.offsetHeight / 100 || 1)
+  measure()
+  new ResizeObserver(measure).observe(measured)
   return scale
 }
