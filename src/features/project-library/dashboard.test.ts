@@ -139,6 +139,11 @@ test('a day of last month leads to its log', async () => {
   await screen.see('发电机继续浇筑')
   const months = screen.requests.filter(({ path }) => path.endsWith('selectByMouthAndProjectNum'))
   expect(months).toHaveLength(2)
+
+  screen.stack.back()
+  await screen.tap(last.replace(/04$/, '03'))
+  await screen.tap('施工日志')
+  await screen.see('这一天没有施工日志')
 })
 
 test('two quick taps on a day open its log, with the pictures of the desk and those of older logs', async () => {

@@ -17,13 +17,14 @@ function logs({ app }: Sandbox) {
   const base = '/gcgl/api/PmInfoArch'
   const today = dayjs().format('YYYY-MM-DD')
   const isFree = (date: string) => dayjs(date).day() === 0
+  const isLogged = (date: string) => date <= today && dayjs(date).date() % 4 !== 3
   app.get(`${base}/selectByMouthAndProjectNum`, c => {
     const month = dayjs(`${c.req.query('searchMouth') ?? today.slice(0, 7)}-01`)
     return c.json(
       Array.from({ length: month.daysInMonth() }, (_, i) =>
         month.add(i, 'day').format('YYYY-MM-DD'),
       )
-        .filter((date, i) => date <= today && i % 4 !== 2)
+        .filter(isLogged)
         .map((fillTime, i) => ({
           fillTime,
           workType: isFree(fillTime) ? '休' : '班',
@@ -63,7 +64,7 @@ function logs({ app }: Sandbox) {
         ],
       },
     }
-    const rows = fillTime > today ? [] : [log]
+    const rows = isLogged(fillTime) ? [log] : []
     return ok(undefined, { rows, total: rows.length })
   })
 }

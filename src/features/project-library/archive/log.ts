@@ -11,12 +11,16 @@ export default recordSheet<DailyLog>({
   title: query => titleWithName('施工日志', query),
   form: ({ query, ask }) =>
     listOf(ask(getLog, projectOf(query).projectNumber, query.date ?? '')?.rows)[0],
-  detail({ form, query }) {
+  detail({ form, query, ask }) {
     const { projectNumber } = projectOf(query)
+    const day = `${query.date ?? ''} ${query.week ?? ''}`
+    const found = ask(getLog, projectNumber, query.date ?? '')?.rows
+    if (found && !listOf(found).length)
+      return [rows(['日期', day]), { text: '这一天没有施工日志', waits: false }]
     const { aqjcArr, aqhfArr, gdzlArr } = form.params ?? {}
     const changes = filesIn(form.bgqs)
     return [
-      rows(['日期', `${query.date ?? ''} ${query.week ?? ''}`], ['天气', form.weather]),
+      rows(['日期', day], ['天气', form.weather]),
       section(
         '现场照片',
         rows(

@@ -37,4 +37,6 @@ export function barOf(from: unknown, to: unknown, span: { from: number; to: numb
   const share = (ms: number) => `${((100 * ms) / (span.to - span.from || 1)).toFixed(2)}%`
   return { left: share(begin - span.from), width: share(end - begin) }
 }
-export const dayOf = (value: unknown) => dateText(momentOf(value)) || textOf(value)
+/** Words stay as they are. */
+export const dayOf = (value: unknown) =>
+  dateText(momentOf(value)) || (Number.isNaN(value) ? '' : textOf(value))
