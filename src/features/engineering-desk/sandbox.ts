@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { drawnPage, numbers, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { projectScale } from '~/sandbox/projects'
 
 const picture = (name: string) => `/files/photos/${name}.jpg`
 const ago = (days: number, time = '09:20:00') =>
@@ -21,6 +22,9 @@ const projects = [
   companyName,
   companyId: 131 + i,
 }))
+/** As a text, since that is how the desk's forms store it. */
+const inScale = (value: number, projectNumber?: string) =>
+  String(Number((value * projectScale(projectNumber).size).toFixed(2)))
 const numbered = (number = '') =>
   projects.find(({ projectNumber }) => projectNumber === number) ?? projects[0]!
 
@@ -173,8 +177,8 @@ function information({ app }: Sandbox) {
     project: {
       ...numbered(number),
       companyName: '岚栖置业有限公司',
-      coverArea: '86.5',
-      totalArea: '12.4',
+      coverArea: inScale(86.5, number),
+      totalArea: inScale(12.4, number),
       buildSite: '望潮湾新区北渚大道18号',
       buildYear: '2025-2027',
       buildType: '续建',
@@ -197,38 +201,42 @@ function information({ app }: Sandbox) {
     costs: ['建安工程费', '设备购置费', '其他费用'].map((prjCostsName, i) => ({
       id: i + 1,
       prjCostsName,
-      prjCostsAtrrVal: String(8600 - i * 3100),
+      prjCostsAtrrVal: inScale(8600 - i * 3100, number),
     })),
   })
   const of = (number = '') => {
     if (!known.has(number)) known.set(number, told(number))
     return known.get(number)!
   }
-  app.get('/gcgl/api/getOneRowPjyInfo', c =>
-    ok({
-      project: of(c.req.query('projectNumber')).project,
-      allFunds: 12600,
-      totalCostsOfProjectNumber: 8600,
-    }),
-  )
+  app.get('/gcgl/api/getOneRowPjyInfo', c => {
+    const { projectNumber } = c.req.query()
+    return ok({
+      project: of(projectNumber).project,
+      allFunds: Number(inScale(8830.5, projectNumber)),
+      totalCostsOfProjectNumber: Number(inScale(8600, projectNumber)),
+    })
+  })
   app.get('/gcgl/api/pmProjectTypeAtrr/list', c => list(of(c.req.query('prjId')).types))
   app.get('/gcgl/api/pmFivePartyResponsible/list', c => list([of(c.req.query('prjId')).parties]))
   app.get('/gcgl/api/projectCostsAttr/list', c => list(of(c.req.query('prjId')).costs))
-  app.get('/gcgl/api/pmPrjFunds/list', () =>
-    list([
-      {
-        lastYearSocialFunds: '1200',
-        lastYearFinancialFunds: '850.5',
-        lastYearDistrictFunds: '0',
-        curYearSocialFunds: '2400',
-        curYearFinancialFunds: '1300',
-        curYearDistrictFunds: '260',
-        nextYearSocialFunds: '1800',
-        nextYearFinancialFunds: '900',
-        nextYearDistrictFunds: '120',
-      },
-    ]),
-  )
+  app.get('/gcgl/api/pmPrjFunds/list', c => {
+    const funds = {
+      lastYearSocialFunds: 1200,
+      lastYearFinancialFunds: 850.5,
+      lastYearDistrictFunds: 0,
+      curYearSocialFunds: 2400,
+      curYearFinancialFunds: 1300,
+      curYearDistrictFunds: 260,
+      nextYearSocialFunds: 1800,
+      nextYearFinancialFunds: 900,
+      nextYearDistrictFunds: 120,
+    }
+    const scaled = Object.entries(funds).map(([key, sum]) => [
+      key,
+      inScale(sum, c.req.query('prjNumber')),
+    ])
+    return list([Object.fromEntries(scaled)])
+  })
   app.put('/gcgl/api/updateAppPjyBaseInfo', async c => {
     const sent = await c.req.json()
     const one = [...known.values()].find(

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, numberOf, photo, projects } from './sandboxSite'
+import { projectScale } from '~/sandbox/projects'
+import { ago, doneOf, numberOf, photo, placeOf, projects, total } from './sandboxSite'
 
 const uploads = (...names: string[]) =>
   JSON.stringify(
@@ -32,17 +33,15 @@ function logs({ app }: Sandbox) {
         })),
     )
   })
-  app.get(`${base}/getConstructionContent`, c =>
-    c.json(
-      (c.req.query('date') ?? '') > today || isFree(c.req.query('date') ?? '')
-        ? []
-        : [
-            { name: '五层梁板混凝土', dayOutput: 5.4, allPercent: '62%', dayPercent: '3%' },
-            { name: '六层柱钢筋', dayOutput: 4.2, allPercent: '35%', dayPercent: '5%' },
-            { name: '二层砌体', dayOutput: 3, allPercent: '18%', dayPercent: '2%' },
-          ],
-    ),
-  )
+  app.get(`${base}/getConstructionContent`, c => {
+    const { date = '', gcglProjectCode } = c.req.query()
+    const done = [
+      { name: '五层梁板混凝土', dayOutput: 5.4, allPercent: '62%', dayPercent: '3%' },
+      { name: '六层柱钢筋', dayOutput: 4.2, allPercent: '35%', dayPercent: '5%' },
+      { name: '二层砌体', dayOutput: 3, allPercent: '18%', dayPercent: '2%' },
+    ].map(each => ({ ...each, dayOutput: each.dayOutput * projectScale(gcglProjectCode).size }))
+    return c.json(date > today || isFree(date) ? [] : done)
+  })
   app.get(`${base}/appList`, c => {
     const { fillTime = today } = c.req.query()
     const log = {
@@ -118,22 +117,23 @@ function files({ app }: Sandbox) {
       { prjTypeName: '道路长', prjTypeValue: '860' },
     ]),
   )
-  app.get('/gcgl/api/projectDetail/getProjectCosts', () =>
-    ok({
+  app.get('/gcgl/api/projectDetail/getProjectCosts', c => {
+    const { size } = projectScale(c.req.query('projectNumber'))
+    return ok({
       costsList: [
         ['建筑安装', 7200, 6140, '/files/documents/施工合同.pdf'],
         ['勘察设计', 420, 186, '/files/documents/设计合同.pdf'],
         ['工程监理', 180, 142, ''],
         ['材料设备', 800, 1360.4, ''],
-      ].map(([prjCostsName, prjCostsAtrrVal, contractCosts, fileUrl]) => ({
+      ].map(([prjCostsName, approved, contracted, fileUrl]) => ({
         prjCostsName,
-        prjCostsAtrrVal,
-        contractCosts,
+        prjCostsAtrrVal: total([Number(approved) * size]),
+        contractCosts: total([Number(contracted) * size]),
         closeCosts: null,
         fileUrl,
       })),
-    }),
-  )
+    })
+  })
   app.get('/gcgl/api/getNbtFstForApp', () =>
     ok({
       nbt: ['透视三月', '透视五月'].map(name => ({ nbtstImgUrl: photo(name) })),
@@ -166,7 +166,7 @@ function progress({ app }: Sandbox) {
     ],
     children,
   })
-  const works = [
+  const all = [
     work('地基与基础', [240, 150, 236, 141], 100, [
       work('土方开挖', [240, 205, 236, 198], 100),
       work('桩基', [210, 170, 200, 160], 100),
@@ -181,12 +181,28 @@ function progress({ app }: Sandbox) {
       work('二次结构砌体', [60, -20, 48, 0], 40),
       work('外墙涂料', [10, -90, 6, 0], 4),
     ]),
+    work('机电安装', [30, -190, 18, 0], 13, [
+      work('给排水', [30, -120, 18, 0], 20),
+      work('电气', [20, -190, 10, 0], 9),
+    ]),
   ]
-  app.get('/dev-api/gcgl/WorkProgressController/getPmWorkProgressListForEchart', () => ok(works))
-  app.get('/gcgl/api/pmProcessNodePercent/uniApp/progressInfo', () =>
+  const worksOf = (projectNumber?: string, works: object[] = all): typeof all =>
+    (works as typeof all).map(({ value, children, ...each }) => ({
+      ...each,
+      projectName: projects[placeOf(projectNumber)],
+      value: [
+        ...value.slice(0, 7),
+        Math.round(100 * doneOf(Number(value[7]) / 100, projectNumber)),
+      ],
+      children: worksOf(projectNumber, children),
+    }))
+  app.get('/dev-api/gcgl/WorkProgressController/getPmWorkProgressListForEchart', c =>
+    ok(worksOf(c.req.query('projectNumber'))),
+  )
+  app.get('/gcgl/api/pmProcessNodePercent/uniApp/progressInfo', c =>
     ok(
-      works
-        .flatMap(({ children }) => children as typeof works)
+      worksOf(c.req.query('projectNumber'))
+        .flatMap(({ children }) => children as typeof all)
         .map(({ nodeName, value }) => ({
           progressName: nodeName,
           actBeginDate: value[5],
@@ -207,10 +223,12 @@ function progress({ app }: Sandbox) {
         .join(''),
     ),
   )
-  app.get('/gcgl/api/schedule/wv/fenbugongchengNew', () =>
+  app.get('/gcgl/api/schedule/wv/fenbugongchengNew', c =>
     drawnPage(
       '分部工程进度',
-      works.map(({ nodeName, value }) => `<h3>${nodeName}</h3><p>已完成 ${value[7]}%</p>`).join(''),
+      worksOf(c.req.query('projectCode'))
+        .map(({ nodeName, value }) => `<h3>${nodeName}</h3><p>已完成 ${value[7]}%</p>`)
+        .join(''),
     ),
   )
 }

@@ -1,7 +1,9 @@
+import type { Context } from 'hono'
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, split, total } from './sandboxSite'
+import { projectScale } from '~/sandbox/projects'
+import { ago, numberOf, placeOf, projects, split, total } from './sandboxSite'
 
 type Material = readonly [name: string, specs: string, unit: string, num: number, price: number]
 interface Contract {
@@ -16,25 +18,38 @@ interface Contract {
 }
 const worth = (materials: readonly Material[]) =>
   total(materials.map(([, , , num, price]) => (num * price) / 10_000))
-const contract = (
-  [type, typeName]: readonly [string, string],
-  name: string,
-  given: number | readonly Material[],
-  { approved, visa = 0 }: { approved: number; visa?: number },
-): Contract => {
-  const materials = typeof given === 'number' ? [] : given
-  const amount = typeof given === 'number' ? given : worth(given)
-  const confirmAmount = Math.round(amount * approved)
-  const payAmount = Math.round(confirmAmount * 0.85)
-  return { type, typeName, name, amount, visa, confirmAmount, payAmount, materials }
-}
+const contract =
+  (
+    [type, typeName]: readonly [string, string],
+    name: string,
+    given: number | readonly Material[],
+    { approved, visa = 0 }: { approved: number; visa?: number },
+  ) =>
+  (size: number): Contract => {
+    const materials = (typeof given === 'number' ? [] : given).map(
+      ([title, specs, unit, num, price]) => [title, specs, unit, num * size, price] as const,
+    )
+    const amount = typeof given === 'number' ? given * size : worth(materials)
+    const confirmAmount = Math.round(amount * approved)
+    const payAmount = Math.round(confirmAmount * 0.85)
+    return {
+      type,
+      typeName,
+      name,
+      amount,
+      visa: total([visa * size]),
+      confirmAmount,
+      payAmount,
+      materials,
+    }
+  }
 const [building, design, goods, machines] = [
   ['11', '施工合同'],
   ['21', '设计监理'],
   ['114', '材料采购'],
   ['33', '设备采购'],
 ] as const
-const contracts = [
+const usual = [
   contract(building, '主体工程施工总承包合同', 5280, { approved: 0.78, visa: 126.5 }),
   contract(building, '室外道路及管网工程合同', 860, { approved: 0.42, visa: 41 }),
   contract(design, '施工图设计合同', 186, { approved: 0.9 }),
@@ -58,20 +73,31 @@ const contracts = [
     ],
     { approved: 0.3 },
   ),
-].map((each, i) => ({ ...each, index: i + 1, number: `HT-2026-0${i + 11}` }))
+]
+const all = projects.map((_, at) =>
+  usual.map((made, i) => ({
+    ...made(projectScale(numberOf(at)).size),
+    index: i + 1,
+    number: `HT-2026-0${at + 1}${i + 1}`,
+  })),
+)
+const contractsOf = (projectNumber?: string) => all[placeOf(projectNumber)]!
 
-const totals = (rows: typeof contracts) => ({
+const totals = (rows: (typeof all)[number]) => ({
   amount: total(rows.map(({ amount }) => amount)),
   visa: total(rows.map(({ visa }) => visa)),
   confirmAmount: total(rows.map(({ confirmAmount }) => confirmAmount)),
   payAmount: total(rows.map(({ payAmount }) => payAmount)),
 })
-export const contractSum = totals(contracts).amount
-const kinds = [building, design, goods, machines].map(([type, typeName]) => ({
-  type,
-  typeName,
-  ...totals(contracts.filter(each => each.type === type)),
-}))
+export const contractSumOf = (projectNumber?: string) => totals(contractsOf(projectNumber)).amount
+/** Of the first project, the only one whose duration is told. */
+export const contractSum = contractSumOf()
+const kindsOf = (contracts: (typeof all)[number]) =>
+  [building, design, goods, machines].map(([type, typeName]) => ({
+    type,
+    typeName,
+    ...totals(contracts.filter(each => each.type === type)),
+  }))
 
 /** What was approved and paid, month by month. */
 function monthTable(rows: { typeName: string; confirmAmount: number; payAmount: number }[]) {
@@ -102,19 +128,21 @@ const movementsOf = {
 } as const
 
 export function contractsAndGoods({ app }: Sandbox) {
+  const contractsIn = (c: Context) => contractsOf(c.req.query('projectNumber'))
   const base = '/gcgl/api/projectDetail'
-  const { amount, visa, confirmAmount, payAmount } = totals(contracts)
   const contractUrl = '/files/documents/合同.pdf'
-  app.get(`${base}/getContractDetail`, () =>
-    ok({
+  app.get(`${base}/getContractDetail`, c => {
+    const { amount, visa, confirmAmount, payAmount } = totals(contractsIn(c))
+    return ok({
       contractAmountTotal: amount,
       totalChangeMoney: visa,
       financialApprovalAmountTotal: confirmAmount,
       paymentAmountTotal: payAmount,
-    }),
-  )
-  app.get(`${base}/initContractData`, () =>
-    ok([
+    })
+  })
+  app.get(`${base}/initContractData`, c => {
+    const { amount, visa, confirmAmount, payAmount } = totals(contractsIn(c))
+    return ok([
       {
         index: '总计',
         contractName: '总计',
@@ -123,7 +151,7 @@ export function contractsAndGoods({ app }: Sandbox) {
         approveAmount: confirmAmount,
         payAmount,
       },
-      ...contracts.map(each => ({
+      ...contractsIn(c).map(each => ({
         index: each.index,
         contractName: each.name,
         contractUrl: each.index === 4 ? '' : contractUrl,
@@ -134,19 +162,19 @@ export function contractsAndGoods({ app }: Sandbox) {
         approveAmount: each.confirmAmount,
         payAmount: each.payAmount,
       })),
-    ]),
-  )
-  app.get(`${base}/initContractTable`, () => ok(monthTable(kinds)))
+    ])
+  })
+  app.get(`${base}/initContractTable`, c => ok(monthTable(kindsOf(contractsIn(c)))))
   app.get(`${base}/initContractAmountTable`, c => {
     const asked = c.req.query('contractNoStr')?.split(',') ?? []
-    return ok(monthTable(contracts.filter(({ number }) => asked.includes(number))))
+    return ok(monthTable(all.flat().filter(({ number }) => asked.includes(number))))
   })
-  app.get(`${base}/listContractType`, () =>
-    ok([{ typeName: '总计', ...totals(contracts) }, ...kinds]),
+  app.get(`${base}/listContractType`, c =>
+    ok([{ typeName: '总计', ...totals(contractsIn(c)) }, ...kindsOf(contractsIn(c))]),
   )
   app.get(`${base}/listContractControl`, c => {
     const type = c.req.query('contractType')
-    const found = contracts.filter(each => !type || each.type === type)
+    const found = contractsIn(c).filter(each => !type || each.type === type)
     return ok([
       { index: '总计', ...totals(found) },
       ...found.map(({ materials, ...each }, i) => ({
@@ -167,17 +195,18 @@ export function contractsAndGoods({ app }: Sandbox) {
       })),
     ])
   })
-  app.post('/law/api/lawContractProject/pageContract', () =>
-    ok(undefined, {
+  app.post('/law/api/lawContractProject/pageContract', async c => {
+    const contracts = contractsOf((await c.req.json()).projectCode)
+    return ok(undefined, {
       rows: contracts.map(({ materials, ...each }) => ({
         ...each,
         lawContractLists: materials.map(([name]) => ({ name })),
       })),
       total: contracts.length,
-    }),
-  )
+    })
+  })
 
-  const goodsIn = (number = '') => contracts.find(each => each.number === number) ?? contracts[4]!
+  const goodsIn = (number = '') => all.flat().find(each => each.number === number) ?? all[0]![4]!
   const share = (num: number, part: number) => Math.round(num * part)
   app.get('/gcgl/api/goodsControl/list', c =>
     ok(

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { contractSum } from './sandboxContracts'
-import { planProduction, realProduction } from './sandboxOutput'
-import { ago, numberOf, photo, projects, sum, total } from './sandboxSite'
+import { projectScale } from '~/sandbox/projects'
+import { contractSumOf } from './sandboxContracts'
+import { production } from './sandboxOutput'
+import { ago, numberOf, photo, placeOf, projects, sum, total } from './sandboxSite'
 
 const own = '/pages/modules/engManage/project'
 const detail = `${own}/data-table/project-detail`
@@ -31,10 +32,7 @@ const parties = {
   ownerPhone: '13800001180',
 }
 const projectFor = (number = '') => {
-  const at = Math.max(
-    0,
-    projects.findIndex((_, i) => numberOf(i) === number),
-  )
+  const at = placeOf(number)
   return {
     projectId: 101 + at,
     projectName: projects[at],
@@ -102,10 +100,11 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   app.get(`${base}/getnum`, c => {
     const { projectId, projectNumber } = projectFor(c.req.query('projectNumber'))
     const ours = plans.filter(plan => plan.projectId === projectId)
+    const items = supervisions.slice(placeOf(projectNumber))
     const waiting = ours.filter(({ status }) => !status).length
     return ok({
       curMonthPlan: { content: '完成五层梁板浇筑，开始二层砌体；外架搭设到六层。' },
-      dblist: { code: 200, data: { total: supervisions.length, rows: supervisions } },
+      dblist: { code: 200, data: { total: items.length, rows: items } },
       noCheckProblemNum: waiting,
       checkedProblemNum: ours.length - waiting,
       safeCheckList: checks
@@ -113,13 +112,16 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
         .map(({ commitTime: createTime, score, debit }) => ({ createTime, score, debit })),
     })
   })
-  app.get(`${flow}/getInvestmentManage`, () =>
-    ok({ planProduction, realProduction, dayProduction: 12.6 }),
-  )
-  app.get(`${flow}/getFourQualityStatistic`, () => {
-    const scores = inspections.map(({ totalScore }) => totalScore)
+  app.get(`${flow}/getInvestmentManage`, c => {
+    const { projectNumber } = c.req.query()
+    const dayProduction = total([12.6 * projectScale(projectNumber).size])
+    return ok({ ...production(projectNumber), dayProduction })
+  })
+  app.get(`${flow}/getFourQualityStatistic`, c => {
+    const ours = inspections.slice(placeOf(c.req.query('projectNumber')))
+    const scores = ours.map(({ totalScore }) => totalScore)
     const average = (values: number[]) => Number((sum(values) / (values.length || 1)).toFixed(2))
-    const recent = inspections
+    const recent = ours
       .filter(({ applyTime }) => dayjs(applyTime).isSame(dayjs(), 'month'))
       .map(({ totalScore }) => totalScore)
     return ok({
@@ -129,14 +131,23 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
       avgScore: average(scores),
     })
   })
-  app.get(`${flow}/getFourScheduleInfo`, () =>
-    ok({ planDate: 540, minDate: ago(240).replace(' ', 'T'), postponeDate: 5, useDate: 240 }),
+  app.get(`${flow}/getFourScheduleInfo`, c =>
+    ok({
+      planDate: projectScale(c.req.query('projectNumber')).days,
+      minDate: ago(240).replace(' ', 'T'),
+      postponeDate: 5,
+      useDate: 240,
+    }),
   )
   app.get(`${asked}/getAllInspectionByProjectNumber`, c => {
     const { projectName, companyName } = projectFor(c.req.query('projectNumber'))
     const { ownerProjectLeader, ownerPhone } = parties
     const project = { projectName, companyName, ownerProjectLeader, ownerPhone }
-    return ok(inspections.map(inspection => ({ ...inspection, ...project })))
+    return ok(
+      inspections
+        .slice(placeOf(c.req.query('projectNumber')))
+        .map(inspection => ({ ...inspection, ...project })),
+    )
   })
   app.get(`${asked}/getFourInspectionPicture`, () =>
     ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: photo(name) }))),
@@ -176,7 +187,7 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
     return ok({
       pmProject,
       pmFivePartyResponsible: pmProject,
-      pmScheduleManage: { projectCreatePrice: contractSum },
+      pmScheduleManage: { projectCreatePrice: contractSumOf(c.req.param('number')) },
       pmProblemPlan: plans.find(({ projectId }) => projectId === pmProject.projectId),
     })
   })

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { contractSum } from './sandboxContracts'
-import { split, sum, total } from './sandboxSite'
+import { contractSumOf } from './sandboxContracts'
+import { doneOf, split, sum, total } from './sandboxSite'
 
 /**
  * What is built, with its parts, its share of the contracts and the months that it takes, counted from the first. Last,
@@ -20,18 +20,22 @@ const months = Array.from({ length: 18 }, (_, i) => first.add(i, 'month'))
 const years = [...new Set(months.map(month => month.year()))]
 
 /** In hundreds of 元, month by month. Whatever is told adds up from these. */
-const output = works.map(([, , share, [from, to], done], seed) => {
-  const spread = (whole: number, until: number) => {
-    const parts = split(Math.round(whole * 100), until - from + 1, seed + 3)
-    return months.map((_, i) => parts[i - from] ?? 0)
-  }
-  const plan = contractSum * share
-  return { plan: spread(plan, to), actual: spread(plan * done, Math.min(to, now)) }
-})
+const outputOf = (projectNumber?: string) =>
+  works.map(([, , share, [from, to], done], seed) => {
+    const spread = (whole: number, until: number) => {
+      const parts = split(Math.round(whole * 100), until - from + 1, seed + 3)
+      return months.map((_, i) => parts[i - from] ?? 0)
+    }
+    const plan = contractSumOf(projectNumber) * share
+    const actual = plan * doneOf(done, projectNumber)
+    return { plan: spread(plan, to), actual: spread(actual, Math.min(to, now)) }
+  })
 type Kind = 'plan' | 'actual'
-const all = (kind: Kind) => total(output.map(each => sum(each[kind]) / 100))
-export const planProduction = all('plan')
-export const realProduction = all('actual')
+export function production(projectNumber?: string) {
+  const output = outputOf(projectNumber)
+  const all = (kind: Kind) => total(output.map(each => sum(each[kind]) / 100))
+  return { planProduction: all('plan'), realProduction: all('actual') }
+}
 
 const itemsOf = (values: number[], item: number) =>
   values.map(value => split(value, 3, 7)[item] ?? 0)
@@ -40,6 +44,7 @@ const days = [5, 12, 19, 26]
 export function outputValues({ app }: Sandbox) {
   app.get('/gcgl/api/projectDetail/getItemOutputValue', c => {
     const { type, ...query } = c.req.query()
+    const output = outputOf(query.gcglProjectCode)
     const division = Number(query.fbOrder || 1) - 1
     const item = Number(query.fxOrder || 1) - 1
     const year = Number(query.year || dayjs().year())
