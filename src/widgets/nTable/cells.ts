@@ -83,6 +83,7 @@ export const Cells: FunctionalComponent<{
       {
         class: entry.isSum || isTotal?.(toRaw(entry.row) as never) ? 'row sum' : 'row',
         style: `height:${heights[r]}px`,
+        'data-level': entry.level || undefined,
       },
       leaves.map((leaf, i) => {
         const { text, color = leaf.column.bodyColor, square } = cellOf(leaf, entry)
