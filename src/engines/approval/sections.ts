@@ -35,7 +35,7 @@ export type Block = { waits: boolean } & (
   | { cover: string; about: Shown[]; opens?: Link }
   | { remarks: Remark[] }
   | { title: string; folded?: boolean; heading?: string; entries: Shown[][] }
-  | { columns: string[]; cells: Value[][] }
+  | { columns: string[]; cells: Shown[][] }
   | { text: string }
   | { links: Link[] }
   | { component: Component }
@@ -100,11 +100,7 @@ export function table<Item>(
   const entries = listOf(items as Sent<Item>).map(item => shown(line(item)))
   if (!entries.length) return undefined
   const columns = entries[0]!.map(([label]) => label)
-  return {
-    columns,
-    cells: entries.map(entry => entry.map(([, value]) => value ?? '')),
-    waits: takeMark(),
-  }
+  return { columns, cells: entries, waits: takeMark() }
 }
 /** A section of its own around blocks; it is left out when none of them is there. */
 export function section(title: string, ...parts: Part[]): Part {

@@ -16,10 +16,10 @@ export const list = defineList<Supervision>({
   load: async () => ({ code: 200, rows: listOf(storage.get('dbList')) }),
   card: row => ({
     title: row.dbTitle,
-    aside: row.dbStatusName,
     lines: [
       ['督办编号', row.dbSerialNum],
       ['办结期限', row.dbAskFinaltime],
+      ['督办状态', row.dbStatusName],
     ],
   }),
   open(item) {
@@ -42,7 +42,7 @@ export const item = recordSheet<Supervision>({
       ['事项内容', form.dbLwContent],
       ['工作要求', form.dbContentRequest],
       ['办结期限', form.dbAskFinaltime],
-      ['督办状态', form.dbStatusName],
+      ['督办状态', form.dbStatusName, 'state'],
     ),
   ],
 })

@@ -171,12 +171,12 @@ export default recordSheet({
           table(listOf(ask(getLicences, number)?.data), licence => [
             ['证件类型', licence.itemName],
             ['计划时间', '计划时间'],
-            [
-              '上传时间',
-              isCode(licence.status, 1)
-                ? archived(dateText(licence.createTime) || '查看', number, licence.tableName)
-                : '未上传',
-            ],
+            isCode(licence.status, 1)
+              ? [
+                  '上传时间',
+                  archived(dateText(licence.createTime) || '查看', number, licence.tableName),
+                ]
+              : ['上传时间', '未上传', 'state'],
           ]),
         ]),
       ),
