@@ -56,6 +56,19 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
   expect(storage.get('selectProject')).toMatchObject({ projectId: 7, projectName: '松隐大桥' })
 })
 
+test('nothing opens for a project whose own id is not known yet', async () => {
+  const screen = await openMade(
+    `${project}/projectDetail/projectDetail`,
+    { projectNumber: 'LQ-7', projectName: '松隐大桥', projectId: '1111', sortType: '' },
+    { getOneRowPjyInfo: { code: 500, msg: '' }, getnum: { code: 500, msg: '' } },
+  )
+  for (const lead of ['松隐大桥', '问题建议', '督办事项']) {
+    await screen.tap(lead)
+    await screen.see('还没有加载出来，请稍后再试')
+  }
+  expect(screen.stack.ids.value).toHaveLength(1)
+})
+
 test('output adds up what it shows, and leads from a year to its months', async () => {
   const work = (name: string, fbOrder: number, ...yuan: number[]) => ({
     name,

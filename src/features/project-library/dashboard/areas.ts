@@ -8,6 +8,8 @@ interface Lead {
   figures: Figure[]
   page: string
   query?: object
+  /** The answer without which the page would show another project, or nothing. */
+  needs?: keyof Board
 }
 /** A side of the project: its figures, and where they come from. */
 export interface Area {
@@ -101,6 +103,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
           ]),
           page: `${detail}/problem-suggest-info/project-detail-list`,
           query: { status: 0 },
+          needs: 'project',
         },
         {
           figures: arrived('counts', [
@@ -109,6 +112,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
           ]),
           page: `${own}/db-list/db-list`,
           query: { type: 1 },
+          needs: 'counts',
         },
       ],
     },
