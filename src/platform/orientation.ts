@@ -1,5 +1,9 @@
 import { isNative } from './runtime'
 
+const { classList } = document.documentElement
+/** Whether the app lies on its side, whoever has turned it. */
+export const isAcross = () => classList.contains('across')
+
 /**
  * Turns the screen and keeps it so. A browser doesn't let a page turn the device: there the app itself lies down
  * (`.across` in theme.css).
@@ -9,5 +13,5 @@ export async function turnScreen(to: 'portrait-primary' | 'landscape-primary') {
     const { ScreenOrientation } = await import('@capacitor/screen-orientation')
     await ScreenOrientation.lock({ orientation: to }).catch(() => {})
   }
-  document.documentElement.classList.toggle('across', to === 'landscape-primary')
+  classList.toggle('across', to === 'landscape-primary')
 }

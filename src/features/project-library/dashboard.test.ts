@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
+import { isAcross } from '@/platform/orientation'
 import { storage } from '@/platform/storage'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
@@ -86,6 +87,7 @@ test('output adds up what it shows, and leads from a year to its months', async 
   expect(screen.sent('getItemOutputValue')).toHaveLength(1) // the total of a row has no period
   await screen.tap('4.53')
   expect(screen.sent('getItemOutputValue')).toHaveLength(1)
+  await screen.tap('旋转')
   await screen.tap('1.23')
   await vi.waitFor(() => expect(screen.sent('getItemOutputValue')).toHaveLength(2))
   expect(screen.sent('getItemOutputValue')[1]!.query).toMatchObject({
@@ -93,6 +95,13 @@ test('output adds up what it shows, and leads from a year to its months', async 
     type: '分项',
     fbOrder: '4',
   })
+
+  // The next level stands upright, and so does this one after it: a tap turns it again.
+  expect(isAcross()).toBe(false)
+  screen.stack.back()
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
+  await screen.tap('旋转')
+  expect(isAcross()).toBe(true)
 })
 
 test('the months of contracts are asked for by the numbers of those that have one', async () => {
