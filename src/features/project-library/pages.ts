@@ -120,9 +120,19 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/project/projectDetail/projectDetail',
     title: '项目详情',
     load: () => import('./dashboard/Dashboard.vue'),
+    // All that a tap on it opens: on a site the line is often gone a moment later.
     next: [
       '/pages/modules/engManage/project/data-table/data-table',
       '/pages/modules/engManage/project/data-table/project-detail/investment/investment',
+      '/pages/modules/engManage/project/data-table/project-detail/contract/contract',
+      '/pages/modules/engManage/project/data-table/project-detail/problem-suggest-info/project-detail-list',
+      '/pages/modules/engManage/project/data-table/project-detail/schedule-manage/schedule-manage',
+      '/pages/modules/engManage/project/info-manger/info-manger',
+      '/pages/modules/engManage/project/projectDetail/construction-manage/construction-manage',
+      '/pages/modules/engManage/project/projectDetail/db-list/db-list',
+      '/pages/modules/engManage/project/projectDetail/quality-check/quality-check',
+      '/pages/modules/engManage/project/projectDetail/security-check-collect/security-check-collect',
+      '/pages/modules/engManage/project/projectDetail/workProgress/workProgress',
     ],
   },
   {
