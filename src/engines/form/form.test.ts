@@ -1,6 +1,7 @@
 import { defineComponent, h, ref } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { online } from '@/platform/network'
 import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { useScreen } from '@/screens/hooks'
@@ -599,6 +600,10 @@ test('a photo that waits in a field that is hidden by now neither travels nor ho
   await screen.see('重试')
   await screen.tap('提交')
   await screen.see('有附件没有传上去')
+  online.value = false
+  onTestFinished(() => void (online.value = true))
+  await screen.tap('提交')
+  await screen.see('联网后会自动上传')
   await screen.type('请输入说明', '无')
   await screen.tap('提交')
   expect(sent).toEqual([[{ note: '无', photos: [] }]])
