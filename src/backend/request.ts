@@ -27,6 +27,8 @@ export interface Options {
   responseType?: 'text' | 'arraybuffer'
   /** The screen shows by itself that something is on its way. */
   quiet?: boolean
+  /** What is said meanwhile. */
+  waiting?: string
 }
 type Query = object | null | undefined
 
@@ -68,9 +70,9 @@ async function request<Data, Row>(
   method: string,
   url: string,
   data: Query,
-  { quiet: isQuiet, header, ...extra }: Options = {},
+  { quiet: isQuiet, waiting = '加载中', header, ...extra }: Options = {},
 ) {
-  if (!isQuiet) void loadingToast('加载中')
+  if (!isQuiet) void loadingToast(waiting)
   const address = extra.url ?? BASE_URL + url
   const token = getToken()
   const options = {

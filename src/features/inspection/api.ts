@@ -159,8 +159,10 @@ export const waitingFor = {
   office: () => quiet.post<Waiting>('/gcgl/api/kestrel/exam/getAllEnginePendingNum'),
 }
 
+const submitting = { waiting: '提交中' }
+const uploading = { waiting: '上传中' }
 /** On a weak network the row of the list must do before the user loses his patience. */
-const soon = { timeout: 10_000 }
+const soon = { timeout: 10_000, waiting: '跳转中' }
 export const getImportant = (importanceFlowNo: unknown) =>
   get<ImportantInspection>(
     '/gcgl/api/kestrel/exam/getKesImpProcessFlowInfoDetail',
@@ -197,7 +199,11 @@ export const supplyOfOffice = list<SupplyInspection>('/gcgl/api/kestrel/exam/eng
 export const getFree = () =>
   quiet.post<ImportantInspection[]>('/gcgl/api/kestrel/exam/getAllExamFree')
 export const claim = (importanceFlowNo: unknown) =>
-  post(`/gcgl/api/kestrel/exam/examClaimFlow?${queryOf({ importanceFlowNo })}`)
+  post(
+    `/gcgl/api/kestrel/exam/examClaimFlow?${queryOf({ importanceFlowNo })}`,
+    {},
+    { waiting: '认领中' },
+  )
 
 /** Of one inspector, or of all with -1. */
 const ofInspector = (url: string) => (examerId: Id) =>
@@ -224,16 +230,22 @@ export const checkDocuments = (decision: {
   importanceFlowNo: string
   applyDataQualified?: number
   applyDataQuestionDesc: string
-}) => post(`/gcgl/api/kestrel/exam/checkInspecInfoExam?${queryOf(decision)}`)
+}) => post(`/gcgl/api/kestrel/exam/checkInspecInfoExam?${queryOf(decision)}`, {}, uploading)
 export const checkSite = (body: object) =>
-  post('/gcgl/api/kestrel/exam/checkOnSiteInspection', body)
-export const checkAgain = (body: object) => post('/gcgl/api/kestrel/exam/reExam', body)
-export const checkRandomAgain = (body: object) => post('/gcgl/api/kestrel/exam/reExamRandom', body)
-export const checkSupply = (body: object) => post('/gcgl/api/kestrel/exam/checkOnSiteSupply', body)
+  post('/gcgl/api/kestrel/exam/checkOnSiteInspection', body, submitting)
+export const checkAgain = (body: object) => post('/gcgl/api/kestrel/exam/reExam', body, submitting)
+export const checkRandomAgain = (body: object) =>
+  post('/gcgl/api/kestrel/exam/reExamRandom', body, submitting)
+export const checkSupply = (body: object) =>
+  post('/gcgl/api/kestrel/exam/checkOnSiteSupply', body, submitting)
 export const addRandom = (body: object) =>
-  post('/gcgl/api/kestrel/exam/submitExamCheckRandom', body)
+  post('/gcgl/api/kestrel/exam/submitExamCheckRandom', body, uploading)
 export const confirmSupply = (supplyFlowNo: string, enginnerQualified: 0 | 1) =>
-  post('/gcgl/api/kestrel/exam/engineSupplyConfirm', { supplyFlowNo, enginnerQualified })
+  post(
+    '/gcgl/api/kestrel/exam/engineSupplyConfirm',
+    { supplyFlowNo, enginnerQualified },
+    submitting,
+  )
 
 /** The owner's answer to what was found. */
 export interface Reply {
@@ -244,9 +256,9 @@ export interface Reply {
   ownerRectifyComment: string
 }
 export const reply = {
-  important: (body: Reply) => post('/gcgl/api/kestrel/owner/reOnSiteApplyFlow', body),
-  random: (body: Reply) => post('/gcgl/api/kestrel/owner/reRandomOnSiteApplyFlow', body),
-  supply: (body: Reply) => post('/gcgl/api/kestrel/owner/reOnSiteApplySupplyFlow', body),
+  important: (body: Reply) => post('/gcgl/api/kestrel/owner/reOnSiteApplyFlow', body, uploading),
+  random: (body: Reply) => post('/gcgl/api/kestrel/owner/reRandomOnSiteApplyFlow', body, uploading),
+  supply: (body: Reply) => post('/gcgl/api/kestrel/owner/reOnSiteApplySupplyFlow', body, uploading),
 }
 
 export interface Project {
@@ -255,9 +267,10 @@ export interface Project {
 }
 export const getFormerSuppliers = () =>
   quiet.post<Supplier[]>('/gcgl/api/kestrel/owner/getHistorySupplier')
-export const declare = (body: object) => post('/gcgl/api/kestrel/owner/submitInspectionInfo', body)
+export const declare = (body: object) =>
+  post('/gcgl/api/kestrel/owner/submitInspectionInfo', body, submitting)
 export const declareSupply = (body: object) =>
-  post('/gcgl/api/kestrel/owner/submitSupplyInfo', body)
+  post('/gcgl/api/kestrel/owner/submitSupplyInfo', body, submitting)
 
 /** The parts of a project, from the largest down to the items of its bill. */
 const part =
