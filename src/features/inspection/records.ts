@@ -117,7 +117,7 @@ const importantFor = (reader?: 'manager' | 'library') =>
           '清单',
           itemsText(listOf(record.itemLists), record.inspectionName, record.inspectionLotRemark),
         ],
-        isCode(isStopWork, 1) && ['停工时间', record.stopWorkTime],
+        isCode(isStopWork, 1) && ['停工时间', record.stopWorkTime, 'alert'],
         ['公司名称', record.companyName],
         ...(reader
           ? ([
