@@ -18,7 +18,7 @@ import {
 } from './api'
 import { useStepTaken } from './changes'
 import { remembered } from '@/backend/remembered'
-import type { Kind } from './rights'
+import { numberKey, type Kind } from './rights'
 
 export interface Photo {
   url: string
@@ -183,7 +183,7 @@ export const replyTo = (kind: Kind, number: string) =>
       ],
       send: () =>
         reply[kind]({
-          [kind === 'supply' ? 'supplyFlowNo' : 'importanceFlowNo']: number,
+          [numberKey(kind)]: number,
           rectifyDate: record.rectifyDate,
           rectifyPicUrlList: record.photos.map(({ url }) => url),
           ownerRectifyComment: record.ownerRectifyComment,

@@ -28,7 +28,6 @@ import {
 } from './api'
 import { useStepTaken } from './changes'
 import type { Photo } from './checkForms'
-import { folder } from './opening'
 import { caption, groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { itemsText } from './records'
 import { remembered } from '@/backend/remembered'
@@ -128,7 +127,7 @@ export default defineForm({
           fromPage('summary', '申报清单', {
             page() {
               if (record.projectNumber)
-                return `${folder}/owner/own-add-inspection/own-list-item/own-list-item`
+                return '/pages/modules/engManage/control/kestrel/owner/own-add-inspection/own-list-item/own-list-item'
               return void toast('请选择项目!', 2000)
             },
             query: {

@@ -146,12 +146,18 @@ test('a delivery is declared, checked, turned down by the office and answered by
   await relaunch(`${folder}/engine/engine-pending`)
   await tap(number)
   await tap('确认')
+  await tap('取消')
+  await tap('确认')
   await tap('不同意')
-  await see('提交成功')
-  expect(bodyOf(screen, 'engineSupplyConfirm')).toEqual({
-    supplyFlowNo: number,
-    enginnerQualified: 0,
-  })
+  await see('确定不同意？')
+  expect(bodyOf(screen, 'engineSupplyConfirm')).toBeUndefined()
+  await tap('确定')
+  await vi.waitFor(() =>
+    expect(bodyOf(screen, 'engineSupplyConfirm')).toEqual({
+      supplyFlowNo: number,
+      enginnerQualified: 0,
+    }),
+  )
   await relaunch(`${folder}/owner/own-pending`)
   await tap('待回复')
   await tap(number)

@@ -25,7 +25,7 @@ import {
 } from './api'
 import { freeCard, importantCard, ownSupplyCard, randomCard, supplyCard } from './cards'
 import { onChanged, tellChanged } from './changes'
-import { folder, libraryButton, opener } from './opening'
+import { libraryButton, opener } from './opening'
 import type { Kind, Role } from './rights'
 
 const codes = (...words: string[]): Choice[] => words.map((text, value) => ({ value, text }))
@@ -91,17 +91,18 @@ export const importantForInspector = records<ImportantInspection>('important', '
   card: importantCard,
 })
 /** Two buttons of the owner: one declares what is ready now, the other what was forgotten. */
-const declares = (page: string, now: string, earlier: string) => () => {
-  const address = `${folder}/owner/${page}`
-  barButton({ text: earlier, float: 'left', tap: () => open(address, { history: 2 }) })
-  barButton({ text: now, tap: () => open(address, { history: 1 }) })
+const declares = (form: string) => () => {
+  barButton({ text: '历史报验', float: 'left', tap: () => open(form, { history: 2 }) })
+  barButton({ text: '报验', tap: () => open(form, { history: 1 }) })
 }
 export const importantForOwner = records<ImportantInspection>('important', 'owner', {
   load: importantOfOwner,
   note: red,
   filter: importantFilter(text('examinerName', '请输入初查人姓名')),
   card: importantCard,
-  setup: declares('own-add-inspection/own-add-inspection', '报验', '历史报验'),
+  setup: declares(
+    '/pages/modules/engManage/control/kestrel/owner/own-add-inspection/own-add-inspection',
+  ),
 })
 
 const randomFilter = (third: Control) => [
@@ -123,7 +124,8 @@ export const randomForInspector = records<RandomCheck>('random', 'inspector', {
     libraryButton()
     barButton({
       text: '检查',
-      tap: () => open(`${folder}/exam/exam-random-check/exam-random-check`),
+      tap: () =>
+        open('/pages/modules/engManage/control/kestrel/exam/exam-random-check/exam-random-check'),
     })
   },
 })
@@ -156,7 +158,7 @@ export const supplyForOwner = records<SupplyInspection>('supply', 'owner', {
   note: red,
   filter: [...supplyFilter, late, supplyState],
   card: ownSupplyCard,
-  setup: declares('own-add-supply/own-add-supply', '报验', '历史报验'),
+  setup: declares('/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-add-supply'),
 })
 
 /** Where the owner has a contract chosen. */

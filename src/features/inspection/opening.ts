@@ -9,20 +9,24 @@ import { setMenu } from '@/screens/tabs'
 import { getImportant, getRandom, getSupply, type SupplyInspection } from './api'
 import type { Kind, Role } from './rights'
 
-export const folder = '/pages/modules/engManage/control/kestrel'
 const details: Record<Kind, Partial<Record<Role, string>>> = {
   important: {
-    inspector: 'exam/exam-projectDetail/exam-projectDetail',
-    owner: 'owner/own-projectDetail/own-projectDetail',
+    inspector:
+      '/pages/modules/engManage/control/kestrel/exam/exam-projectDetail/exam-projectDetail',
+    owner: '/pages/modules/engManage/control/kestrel/owner/own-projectDetail/own-projectDetail',
   },
   random: {
-    inspector: 'exam/exam-random-projectDetail/exam-random-projectDetail',
-    owner: 'owner/own-random-projectDetail/own-random-projectDetail',
+    inspector:
+      '/pages/modules/engManage/control/kestrel/exam/exam-random-projectDetail/exam-random-projectDetail',
+    owner:
+      '/pages/modules/engManage/control/kestrel/owner/own-random-projectDetail/own-random-projectDetail',
   },
   supply: {
-    inspector: 'exam/exam-supply-detail/exam-supply-detail',
-    owner: 'owner/own-supply-detail/own-supply-detail',
-    office: 'engine/engine-supply-detail/engine-supply-detail',
+    inspector:
+      '/pages/modules/engManage/control/kestrel/exam/exam-supply-detail/exam-supply-detail',
+    owner: '/pages/modules/engManage/control/kestrel/owner/own-supply-detail/own-supply-detail',
+    office:
+      '/pages/modules/engManage/control/kestrel/engine/engine-supply-detail/engine-supply-detail',
   },
 }
 
@@ -47,7 +51,7 @@ export const getOpenedSupply = (query: { supplyFlowNo?: string }) =>
 
 /** What has become of an important process is asked for first: the row of a list may know less. */
 export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {
-  const page = `${folder}/${details[kind][role]}`
+  const page = details[kind][role] ?? ''
   return async (row: Inspected) => {
     if (kind === 'supply') {
       listed = row as SupplyInspection

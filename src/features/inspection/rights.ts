@@ -1,6 +1,8 @@
 import { isCode, textOf } from '@/backend/wire'
 
 export type Kind = 'important' | 'random' | 'supply'
+/** Where a record says by what number it is known. */
+export const numberKey = (kind: Kind) => (kind === 'supply' ? 'supplyFlowNo' : 'importanceFlowNo')
 /** The chief engineer's office decides about material only. */
 export type Role = 'inspector' | 'owner' | 'office'
 /** What can be done to a record: check its papers, check the site, declare it again, put things right, confirm the check. */

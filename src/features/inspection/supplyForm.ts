@@ -13,7 +13,6 @@ import {
 import { useStepTaken } from './changes'
 import ContractFiles from './ContractFiles.vue'
 import { ownProjects } from './declaration'
-import { folder } from './opening'
 import { groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { goodsText } from './records'
 
@@ -60,7 +59,7 @@ export default defineForm({
           changed: (_, project) => (record.projectName = project?.text ?? ''),
         }),
         fromPage('contractName', '选择合同', {
-          page: `${folder}/owner/own-add-supply/own-select-contract/own-select-contract`,
+          page: '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-select-contract/own-select-contract',
           shows: ({ name }: Contract) => name,
           changed(_, { lawContractLists, ...contract }) {
             record.contract = contract
@@ -74,7 +73,7 @@ export default defineForm({
         record.contract && custom(ContractFiles, { files }),
         files.list.length > 0 &&
           fromPage('goods', '进货量填报', {
-            page: `${folder}/owner/own-add-supply/own-fill-goods/own-fill-goods`,
+            page: '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-fill-goods/own-fill-goods',
             query: { lawContractLists: record.items, history },
             shows: (lines: GoodsLine[]) => goodsText(lines),
             changed: (_, lines) => (record.goodsLists = lines),
