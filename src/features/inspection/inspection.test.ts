@@ -187,6 +187,25 @@ test('a figure that an earlier delivery lacks travels as an empty text', async (
   })
 })
 
+test('who corrects a declaration twice goes on with the first correction', async () => {
+  const screen = await openScreen(`${folder}/owner/own-important`)
+  const { tap, type } = screen
+  const caption = '请输入图片描述'
+  const texts = () =>
+    [...document.querySelectorAll<HTMLInputElement>(`[placeholder=${caption}]`)].map(
+      ({ value }) => value,
+    )
+  await tap('ZYGX20261004')
+  await tap('修改')
+  await vi.waitFor(() => expect(texts()).toContain('自检记录'))
+  await type(caption, '隐蔽验收记录')
+  await submit(screen, '确认提交')
+  await screen.see('提交成功')
+  await vi.waitFor(() => expect(texts()).toEqual([]))
+  await tap('修改')
+  await vi.waitFor(() => expect(texts()).toContain('隐蔽验收记录'))
+})
+
 test('a reply that was begun is there again when its record has changed meanwhile', async () => {
   const detail = `${folder}/owner/own-random-projectDetail/own-random-projectDetail`
   const row = { importanceFlowNo: 'SJJC20262001', status: 1 }

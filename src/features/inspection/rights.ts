@@ -15,35 +15,43 @@ interface Rule {
   open?: boolean
   /** Only after a site check that has failed. */
   failed?: boolean
-  /** What all others are told. */
-  else?: string
 }
 const closed = '不可修改'
-const papers: Rule = { step: 'papers', by: 'examinerId', open: true }
+const again: Rule = { step: 'site', by: 'reExaminerId' }
 const site: Rule = { step: 'site', by: 'examinerId' }
-const declare: Rule = { step: 'declare' }
 const rectify: Rule = { step: 'rectify' }
 
 /** By the state of the record: a step, or what the user is told in its place. */
-const rules: Record<Kind, Partial<Record<Role, (Rule | string | undefined)[]>>> = {
+interface States {
+  [state: number]: Rule | string
+  /** What all others are told. */
+  else?: string
+}
+const rules: Record<Kind, Partial<Record<Role, States>>> = {
   important: {
-    inspector: [papers, '等待业主修改中', site, site, site, { step: 'site', by: 'reExaminerId' }],
-    owner: [declare, declare, closed, rectify, closed, closed],
+    inspector: {
+      0: { step: 'papers', by: 'examinerId', open: true },
+      1: '等待业主修改中',
+      2: site,
+      3: site,
+      4: site,
+      5: again,
+    },
+    owner: { 0: { step: 'declare' }, 1: { step: 'declare' }, 3: rectify, else: closed },
   },
   random: {
-    inspector: [
-      closed,
-      closed,
-      { step: 'site', by: 'reExaminerId', else: closed },
-      closed,
-      '检查合格不可修改',
-    ],
-    owner: [closed, rectify, closed, rectify, closed],
+    inspector: { 2: again, 4: '检查合格不可修改', else: closed },
+    owner: { 1: rectify, 3: rectify, else: closed },
   },
   supply: {
-    inspector: [{ step: 'site' }, { step: 'site' }, { step: 'site' }],
-    owner: ['等待检查中', '待总工办确认中', { step: 'rectify', failed: true, else: closed }],
-    office: [undefined, { step: 'confirm' }, undefined],
+    inspector: { 0: { step: 'site' }, 1: { step: 'site' }, 2: { step: 'site' } },
+    owner: {
+      0: '等待检查中',
+      1: '待总工办确认中',
+      2: { ...rectify, failed: true },
+      else: closed,
+    },
+    office: { 1: { step: 'confirm' } },
   },
 }
 
@@ -60,10 +68,12 @@ export function mayDo(
   record: Inspected,
   userId: unknown,
 ): { step?: Step; told?: string } {
-  const rule = rules[kind][role]?.[Number(textOf(record.status) || NaN)]
+  const state = textOf(record.status)
+  const states = rules[kind][role]
+  const rule = state ? (states?.[Number(state)] ?? states?.else) : undefined
   if (typeof rule !== 'object') return { told: rule }
   const named = textOf(rule.by && record[rule.by])
   const isMeant = !rule.by || (named ? named === textOf(userId) : rule.open)
   const isDue = !rule.failed || isCode(record.onSiteInspectionQualified, 0)
-  return isMeant && isDue ? { step: rule.step } : { told: rule.else }
+  return isMeant && isDue ? { step: rule.step } : { told: states?.else }
 }

@@ -142,6 +142,7 @@ export default function inspection({ app }: Sandbox) {
       ...filed,
       ...sent,
       supplyFlowNo: `JGC2026${3001 + all.supply.length}`,
+      importanceFlowNo: '', // it was null
       status,
       statusString: supplyStates[status],
       applyTime: now(),
