@@ -98,3 +98,12 @@ export const freeCard = (row: Arrived<ImportantInspection>): Card => ({
     ['报验详情', '***************'],
   ],
 })
+/** Who only watches isn't told the project either. */
+export const hiddenCard = (row: Arrived<ImportantInspection>): Card => ({
+  ...freeCard(row),
+  title: '重要工序-***************',
+  lines: [
+    ['目前状态', row.statusString],
+    ['报验详情', '*************'],
+  ],
+})

@@ -79,8 +79,8 @@ export default defineForm({
       })
     }
 
-    const halfFilled = () =>
-      record.lines.find(({ count, sum }) => isLate && isFilled(count) !== isFilled(sum))
+    const isHalf = ({ count, sum }: Line) => isLate && isFilled(count) !== isFilled(sum)
+    const half = () => record.lines.find(isHalf)
     return {
       submit: '确定',
       fields: () => [
@@ -94,7 +94,7 @@ export default defineForm({
         rows<{ lines: Line[] }, Line>('lines', '物资', {
           adds: {},
           fields: line => [
-            custom(GoodsItem, { item: line.item }),
+            custom(GoodsItem, { item: line.item, class: isHalf(line) && 'needed' }),
             isLate
               ? [
                   number('count', '报验次数', begin(line)),
@@ -109,7 +109,7 @@ export default defineForm({
         }),
       ],
       checks: () => [
-        [halfFilled() !== undefined, `请补全“${halfFilled()?.item.name}”的报验次数和已累计数量`],
+        [half() !== undefined, `请补全“${half()?.item.name}”的报验次数和已累计数量`, 'lines'],
       ],
       async send() {
         const lines = taken()

@@ -23,7 +23,7 @@ import {
   type RandomCheck,
   type SupplyInspection,
 } from './api'
-import { freeCard, importantCard, ownSupplyCard, randomCard, supplyCard } from './cards'
+import { freeCard, hiddenCard, importantCard, ownSupplyCard, randomCard, supplyCard } from './cards'
 import { onChanged, tellChanged } from './changes'
 import { libraryButton, opener } from './opening'
 import type { Kind, Role } from './rights'
@@ -202,5 +202,5 @@ export const free = defineList<ImportantInspection>({
 export const freeForManager = defineList<ImportantInspection>({
   load: getFree,
   pageSize: 0,
-  card: row => ({ ...freeCard(row), title: '重要工序-***************' }),
+  card: hiddenCard,
 })
