@@ -20,6 +20,8 @@ export interface Sending {
   state: 'sending' | 'failed'
   parcel?: Parcel
 }
+/** Stands on a file that didn't go up: without a network it goes by itself later. */
+export const againText = () => (online.value ? '重试' : '待上传')
 /** What waits in each field of a form: it isn't submitted before every file has arrived or was removed. */
 export const uploadsKey: InjectionKey<Set<() => Sending[]>> = Symbol('uploads')
 
