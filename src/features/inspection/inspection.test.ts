@@ -3,7 +3,7 @@ import { getKestrelMenuList } from '@/screens/menus'
 import { relaunch, switchTab } from '@/screens/stack'
 import { setMenu, useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
-import { openScreen } from '@/test/kit'
+import { openScreen, settle } from '@/test/kit'
 import { mayDo, type Kind, type Role } from './rights'
 
 const folder = '/pages/modules/engManage/control/kestrel'
@@ -232,6 +232,23 @@ test.each([
   await see('显示的是列表中的内容')
   await tap('审查')
   await see('新增问题编号及描述')
+})
+
+test('a record that is slow to come does not call back whoever has gone on', async () => {
+  let arrive = () => {}
+  const late = new Promise<void>(resolve => (arrive = resolve))
+  const answer = async ({ url }: Request) => {
+    if (url.includes('InfoDetail')) await late
+    return undefined
+  }
+  const { tap, see, stack } = await openScreen(`${folder}/exam/pending`, {}, { answer })
+  await tap('现场初查')
+  await tap('ZYGX20261005')
+  await see('跳转中')
+  await relaunch(`${folder}/exam/random`)
+  arrive()
+  await settle()
+  expect(stack.top.value?.path).toBe(`${folder}/exam/random`)
 })
 
 test('a refusal leaves the problems with their photos where they are', async () => {
