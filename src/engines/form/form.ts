@@ -105,6 +105,8 @@ export interface FormDefinition<R extends object = AnyRecord> {
   brief?: (KeyOf<NoInfer<R>> | `${KeyOf<NoInfer<R>>}.${string}`)[]
   /** Nothing of it is kept on the device, as it tells about a person. */
   unkept?: boolean
+  /** Names what is kept, where the address holds a record that may have changed when it is opened again. */
+  about?: (query: Record<string, string>) => string | undefined
   form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {

@@ -52,6 +52,8 @@ const types = [
 const photosIn = (group: PictureGroup): Photo[] =>
   (Array.isArray(group.uploadImage) ? group.uploadImage : []).map(url => ({ url }))
 
+const formerIn = (query: Record<string, string>) =>
+  recordIn<ImportantInspection>(query.inspectionInfo)
 /** What an inspection that was declared before brings into the form. */
 function entered(record: ImportantInspection) {
   const [scene, ...others] = listOf<PictureGroup>(record.uploadImageList)
@@ -90,9 +92,10 @@ export default defineForm({
     supplierInfoList: [] as Supplier[],
   }),
   brief: ['scene'],
+  about: query => formerIn(query)?.importanceFlowNo,
   form(record, { fill }) {
     const { query } = useScreen()
-    const former = recordIn<ImportantInspection>(query.inspectionInfo)
+    const former = formerIn(query)
     const history = Number(query.history) || 1
     const isLate = history === 2
     if (former) fill(entered(former))

@@ -206,18 +206,22 @@ test('who corrects a declaration twice goes on with the first correction', async
   await vi.waitFor(() => expect(texts()).toContain('隐蔽验收记录'))
 })
 
-test('a reply that was begun is there again when its record has changed meanwhile', async () => {
-  const detail = `${folder}/owner/own-random-projectDetail/own-random-projectDetail`
-  const row = { importanceFlowNo: 'SJJC20262001', status: 1 }
-  const first = await openScreen(detail, { qualityInfo: row })
-  await first.tap('修改')
-  await first.type('请输入整改描述', '已清理')
+test.each([
+  ['reply', 'own-random-projectDetail/own-random-projectDetail', 'qualityInfo', '整改描述'],
+  ['correction', 'own-add-inspection/own-add-inspection', 'inspectionInfo', '图片描述'],
+])('a %s is there again when its record has changed', async (_, page, key, field) => {
+  const begin = async (more?: object) => {
+    const row = { importanceFlowNo: 'SJJC20262001', status: 1, ...more }
+    const screen = await openScreen(`${folder}/owner/${page}`, { [key]: row })
+    if (key === 'qualityInfo') await screen.tap('修改')
+    await screen.see('提交')
+    return screen
+  }
+  await (await begin()).type(`请输入${field}`, '已清理')
   cleanUp()
-  const later = await openScreen(detail, { qualityInfo: { ...row, totalScore: 4 } })
-  await later.tap('修改')
-  expect(document.querySelector<HTMLInputElement>('[placeholder=请输入整改描述]')?.value).toBe(
-    '已清理',
-  )
+  await begin({ examinerId: 4 })
+  const input = document.querySelector<HTMLInputElement>(`[placeholder=请输入${field}]`)
+  expect(input?.value).toBe('已清理')
 })
 
 test.each([
