@@ -20,6 +20,12 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/kestrel/exam/pending',
     title: '待处理',
+    // With all that an inspector needs where there is no network.
+    next: [
+      '/pages/modules/engManage/control/kestrel/exam/exam-projectDetail/exam-projectDetail',
+      '/pages/modules/engManage/control/kestrel/exam/exam-projectDetail/exam-check/exam-check',
+      '/pages/modules/engManage/control/kestrel/exam/exam-random-check/exam-random-check',
+    ],
     load: waiting('inspector'),
   },
   {
@@ -86,6 +92,10 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/kestrel/owner/own-pending',
     title: '待处理',
+    next: [
+      '/pages/modules/engManage/control/kestrel/owner/own-projectDetail/own-projectDetail',
+      '/pages/modules/engManage/control/kestrel/owner/own-add-inspection/own-add-inspection',
+    ],
     load: waiting('owner'),
   },
   {
