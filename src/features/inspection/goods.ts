@@ -4,7 +4,7 @@ import { RequestFailure } from '@/backend/request'
 import { listOf } from '@/backend/wire'
 import { sum as total } from '@/engines/chart/figures'
 import { custom, heading, number, rows, shows } from '@/engines/form/fields'
-import { defineForm, isMissing } from '@/engines/form/form'
+import { defineForm, inRows, isMissing } from '@/engines/form/form'
 import { recordIn, useScreen } from '@/screens/hooks'
 import { leave } from '@/screens/tabs'
 import StaleNote from '@/widgets/StaleNote.vue'
@@ -79,8 +79,6 @@ export default defineForm({
       })
     }
 
-    const isHalf = ({ count, sum }: Line) => isLate && isFilled(count) !== isFilled(sum)
-    const half = () => record.lines.find(isHalf)
     return {
       submit: '确定',
       fields: () => [
@@ -94,7 +92,7 @@ export default defineForm({
         rows<{ lines: Line[] }, Line>('lines', '物资', {
           adds: {},
           fields: line => [
-            custom(GoodsItem, { item: line.item, class: isHalf(line) && 'needed' }),
+            custom(GoodsItem, { item: line.item }),
             isLate
               ? [
                   number('count', '报验次数', begin(line)),
@@ -108,9 +106,11 @@ export default defineForm({
           ],
         }),
       ],
-      checks: () => [
-        [half() !== undefined, `请补全“${half()?.item.name}”的报验次数和已累计数量`, 'lines'],
-      ],
+      checks: () =>
+        inRows(isLate ? record.lines : [], ({ item, count, sum }) => [
+          [isFilled(sum) && !isFilled(count), `请补全“${item.name}”的报验次数`, 'count'],
+          [isFilled(count) && !isFilled(sum), `请补全“${item.name}”的已累计数量`, 'sum'],
+        ]),
       async send() {
         const lines = taken()
         if (lines.length) giveBack(lines)
