@@ -1,4 +1,5 @@
 import type { ApiResponse } from '@/backend/request'
+import { remembered } from '@/backend/remembered'
 import { choicesFrom, type Choice } from '@/engines/form/choices'
 import { area, day, photos, pick, rows } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
@@ -17,7 +18,6 @@ import {
   type ProblemCode,
 } from './api'
 import { useStepTaken } from './changes'
-import { remembered } from '@/backend/remembered'
 import { numberKey, type Kind } from './rights'
 
 export interface Photo {

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { remembered } from '@/backend/remembered'
 import { isCode, listOf, textOf } from '@/backend/wire'
 import { choicesFrom, named } from '@/engines/form/choices'
 import {
@@ -30,7 +31,6 @@ import { useStepTaken } from './changes'
 import type { Photo } from './checkForms'
 import { caption, groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { itemsText } from './records'
-import { remembered } from '@/backend/remembered'
 
 /** What the page of the bill items gives back. */
 export interface Declared {

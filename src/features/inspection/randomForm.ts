@@ -1,10 +1,10 @@
+import { remembered } from '@/backend/remembered'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { addRandom, getCompanies, getOwners, getProjectsOf } from './api'
 import { useStepTaken } from './changes'
 import { sentProblems, useProblems, type FoundProblem } from './checkForms'
-import { remembered } from '@/backend/remembered'
 
 type Id = string | number
 
