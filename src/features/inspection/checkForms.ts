@@ -50,7 +50,7 @@ export function useProblems<R extends { problems: FoundProblem[] }>() {
     (found: ProblemCode[]): Choice<ProblemCode>[] =>
       found.map(row => ({
         value: row.problemCode,
-        text: `${row.problemCode} ${row.scoreNotes}`,
+        text: `${row.problemCode} ${row.scoreNotes ?? ''}`,
         row,
       })),
   )

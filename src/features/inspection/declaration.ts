@@ -103,7 +103,11 @@ export default defineForm({
     const projects = ownProjects()
     void projects.load()
     const suppliers = choicesFrom(getFormerSuppliers, (found: Supplier[]) =>
-      found.map((row, value) => ({ value, text: `${row.companyName} ${row.contactName}`, row })),
+      found.map((row, value) => ({
+        value,
+        text: `${textOf(row.companyName)} ${textOf(row.contactName)}`,
+        row,
+      })),
     )
     void suppliers.load()
     const take = (declared: Declared) =>

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { getKestrelMenuList } from '@/screens/menus'
-import { relaunch, switchTab } from '@/screens/stack'
+import { back, relaunch, switchTab } from '@/screens/stack'
 import { setMenu, useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
@@ -253,6 +253,25 @@ test('a record that is slow to come does not call back whoever has gone on', asy
   arrive()
   await settle()
   expect(stack.top.value?.path).toBe(`${folder}/exam/random`)
+})
+
+test('a board to which the user has gone back counts anew when the answer to his check comes', async () => {
+  let arrive = () => {}
+  const late = new Promise<void>(resolve => (arrive = resolve))
+  const answer = async ({ url }: Request) => {
+    if (url.includes('checkOnSiteInspection')) await late
+    return undefined
+  }
+  const screen = await openScreen(`${folder}/exam/pending`, {}, { answer })
+  const { tap, see } = screen
+  for (const each of ['现场初查', 'ZYGX20261005', '审查', '现场检查是否合格', '合格'])
+    await tap(each)
+  await submit(screen, '确认提交')
+  await see('提交中')
+  await back(2)
+  await see('ZYGX20261005')
+  arrive()
+  await vi.waitFor(() => expect(screen.text()).not.toContain('ZYGX20261005'))
 })
 
 test('a refusal leaves the problems with their photos where they are', async () => {
