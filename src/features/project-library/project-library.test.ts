@@ -38,7 +38,7 @@ test('a safety check goes from the site to the inspectors and back, and the tabs
   await screen.see('操作成功!')
   await screen.see('已提交(2)\n整改回复(3)')
 
-  await screen.tap('整改回复(3)')
+  await screen.swipe('高处作业人员未系安全带', -90)
   await screen.see('塔吊限位器未按期检测') // the rows of this tab, no longer those of the other
   await screen.tap('脚手架连墙件间距过大')
   await screen.see('已补足连墙件')
