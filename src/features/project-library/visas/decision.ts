@@ -31,7 +31,7 @@ export const decision = ({ id, taskKey, approveType, changeMoney = '' }: Query, 
           tooLarge: '照片没有读出来，请重新选择',
           entry: stored => stored,
           shows: ({ url }) => url,
-          failed: '图片上传失败!',
+          failed: (_name, reason) => `图片上传失败!${reason}`,
         }),
       ],
       checks: () => [
