@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, picture } from './sandboxSite'
+import { ago, photo, picture } from './sandboxSite'
 
 interface Filed {
   id: number
@@ -33,7 +33,7 @@ export function visas({ app, world }: Sandbox) {
   const begun = (at: number, approveAmount: unknown, approveTime: string): Step[] => {
     const { first, waits } = tracks[at]!
     const [name, userName] = first
-    const photos = at ? [] : ['变更部位', '签证单'].map(each => ({ url: picture(each) }))
+    const photos = at ? [] : [photo('变更部位'), picture('签证单')].map(url => ({ url }))
     return [
       {
         name,
