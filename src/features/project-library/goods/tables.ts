@@ -33,8 +33,8 @@ export const contracts = defineTable<Contract>({
       ),
   columns: [
     ['序号', 'index', { width: 44 }],
-    ['合同名称', 'name', { width: 150, green: 'always' }],
     ['合同类别', 'typeName', { width: 80 }],
+    ['合同名称', 'name', { width: 150, green: 'always' }],
     ['合同金额\n(万元)', 'amount', { width: 82 }],
   ],
   opens: ({ row, query }) => [
