@@ -66,7 +66,9 @@ function safetyChecks({ app, world }: Sandbox) {
           problemImg: JSON.stringify([{ url: photo(`问题${nth + 1}`) }]),
           ...(status > 1 && {
             problemReply: '已整改，并重新交底。',
-            problemImgReply: JSON.stringify([{ url: photo(`整改${nth + 1}`) }]),
+            problemImgReply: JSON.stringify(
+              ['整改中', '整改后'].map(name => ({ url: photo(name) })),
+            ),
           }),
         })),
       }

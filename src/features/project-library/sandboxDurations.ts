@@ -117,16 +117,16 @@ export function durations({ app, world }: Sandbox) {
 
   let effects = (
     [
-      [0, '连续降雨，基坑积水', 200, 3],
-      [1, '变电站检修停电', 120, 3],
-      [0, '连续降雨，基坑积水', 140, 2],
-      [1, '停电检修', 126, 2],
-      [3, '重污染天气停工', 112, 2],
-      [4, '考试期间夜间禁止施工', 98, 2],
-      [2, '台风', 84, 2],
+      [0, '连续降雨，基坑积水', 200, 198, 3],
+      [1, '变电站检修停电', 120, 119, 3],
+      [0, '连续降雨，基坑积水', 140, 138, 2],
+      [1, '停电检修', 126, 125, 2],
+      [3, '重污染天气停工', 112, 109, 2],
+      [4, '考试期间夜间禁止施工', 98, 96, 2],
+      [2, '台风', 84, 82, 2],
     ] as const
-  ).map(([projectEffecType, projectEffecTypeDescription, days, approvalState], i): Effect => {
-    const projectEffecTimeStrs = [days, days - 2].map(each => ago(each).slice(0, 10))
+  ).map(([projectEffecType, projectEffecTypeDescription, from, to, approvalState], i): Effect => {
+    const projectEffecTimeStrs = [from, to].map(each => ago(each).slice(0, 10))
     return {
       projectEffectId: 59 + i,
       projectNumber: first,
@@ -166,9 +166,11 @@ export function durations({ app, world }: Sandbox) {
     for (const one of chosen) one.approvalState = approvalState
     return ok()
   }
-  app.put(`${effect}/aggrePmProjectEffect/:ids?`, c => decide(1)(c.req.param('ids') ?? ''))
-  app.put(`${effect}/aggreCheckedPmProjectEffect/:ids?`, c => decide(3)(c.req.param('ids') ?? ''))
-  app.put(`${effect}/refusePmProjectEffects/:ids/:reason`, c => decide(4)(c.req.param('ids')))
+  app.put(`${effect}/aggrePmProjectEffect/:ids{.*}`, c => decide(1)(c.req.param('ids')))
+  app.put(`${effect}/aggreCheckedPmProjectEffect/:ids{.*}`, c => decide(3)(c.req.param('ids')))
+  app.put(`${effect}/refusePmProjectEffects/:ids{[^/]*}/:reason`, c =>
+    decide(4)(c.req.param('ids')),
+  )
 
   /** The works of a project with what has held them up, until the next ones were begun. */
   const worksOf = (number?: string) =>
@@ -216,7 +218,10 @@ export function durations({ app, world }: Sandbox) {
           pmProjectEffectAllDate: agreed.flatMap(daysOf).length,
           pmProjectEffectCTOList: reasons.map((name, type) => ({
             name,
-            dates: agreed.filter(one => one.projectEffecType === type).flatMap(daysOf),
+            dates: agreed
+              .filter(one => one.projectEffecType === type)
+              .flatMap(daysOf)
+              .sort(),
           })),
         }
       }),
