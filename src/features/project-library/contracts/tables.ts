@@ -78,7 +78,7 @@ export const contracts: TabbedTables = {
     }),
     表格二: months(
       query => [`${api}/initContractTable`, { projectNumber: numberOf(query) }],
-      ['审核金额\n(万元)', '支付金额\n(万元)'],
+      ['审核金额\n（万元）', '支付金额\n（万元）'],
     ),
   },
 }
