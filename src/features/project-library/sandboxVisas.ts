@@ -19,7 +19,7 @@ interface Step {
   approveDesc?: string
   approveImgList?: { url: string }[]
 }
-/** The tracks that a visa passes one after the other: who takes it in, and what waits for the user. */
+/** The tracks that a visa passes one after the other: how each begins, and what waits in it for the user. */
 const tracks = [
   { type: 'pmVisaApproveService', first: '提交申请', waits: '项目负责人审批' },
   { type: 'pmVisaApproveChiefService', first: '总工办收件', waits: '总工审批' },
