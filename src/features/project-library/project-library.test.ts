@@ -54,6 +54,31 @@ test('a safety check goes from the site to the inspectors and back, and the tabs
   expect(screen.text()).not.toContain('审核结果')
 })
 
+test('words for a reply are not taken for those of an audit, nor is a missing reply audited', async () => {
+  const check = { id: 3, status: 1 }
+  const replies = [{ id: 9, reply: '已由他人回复' }]
+  const path = `${detail}/security-check/security-check-detail/security-check-detail`
+  const screen = await openMade(
+    path,
+    { id: 3 },
+    {
+      'safeCheck/3': { code: 200, data: check },
+      'safeCheck/4': { code: 200, data: { id: 4, status: 2 } },
+      'safeCheckAnswerInfo/list': { code: 200, rows: replies },
+    },
+  )
+  await screen.type('请填写相关内容', '已上锁')
+  check.status = 2
+  open(path, { id: 3 })
+  await screen.see('已由他人回复')
+  await screen.see('审核通过')
+  expect(screen.text()).not.toContain('已恢复')
+  replies.pop()
+  open(path, { id: 4 })
+  await screen.see('没有查到整改回复')
+  expect(screen.text()).not.toContain('审核通过')
+})
+
 test('what an auditor changes in a problem travels with his decision, and a refusal leaves the buttons', async () => {
   const problem = { id: 7, status: '0', department: '工程部', listPhoto: [], createBy: 'lin' }
   const answers: Record<string, unknown> = {
