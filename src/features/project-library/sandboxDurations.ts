@@ -174,11 +174,13 @@ export function durations({ app, world }: Sandbox) {
 
   /** The works of a project with what has held them up, until the next ones were begun. */
   const worksOf = (number?: string) =>
-    ofProject(starts, number).map((work, i, all) => {
-      const next = all[i + 1]?.startProjectTime
-      const heldUp = between(number, work.startProjectTime, next)
-      return { ...work, nextStartProjectTime: next, heldUp }
-    })
+    ofProject(starts, number)
+      .sort((a, b) => a.startProjectTime.localeCompare(b.startProjectTime))
+      .map((work, i, all) => {
+        const next = all[i + 1]?.startProjectTime
+        const heldUp = between(number, work.startProjectTime, next)
+        return { ...work, nextStartProjectTime: next, heldUp }
+      })
   const between = (number?: string, from = '', to = '') =>
     ofProject(effects, number).filter(
       ({ projectEffecTime }) => projectEffecTime >= from && (!to || projectEffecTime < to),
