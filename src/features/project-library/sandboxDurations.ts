@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { contractSum } from './sandboxContracts'
+import { contractSumOf } from './sandboxContracts'
 import { ago, numberOf, projects, total } from './sandboxSite'
 
 const reasons = [
@@ -14,8 +14,9 @@ const reasons = [
   '其他原因',
 ]
 const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
-const priceOf = (ratio: unknown) => total([(contractSum * Number(ratio)) / 100])
 const first = 'XM-2026-101'
+const priceOf = (ratio: unknown, projectNumber = first) =>
+  total([(contractSumOf(projectNumber) * Number(ratio)) / 100])
 
 interface Started {
   startProjectManageId: number
@@ -61,7 +62,7 @@ export function durations({ app, world }: Sandbox) {
       projectManageId: 1,
       projectNumber: first,
       projectManageTime: 540,
-      projectCreatePrice: contractSum,
+      projectCreatePrice: contractSumOf(first),
     },
   ]
   const schedule = '/gcgl/api/PmScheduleManage'
@@ -90,7 +91,7 @@ export function durations({ app, world }: Sandbox) {
   app.get(`${start}/list`, c => list(ofProject(starts, c.req.query('projectNumber'))))
   app.post(start, async c => {
     const sent = await c.req.json()
-    const startProjectPrice = priceOf(sent.startProjectPriceRatio)
+    const startProjectPrice = priceOf(sent.startProjectPriceRatio, sent.projectNumber)
     starts.push({ ...sent, startProjectManageId: ++nextId, startProjectPrice, approvalState: 2 })
     return ok()
   })
