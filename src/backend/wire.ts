@@ -24,10 +24,11 @@ type ArrivedValue<Value> = Value extends readonly (infer Item)[]
     ? Arrived<Value>
     : string | number | boolean
 
+/** What stands on the screen for a value. `false` is left of a condition that doesn't hold: `isDone && row.time`. */
 export const textOf = (value: unknown) =>
-  value === undefined || value === null || typeof value === 'object'
+  value === undefined || value === null || value === false || typeof value === 'object'
     ? ''
-    : String(value as string | number | boolean)
+    : String(value as string | number | true)
 /** Codes come as numbers or as their text. A missing one is no 0. */
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
 /** The back-end has done what it was asked to. */

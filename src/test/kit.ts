@@ -86,6 +86,19 @@ export async function openScreen(
       element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
       await settle()
     },
+    /** Draws a finger over the element with exactly this text, to the right and down. */
+    async swipe(wanted: string, across: number, down = 0) {
+      const element = await vi.waitFor(() => byText(wanted) ?? fail(`There is no "${wanted}"`))
+      for (const [type, x, y] of [
+        ['touchstart', 0, 0] as const,
+        ['touchend', across, down] as const,
+      ]) {
+        const touches = [{ clientX: 200 + x, clientY: 200 + y }]
+        const event = new Event(type, { bubbles: true })
+        element.dispatchEvent(Object.assign(event, { touches, changedTouches: touches }))
+      }
+      await settle()
+    },
     /** Chooses one value in each column of the open picker, then confirms. */
     async pick(...values: string[]) {
       for (const [i, value] of values.entries()) {

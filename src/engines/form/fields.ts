@@ -89,25 +89,36 @@ export const people = <R>(
   choices: Choices<Person>,
 ): Field<R> => field(PeopleField, key, { label, choices })
 
-/** Pictures that are sent as soon as they are taken. One that has not arrived yet stands in the list as a `Kept`. */
+/**
+ * Pictures that are sent as soon as they are taken. One that has not arrived yet stands in the list as a `Kept`, so what
+ * travels is made of them in `send`, when all are there.
+ */
 export const photos = <R, Entry extends object>(
   key: KeyFor<R, Entry[]>,
   label: string,
-  more: PhotoProps<Entry> & Changes<Entry[]>,
-): Field<R> => field(PhotoField, key, { label, ...more })
+  {
+    emptied,
+    ...more
+  }: PhotoProps<Entry> & {
+    /** Runs after the last one was removed. */
+    emptied?: () => unknown
+  },
+): Field<R> =>
+  field(PhotoField, key, {
+    label,
+    ...more,
+    changed: (list: Entry[]) => list.length || emptied?.(),
+  })
 
 export const files = <R, Entry extends { name: string }>(
   key: KeyFor<R, Entry[]>,
   label: string,
-  more: FilesProps<Entry> & Changes<Entry[]>,
+  more: FilesProps<Entry>,
 ): Field<R> => field(FilesField, key, { label, ...more })
 
 /** Voice notes, spoken while a button is held. Each is sent as soon as it was spoken. */
-export const voices = <R>(
-  key: KeyFor<R, Voice[]>,
-  label: string,
-  more: { to: string } & Changes<Voice[]>,
-): Field<R> => field(VoicesField, key, { label, ...more })
+export const voices = <R>(key: KeyFor<R, Voice[]>, label: string, more: { to: string }): Field<R> =>
+  field(VoicesField, key, { label, ...more })
 
 export interface StoredFile {
   name: string
@@ -124,7 +135,7 @@ export const stored = { ...kept, shows: ({ url }: StoredFile) => url }
 export const attachment = <R>(
   key: KeyFor<R, StoredFile[]>,
   label: string,
-  more: Partial<FilesProps<StoredFile>> & Changes<StoredFile[]> = {},
+  more: Partial<FilesProps<StoredFile>> = {},
 ): Field<R> =>
   files(key, label, {
     ...kept,

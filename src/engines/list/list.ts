@@ -54,7 +54,7 @@ export interface GrowingList<Row extends object = object> {
   filterName?: string
   /**
    * Those with `has` part the rows that are there, and a tap asks for nothing. The others have rows of their own: a tap
-   * loads them, and `query` travels along. A reactive list of tabs may grow.
+   * loads them, and `query` travels along. A reactive list of tabs may grow. A swipe over the rows leads to the next tab.
    */
   tabs?: { text: string; has?(row: Arrived<Row>): boolean; query?: Wire }[]
   /** How many rows there are behind each tab, in their order. Asked for with each load. */

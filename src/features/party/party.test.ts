@@ -1,23 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import * as opener from '@/platform/opener'
-import { openScreen, settle } from '@/test/kit'
+import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
 import { nameOf, withBlanks } from './article'
 
 const at = '/pages/modules/pt'
 const titles = () =>
   [...document.querySelectorAll('[data-shown=true] article b')].map(each => each.textContent)
-async function swipe(x: number, y = 0) {
-  const target = document.querySelector('[data-shown=true] .growing-list')!
-  const touch = (type: string, clientX: number, clientY: number) => {
-    const event = new Event(type, { bubbles: true })
-    const touches = [{ clientX, clientY }]
-    target.dispatchEvent(Object.assign(event, { touches, changedTouches: touches }))
-  }
-  touch('touchstart', 200, 200)
-  touch('touchend', 200 + x, 200 + y)
-  await settle()
-}
 
 test('news rest behind their tabs, and a tab without any asks again', async () => {
   const news = (...names: string[]) => ({
@@ -36,12 +25,12 @@ test('news rest behind their tabs, and a tab without any asks again', async () =
   )
   await screen.tap('要闻')
   await screen.see('其次')
-  await swipe(-90, 80)
-  await swipe(90)
+  await screen.swipe('其次', -90)
+  await screen.swipe('其次', 90, 100)
   expect(titles()).toEqual(['头条', '其次'])
-  await screen.tap('推荐')
+  await screen.swipe('其次', 90)
   await screen.see('补上的')
-  await swipe(-90)
+  await screen.swipe('补上的', -90)
   expect(titles()).toEqual(['头条', '其次'])
   expect(screen.sent('listRecommendNews')).toHaveLength(1)
   expect(screen.sent('listNewsByType/7')).toHaveLength(1)

@@ -122,6 +122,7 @@ test('the months of contracts are asked for by the numbers of those that have on
       ]),
       initContractAmountTable: ok({
         monthList: ['2026-01', '2026-02'],
+        headList: ['审核', '支付', '审核', '已付'],
         contractDetailTable: [['材料', 1, 2, 3, 4.5]],
       }),
     },
@@ -131,6 +132,7 @@ test('the months of contracts are asked for by the numbers of those that have on
   expect(screen.sent('initContractAmountTable')[0]!.query).toEqual({ contractNoStr: '001,002' })
   await screen.tap('按月')
   await screen.see('4.5')
+  expect(screen.text()).toContain('已付')
   await screen.tap('合同')
   await screen.tap('20')
   await screen.see('硅酸盐')

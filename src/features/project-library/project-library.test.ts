@@ -38,7 +38,7 @@ test('a safety check goes from the site to the inspectors and back, and the tabs
   await screen.see('操作成功!')
   await screen.see('已提交(2)\n整改回复(3)')
 
-  await screen.tap('整改回复(3)')
+  await screen.swipe('高处作业人员未系安全带', -90)
   await screen.see('塔吊限位器未按期检测') // the rows of this tab, no longer those of the other
   await screen.tap('脚手架连墙件间距过大')
   await screen.see('已补足连墙件')
@@ -52,6 +52,31 @@ test('a safety check goes from the site to the inspectors and back, and the tabs
   await screen.tap('重新填写整改回复')
   await screen.see('提交整改回复')
   expect(screen.text()).not.toContain('审核结果')
+})
+
+test('words for a reply are not taken for those of an audit, nor is a missing reply audited', async () => {
+  const check = { id: 3, status: 1 }
+  const replies = [{ id: 9, reply: '已由他人回复' }]
+  const path = `${detail}/security-check/security-check-detail/security-check-detail`
+  const screen = await openMade(
+    path,
+    { id: 3 },
+    {
+      'safeCheck/3': { code: 200, data: check },
+      'safeCheck/4': { code: 200, data: { id: 4, status: 2 } },
+      'safeCheckAnswerInfo/list': { code: 200, rows: replies },
+    },
+  )
+  await screen.type('请填写相关内容', '已上锁')
+  check.status = 2
+  open(path, { id: 3 })
+  await screen.see('已由他人回复')
+  await screen.see('审核通过')
+  expect(screen.text()).not.toContain('已恢复')
+  replies.pop()
+  open(path, { id: 4 })
+  await screen.see('没有查到整改回复')
+  expect(screen.text()).not.toContain('审核通过')
 })
 
 test('what an auditor changes in a problem travels with his decision, and a refusal leaves the buttons', async () => {

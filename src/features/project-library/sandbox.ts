@@ -3,10 +3,11 @@ import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { visas } from './sandboxVisas'
 import { archive } from './sandboxArchive'
-import { contractsAndGoods, contractSum } from './sandboxContracts'
+import { contractsAndGoods } from './sandboxContracts'
 import { dashboard } from './sandboxDashboard'
+import { durations } from './sandboxDurations'
 import { outputValues } from './sandboxOutput'
-import { ago, photo, picture, projects, total } from './sandboxSite'
+import { ago, photo, picture, projects } from './sandboxSite'
 
 interface Reply {
   id: number
@@ -57,7 +58,7 @@ function safetyChecks({ app, world }: Sandbox) {
         description: problems.join('@'),
         score: problems.length * 2,
         debit: problems.length * 500,
-        fileUrl: i % 3 === 1 ? undefined : [picture('检查现场'), picture('整改通知单')].join(),
+        fileUrl: i % 3 === 1 ? undefined : [photo('检查现场'), picture('整改通知单')].join(),
         problemNum: problems.length,
         downNum: status === 2 || status === 3 ? problems.length : 0,
         safeCheckedProblemOnSites: problems.map((problem, nth) => ({
@@ -65,7 +66,9 @@ function safetyChecks({ app, world }: Sandbox) {
           problemImg: JSON.stringify([{ url: photo(`问题${nth + 1}`) }]),
           ...(status > 1 && {
             problemReply: '已整改，并重新交底。',
-            problemImgReply: JSON.stringify([{ url: photo(`整改${nth + 1}`) }]),
+            problemImgReply: JSON.stringify(
+              ['整改中', '整改后'].map(name => ({ url: photo(name) })),
+            ),
           }),
         })),
       }
@@ -166,7 +169,7 @@ function problemPlans({ app }: Sandbox) {
       department,
       timeLimit: ago(-7 - i * 3, '00:00:00'),
       status: [0, 0, 1, 2][i]!,
-      listPhoto: i % 2 ? [] : ['问题部位', '周边情况'].map(name => ({ thumbnail: picture(name) })),
+      listPhoto: i % 2 ? [] : ['问题部位', '周边情况'].map(name => ({ thumbnail: photo(name) })),
     })),
   )
   const base = '/gcgl/api/pmProblemPlan'
@@ -205,7 +208,7 @@ function quality({ app }: Sandbox) {
     status: [0, 2, 4, 1, 5, 3, 4, 4, 2, 4][i],
   }))
   app.get('/gcgl/api/projectDetail/getSpotPic', c =>
-    c.json(['主体结构', '基坑全景', '材料堆场', '塔吊'].map(name => ({ picUrl: picture(name) }))),
+    c.json(['主体结构', '基坑全景', '材料堆场', '塔吊'].map(name => ({ picUrl: photo(name) }))),
   )
   app.get('/gcgl/api/projectDetail/getProjectQualityDetailInfo', () =>
     ok({
@@ -237,75 +240,6 @@ function quality({ app }: Sandbox) {
       })),
     }),
   )
-}
-
-function durations({ app }: Sandbox) {
-  const works = ['土方及基础', '主体结构', '室外道路'].map((startProjectRemark, i) => ({
-    startProjectRemark,
-    startProjectTime: ago(240 - i * 90).slice(0, 10),
-    startProjectPriceRatio: [25, 55, 20][i],
-    startProjectPrice: total([(contractSum * [25, 55, 20][i]!) / 100]),
-    pmProjectEffectAllDate: [3, 2, 0][i],
-    pmProjectEffectCTOList: [
-      {
-        name: '连续降雨',
-        dates: (i ? [120, 119] : [200, 199, 198]).map(days => ago(days).slice(0, 10)),
-      },
-      { name: '停水停电', dates: [] },
-    ].slice(0, i < 2 ? 2 : 0),
-  }))
-  const delays = [
-    '连续降雨，基坑积水',
-    '停电检修',
-    '重污染天气停工',
-    '考试期间夜间禁止施工',
-    '台风',
-  ].map((projectEffecTypeDescription, i) => ({
-    projectEffectId: 61 + i,
-    projectEffecTime: `${ago(140 - i * 14).slice(0, 10)} 至 ${ago(138 - i * 14).slice(0, 10)}`,
-    projectEffecTypeDescription,
-    approvalState: 2,
-  }))
-  /** Those that wait for their review. */
-  const between = (from = '', to = '') =>
-    delays.filter(
-      ({ approvalState, projectEffecTime }) =>
-        approvalState === 2 && projectEffecTime >= from && (!to || projectEffecTime < to),
-    )
-  const base = '/gcgl/api/pmProjectInformations'
-  app.get(`${base}/getStartProjectByCompanyId/:company?`, () =>
-    ok(
-      works
-        .map(({ startProjectRemark, startProjectTime }, i) => ({
-          projectStartName: `${projects[0]}：${startProjectRemark}`,
-          projectNumber: 'XM-2026-101',
-          startProjectTime,
-          nextStartProjectTime: works[i + 1]?.startProjectTime,
-        }))
-        .filter(work => between(work.startProjectTime, work.nextStartProjectTime).length),
-    ),
-  )
-  app.get(`${base}/selectPmProjectEffectListByTime`, c => {
-    const { startProjectTime, nextStartProjectTime } = c.req.query()
-    return ok(between(startProjectTime, nextStartProjectTime))
-  })
-  app.on('GET', [`${base}/`, `${base}/:number{XM.+}`], () =>
-    ok({
-      pmScheduleManage: { projectManageTime: 540, projectCreatePrice: contractSum },
-      pmStartProjectInformationDtos: works,
-    }),
-  )
-  const decide = (state: number) => (ids: string) => {
-    const chosen = delays.filter(({ projectEffectId }) =>
-      ids.split(',').includes(String(projectEffectId)),
-    )
-    if (!chosen.length) return refuse('没有选择影响')
-    for (const delay of chosen) delay.approvalState = state
-    return ok()
-  }
-  const effects = '/gcgl/api/pmProjectEffect'
-  app.put(`${effects}/aggrePmProjectEffect/:ids?`, c => decide(1)(c.req.param('ids') ?? ''))
-  app.put(`${effects}/refusePmProjectEffects/:ids/:reason`, c => decide(4)(c.req.param('ids')))
 }
 
 export default function projectLibrary(sandbox: Sandbox) {

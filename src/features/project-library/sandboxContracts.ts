@@ -90,8 +90,6 @@ const totals = (rows: (typeof all)[number]) => ({
   payAmount: total(rows.map(({ payAmount }) => payAmount)),
 })
 export const contractSumOf = (projectNumber?: string) => totals(contractsOf(projectNumber)).amount
-/** Of the first project, the only one whose duration is told. */
-export const contractSum = contractSumOf()
 const kindsOf = (contracts: (typeof all)[number]) =>
   [building, design, goods, machines].map(([type, typeName]) => ({
     type,

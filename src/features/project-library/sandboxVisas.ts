@@ -1,11 +1,13 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { ago, picture } from './sandboxSite'
+import { ago, photo, picture } from './sandboxSite'
 
 interface Filed {
   id: number
   changeMoney: unknown
+  applyUserName: string
+  applyTime: string
   fileInfoList: { url: string }[]
 }
 interface Step {
@@ -17,10 +19,10 @@ interface Step {
   approveDesc?: string
   approveImgList?: { url: string }[]
 }
-/** The tracks that a visa passes one after the other: who takes it in, and what waits for the user. */
+/** The tracks that a visa passes one after the other: how each begins, and what waits in it for the user. */
 const tracks = [
-  { type: 'pmVisaApproveService', first: ['提交申请', '方既明'], waits: '项目负责人审批' },
-  { type: 'pmVisaApproveChiefService', first: ['总工办收件', '苏望舟'], waits: '总工审批' },
+  { type: 'pmVisaApproveService', first: '提交申请', waits: '项目负责人审批' },
+  { type: 'pmVisaApproveChiefService', first: '总工办收件', waits: '总工审批' },
 ] as const
 const base = '/gcgl/api/pmVisaApprove'
 
@@ -30,10 +32,14 @@ export function visas({ app, world }: Sandbox) {
     const answer = await app.request(`${base}/${String(id || 41)}`, { headers: { authorization } })
     return (await answer.json()).data ?? undefined
   }
-  const begun = (at: number, approveAmount: unknown, approveTime: string): Step[] => {
-    const { first, waits } = tracks[at]!
-    const [name, userName] = first
-    const photos = at ? [] : ['变更部位', '签证单'].map(each => ({ url: picture(each) }))
+  const begun = (
+    at: number,
+    userName: string,
+    approveAmount: unknown,
+    approveTime: string,
+  ): Step[] => {
+    const { first: name, waits } = tracks[at]!
+    const photos = at ? [] : [photo('变更部位'), picture('签证单')].map(url => ({ url }))
     return [
       {
         name,
@@ -53,14 +59,14 @@ export function visas({ app, world }: Sandbox) {
     if (step.approveTime) return refuse('这个环节已经审批过')
     Object.assign(step, said, { userName: world.user.nickName, approveTime })
     if (said.approveStatus === 1 && tracks[at + 1])
-      steps.push(begun(at + 1, said.approveAmount, approveTime))
+      steps.push(begun(at + 1, '苏望舟', said.approveAmount, approveTime))
     return ok()
   }
   const said = new Map<number, Step[][]>()
-  function stepsOf({ id, changeMoney }: Filed) {
+  function stepsOf({ id, changeMoney, applyTime, applyUserName }: Filed) {
     const known = said.get(id)
     if (known) return known
-    const steps = [begun(0, changeMoney, ago(5))]
+    const steps = [begun(0, applyUserName, changeMoney, applyTime)]
     const agreed = { approveStatus: 1, approveAmount: 26.8, approveDesc: '按现场实测量核减后同意' }
     if (id === 43) decide(steps, 0, agreed, ago(1, '15:10:00'))
     said.set(id, steps)

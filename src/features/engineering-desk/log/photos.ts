@@ -39,8 +39,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
           entry: ({ url }) => ({ url }),
           shows: ({ url }) => url,
           // The remark goes with its photo.
-          changed: taken =>
-            taken.length ||
+          emptied: () =>
             Object.assign(record, { [kind]: record[kind].filter(each => each !== row) }),
         }),
         text('desc', '图片备注', { placeholder: '请输入图片备注' }),

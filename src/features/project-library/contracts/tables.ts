@@ -9,34 +9,34 @@ const api = '/gcgl/api/projectDetail'
 const detail = '/pages/modules/engManage/project/data-table/project-detail/contractControl'
 const numberOf = (query: Query) => projectOf(query).projectNumber
 
-/** What was approved and paid in each month. */
-interface Months {
-  monthList?: unknown
-  /** Each row is a list: the kind of project, then two sums for each month. */
-  contractDetailTable?: unknown
-}
-const months = (request: Table['request']) =>
-  defineTable<{ kind: string }>({
+const texts = (list: unknown) => (Array.isArray(list) ? list.map(textOf) : [])
+/** Two sums for each month. Their titles come with the answer if they aren't given. */
+const months = (request: Table['request'], titles?: readonly string[]) =>
+  defineTable({
     request,
     once: true,
-    labels({ data }: ApiResponse) {
-      const { monthList } = (recordOf(data) ?? {}) as Months
-      return Array.isArray(monthList) ? monthList.map(textOf) : []
+    // Each month with the titles of its two columns.
+    labels({ data }) {
+      const { monthList, headList } = recordOf(data) ?? {}
+      return texts(monthList).flatMap((month, i) => {
+        const [first = '', second = ''] = titles ?? texts(headList).slice(2 * i)
+        return [month, first, second]
+      })
     },
-    rows({ data }) {
-      const { contractDetailTable: rows } = (recordOf(data) ?? {}) as Months
-      const lists = listOf<unknown[]>(rows).filter(Array.isArray)
-      return lists.map(([kind, ...sums]) => ({
-        kind: textOf(kind),
-        ...Object.fromEntries(
-          sums.map((sum, i) => [`${i % 2 ? 'paid' : 'approved'}${1 + Math.floor(i / 2)}`, sum]),
-        ),
-      }))
-    },
-    columns: [['项目类型', 'kind']],
-    periods: [
-      ['审核金额\n(万元)', 'approved', { width: 82 }],
-      ['支付金额\n(万元)', 'paid', { width: 82 }],
+    rows: ({ data }) =>
+      listOf<unknown[]>(recordOf(data)?.contractDetailTable)
+        .filter(Array.isArray)
+        .map(row => Object.fromEntries(row.map((value, i) => [`at${i}`, value]))),
+    columns: (_query, labels) => [
+      ['项目类型', 'at0'],
+      ...labels
+        .filter((_, i) => i % 3 === 0)
+        .map((month, i) => {
+          const below = [1, 2].map(
+            nth => [labels[3 * i + nth]!, `at${2 * i + nth}`, { width: 82 }] as const,
+          )
+          return [month, below] as const
+        }),
     ],
   })
 
@@ -76,7 +76,10 @@ export const contracts: TabbedTables = {
         ['支付金额\n(万元)', 'payAmount', { width: 82 }],
       ],
     }),
-    表格二: months(query => [`${api}/initContractTable`, { projectNumber: numberOf(query) }]),
+    表格二: months(
+      query => [`${api}/initContractTable`, { projectNumber: numberOf(query) }],
+      ['审核金额\n（万元）', '支付金额\n（万元）'],
+    ),
   },
 }
 
@@ -137,6 +140,7 @@ const hasMaterials = ({ isFirst, detailTable }: Priced) =>
 
 /** The contracts of one kind. */
 export const ofOneKind: TabbedTables = {
+  turning: 'as it is',
   tabs: {
     合同: defineTable<Priced>({
       request: ofKind,

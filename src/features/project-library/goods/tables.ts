@@ -33,9 +33,9 @@ export const contracts = defineTable<Contract>({
       ),
   columns: [
     ['序号', 'index', { width: 44 }],
-    ['合同名称', 'name', { width: 150, green: 'always' }],
-    ['合同类别', 'typeName', { width: 80 }],
-    ['合同金额\n(万元)', 'amount', { width: 82 }],
+    ['合同类别', 'typeName', { width: 72 }],
+    ['合同名称', 'name', { width: 124, green: 'always' }],
+    ['合同金额\n(万元)', 'amount', { width: 78 }],
   ],
   opens: ({ row, query }) => [
     `${folder}/goodsControl`,

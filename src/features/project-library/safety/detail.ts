@@ -23,9 +23,9 @@ const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyo
 const results: Record<string, string> = { 3: '通过', 4: '不通过' }
 /** The state of the reply, by that of the check. */
 const replyStates: Record<string, string> = { 2: '1', 3: '3', 4: '4' }
-const replyTo = ({ form, ask }: Opened) => {
+const repliesTo = ({ form, ask }: Opened) => {
   const answerStatus = replyStates[textOf(form.status)]
-  return listOf(ask(listSafetyReplies, { safeCheckId: form.id, answerStatus })?.rows)[0]
+  return ask(listSafetyReplies, { safeCheckId: form.id, answerStatus })
 }
 
 /** A safety check with the reply of the site and its audit. What is told of the check differs from page to page. */
@@ -41,7 +41,10 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
       if (!form.id || isCode(form.status, 1)) return check
       const mended = problems('已整改问题', form, 'problemImgReply')
       if (extra.isRewritten) return [...check, mended]
-      const found = replyTo(application)
+      const replies = repliesTo(application)
+      const [found] = listOf(replies?.rows)
+      if (replies && !found)
+        return [...check, section('整改回复', { text: '没有查到整改回复', waits: false }, mended)]
       const said = textOf(found?.reply)
       const isAudited = isCode(form.status, 3) || isCode(form.status, 4)
       const hasFailed = isCode(found?.answerStatus, 4)
@@ -69,7 +72,7 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
     answer(application) {
       const { form, extra } = application
       if (isCode(form.status, 1) || extra.isRewritten) return reply(form.id)
-      const found = isCode(form.status, 2) && replyTo(application)
+      const [found] = isCode(form.status, 2) ? listOf(repliesTo(application)?.rows) : []
       return found && audit(found)
     },
   })

@@ -10,10 +10,11 @@ const chief = 'pmVisaApproveChiefService'
 
 /** The steps of one of the two tracks. */
 function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
-  const found = listOf(ask(listVisaSteps, track)?.data)
+  const answer = ask(listVisaSteps, track)
+  const found = listOf(answer?.data)
   const stateOf = (code: unknown) =>
     textOf(code) ? (wordAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
-  if (!found.length) return { text: '暂无更多数据', waits: false }
+  if (!found.length) return { text: answer ? '暂无更多数据' : '', waits: false }
   return lines('', found, step => {
     const taken = pictures(...listOf(step.approveImgList).map(({ url }) => url))
     return [
