@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { pressBack } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 
 const pages = '/pages/modules/smartPark/operate'
@@ -75,6 +76,9 @@ test('nobody waits for a photo at a meter: the reading follows it, or stays mark
   await read('1单元 102')
   await vi.waitFor(() => expect(photos).toHaveLength(2))
   expect(bodies(screen, 'roomMeterEdit')).toEqual([])
+  pressBack()
+  await screen.see('还有2块表正在提交')
+  await screen.tap('取消')
   photos[1]!({ code: 200, data: { url: '/102.png' } })
   await screen.see('已抄 10000')
   expect(bodies(screen, 'roomMeterEdit')).toMatchObject([{ roomNum: '102', meterPic: '/102.png' }])
@@ -188,6 +192,9 @@ test('nobody is sent what another tenant owes', async () => {
   await screen.see('没有加载出来')
   await screen.see('审核节点(3)')
   await screen.tap('确认提交')
+  await screen.see('仍要提交吗')
+  expect(bodies(screen, '/houseconfirm')).toEqual([])
+  await screen.tap('确定')
   await screen.see('提交成功')
   const [body] = bodies(screen, '/houseconfirm')
   expect(body).toMatchObject({ contractNum: 'ZL-2025-311', dept: '', type: '请选择' })

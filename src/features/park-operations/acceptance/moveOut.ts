@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
 import { recordOf, textOf } from '@/backend/wire'
-import { area, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
-import { useRetryOnline } from '@/widgets/retrying'
+import { area, custom, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
+import StaleNote from '@/widgets/StaleNote.vue'
 import { getContractInfol, houseConfirm, type Arrears, type LeaseContract } from '../api'
 import { useDeliveryAccept } from '../store'
 import { acceptance, today } from './frame'
@@ -49,7 +49,6 @@ export default acceptance({
       })
     }
     askArrears()
-    useRetryOnline(() => failed.value, askArrears)
     const owed = (label: string, key: keyof Arrears) => {
       if (loading.value) return shows(label, '加载中')
       return shows(label, failed.value ? '没有加载出来' : textOf(arrears.value[key]) || '0')
@@ -73,6 +72,8 @@ export default acceptance({
         shows('租赁期开始时间', record.contract.startTime),
         shows('租赁期结束时间', record.contract.endTime),
         toggle('whetherToPay', '费用是否缴清'),
+        failed.value &&
+          custom(StaleNote, { loading: loading.value, failed: true, onRetry: askArrears }),
         owed('欠缴水费', 'waterAmount'),
         owed('欠缴电费', 'powerAmount'),
         owed('欠缴租金', 'rentalAmount'),
@@ -83,6 +84,8 @@ export default acceptance({
       notes: [area('reasonExit', '退出原因', { max: 100 })],
       // Without them it would go out as if nothing were owed.
       checks: () => [[loading.value, '欠费情况正在加载，请稍候']],
+      question: () =>
+        failed.value ? '欠费情况没有加载出来，提交后看不到还欠多少，仍要提交吗？' : undefined,
       sends: () => ({
         dept: record.department ?? '',
         inspectionTime: record.inspectionTime,
