@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
 import dayjs from 'dayjs'
 import { numbered } from '@/engines/form/choices'
 import { text } from './filter'
@@ -47,6 +48,24 @@ const reachBottom = async (screen: Awaited<ReturnType<typeof openList>>) => {
   await new Promise(resolve => setTimeout(resolve))
 }
 const cards = () => document.querySelectorAll('.record-card').length
+
+test('a further page, or a change in one row, draws no other row again', async () => {
+  const marked = ref(0)
+  const drawn: unknown[] = []
+  const screen = await openList({
+    card({ id, name }) {
+      drawn.push(id)
+      return { title: name, aside: id === 3 && marked.value ? '已读' : '' }
+    },
+  })
+  await screen.see('第10条')
+  await reachBottom(screen)
+  await screen.see('第20条')
+  expect(drawn).toEqual(all.slice(0, 20).map(({ id }) => id))
+  marked.value++
+  await screen.see('已读')
+  expect(drawn.slice(20)).toEqual([3])
+})
 
 test('the list grows page by page until it is whole', async () => {
   const screen = await openList()
