@@ -110,8 +110,11 @@ test('an inspection counts its problems, and is answered problem by problem', as
   await screen.tap('确认')
   await screen.type('请输入巡查编号', 'XC-1')
   await screen.type('请输入巡查情况', '良好')
+  await screen.tap('项目类型')
+  await screen.tap('设施')
   await screen.tap('提交')
   await screen.see('提交成功！')
+  await vi.waitFor(() => expect(JSON.stringify(localStorage)).not.toContain('zcInspect'))
   const [filed] = bodies(screen, 'commitInspect')
   expect(filed!.inspect).toMatchObject({ villageId: 1, inspectNum: 2, inspectScore: 12 })
   const [first] = filed!.inspectDetailList as object[]

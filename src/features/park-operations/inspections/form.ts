@@ -159,6 +159,8 @@ export default defineForm({
           problems: [],
           villageId: villages.list[0]?.value,
         })
+        // The choice stays for the next inspection, but is nothing that waits to be sent.
+        fill({ projectType: record.projectType })
         if (record.villageId) void askStaff(record.villageId)
       },
       refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
