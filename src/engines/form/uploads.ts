@@ -175,8 +175,12 @@ export function useUploads<Entry extends object>(
   function retry() {
     for (const [id, { state }] of sendings) if (state === 'failed') void transfer(id)
   }
-  // What was on its way when the phone fell asleep fails a moment after it has woken.
-  watch([online, returns], () => online.value && setTimeout(retry, 1000))
+  watch([online, returns], () => {
+    if (!online.value) return
+    retry()
+    // What was on its way when the phone fell asleep fails a moment after it has woken.
+    setTimeout(retry, 1000)
+  })
 
   const unsent = () => list.value.flatMap(entry => waiting(entry) ?? [])
   const all = inject(uploadsKey, undefined)
