@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { online } from '@/platform/network'
 import { pressBack } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 
@@ -77,7 +78,7 @@ test('nobody waits for a photo at a meter: the reading follows it, or stays mark
   await vi.waitFor(() => expect(photos).toHaveLength(2))
   expect(bodies(screen, 'roomMeterEdit')).toEqual([])
   pressBack()
-  await screen.see('还有2块表正在提交')
+  await screen.see('还有2块表没有提交完')
   await screen.tap('取消')
   photos[1]!({ code: 200, data: { url: '/102.png' } })
   await screen.see('已抄 10000')
@@ -88,6 +89,27 @@ test('nobody waits for a photo at a meter: the reading follows it, or stays mark
 
   const later = await openScreen(at, {}, { sandbox: screen.sandbox })
   await later.see('未提交')
+})
+
+test('where there is no network, meters are read all the same', async () => {
+  online.value = false
+  const screen = await openScreen(`${pages}/meter/waterMeter/waterMeter`, {}, { answer })
+  function answer({ url }: Request) {
+    if (!online.value && /roomMeterEdit/.test(url)) throw new TypeError('Failed to fetch')
+    return undefined
+  }
+  await screen.tap('抄表')
+  await screen.type('请输入当前读数', '10000')
+  await screen.tap('添加图片')
+  await screen.choose(photo('a.png'))
+  await screen.see('照片上传失败')
+  await screen.tap('确定')
+  await screen.see('距上次抄表后用水共')
+  await screen.tap('确定')
+  await screen.see('有网络后提交')
+  online.value = true
+  await screen.see('已抄 10000')
+  expect(bodies(screen, 'roomMeterEdit')).toMatchObject([{ meterPic: expect.any(String) }])
 })
 
 test('an inspection counts its problems, and is answered problem by problem', async () => {
