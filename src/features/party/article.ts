@@ -5,13 +5,18 @@ import { openWithDevice } from '@/platform/opener'
 import { fileAddress } from '@/widgets/viewing'
 import type { Attachment } from './api'
 
-/** Blanks between words count here: each is shown, as wide as a letter. Those around a stretch of text don't. */
-export const withBlanks = (html: unknown) =>
-  textOf(html).replace(
-    /\s*(<[^>]+>)([^<>]*)(<\/[^>]+>)\s*/g,
-    (_all, start: string, words: string, end: string) =>
-      start + words.replace(/\s/g, '\u2003') + end,
-  )
+/**
+ * Pictures fill the width, whatever their own style says: of two the first counts. Blanks between words count too: each is
+ * shown, as wide as a letter. Those around a stretch of text don't.
+ */
+export const forScreen = (html: unknown) =>
+  textOf(html)
+    .replace(/<img\b/gi, '$& style="width: 100%; height: auto"')
+    .replace(
+      /\s*(<[^>]+>)([^<>]*)(<\/[^>]+>)\s*/g,
+      (_all, start: string, words: string, end: string) =>
+        start + words.replace(/\s/g, '\u2003') + end,
+    )
 
 /** The name tells the device what opens it; without a kind it is a text document. */
 export function nameOf({ title, url }: Arrived<Attachment>) {

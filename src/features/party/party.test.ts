@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import * as opener from '@/platform/opener'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
-import { nameOf, withBlanks } from './article'
+import { nameOf, forScreen } from './article'
 
 const at = '/pages/modules/pt'
 const titles = () =>
@@ -100,10 +100,14 @@ test('members are asked for with all keys, and a reset closes the filter', async
 })
 
 test('blanks inside a stretch of text are shown, those around it are not', () => {
-  expect(withBlanks('<p>  两格 后</p>\n <p><b>一</b> 二</p>')).toBe(
+  expect(forScreen('<p>  两格 后</p>\n <p><b>一</b> 二</p>')).toBe(
     '<p>\u2003\u2003两格\u2003后</p><p><b>一</b>二</p>',
   )
-  expect(withBlanks(null)).toBe('')
+  expect(forScreen(null)).toBe('')
+  const [picture] = new DOMParser()
+    .parseFromString(forScreen('<p><IMG style="width: 50px" src="/a.png"></p>'), 'text/html')
+    .getElementsByTagName('img')
+  expect(picture!.style.width).toBe('100%')
 })
 
 test.each([
