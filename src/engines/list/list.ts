@@ -13,8 +13,8 @@ export type CardLine = readonly [label: string, value: unknown, look?: Look] | N
 export interface Card {
   /** A person's picture, or the first letter of his name. */
   face?: readonly [name: unknown, picture?: unknown]
-  /** Paths of stored pictures: one stands beside the text, more stand below the title in rows of three. */
-  pictures?: readonly string[]
+  /** Belong to the look of the record, as those of news: one stands beside the text, more below the title in rows of three. */
+  covers?: readonly string[]
   title?: unknown
   /** At the end of the title's line. */
   aside?: unknown
@@ -25,8 +25,8 @@ export interface Card {
   /** Lies behind the whole card. */
   tint?: 'red' | 'green'
   lines?: readonly CardLine[]
-  /** Photos that belong to the record, below the lines: a tap shows them in full. */
-  photos?: string[]
+  /** Stored pictures below the lines: a tap shows them in full. */
+  pictures?: string[]
   /** Small words at the foot, some behind a drawing: `[row.newsDate, 'clock']`. */
   facts?: readonly (readonly [text: unknown, icon?: string] | Nothing)[]
   /** What can be done with the record besides opening it. They stand beside a title that is alone. */

@@ -14,7 +14,7 @@ const top = ['置顶', 'pin'] as const
 
 export const newsCard = (row: Arrived<PortalNews>): Card => ({
   title: row.title,
-  pictures: picturesOf(row),
+  covers: picturesOf(row),
   facts: [
     isCode(row.typeTop, 1) && top,
     [row.params?.newsSubTypeName || row.newsTypeName],

@@ -14,7 +14,7 @@ export default defineList<ProjectNotice>({
   card(row) {
     const time = dayjs(textOf(row.insert_time) || NaN)
     return {
-      pictures: [textOf(row.notice_pic_url)].filter(Boolean),
+      covers: [textOf(row.notice_pic_url)].filter(Boolean),
       title: row.notice_title,
       aside: row.num,
       summary: row.notice_content,

@@ -38,7 +38,7 @@ export const cards = defineList<ProblemPlan>({
   pageSize: 0,
   load: (_query, _tab, asked) => ofProject(asked),
   card(row) {
-    const photos = picturesOf(row)
+    const pictures = picturesOf(row)
     return {
       lines: [
         ['项目名称', row.projectName],
@@ -46,9 +46,9 @@ export const cards = defineList<ProblemPlan>({
         ['解决措施', row.solution],
         ['涉及部门', row.department],
         ['建议时限', limitOf(row)],
-        ['相关照片', photos.length ? '' : '未上传照片'],
+        ['相关照片', pictures.length ? '' : '未上传照片'],
       ],
-      photos,
+      pictures,
     }
   },
   open: ({ id }) => open(detail, { id }),
