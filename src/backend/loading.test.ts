@@ -40,20 +40,30 @@ test("a gateway's own page is no answer", async () => {
   expect([taken, failed.value]).toEqual([[], true])
 })
 
-test('a refusal that brings nothing counts as a failure, whatever the screen makes of it', async () => {
-  let answer: object = { code: 500, msg: '系统繁忙' }
+const records = (...ids: number[]) => ids.map(id => ({ id }))
+
+test.each([
+  [{ code: 500, msg: '系统繁忙' }, true],
+  [{ code: 500, rows: [], total: 0 }, true],
+  [{ code: 500, data: { list: [], total: 0 } }, true],
+  [{ code: 500, rows: records(2) }, false],
+  [{ code: 200, rows: [] }, false],
+  [{ rows: [] }, false],
+])('%j is a refusal that brings nothing: %s', async (answer, isRefusal) => {
+  const answers: object[] = [{ code: 200, rows: records(1) }, answer]
+  const list = pagedList(async () => answers.shift()!)
+  await list.reload()
+  await list.reload()
+  expect(list.failed.value).toBe(isRefusal)
+  if (isRefusal) expect(list.rows.value).toEqual(records(1))
+  // Also on a screen that makes something else of it.
   const { run, failed } = newestWins(
-    async () => answer,
+    async () => answer as object,
     () => {},
   )
   await run()
-  expect(failed.value).toBe(true)
-  answer = { code: 200 }
-  await run()
-  expect(failed.value).toBe(false)
+  expect(failed.value).toBe(isRefusal)
 })
-
-const records = (...ids: number[]) => ids.map(id => ({ id }))
 
 test('a growing list loads one page at a time and counts a page when it has arrived', async () => {
   const { settle } = held()

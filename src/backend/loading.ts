@@ -20,18 +20,25 @@ export async function answered<Answer>(request: Promise<Answer>) {
   return answer
 }
 
+/** Some answers bear no code at all: those refuse nothing. */
+const isRefusal = ({ code }: { code?: unknown }) => code !== undefined && !isOk({ code })
+/** Whether there is anything to read: some services send empty lists and a total of 0 along with a refusal. */
+const holdsAnything = (value: unknown): boolean =>
+  recordOf(value) ? Object.values(value as object).some(holdsAnything) : Boolean(value)
+
 /** A refusal that brings nothing to read counts as no answer: what was asked for must not look empty. */
 export function notRefused<Answer>(answer: Answer) {
   const { code, msg, data, rows } = recordOf(answer) ?? {}
-  if (code !== undefined && !isOk({ code }) && !data && !rows)
+  if (isRefusal({ code }) && !holdsAnything([data, rows]))
     throw new RequestFailure(textOf(msg) || 'refused')
   return answer
 }
 
-/** A refusal brings no list. It must not look like an empty one, nor take the place of the rows that stand: it counts as no answer. */
+/** A refusal brings no rows. It must not look like an empty list, nor take the place of the rows that stand: it counts as no answer. */
 export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefined) {
   const { rows, total, isList } = rowsIn<Row>(answer)
-  if (!isList && !isOk(answer)) throw new RequestFailure(answer?.msg ?? 'refused')
+  if (!rows.length && (isList ? isRefusal(answer!) : !isOk(answer)))
+    throw new RequestFailure(answer?.msg ?? 'refused')
   return { rows, total }
 }
 
