@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
+import { newestWins, notRefused } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { isCode, listOf, type Sent } from '@/backend/wire'
 
@@ -76,7 +76,8 @@ export function pendingIn(choices: Choice[] | Choices) {
 export const awaited: Choices<never> = { list: [], loading: true, failed: false, again() {} }
 
 /** The records of an answer. A refusal counts as no answer, so that the user can try again. */
-export function choicesIn<Row>({ code, msg, data, rows }: ApiResponse) {
+export function choicesIn<Row>(answer: ApiResponse) {
+  const { code, msg, data, rows } = notRefused(answer)
   const list = data ?? rows
   if (!list && !isCode(code, 200)) throw new RequestFailure(msg ?? '')
   return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
