@@ -10,7 +10,8 @@ import { fourMegabytes } from '@/engines/form/uploads'
 import { errorToast, successToast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
-import { redirect } from '@/screens/stack'
+import { redirect, switchTab } from '@/screens/stack'
+import { useTabs } from '@/screens/tabs'
 import { getDepartments } from '@/features/organisation/api'
 import type { ColligateApprover, ColligateAttachment } from './api'
 
@@ -103,7 +104,8 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         },
         done() {
           void successToast('新增成功', 2000)
-          if (shown.value) void redirect(workConsole)
+          // From a tab of the smart office the user returns to it, and finds no second one on top.
+          if (shown.value) void (useTabs().isTab(workConsole) ? switchTab : redirect)(workConsole)
         },
         refused({ msg }) {
           void errorToast(msg || '提交失败，请重试', 2000)
