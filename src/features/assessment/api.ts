@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { acceptedRows, answered } from '@/backend/loading'
 import { path, post, quiet, RequestFailure, switching } from '@/backend/request'
-import { isOk, listOf } from '@/backend/wire'
+import { isOk, listOf, textOf, type Arrived } from '@/backend/wire'
 import { periodOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
 import type { Period } from '@/features/home/api'
 import { open } from '@/screens/stack'
@@ -40,10 +40,17 @@ export interface WorkRecord {
   /** As it is sent. */
   params?: { dutyRecordMap: DutyRecordMap }
 }
-export interface DutyMap {
-  postDuty: { id: string | number; dutyName: string }[]
-  deptDuty: { id: string | number; dutyName: string }[]
+export interface Duty {
+  id: string | number
+  dutyName?: string
+  /** May stand in place of the name of a duty of the post. */
+  postName?: string
 }
+export interface DutyMap {
+  postDuty: Duty[]
+  deptDuty: Duty[]
+}
+export const nameOfDuty = ({ dutyName, postName }: Arrived<Duty>) => textOf(dutyName ?? postName)
 export interface UserWorkRecordRank {
   userId: string | number
   nickName: string

@@ -6,6 +6,7 @@ import { open } from '@/screens/stack'
 import {
   addWorkRecord,
   checkSubmittedToday,
+  nameOfDuty,
   updateWorkRecord,
   type DutyMap,
   type DutyRecordEntry,
@@ -43,8 +44,8 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
   // A duty of the post and one of the department may have the same id: what was done for them is one list then.
   const names = new Map<string, string>()
   const [ofPost, ofDepartment] = [duties.postDuty, duties.deptDuty].map(list =>
-    listOf(list).flatMap(({ id, dutyName }) => {
-      const [key, name] = [textOf(id), textOf(dutyName)]
+    listOf(list).flatMap(duty => {
+      const [key, name] = [textOf(duty.id), nameOfDuty(duty)]
       const known = names.get(key)
       names.set(key, known ? `${known}、${name}` : name)
       return known === undefined ? key : []

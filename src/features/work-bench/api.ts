@@ -1,4 +1,4 @@
-import { get, path, post, quiet, switching } from '@/backend/request'
+import { get, path, post, quiet } from '@/backend/request'
 import type { TodaysTask } from './tab'
 
 type Id = string | number
@@ -179,13 +179,3 @@ export const getStaffOf = (deptId: Id) =>
   quiet.get<Colleague[]>(path`/dev-api/system/api/user/selectUserByParentDeptDown/${deptId}`)
 export const findStaff = (nickname: string) =>
   quiet.get<Colleague[]>('/wx/api/wechat/common/getUserInfoByNicknameNoLeader', { nickname })
-
-export interface Duty {
-  id: number
-  dutyName?: string
-  postName?: string
-}
-export const getDuties = (userId: Id) =>
-  quiet.get<{ deptDuty?: Duty[]; postDuty?: Duty[] }>(
-    switching(path`/hr/workRecord/getDutyMapByUser/${userId}`),
-  )

@@ -11,7 +11,8 @@ import { emit } from '@/screens/events'
 import { onShow, useScreen } from '@/screens/hooks'
 import { openIfBuilt } from '@/screens/stack'
 import ValueRow from '@/engines/form/controls/ValueRow.vue'
-import { addLogEntry, getDuties, getShare, updateShare, type Duty, type Share } from '../api'
+import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
+import { addLogEntry, getShare, updateShare, type Share } from '../api'
 import { assignment } from './assignment'
 import { loadState } from './loadState'
 import Log from './Log.vue'
@@ -43,15 +44,11 @@ export default defineForm({
     const isOwn = computed(() => textOf(share.value.user_id) === String(storedUserId()))
     const duties = choicesFrom(
       async () => {
-        const { data, ...answer } = await getDuties(storedUserId())
-        const { deptDuty, postDuty } = recordOf(data) ?? {}
-        return { ...answer, data: data && [...listOf(deptDuty), ...listOf(postDuty)] }
+        const { data, ...answer } = await getDutyMapByUser(storedUserId())
+        const { deptDuty, postDuty } = data ?? {}
+        return { ...answer, data: data && [deptDuty, postDuty].flatMap(list => listOf<Duty>(list)) }
       },
-      (found: Duty[]) =>
-        found.map(({ id: value, dutyName, postName }) => ({
-          value,
-          text: textOf(dutyName ?? postName),
-        })),
+      found => found.map(duty => ({ value: duty.id, text: nameOfDuty(duty) })),
     )
     /** What the user has changed stays, unless it has just been stored. */
     const load = newestWins(
