@@ -1,41 +1,8 @@
 import type { Context, Hono } from 'hono'
 import { ok } from './answers'
+import { departments, people } from './staff'
 import type { World } from './world'
 
-const departments = [
-  '综合管理部',
-  '工程管理部',
-  '成本合约部',
-  '园区运营部',
-  '财务部',
-  '安全质量部',
-].map((deptName, i) => ({ deptId: 131 + i, deptName }))
-export const people = [
-  ...[
-    '陈若溪',
-    '林知远',
-    '黄景行',
-    '许以宁',
-    '谢嘉树',
-    '郑明澈',
-    '苏子衿',
-    '叶书遥',
-    '方怀瑾',
-    '何清和',
-  ],
-  ...[
-    '沈云舟',
-    '江思齐',
-    '温望舒',
-    '尤静姝',
-    '邱一诺',
-    '汪向晚',
-    '顾南乔',
-    '孟初晴',
-    '贺长风',
-    '韦安澜',
-  ],
-].map((nickName, i) => ({ userId: 3001 + i, nickName }))
 export const staffOf = (deptId: number) => people.filter((_, i) => i % 3 === deptId % 3)
 
 /** The departments of the user, and the approvers among whom he chooses. Features put their chains into `world.chains`. */

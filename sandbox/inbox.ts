@@ -1,18 +1,9 @@
 import dayjs from 'dayjs'
 import type { Context, Hono } from 'hono'
 import { refuse, ok } from './answers'
+import { applicants } from './staff'
 import type { Filed, WaitingKind, World } from './world'
 
-const people = [
-  ['林若溪', '工程管理部'],
-  ['陈景行', '园区运营部'],
-  ['苏以宁', '成本合约部'],
-  ['何嘉树', '供应链中心'],
-  ['顾子衿', '人力资源部'],
-  ['江书遥', '安全质量部'],
-  ['温怀瑾', '设计研发中心'],
-  ['许清和', '物业服务中心'],
-] as const
 const remarks = ['同意。', '情况属实，请领导审批。', '已核对，同意办理。']
 const time = (minutesAgo: number) =>
   dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
@@ -27,7 +18,7 @@ export function inbox(
   const { nickName, userId } = world.user
   const start = 100 * (1 + Math.floor((world.applications.at(-1)?.id ?? 4100) / 100))
   const application = (i: number, age: number, isDecided: boolean): Filed => {
-    const [person, department] = people[(start / 100 + i) % people.length]!
+    const [person, department] = applicants[(start / 100 + i) % applicants.length]!
     const isRefused = i % 3 === 2
     const outcome = isRefused ? 2 : 1
     return {

@@ -1,55 +1,66 @@
 import { numbers } from './answers'
+import type { World } from './world'
 
-const departments = [
-  [131, '综合管理部', 16],
-  [132, '工程管理部', 28],
-  [133, '成本合约部', 14],
-  [134, '园区运营部', 22],
-  [135, '财务部', 12],
-  [136, '安全质量部', 18],
-  [137, '供应链中心', 20],
-  [138, '设计研发中心', 24],
-  [139, '物业服务中心', 32],
-  [140, '人力资源部', 10],
+const sizes = {
+  综合管理部: 16,
+  工程管理部: 28,
+  成本合约部: 14,
+  园区运营部: 22,
+  财务部: 12,
+  安全质量部: 18,
+  供应链中心: 20,
+  设计研发中心: 24,
+  物业服务中心: 32,
+  人力资源部: 10,
+}
+export const departments = Object.keys(sizes).map((deptName, i) => ({ deptId: 131 + i, deptName }))
+
+/** Those whose names stand below applications, by their departments. */
+export const applicants = [
+  ['林若溪', '工程管理部'],
+  ['陈景行', '园区运营部'],
+  ['苏以宁', '成本合约部'],
+  ['何嘉树', '供应链中心'],
+  ['顾子衿', '人力资源部'],
+  ['江书遥', '安全质量部'],
+  ['温怀瑾', '设计研发中心'],
+  ['许清和', '物业服务中心'],
 ] as const
+const named = (names: string) => names.split(' ')
+/** Those who lead: two in each department. */
+export const people = [
+  ...named('陈若溪 林知远 黄景行 许以宁 谢嘉树 郑明澈 苏子衿 叶书遥 方怀瑾 何清和'),
+  ...named('沈云舟 江思齐 温望舒 尤静姝 邱一诺 汪向晚 顾南乔 孟初晴 贺长风 韦安澜'),
+].map((nickName, i) => ({ userId: 3001 + i, nickName }))
+
 const surnames = '陈林黄许谢郑苏叶方何沈江温尤邱汪顾孟贺韦'
-const givenNames = [
-  '知远',
-  '若溪',
-  '景行',
-  '以宁',
-  '嘉树',
-  '明澈',
-  '子衿',
-  '书遥',
-  '怀瑾',
-  '清和',
-  '云舟',
-  '思齐',
-  '望舒',
-  '静姝',
-]
+// None of them stands above, so that nobody is there twice.
+const givenNames = named('一鸣 子墨 雨桐 文博 思源 嘉禾 明远 书言 怀川 清扬 云帆 静宜 望山 景初')
 
 /** The staff of each department; how eager somebody is stays with him over all figures. */
-export function createStaff(user: { userId: number; nickName: string; deptId: number }) {
+export function createStaff({ userId, nickName, deptId: own }: World['user']) {
   const next = numbers(20260101)
   let i = 0
-  return departments.map(([deptId, deptName, size]) => ({
-    deptId,
-    deptName,
-    users: Array.from({ length: size }, (_, at) => {
-      const name =
-        surnames[i % surnames.length]! +
-        givenNames[(i * 5 + Math.floor(i / 20)) % givenNames.length]!
-      i++
-      const self = deptId === user.deptId && at === 0
-      return {
-        userId: self ? user.userId : 2000 + i,
-        nickName: self ? user.nickName : name,
-        eager: next(0, 100),
-      }
-    }),
-  }))
+  return departments.map(({ deptId, deptName }, place) => {
+    const known = [
+      ...(deptId === own ? [{ userId, nickName }] : []),
+      ...people.slice(place * 2, place * 2 + 2),
+      ...applicants.flatMap(([name, of], n) =>
+        of === deptName ? { userId: 1901 + n, nickName: name } : [],
+      ),
+    ]
+    return {
+      deptId,
+      deptName,
+      users: Array.from({ length: Object.values(sizes)[place]! }, (_, at) => {
+        const name =
+          surnames[i % surnames.length]! +
+          givenNames[(i * 5 + Math.floor(i / 20)) % givenNames.length]!
+        i++
+        return { ...(known[at] ?? { userId: 2000 + i, nickName: name }), eager: next(0, 100) }
+      }),
+    }
+  })
 }
 
 export const dayLength = 86_400_000

@@ -1,7 +1,7 @@
 import type { Context } from 'hono'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { people } from '~/sandbox/approvers'
+import { people } from '~/sandbox/staff'
 import type { KqOwnRecord, KqRecordType } from './api'
 import { addRecords } from './sandboxRecords'
 

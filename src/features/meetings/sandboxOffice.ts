@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { people } from '~/sandbox/approvers'
+import { applicants, departments, people } from '~/sandbox/staff'
 import type {
   BenchMeeting,
   BenchRoomApplication,
@@ -141,18 +141,14 @@ export function addOffice({ app, world }: Sandbox) {
     list(rows.filter(({ createTime }) => createTime.startsWith(month)))
   app.get('/meet/api/meetapply/list', c => filedIn(bookings, c.req.query('createTime')))
 
-  const reporters = ['林若溪', '陈景行', '苏以宁'].map((nickName, i) => ({
-    userId: 2000 + i,
-    nickName,
-  }))
+  const reporters = applicants.map(([nickName], i) => ({ userId: 1901 + i, nickName }))
   app.get('/meet/api/gmom/user/list', () => ok({ data: reporters }))
-  const departments = ['综合管理部', '工程管理部', '成本合约部', '园区运营部', '财务部']
   app.get('/meet/api/dept/treeselect', () =>
     ok([
       {
         id: 100,
         label: '岚栖集团',
-        children: departments.map((label, i) => ({ id: 131 + i, label })),
+        children: departments.map(({ deptId: id, deptName: label }) => ({ id, label })),
       },
     ]),
   )
@@ -200,7 +196,7 @@ export function addOffice({ app, world }: Sandbox) {
         name,
         remark: i ? undefined : '续议',
         reportName: reporters[i]!.nickName,
-        deptName: departments[i + 1],
+        deptName: applicants[i]![1],
         url: `/files/documents/${name}.pdf`,
         tmeetsId: c.req.param('id'),
       })),

@@ -150,7 +150,7 @@ test('the departments of a duty are saved as they were read, but for those that 
     optionId: 8,
     dutyId: 3,
     userId: 3003,
-    bgAttr: '130',
+    bgAttr: '129',
     gcAttr: '7,999',
     yqAttr: '',
     cyAttr: '',

@@ -1,5 +1,7 @@
 import { numbers, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { createStaff } from '~/sandbox/staff'
+import type { World } from '~/sandbox/world'
 import type { ArchiveRecord, Employee, InstTypeGroup, OrgTreeNode } from './api'
 import { staffRecords } from './sandboxStaff'
 
@@ -53,15 +55,20 @@ interface Department extends OrgTreeNode {
   children?: Department[]
   people: (Employee & { post: string })[]
 }
-function build() {
-  let id = 130
-  let staff = 0
-  const person = (at: number) => {
-    const i = staff++
-    const name = `${surnames[i % 20]}${givenNames[0][(i * 5 + Math.floor(i / 20)) % 14]}${givenNames[1][Math.floor(i / 9) % 14]}`
+function build(user: World['user']) {
+  let id = 129
+  let count = 0
+  const staff = new Map(createStaff(user).map(({ deptName, users }) => [deptName, users]))
+  const person = (at: number, department: string) => {
+    const i = count++
+    const invented = `${surnames[i % 20]}${givenNames[0][(i * 5 + Math.floor(i / 20)) % 14]}${givenNames[1][Math.floor(i / 9) % 14]}`
+    const { userId: uid, nickName: name } = staff.get(department)?.[at] ?? {
+      userId: 4000 + i,
+      nickName: invented,
+    }
     return {
       id: 70_000 + i,
-      uid: 3000 + i,
+      uid,
       name,
       nickName: name,
       cellphone: `1380${String(1_000_000 + i * 37)}`,
@@ -71,7 +78,7 @@ function build() {
   function department(name: string, below: Units | number): Department {
     const own = id++
     if (typeof below === 'number')
-      return { id: own, name, people: Array.from({ length: below }, (_, at) => person(at)) }
+      return { id: own, name, people: Array.from({ length: below }, (_, at) => person(at, name)) }
     const children = Object.entries(below).map(each => department(...each))
     return { id: own, name, children, people: children.flatMap(({ people }) => people) }
   }
@@ -142,7 +149,7 @@ const archive: ArchiveRecord = {
 
 export default function organisation(sandbox: Sandbox) {
   const { app, world } = sandbox
-  const root = build()
+  const root = build(world.user)
   const { duties } = staffRecords(sandbox, { tree: root, people: root.people })
   const known = new Map<string, Department>()
   const note = (department: Department) => {

@@ -56,14 +56,14 @@ test('a task goes to those who were picked, and then shows how far they are', as
   await screen.type('请输入工作标题', '清点仓库')
   await screen.type('请具体描述您描述工作内容', '月底前完成')
   await screen.tap('请选择指派人员')
-  for (const name of ['林明澈', '黄云舟', '黄云舟', '许若溪']) await screen.tap(name)
+  for (const name of ['陈若溪', '周青', '周青', '林知远']) await screen.tap(name)
   await screen.tap('提交（2人）')
-  await screen.see('林明澈 许若溪')
+  await screen.see('陈若溪 林知远')
   await screen.tap('提交')
   await screen.see('完成度')
   const sent = screen.requests.filter(({ path }) => path.endsWith('creat_pending'))
   expect(sent.map(({ body }) => body)).toMatchObject([
-    { workTypeId: 1, title: '清点仓库', des: '月底前完成', handleUserIds: [2002, 2004] },
+    { workTypeId: 1, title: '清点仓库', des: '月底前完成', handleUserIds: [3001, 3002] },
   ])
 })
 
