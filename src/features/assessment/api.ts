@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { acceptedRows, answered } from '@/backend/loading'
-import { path, post, quiet, RequestFailure, switching } from '@/backend/request'
-import { isOk, listOf, textOf, type Arrived } from '@/backend/wire'
+import { acceptedRows, answered, notRefused } from '@/backend/loading'
+import { path, post, quiet, switching } from '@/backend/request'
+import { listOf, textOf, type Arrived } from '@/backend/wire'
 import { periodOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
 import type { Period } from '@/features/home/api'
 import { open } from '@/screens/stack'
@@ -184,8 +184,7 @@ export const points: Ranking = {
   periods: ['当年', '季度', '当月'],
   start: '当年',
   async load(range) {
-    const answer = await answered(getScoreRankList(periodOf(range)))
-    if (!answer.data && !isOk(answer)) throw new RequestFailure(answer.msg ?? '')
-    return scoreRows(answer.data)
+    const { data } = notRefused(await answered(getScoreRankList(periodOf(range))))
+    return scoreRows(data)
   },
 }
