@@ -37,6 +37,11 @@ const surnames = '陈林黄许谢郑苏叶方何沈江温尤邱汪顾孟贺韦'
 // None of them stands above, so that nobody is there twice.
 const givenNames = named('一鸣 子墨 雨桐 文博 思源 嘉禾 明远 书言 怀川 清扬 云帆 静宜 望山 景初')
 
+/** What the staff are in charge of: the first two go with the post, the others with the department. */
+export const duties = ['年度计划编制与分解', '月度例会组织与督办', '外部单位对接', '档案归集'].map(
+  (dutyName, i) => ({ id: i + 1, dutyName }),
+)
+
 /** The staff of each department; how eager somebody is stays with him over all figures. */
 export function createStaff({ userId, nickName, deptId: own }: World['user']) {
   const next = numbers(20260101)

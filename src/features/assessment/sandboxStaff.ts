@@ -1,6 +1,6 @@
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { chance, createStaff, dayLength, daysOf, percent, today } from '~/sandbox/staff'
+import { chance, createStaff, dayLength, daysOf, duties, percent, today } from '~/sandbox/staff'
 import type { DutyRecordMap, ScoreApplication, WorkRecord } from './api'
 
 const dayOf = (day: number) => new Date(day * dayLength).toISOString().slice(0, 10)
@@ -12,21 +12,12 @@ const isWorkday = (day: number) => ![2, 3].includes(day % 7)
 const hasFiled = ({ userId, eager }: Colleague, day: number) =>
   isWorkday(day) && chance(userId, day, 3) < 45 + eager / 2
 
-const duties = {
-  postDuty: [
-    { id: 301, dutyName: '综合文稿起草与审核' },
-    { id: 302, dutyName: '会议组织与纪要整理' },
-  ],
-  deptDuty: [
-    { id: 401, dutyName: '印章与档案管理' },
-    { id: 402, dutyName: '督办事项跟踪反馈' },
-  ],
-}
+/** What is done for each duty. */
 const works = [
-  ['起草季度工作简报', '修改园区招商汇报材料'],
-  ['整理周例会纪要并下发', '协调下周会议室安排'],
+  ['汇总各部门明年计划', '核对四季度计划完成率'],
+  ['整理周例会纪要并下发', '催办逾期督办事项'],
+  ['与审图单位核对意见', '登记主管部门来文'],
   ['核对上月用印登记', '移交两份合同原件归档'],
-  ['汇总各部门督办进展', '催办逾期事项'],
 ]
 
 export function addWorkRecords({ app, world }: Sandbox) {
@@ -39,7 +30,7 @@ export function addWorkRecords({ app, world }: Sandbox) {
   const filed = new Map<string, WorkRecord>()
   const written = (day: number, userId: number): WorkRecord => {
     const map: DutyRecordMap = {}
-    for (const [i, { id }] of [...duties.postDuty, ...duties.deptDuty].entries())
+    for (const [i, { id }] of duties.entries())
       if (chance(userId, day, 10 + i) < 55)
         map[id] = [{ content: works[i]![chance(userId, day, 20 + i) % 2]!, filesList: [] }]
     return {
@@ -83,7 +74,9 @@ export function addWorkRecords({ app, world }: Sandbox) {
       })),
     )
   })
-  app.get(`${service}/getDutyMapByUser/:userId`, () => ok(duties))
+  app.get(`${service}/getDutyMapByUser/:userId`, () =>
+    ok({ postDuty: duties.slice(0, 2), deptDuty: duties.slice(2) }),
+  )
   app.get(`${service}/getWorkRecordByDateAndUserId`, c =>
     ok(recordOf(c.req.query('userId'), c.req.query('date'))),
   )

@@ -1,25 +1,26 @@
 import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { pdf } from '~/sandbox/documents'
+import { duties as staffDuties } from '~/sandbox/staff'
 import type { Employee, OrgTreeNode } from './api'
 
 const schools = ['澜州大学', '东屿理工学院', '海岚建筑大学', '清和工业职业学院']
 const professions = ['土木工程', '工程管理', '会计学', '给排水科学与工程', '行政管理']
-const duties = [
+const explained = [
   {
-    dutyName: '年度计划编制与分解',
     dutyDesc: '每年 11 月编制下一年度计划，按季度分解到各岗位；完成率低于 90% 的说明原因。',
     processPicUrl: '/files/documents/年度计划流程.jpg',
   },
-  { dutyName: '月度例会组织与督办', dutyDesc: '每月 5 日前组织例会，会后两日内下发督办事项。' },
-  { dutyName: '外部单位对接', dutyDesc: '对接主管部门、设计和监理单位，往来文件当日登记。' },
-  { dutyName: '档案归集', dutyDesc: '项目资料随进度归档，竣工后一个月内移交。' },
-].map((duty, i) => ({
-  id: i + 1,
+  { dutyDesc: '每月 5 日前组织例会，会后两日内下发督办事项。' },
+  { dutyDesc: '对接主管部门、设计和监理单位，往来文件当日登记。' },
+  { dutyDesc: '项目资料随进度归档，竣工后一个月内移交。' },
+]
+const duties = staffDuties.map((duty, i) => ({
+  ...duty,
+  ...explained[i],
   empId: 3000 + i,
   roleId: i + 1,
   functionCode: `F${i + 1}`,
-  ...duty,
 }))
 
 interface Staff {

@@ -80,7 +80,7 @@ export default function workBench({ app, world }: Sandbox) {
     shares: [
       share(me()),
       share(staff[0]!, {
-        ...{ status: 4, completionRate: 40, taskEndTime: day(2), dutyId: 302 },
+        ...{ status: 4, completionRate: 40, taskEndTime: day(2), dutyId: 3 },
         follow: [
           { id: 2, content: '一、二层已查完。', createBy: staff[0]!.nickName, createTime: now() },
         ],
@@ -99,7 +99,7 @@ export default function workBench({ app, world }: Sandbox) {
     startTaskTime: day(-1),
     shares: [
       share(me(), {
-        ...{ status: 4, completionRate: 60, taskEndTime: day(3), dutyId: 401 },
+        ...{ status: 4, completionRate: 60, taskEndTime: day(3), dutyId: 4 },
         follow: [entry],
       }),
     ],

@@ -110,7 +110,7 @@ test('what was written about a task goes out with its end', async () => {
   const sent = screen.requests.flatMap(({ method, body }) => (method === 'POST' ? [body] : []))
   expect(sent).toMatchObject([
     { appPendingUserId: '7003', content: '清单已移交' },
-    { id: '7003', status: 1, dutyId: 401 },
+    { id: '7003', status: 1, dutyId: 4 },
   ])
 })
 
