@@ -3,7 +3,7 @@ import type { Sandbox } from '~/sandbox/app'
 import { pdf } from '~/sandbox/documents'
 import { inbox, newestFirst, phrases } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
-import type { MeetingDecision, MeetingModule } from './api'
+import type { FiledRoom, MeetingDecision, MeetingModule } from './api'
 import { addOffice } from './sandboxOffice'
 
 const modules: MeetingModule[] = ['partyMeet', 'partGmom', 'meetApply']
@@ -22,10 +22,15 @@ export default function meetings(sandbox: Sandbox) {
       type: step.agreed,
       message: step.remark,
     }))
+  const roomOf = ({ form }: Filed) => {
+    if (!form) return undefined
+    const { meetRoomName: meetName, tmeetsName, startTime, stopTime } = form.booking as FiledRoom
+    return { meetName, tmeetsName, startTime, stopTime }
+  }
   const row = (one: Filed) => ({
     id: one.id,
     procInstId: one.uuid,
-    module: modules[one.n % modules.length],
+    module: one.form ? 'meetApply' : modules[one.n % modules.length],
     procStatus: one.status,
     applyDeptName: one.department,
     applyNickName: one.person,
@@ -46,6 +51,7 @@ export default function meetings(sandbox: Sandbox) {
     meetName: '集团三楼第一会议室',
     startTime: '2026-12-28 09:00',
     stopTime: '2026-12-28 11:30',
+    ...roomOf(one),
   })
   for (const [path, isDone] of [
     ['/dev-api/meet/meetApproval/todoList', false],

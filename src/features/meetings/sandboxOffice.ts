@@ -109,6 +109,9 @@ export function addOffice({ app, world }: Sandbox) {
       remark: '需要投影',
     },
   ]
+  /** An approver decides on it, among the topics. */
+  const stateOf = (booking: FiledRoom) =>
+    world.applications.find(({ form }) => form?.booking === booking)?.status ?? booking.procStatus
   /** A room is given once at a time. */
   for (const path of ['/dev-api/meet/meetapply', '/meet/api/meetapply'])
     app.post(path, async c => {
@@ -118,11 +121,12 @@ export function addOffice({ app, world }: Sandbox) {
       const isTaken = bookings.some(
         each =>
           each.meetRoomName === meetRoomName &&
+          stateOf(each) !== 2 &&
           each.startTime < stopTime &&
           each.stopTime > startTime,
       )
       if (isTaken) return refuse('该时段会议室已被预订')
-      bookings.unshift({
+      const booking: FiledRoom = {
         id: 901 + bookings.length,
         meetRoomName,
         tmeetsName: meetings.find(({ id }) => String(id) === String(tmeetsId))?.name ?? '',
@@ -134,12 +138,19 @@ export function addOffice({ app, world }: Sandbox) {
         isNoticeLeader: String(body.isNoticeLeader),
         procStatus: 0,
         remark,
-      })
+      }
+      bookings.unshift(booking)
+      world.file['meeting-topic']?.({ booking })
       return ok()
     })
   const filedIn = <Row extends { createTime: string }>(rows: Row[], month = '') =>
     list(rows.filter(({ createTime }) => createTime.startsWith(month)))
-  app.get('/meet/api/meetapply/list', c => filedIn(bookings, c.req.query('createTime')))
+  app.get('/meet/api/meetapply/list', c =>
+    filedIn(
+      bookings.map(booking => ({ ...booking, procStatus: stateOf(booking) })),
+      c.req.query('createTime'),
+    ),
+  )
 
   const reporters = applicants.map(([nickName], i) => ({ userId: 1901 + i, nickName }))
   app.get('/meet/api/gmom/user/list', () => ok({ data: reporters }))
