@@ -18,7 +18,7 @@ const explained = [
 const duties = staffDuties.map((duty, i) => ({
   ...duty,
   ...explained[i],
-  empId: 3000 + i,
+  empId: 3001 + i,
   roleId: i + 1,
   functionCode: `F${i + 1}`,
 }))

@@ -75,7 +75,7 @@ export default function workBench({ app, world }: Sandbox) {
     title: '检查鹭洲体育馆临边防护',
     des: '重点看三层东侧洞口，发现问题当场拍照并通知整改。',
     voiceUrls: ['/files/suggestions/语音.mp3'],
-    imageUrls: ['/files/suggestions/现场.jpg'],
+    imageUrls: ['/files/photos/临边防护.jpg'],
     json: inspection,
     shares: [
       share(me()),
