@@ -56,13 +56,16 @@ test.each([
   await list.reload()
   expect(list.failed.value).toBe(isRefusal)
   if (isRefusal) expect(list.rows.value).toEqual(records(1))
-  // Also on a screen that makes something else of it.
-  const { run, failed } = newestWins(
-    async () => answer as object,
-    () => {},
-  )
-  await run()
-  expect(failed.value).toBe(isRefusal)
+  for (const refusals of [false, true]) {
+    const taken: object[] = []
+    const { run, failed } = newestWins(
+      async () => answer as object,
+      each => taken.push(each),
+      { refusals },
+    )
+    await run()
+    expect([failed.value, taken.length]).toEqual([isRefusal, Number(!isRefusal || refusals)])
+  }
 })
 
 test('a growing list loads one page at a time and counts a page when it has arrived', async () => {

@@ -44,11 +44,13 @@ export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefine
 
 /**
  * A load whose newest answer wins: one that was overtaken by a later call is dropped.
- * `failed` is true when the newest call got no answer, or a refusal that brings nothing.
+ * `failed` is true when the newest call got no answer, or a refusal that brings nothing. That leaves standing what is
+ * there: `take` gets it only for `refusals`, if it has something to say about them.
  */
 export function newestWins<Args extends unknown[], Answer extends object | void>(
   load: (...args: Args) => Promise<Answer>,
   take: (answer: Answer, ...args: Args) => unknown,
+  { refusals = false } = {},
 ) {
   const loading = ref(false)
   const failed = ref(false)
@@ -59,6 +61,7 @@ export function newestWins<Args extends unknown[], Answer extends object | void>
     try {
       const answer = await answered(load(...args))
       if (mine !== newest) return
+      if (!refusals) notRefused(answer)
       failed.value = false
       await take(answer, ...args)
       notRefused(answer)

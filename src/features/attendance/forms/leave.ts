@@ -21,11 +21,15 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
   const answer = shallowRef<ApiResponse<Count>>()
   /** A refusal is an answer too. */
   let isAnswered = false
-  const { run, loading, failed } = newestWins(ask, arrived => {
-    isAnswered = true
-    answer.value = arrived
-    if (!isKnown()) void toast(arrived.msg || '没有查到已休天数')
-  })
+  const { run, loading, failed } = newestWins(
+    ask,
+    arrived => {
+      isAnswered = true
+      answer.value = arrived
+      if (!isKnown()) void toast(arrived.msg || '没有查到已休天数')
+    },
+    { refusals: true },
+  )
   const isKnown = () => isCode(answer.value?.code, 200)
   /** A count that the answer leaves out, or gives as null, is none. */
   const count = (key: keyof Count) => Number((isKnown() && answer.value!.data?.[key]) || 0)

@@ -17,14 +17,18 @@ export default defineForm({
   form(record, { fill }) {
     const { projectNumber = '' } = useScreen().query
     const stored = shallowRef<Partial<Schedule>>()
-    const { run, loading, failed } = newestWins(getSchedule, answer => {
-      if (!isOk(answer)) return void toast(answer.msg || '没有加载出来')
-      stored.value = answer.data ?? {}
-      fill({
-        projectManageTime: textOf(stored.value.projectManageTime),
-        projectCreatePrice: textOf(stored.value.projectCreatePrice),
-      })
-    })
+    const { run, loading, failed } = newestWins(
+      getSchedule,
+      answer => {
+        if (!isOk(answer)) return void toast(answer.msg || '没有加载出来')
+        stored.value = answer.data ?? {}
+        fill({
+          projectManageTime: textOf(stored.value.projectManageTime),
+          projectCreatePrice: textOf(stored.value.projectCreatePrice),
+        })
+      },
+      { refusals: true },
+    )
     const load = () => run(projectNumber)
     void load()
     const word = () => (stored.value?.projectManageId ? '修改' : '新增')

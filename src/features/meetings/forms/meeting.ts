@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import dayjs from 'dayjs'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { listOf, recordOf, textOf } from '@/backend/wire'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { area, custom, dayAndTime, heading, people, pick, text } from '@/engines/form/fields'
@@ -45,7 +45,7 @@ export default defineForm({
     const stored = newestWins(
       async () => {
         const [answer] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])
-        return notRefused(answer)
+        return answer
       },
       ({ data }) => {
         const found = recordOf(data)

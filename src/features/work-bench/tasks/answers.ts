@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { storedUserId, useUser } from '@/backend/user'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { area, attachment, custom, locked, pick, text } from '@/engines/form/fields'
@@ -84,7 +84,7 @@ export default defineForm<Answers>({
     /** Somebody else's answers are only read. */
     const isOwn = ref(true)
     const load = newestWins(
-      async () => notRefused(await getShare(id)),
+      () => getShare(id),
       ({ data }) => {
         const found = (recordOf(data) ?? {}) as Partial<Share>
         const replies = (recordOf(found.app_peding_reply) ?? {}) as Wire

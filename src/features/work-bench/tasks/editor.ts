@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import dayjs from 'dayjs'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { actionOn } from '@/backend/underWay'
 import { bearer } from '@/backend/upload'
 import { useUser } from '@/backend/user'
@@ -74,7 +74,7 @@ export default defineForm({
     )
     /** What the user has changed stays, unless it has just been saved. */
     const load = newestWins(
-      async (_isSaved?: boolean) => notRefused(await getTask(id!)),
+      (_isSaved?: boolean) => getTask(id!),
       ({ data }, isSaved?: boolean) => {
         const found = recordOf(data) as Partial<Task> | undefined
         if (!found) return

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { actionOn } from '@/backend/underWay'
 import { storedUserId } from '@/backend/user'
 import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
@@ -52,7 +52,7 @@ export default defineForm({
     )
     /** What the user has changed stays, unless it has just been stored. */
     const load = newestWins(
-      async (_isStored?: boolean) => notRefused(await getShare(id)),
+      (_isStored?: boolean) => getShare(id),
       ({ data }, isStored?: boolean) => {
         const found = recordOf(data) as Partial<Share> | undefined
         if (!found) return
