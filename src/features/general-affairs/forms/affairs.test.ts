@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { open } from '@/screens/stack'
+import { setMenu, tabIn } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from '../pages'
 import { stepsFor } from './reception'
@@ -161,6 +162,21 @@ test('nothing goes out before its chain is known, and an answer that comes late 
   await screen.see('新增成功')
   expect(screen.stack.top.value?.path).toBe('/pages/common/pages/webviewCommon/webviewCommon')
   expect(filed(screen, 'preapproval')).toHaveLength(1)
+})
+
+test('who has applied from the tab of the console is on that tab again', async () => {
+  const console = '/pages/modules/officeAuto/control/index'
+  const screen = await openScreen(console)
+  setMenu([tabIn('')('操作台', console, 'control')])
+  open(`${at}/accept/preapproval`)
+  await pick(screen, '申请部门:', '综合管理部')
+  await pick(screen, '1.部门负责人', '黄景行')
+  await pick(screen, '2.部门分管领导', '郑明澈')
+  await screen.type('请输入内容', '会议室改造')
+  await screen.type('请输入经办人意见', '同意')
+  await screen.tap('确 定')
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(console))
+  expect(screen.stack.ids.value).toHaveLength(1)
 })
 
 test("the union's seal has a chain of its own, as long as it was chosen last", async () => {
