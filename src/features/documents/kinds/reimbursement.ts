@@ -92,8 +92,6 @@ export default approvalKind<TaskRow, ReimbursementForm>({
     tab === 2 && ['任务状态', row.processStateDesc],
   ],
   tabAs: 'isView',
-  batchFault: async () =>
-    !(await signature()) && '请在详情页审核完成您的图片签名后再执行批量审批操作！',
   batch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
 
   form({ row, ask }) {
