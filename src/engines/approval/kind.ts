@@ -25,7 +25,6 @@ interface InList<Row extends object> extends Pick<
   | 'note'
 > {
   tabs: { text: string; load: Load }[]
-  firstTab?: (query: Record<string, string>) => number
   /** What the header counts; no header without it, or a `heading`. */
   noun?: string
   unit?: string

@@ -67,7 +67,6 @@ export const issuedList = {
     level('securityLevel', '安全程度', security!),
   ],
   fixed: { startDate: '', endDate: '' },
-  firstTab: ({ type }) => (type === '2' ? 1 : 0),
   title: row => textOf(row.title),
   card: (row, ask) => issuedLines(row, ask, ['申请时间', row.createTime]),
 } satisfies Partial<ApprovalKind<IssuedRow>>

@@ -60,7 +60,6 @@ export default approvalKind<TaskRow, ReimbursementForm>({
     { text: '待审批', load: getRmList },
     { text: '已审批', load: getRmedList },
   ],
-  firstTab: ({ type }) => (type === '2' ? 1 : 0),
   pageSize: 10,
   noun: '财务报销单',
   unit: '件',
