@@ -12,7 +12,8 @@ const steps = [
     time: '9:00',
     type: 'agree',
   },
-  { taskName: '审核', userName: '方既明' },
+  { taskName: '审核', time: '9:30', message: '不妥' },
+  { taskName: '重报', userName: '江书遥' },
 ]
 const bid = {
   id: 4,
@@ -52,6 +53,7 @@ test('a reader too may send a bid back to a step', async () => {
   await screen.tap('附件(图纸)')
   await screen.see('未找到相关文件')
   expect(screen.text()).not.toMatch(/领导批示|同意\n拒绝/)
+  expect(document.querySelector('[aria-current=step] h4')?.textContent).toBe('重报')
   await screen.tap('回退')
   await screen.see('流程回退:\n江书遥')
   await screen.tap('确定回退')
