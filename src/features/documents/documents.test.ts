@@ -135,6 +135,15 @@ test('a reimbursement leaves the list when it is decided', async () => {
     },
   ])
 })
+test('the list that loads once does so again after several were passed, whatever is open by then', async () => {
+  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers('data:,'))
+  await screen.tap('全选')
+  await screen.tap('一键通过')
+  await screen.tap('确定')
+  await screen.see('操作成功')
+  await screen.tap('另一张')
+  await vi.waitFor(() => expect(screen.sent('/myTodo/list')).toHaveLength(2), 3000)
+})
 test('without a signature nothing is passed', async () => {
   const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers())
   await screen.see('(12件)')
