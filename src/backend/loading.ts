@@ -107,7 +107,12 @@ export function pagedList<Row, Filter = undefined>(
   /** What the newest refresh has put in the place of the rows. */
   let refreshed: { number: number; rows?: Row[] } = { number: 0 }
   let refreshes = 0
-  const { run, loading, failed } = newestWins(
+  const {
+    run,
+    drop: dropAnswer,
+    loading,
+    failed,
+  } = newestWins(
     (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
     (answer, pageNum, filter) => {
       const { rows: arrived, total: all } = acceptedRows<Row>(answer)
@@ -167,6 +172,13 @@ export function pagedList<Row, Filter = undefined>(
       } catch (failure) {
         swallow(failure)
       }
+    },
+    /** Nothing is known any more, not even what is still on its way. */
+    forget() {
+      dropAnswer()
+      rows.value = []
+      total.value = page.value = 0
+      loaded.value = false
     },
     /** Takes rows away that the server has no more either. Those behind them move up to fill its pages. */
     drop(gone: (row: Row) => boolean) {

@@ -25,7 +25,6 @@ interface InList<Row extends object> extends Pick<
   | 'note'
 > {
   tabs: { text: string; load: Load }[]
-  firstTab?: (query: Record<string, string>) => number
   /** What the header counts; no header without it, or a `heading`. */
   noun?: string
   unit?: string
@@ -44,12 +43,8 @@ interface InList<Row extends object> extends Pick<
   open?: (row: Arrived<Row>, tab: number) => unknown
   /** The key under which the detail learns from which tab it was opened, counted from 1. */
   tabAs?: string
-  /** Rows that wait can be ticked. `batch` implies it. */
-  ticks?: boolean
-  /** The tab that has them, if not the first one. It counts from 1. */
-  ticksOn?: number
-  /** What forbids to pass any at once, asked before anything else. */
-  batchFault?: () => Promise<string | undefined | false>
+  /** Rows can be ticked on the first tab, or on the one that is named, counted from 1. `batch` implies it. */
+  ticks?: true | number
   /** Passes all ticked rows at once. Giving nothing means that nothing was sent. */
   batch?: (rows: Arrived<Row>[]) => Promise<ApiResponse | undefined>
 }

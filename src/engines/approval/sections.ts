@@ -19,9 +19,10 @@ export type Value = string | Link[]
 /**
  * A label with its value, or a title over the lines that follow. A condition in front leaves the line out:
  * `form.account && ['账号', form.account]`. "main" marks the sum that is decided; what follows it on further lines, such as
- * the sum in capitals, steps back. "state" gives a state its colour, "alert" makes any value red.
+ * the sum in capitals, steps back. "state" gives a state its colour, "alert" makes any value red, "accent" gives it the
+ * colour of the app.
  */
-type Look = 'main' | 'state' | 'alert'
+type Look = 'main' | 'state' | 'alert' | 'accent'
 export type Line =
   | readonly [label: string, value: unknown, look?: Look]
   | readonly [title: string]

@@ -109,6 +109,8 @@ export interface ListControl<Row> {
   refresh: () => unknown
   /** Takes rows away that the server has no more either. */
   drop(gone: (row: Row) => boolean): void
+  /** What is chosen over the list makes it another one: its rows go at once, on all tabs. */
+  renew(): void
   /** Does what a tap on a tab does. It counts from 0. */
   turnTo(tab: number): void
 }

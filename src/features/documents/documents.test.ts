@@ -12,7 +12,8 @@ const steps = [
     time: '9:00',
     type: 'agree',
   },
-  { taskName: '审核', userName: '方既明' },
+  { taskName: '审核', time: '9:30', message: '不妥' },
+  { taskName: '重报', userName: '江书遥' },
 ]
 const bid = {
   id: 4,
@@ -52,6 +53,7 @@ test('a reader too may send a bid back to a step', async () => {
   await screen.tap('附件(图纸)')
   await screen.see('未找到相关文件')
   expect(screen.text()).not.toMatch(/领导批示|同意\n拒绝/)
+  expect(document.querySelector('[aria-current=step] h4')?.textContent).toBe('重报')
   await screen.tap('回退')
   await screen.see('流程回退:\n江书遥')
   await screen.tap('确定回退')
@@ -132,6 +134,15 @@ test('a reimbursement leaves the list when it is decided', async () => {
       imgUrl: 'base64Img',
     },
   ])
+})
+test('the list that loads once does so again after several were passed, whatever is open by then', async () => {
+  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers('data:,'))
+  await screen.tap('全选')
+  await screen.tap('一键通过')
+  await screen.tap('确定')
+  await screen.see('操作成功')
+  await screen.tap('另一张')
+  await vi.waitFor(() => expect(screen.sent('/myTodo/list')).toHaveLength(2), 3000)
 })
 test('without a signature nothing is passed', async () => {
   const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers())

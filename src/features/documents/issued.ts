@@ -48,7 +48,8 @@ const level = (key: string, prompt: string, dictType: string) =>
     prompt,
     asked(() => getDicList({ dictType }), named('dictValue', 'dictLabel')),
   )
-const [urgency, security] = ['fw_urgency_level', 'fw_security_level']
+const urgency = 'fw_urgency_level'
+const security = 'fw_security_level'
 const wordOf = (code: unknown, dictType: string, ask: Ask) =>
   wordFor(code, ask(getDicList, { dictType }))
 /** A state comes as markup; its colour follows from its words. */
@@ -63,11 +64,10 @@ export const issuedList = {
   filter: [
     text('title', '请输入文件标题'),
     text('documentNumber', '请输入文件编号'),
-    level('urgencyLevel', '紧急程度', urgency!),
-    level('securityLevel', '安全程度', security!),
+    level('urgencyLevel', '紧急程度', urgency),
+    level('securityLevel', '安全程度', security),
   ],
   fixed: { startDate: '', endDate: '' },
-  firstTab: ({ type }) => (type === '2' ? 1 : 0),
   title: row => textOf(row.title),
   card: (row, ask) => issuedLines(row, ask, ['申请时间', row.createTime]),
 } satisfies Partial<ApprovalKind<IssuedRow>>
@@ -82,8 +82,8 @@ export const issuedLines = (
   ['审批节点', row.nodeName] as const,
   ['审批状态', state] as const,
   ['文件编号', row.documentNumber] as const,
-  ['紧急程度', wordOf(row.urgencyLevel, urgency!, ask)] as const,
-  ['安全程度', wordOf(row.securityLevel, security!, ask)] as const,
+  ['紧急程度', wordOf(row.urgencyLevel, urgency, ask)] as const,
+  ['安全程度', wordOf(row.securityLevel, security, ask)] as const,
   last,
 ]
 
@@ -111,8 +111,8 @@ export function issuedDetail(
         opens,
         ['文件编号', form.documentNumber],
         ['份数', form.number],
-        ['紧急程度', wordOf(form.urgencyLevel, urgency!, ask)],
-        ['安全等级', wordOf(form.securityLevel, security!, ask)],
+        ['紧急程度', wordOf(form.urgencyLevel, urgency, ask)],
+        ['安全等级', wordOf(form.securityLevel, security, ask)],
         ['主送', receivers(form.mainDelivery, ask)],
         ['抄送', receivers(form.carbonCopy, ask)],
         ['主题词', form.themeWord],

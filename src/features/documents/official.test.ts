@@ -33,6 +33,26 @@ test('a document leaves the inbox with its instruction, and a refusal costs no w
   await screen.see(title)
 })
 
+test('the documents of one company never stand under another one', async () => {
+  let isOffline = false
+  const screen = await openScreen(
+    `${here}/rvCheck`,
+    {},
+    {
+      answer({ url }) {
+        if (isOffline && url.includes('instructList')) throw new TypeError('Failed to fetch')
+        return undefined
+      },
+    },
+  )
+  await screen.see('关于报送2027年重点项目投资计划的通知')
+  isOffline = true
+  await screen.tap('岚栖建工')
+  await screen.see('没有加载出来')
+  await screen.see('当前累计待审批文件(条):…')
+  expect(screen.text()).not.toContain('投资计划')
+})
+
 test('the order stays when a tab takes the filter back', async () => {
   const row = { id: 1, manageId: 7, swId: 5, deptId: 3, status: 0, title: '通知' }
   const lists = { code: 200, rows: [row], total: 1 }

@@ -1,30 +1,10 @@
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/approval/record'
-import { withProps, type Page } from '@/screens/pages'
+import { notePage, type Page } from '@/screens/pages'
 
 const here = '/pages/modules/officeAuto/homeCollaborate/page'
 const official = `${here}/rvFiles`
 const issued = `${official}/fwItemDetail`
-
-const contracts: Page = {
-  path: `${here}/legal/contractApproval`,
-  title: '合同审批',
-  next: [`${here}/legal/cappDsp`],
-  load: () => import('./Contracts.vue'),
-}
-/** Their contracts are kept elsewhere so far. */
-const without = (text: string) =>
-  withProps(
-    () => import('@/screens/PageState.vue'),
-    async () => ({ text }),
-  )
-
-const instructions: Page = {
-  path: `${official}/rvCheck`,
-  title: '收文审批',
-  next: [`${official}/rvCheckDetail`],
-  load: () => import('./Instructions.vue'),
-}
 
 export const pages: Page[] = [
   approval(() => import('./kinds/bidFile'), {
@@ -39,7 +19,12 @@ export const pages: Page[] = [
     list: { path: `${here}/recruit/checkList`, title: '清单审批' },
     detail: { path: `${here}/recruit/checkDsp`, title: '清单审批详情' },
   }),
-  contracts,
+  {
+    path: `${here}/legal/contractApproval`,
+    title: '合同审批',
+    next: [`${here}/legal/cappDsp`],
+    load: () => import('./Contracts.vue'),
+  } satisfies Page,
   approval(() => import('./kinds/contract'), {
     detail: { path: `${here}/legal/cappDsp`, title: '合同审批详情' },
   }),
@@ -68,14 +53,19 @@ export const pages: Page[] = [
   {
     path: `${here}/legal/groupContract`,
     title: '集团合同',
-    load: without('暂无集团合同'),
+    load: notePage('暂无集团合同'),
   } satisfies Page,
   {
     path: `${here}/legal/childContract`,
     title: '子公司合同',
-    load: without('暂无子公司合同'),
+    load: notePage('暂无子公司合同'),
   } satisfies Page,
-  instructions,
+  {
+    path: `${official}/rvCheck`,
+    title: '收文审批',
+    next: [`${official}/rvCheckDetail`],
+    load: () => import('./Instructions.vue'),
+  } satisfies Page,
   approval(() => import('./kinds/instruction'), {
     detail: { path: `${official}/rvCheckDetail`, title: '收文审批详情' },
   }),

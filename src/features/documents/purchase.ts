@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { isCode, textOf, type Arrived, type Sent, type Wire } from '@/backend/wire'
+import { afterLastAgreed } from '@/engines/approval/history'
 import { approvalKind, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
 import { file, files, type Link } from '@/engines/approval/sections'
 import { days, text } from '@/engines/list/filter'
@@ -66,6 +67,11 @@ export function purchase<Row extends PurchaseRow, Form extends object = Row>(
       ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
     ],
     history: ({ row }) => row.actTaskCommentDTOList,
+    // After a step back somebody is asked again, behind the step that was refused.
+    current(steps) {
+      const waiting = steps.findIndex(({ time, agreed }) => !time && !agreed)
+      return waiting < 0 ? afterLastAgreed(steps) : waiting
+    },
     canDecide: ({ row }) => mayDecide(row),
     decide: ({ agree, comment }, { row: { procInstId, taskName } }) =>
       deal({ procInstId, taskName, isPass: agree, comment }),

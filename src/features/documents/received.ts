@@ -96,7 +96,7 @@ export function receivedCover(
     },
     ['来文字号', about.receivedSn],
     ['来文单位', about.receivedOrgName],
-    isLeader && ['收文单位', about.swDeptName],
+    isLeader && ['收文单位', about.swDeptName, 'accent'],
     ['收文日期', about.receivedDate],
     ['秘密等级', about.securityClassificationName],
     ['重要程度', about.importanceName],

@@ -29,13 +29,15 @@ const departments = [
   { deptId: 131, deptName: '综合管理部', belongCompany: { deptAlias: '岚栖集团' } },
   { deptId: 132, deptName: '建工综合部', belongCompany: { deptAlias: '岚栖建工' } },
 ]
+const importances = ['一般', '重要', '特急']
+const classes = ['公开', '内部', '秘密']
 const of = <Item>(list: readonly Item[], { id }: Filed) => list[id % list.length]!
 
 /** What the group receives and issues. */
 export function addOfficialDocuments({ app, world }: Sandbox) {
   Object.assign(world.dictionaries, {
-    sw_importance: ['一般', '重要', '特急'],
-    sw_security_classification: ['公开', '内部', '秘密'],
+    sw_importance: importances,
+    sw_security_classification: classes,
     fw_urgency_level: ['平件', '急件', '特急件'],
     fw_security_level: ['普通', '秘密', '机密'],
     fw_approve_shortcut: phrases,
@@ -57,7 +59,7 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     arrived[(one.n + (handling.all.includes(one) ? 6 : 0)) % arrived.length]!
   const received = (one: Filed) => {
     const [title, receivedOrgName, receivedSn] = letter(one)
-    const { deptId } = of(departments, one)
+    const { deptId, belongCompany } = of(departments, one)
     return {
       id: one.id,
       swId: one.id,
@@ -70,7 +72,7 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
       receivedSn,
       receivedOrgName,
       receivedDate: one.filed.slice(0, 10),
-      deptName: '岚栖建工集团有限公司',
+      deptName: belongCompany.deptAlias,
       manageDeptName: one.department,
       allotNum: readersOf(one.id).size,
       importance: String(1 + (one.n % 3)),
@@ -93,16 +95,19 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
       .sort((a, b) => b.receivedDate.localeCompare(a.receivedDate))
     return paged(orderType === 'asc' ? rows.reverse() : rows, query)
   }
-  const about = (one: Filed) => ({
-    swReceivingRecords: {
-      ...received(one),
-      attachment: `/files/documents/${letter(one)[0]}.pdf`,
-      securityClassificationName: '内部',
-      importanceName: '重要',
-      swDeptName: '岚栖建工集团有限公司',
-    },
-    propose: '请相关部门阅研，并按要求于月底前报送落实情况。',
-  })
+  function about(one: Filed) {
+    const row = received(one)
+    return {
+      swReceivingRecords: {
+        ...row,
+        attachment: `/files/documents/${row.title}.pdf`,
+        securityClassificationName: classes[Number(row.securityClassification) - 1],
+        importanceName: importances[Number(row.importance) - 1],
+        swDeptName: row.deptName,
+      },
+      propose: '请相关部门阅研，并按要求于月底前报送落实情况。',
+    }
+  }
   const written = (one: Filed) =>
     one.steps
       .filter(({ time }) => time)

@@ -61,6 +61,12 @@ test('the three menus show their kinds, and a search narrows those of the approv
   await screen.see('智慧办公')
 })
 
+test('a kind of what was done opens with what the user has decided', async () => {
+  const screen = await openScreen(tab, { type: 2 })
+  await screen.tap('采购单')
+  await screen.see('当前累计已审核')
+})
+
 test('a kind shows the picture at its address, and a drawing of ours for any other', async () => {
   const pics = ['https://pics.test/a.png', '/agency/http-seal.png', '/agency/car.png']
   const sandbox = sandboxWith(...pics.map((pic): [string, number, object] => [pic, 1, { pic }]))

@@ -63,7 +63,7 @@ export default purchase<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }>
           ['招标名称', row.bidName],
           ['招标代理单位', row.bidAgentUnit],
           ['招标内容', row.bidContentName],
-          ['招标控制价(元)', row.bidControlPrice],
+          ['招标控制价(元)', row.bidControlPrice, 'main'],
           ['评标办法', row.bidType],
           ['样品选择', row.sampleChoose],
           ['付款方式', row.repayType],

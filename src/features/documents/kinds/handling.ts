@@ -32,7 +32,6 @@ export default approvalKind<ReceivedRow, Instructed>({
     { text: '待办理', load: rvHandleList },
     { text: '已办理', load: rvHandledList },
   ],
-  firstTab: ({ type }) => (type === '2' ? 1 : 0),
   setup: ({ drop }) =>
     on<string>('documentHandled', manageId => drop(row => textOf(row.manageId) === manageId)),
   card: row => receivedLines(row, row.manageDeptName),

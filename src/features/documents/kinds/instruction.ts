@@ -17,7 +17,6 @@ export default approvalKind<ReceivedRow, Instructed>({
     { text: '待审批', load: rvCheckList },
     { text: '已审批', load: rvCheckedList },
   ],
-  firstTab: ({ type }) => (type === '2' ? 1 : 0),
   setup: ({ drop }) =>
     on<string>('documentInstructed', name =>
       drop(row => nameOf(row.id, row.deptId, row.procId) === name),

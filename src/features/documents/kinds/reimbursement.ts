@@ -60,7 +60,6 @@ export default approvalKind<TaskRow, ReimbursementForm>({
     { text: '待审批', load: getRmList },
     { text: '已审批', load: getRmedList },
   ],
-  firstTab: ({ type }) => (type === '2' ? 1 : 0),
   pageSize: 10,
   noun: '财务报销单',
   unit: '件',
@@ -92,8 +91,6 @@ export default approvalKind<TaskRow, ReimbursementForm>({
     tab === 2 && ['任务状态', row.processStateDesc],
   ],
   tabAs: 'isView',
-  batchFault: async () =>
-    !(await signature()) && '请在详情页审核完成您的图片签名后再执行批量审批操作！',
   batch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
 
   form({ row, ask }) {
