@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
-import type { Wire } from '@/backend/wire'
+import { textOf, type Wire } from '@/backend/wire'
 import { definedIn } from '@/screens/pages'
 import type { Column } from '@/widgets/nTable/columns'
 
@@ -118,7 +118,7 @@ export const tablePage = definedIn<Table | TabbedTables | StackedTables>(
 
 export const labelsOf = ({ data }: ApiResponse) => {
   const { col } = (data ?? {}) as PeriodTable<unknown>
-  return Array.isArray(col) ? col.map(String) : []
+  return Array.isArray(col) ? col.map(textOf) : []
 }
 
 /** All columns of a table, with a group for each label at their end. */
