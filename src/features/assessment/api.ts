@@ -66,7 +66,7 @@ export const daysOfMonth = (month: string): Period => ({
 const records = (name: string) => switching(`/hr/workRecord/${name}`)
 type OfUser = { userId: string | number }
 
-export const getDeptWorkRecordRankList = (query: Period) =>
+const getDeptWorkRecordRankList = (query: Period) =>
   quiet.get<DeptWorkRecordRank[]>(records('getDeptWorkRecordRankList'), query)
 export const getUserWorkRecordRankList = (query: { deptId: string | number; recordDate: string }) =>
   quiet.get<UserWorkRecordRank[]>(records('getUserWorkRecordRankList'), query)
@@ -148,7 +148,7 @@ export interface ScoreApplication {
 }
 const scores = (name: string) => switching(`/hr/scoreRank/${name}`)
 
-export const getScoreRankList = (query: Period) =>
+const getScoreRankList = (query: Period) =>
   quiet.get<ScoreRankBoard>(scores('getScoreRankList'), query)
 export const getScoreRankDetailList = (query: Period & { userId: string | number }) =>
   quiet.get<ScoreDetail[]>(scores('getScoreRankDetailList'), query)

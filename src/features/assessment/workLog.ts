@@ -26,7 +26,7 @@ export interface WorkDay {
 }
 const blankEntry = (): DutyRecordEntry => ({ content: '', filesList: [] })
 
-export function entriesOf(record?: Arrived<WorkRecord>): DutyRecordMap {
+function entriesOf(record?: Arrived<WorkRecord>): DutyRecordMap {
   const map = recordOf(parsed(record?.recordJson)) ?? {}
   return Object.fromEntries(
     Object.entries(map).map(([duty, entries]) => [

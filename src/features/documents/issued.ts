@@ -137,7 +137,7 @@ export const issuedStep = stepFrom({
   remark: 'approveDesc',
 })
 /** The first that still waits, otherwise the last one. */
-export function firstWaiting(history: Wire[]) {
+function firstWaiting(history: Wire[]) {
   const waiting = history.findIndex(({ approveStatus }) => textOf(approveStatus) === '0')
   return waiting < 0 ? history.length - 1 : waiting
 }

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { textOf } from '@/backend/wire'
 import { choicesFrom, nested, type Choice } from '@/engines/form/choices'
 import { custom, several } from '@/engines/form/fields'
@@ -37,7 +37,7 @@ export default defineForm({
     // Nobody may save over scopes that he has not seen.
     const loaded = ref(false)
     const { run, loading, failed } = newestWins(
-      async () => notRefused(await getDutyScopes(duty)),
+      async () => getDutyScopes(duty),
       ({ data }) => {
         const { bgAttr, gcAttr, yqAttr, cyAttr } = data ?? {}
         optionId = data?.optionId

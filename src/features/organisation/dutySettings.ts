@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { listOf, textOf } from '@/backend/wire'
 import { custom } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -21,7 +21,7 @@ export default defineForm({
     const holder = { deptId: '', userId: '', ...(unpacked(query.param) as Holder | undefined) }
     const duties = shallowRef<Duty[]>([])
     const { run, loading, failed } = newestWins(
-      async () => notRefused(await getDuties(holder)),
+      async () => getDuties(holder),
       ({ data }) => {
         duties.value = listOf<Duty>(data?.dutyList)
         record.checked = [data?.checked ?? []].flat()

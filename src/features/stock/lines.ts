@@ -84,7 +84,7 @@ export function tradeFields() {
 }
 
 /** Commodities are found by their number or their name. The list is asked for anew whenever the form is shown. */
-export function commodities() {
+function commodities() {
   const list = choicesFrom(listCommodity, (all: Commodity[]) =>
     all.map(row => ({ value: row.id, text: `${row.id}-${row.name}`, row })),
   )

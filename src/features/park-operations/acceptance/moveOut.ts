@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { recordOf, textOf } from '@/backend/wire'
 import { area, custom, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
 import StaleNote from '@/widgets/StaleNote.vue'
@@ -25,12 +25,9 @@ export default acceptance({
     const store = useDeliveryAccept()
     const arrears = shallowRef<Partial<Arrears>>({})
     // A refusal must not look as if nothing were owed.
-    const { run, loading, failed } = newestWins(
-      async (query: object) => notRefused(await getContractInfol(query)),
-      ({ data }) => {
-        arrears.value = recordOf(data) ?? {}
-      },
-    )
+    const { run, loading, failed } = newestWins(getContractInfol, ({ data }) => {
+      arrears.value = recordOf(data) ?? {}
+    })
     /** What another tenant owes must not stand here for a moment. */
     function askArrears() {
       arrears.value = {}

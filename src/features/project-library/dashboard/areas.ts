@@ -25,7 +25,7 @@ const sum = (values: unknown[]) =>
   Number(values.reduce<number>((all, value) => all + (Number(value) || 0), 0).toFixed(2))
 
 /** What the safety checks have brought, and how much of it in this month. */
-export function safetyOf(counts: Board['counts'] | undefined) {
+function safetyOf(counts: Board['counts'] | undefined) {
   const checks = listOf(counts?.safeCheckList)
   const recent = checks.filter(({ createTime }) =>
     dayjs(textOf(createTime)).isSame(dayjs(), 'month'),
@@ -44,7 +44,7 @@ export function supervisionsOf({ counts }: Partial<Board>) {
   const undone = items.filter(({ dbStatus }) => !isCode(dbStatus, 6) && !isCode(dbStatus, 8))
   return { items, total: list?.total ?? 0, undone: undone.length }
 }
-export const performance = ({ planProduction, realProduction }: NonNullable<Board['output']>) =>
+const performance = ({ planProduction, realProduction }: NonNullable<Board['output']>) =>
   Number(planProduction) ? (Number(realProduction ?? 0) / Number(planProduction)).toFixed(2) : '0'
 
 /** The areas in their order. A ranking by one of them has it first. */
