@@ -54,14 +54,21 @@ function desk({ app }: Sandbox) {
       ['进度审核', 'process-approval/processApproval', 'report'],
       ['进度复核', 'process-check/processCheck', 'report'],
     ],
+    查看: [
+      ['综合排名', '/leaderboard/complex', 'report'],
+      ['项目消息', '/information/information', 'mailbox'],
+      ['我的', '/mine/mine', 'person'],
+    ],
   }
+  const addressOf = (page: string) =>
+    `/pages/modules/engManage${page.startsWith('/') ? '' : '/control/'}${page}`
   const buttons = Object.entries(tiles).flatMap(([funcName, below], i) => [
     { id: i + 1, pid: 0, funcName },
     ...below.map(([name, page, icon], j) => ({
       id: (i + 1) * 100 + j,
       pid: i + 1,
       funcName: name,
-      funcTag: page ? `/pages/modules/engManage/control/${page}` : '暂未开通',
+      funcTag: page ? addressOf(page) : '暂未开通',
       imgUrl: `/static/${icon}.png`,
     })),
   ])
