@@ -343,6 +343,8 @@ test('only who holds the permission of its step decides about a visa, and passin
 test('a reply to a safety check tells of each problem with its own photo', async () => {
   const screen = await openScreen(`${control}/reply-safety-check/list-safety-check`)
   await screen.tap('回复')
+  await screen.tap('提交')
+  await screen.see('请输入问题回复')
   await screen.type('请输入问题回复，然后拍照', '已锁')
   await screen.tap('添加图片')
   await screen.tap('从手机相册选择')
