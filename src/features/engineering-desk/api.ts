@@ -1,4 +1,4 @@
-import { del, get, path, post, put, quiet } from '@/backend/request'
+import { del, get, path, post, put, quiet, switching } from '@/backend/request'
 import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
 import type { SafetyCheck } from '@/features/project-library/api'
 
@@ -51,7 +51,7 @@ export const findNotices = (query: object) =>
   quiet.get<ProjectNotice[]>('/gcgl/api/pmProjectNotice/queryListNoticeForApp', query)
 export const getPostName = (deptId: unknown, userId: unknown) =>
   quiet.get<string>(
-    path`/dev-api/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`,
+    switching(path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`),
   )
 
 /** What is told of a project. Everything else in the records travels back as it came. */
