@@ -361,8 +361,9 @@ test('what was sent before a step back is not sent again, and ends where the use
   answer(Promise.reject(new RequestFailure('timeout')))
   await again.see('没有收到答复')
   await again.tap('提交')
-  min = '2024-03-05 11:00:00' // meanwhile the time has passed, and is moved
+  min = '2024-03-05 11:00:00'
   const third = await open()
+  await third.see('2024-03-05 10:00 已过，请重新选择')
   answer({ code: 200 })
   await third.see('已提交')
   expect([sent, ended]).toEqual([['会议室', '会议室'], [true]])

@@ -22,8 +22,13 @@ export interface Sending {
 }
 /** Stands on a file that didn't go up: without a network it goes by itself later. */
 export const againText = () => (online.value ? '重试' : '待上传')
-/** What waits in each field of a form: it isn't submitted before every file has arrived or was removed. */
-export const uploadsKey: InjectionKey<Set<() => Sending[]>> = Symbol('uploads')
+/** What waits in a field of a form: that isn't submitted before every file has arrived or was removed. */
+export interface Unsent {
+  list: () => Sending[]
+  /** Sends once more what has failed. */
+  retry: () => void
+}
+export const uploadsKey: InjectionKey<Set<Unsent>> = Symbol('uploads')
 
 export interface UploadOptions<Entry> {
   /** The upload address; a path is the gateway's. */
@@ -182,7 +187,7 @@ export function useUploads<Entry extends object>(
     setTimeout(retry, 1000)
   })
 
-  const unsent = () => list.value.flatMap(entry => waiting(entry) ?? [])
+  const unsent = { list: () => list.value.flatMap(entry => waiting(entry) ?? []), retry }
   const all = inject(uploadsKey, undefined)
   all?.add(unsent)
   onUnmounted(() => {

@@ -137,9 +137,8 @@ test('a picture counts only when the server has stored it, and a form waits for 
   uploads[0]!.resolve(reply({ code: 500, msg: '文件服务繁忙' }))
   await screen.see('文件服务繁忙')
   await screen.tap('确认提交')
-  await screen.see('有附件没有传上去')
+  await screen.see('有附件没有传上去，正在重新上传')
 
-  await screen.tap('重试')
   uploads[1]!.resolve(reply({ code: 200, msg: '操作成功' }))
   await screen.see('重试')
   expect(screen.text()).not.toContain('操作成功')

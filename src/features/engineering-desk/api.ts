@@ -1,4 +1,4 @@
-import { del, get, path, post, put, quiet } from '@/backend/request'
+import { del, get, path, post, put, quiet, switching } from '@/backend/request'
 import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
 import type { SafetyCheck } from '@/features/project-library/api'
 
@@ -23,7 +23,7 @@ export const getProjects = (body: Pick<ProjectListItem, 'projectName' | 'project
 export const getOwnProjects = () =>
   quiet.post<ProjectListItem[]>('/gcgl/api/kestrel/owner/getOwnerProjectList')
 
-/** A tile of the desk, or with the `pid` 0 the heading over those that name its `id`. */
+/** A tile, or with the `pid` 0 the heading over those that name its `id`. */
 export interface DeskButton {
   id: Id
   pid: Id
@@ -32,8 +32,9 @@ export interface DeskButton {
   funcTag: string
   imgUrl: string
 }
-export const getDesk = () =>
-  quiet.get<DeskButton[]>('/gcgl/api/pmControl/getUserOwerButtons', { position: 1 })
+/** What the user may do: 1 on the desk, 2 in one project. */
+export const getTiles = (position: 1 | 2) =>
+  quiet.get<DeskButton[]>('/gcgl/api/pmControl/getUserOwerButtons', { position })
 /** 1 owner, 2 inspector, 3 manager of the inspectors, 5 chief engineer's office */
 export const verifyUserType = () =>
   post<{ type: number }>('/gcgl/api/kestrel/common/verifyUserType', {})
@@ -50,12 +51,10 @@ export const findNotices = (query: object) =>
   quiet.get<ProjectNotice[]>('/gcgl/api/pmProjectNotice/queryListNoticeForApp', query)
 export const getPostName = (deptId: unknown, userId: unknown) =>
   quiet.get<string>(
-    path`/dev-api/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`,
+    switching(path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`),
   )
 
 /** What is told of a project. Everything else in the records travels back as it came. */
-export const getProject = (projectNumber: string) =>
-  quiet.get<{ project?: object }>('/gcgl/api/getOneRowPjyInfo', { projectNumber })
 export const getTypeAttributes = (prjId: string) =>
   quiet.get('/gcgl/api/pmProjectTypeAtrr/list', { prjId })
 export const getParties = (prjId: string) =>

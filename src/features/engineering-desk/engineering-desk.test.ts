@@ -133,6 +133,23 @@ test('a project that was not loaded cannot be overwritten', async () => {
   expect(screen.sent('updateAppPjyBaseInfo')).toEqual([])
 })
 
+test('the costs of a project can be changed though its funds are refused', async () => {
+  const screen = await openMade(
+    `${information}/project-info/capital-info/capital-info`,
+    { projectNumber: 'XM-1' },
+    {
+      'pmPrjFunds/list': { code: 500, msg: '系统繁忙' },
+      'projectCostsAttr/list': { code: 200, rows: [{ prjCostsName: '设备费' }] },
+      updateAppPjyBaseInfo: { code: 200 },
+    },
+  )
+  await screen.see('获取项目资金信息失败')
+  await screen.tap('修改')
+  await screen.type('请输入设备费(万元)', '120')
+  await screen.tap('保存')
+  await screen.see('保存成功')
+})
+
 test('the figures of a plan travel with the whole tree', async () => {
   const plan = {
     id: 3,
@@ -343,6 +360,8 @@ test('only who holds the permission of its step decides about a visa, and passin
 test('a reply to a safety check tells of each problem with its own photo', async () => {
   const screen = await openScreen(`${control}/reply-safety-check/list-safety-check`)
   await screen.tap('回复')
+  await screen.tap('提交')
+  await screen.see('请输入问题回复')
   await screen.type('请输入问题回复，然后拍照', '已锁')
   await screen.tap('添加图片')
   await screen.tap('从手机相册选择')

@@ -54,14 +54,21 @@ function desk({ app }: Sandbox) {
       ['进度审核', 'process-approval/processApproval', 'report'],
       ['进度复核', 'process-check/processCheck', 'report'],
     ],
+    查看: [
+      ['综合排名', '/leaderboard/complex', 'report'],
+      ['项目消息', '/information/information', 'mailbox'],
+      ['我的', '/mine/mine', 'person'],
+    ],
   }
+  const addressOf = (page: string) =>
+    `/pages/modules/engManage${page.startsWith('/') ? '' : '/control/'}${page}`
   const buttons = Object.entries(tiles).flatMap(([funcName, below], i) => [
     { id: i + 1, pid: 0, funcName },
     ...below.map(([name, page, icon], j) => ({
       id: (i + 1) * 100 + j,
       pid: i + 1,
       funcName: name,
-      funcTag: page ? `/pages/modules/engManage/control/${page}` : '暂未开通',
+      funcTag: page ? addressOf(page) : '暂未开通',
       imgUrl: `/static/${icon}.png`,
     })),
   ])
@@ -379,13 +386,15 @@ function visas({ app, world }: Sandbox) {
     changeMoney,
   })
   const [own, chief] = ['pmVisaApproveService', 'pmVisaApproveChiefService']
-  /** What was said to a visa on each of its tracks, in the detail of the project library: 1 agrees. */
-  const said = new Map([[`43 ${own}`, 1]])
+  /** What was said to a visa on each of its tracks, in the detail of the project library, and when: 1 agrees. */
+  const said = new Map([[`43 ${own}`, { status: 1, at: ago(1, '15:10:00') }]])
   app.put(visa, async (c, next) => {
     const { id, formFlow } = await c.req.json()
     await next()
     const { code } = await c.res.clone().json()
-    if (code === 200) said.set(`${id} ${formFlow?.approveType}`, formFlow?.approveStatus)
+    if (code !== 200) return
+    const at = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    said.set(`${id} ${formFlow?.approveType}`, { status: formFlow?.approveStatus, at })
   })
   app.get(`${visa}/todoList`, () =>
     list(
@@ -401,8 +410,8 @@ function visas({ app, world }: Sandbox) {
   app.get(`${visa}/chiefTodoList`, () =>
     list(
       todo()
-        .filter(({ id }) => said.get(`${id} ${own}`) === 1 && !said.has(`${id} ${chief}`))
-        .map(one => ({ ...rowOf(one), noticeTime: ago(1) })),
+        .filter(({ id }) => said.get(`${id} ${own}`)?.status === 1 && !said.has(`${id} ${chief}`))
+        .map(one => ({ ...rowOf(one), noticeTime: said.get(`${one.id} ${own}`)?.at })),
     ),
   )
   app.get(`${visa}/:id{[0-9]*}`, c => {

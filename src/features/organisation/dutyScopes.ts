@@ -37,7 +37,7 @@ export default defineForm({
     // Nobody may save over scopes that he has not seen.
     const loaded = ref(false)
     const { run, loading, failed } = newestWins(
-      async () => getDutyScopes(duty),
+      () => getDutyScopes(duty),
       ({ data }) => {
         const { bgAttr, gcAttr, yqAttr, cyAttr } = data ?? {}
         optionId = data?.optionId

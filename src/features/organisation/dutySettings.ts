@@ -21,7 +21,7 @@ export default defineForm({
     const holder = { deptId: '', userId: '', ...(unpacked(query.param) as Holder | undefined) }
     const duties = shallowRef<Duty[]>([])
     const { run, loading, failed } = newestWins(
-      async () => getDuties(holder),
+      () => getDuties(holder),
       ({ data }) => {
         duties.value = listOf<Duty>(data?.dutyList)
         record.checked = [data?.checked ?? []].flat()

@@ -1,4 +1,8 @@
 import { path, post, put, quiet } from '@/backend/request'
+import type { Board } from './dashboard/api'
+
+export const getProject = (projectNumber: string) =>
+  quiet.get<Board['project']>('/gcgl/api/getOneRowPjyInfo', { projectNumber })
 
 /** A problem that was found on a site. Its pictures are a list as JSON. */
 export interface SiteProblem {

@@ -58,6 +58,7 @@ export default defineForm({
         needsAddress() && located('address', '定位地址', getAddress),
       ],
       checks: () => [
+        ['date', '请选择核销日期'],
         ['type', '请选择核销类型'],
         ['reason', '请输入核销原因'],
         [loading.value, '核销要求正在加载，请稍候'],

@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { isCode, isOk, recordOf, textOf, type Wire } from '@/backend/wire'
+import { isCode, isOk, listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { custom, shows, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
@@ -60,30 +60,30 @@ export const editSheet = (sheet: Sheet) =>
       const { labels = [], attributes } = sheet
       const project = query.projectNumber ?? ''
       const found = shallowRef<Wire>()
-      const rows = shallowRef<Wire[]>([])
+      const rows = shallowRef<Wire[]>()
       const keyOf = (i: number) => `attribute${i}`
 
-      function check(answer: ApiResponse, refused = '') {
-        if (isOk(answer)) return
-        void toast(refused)
-        throw new RequestFailure(refused)
-      }
       const { run, loading, failed } = newestWins(
         () => Promise.all([sheet.ask?.(project), attributes?.ask(project)]),
         ([one, list]) => {
-          if (one) {
-            check(one, sheet.refused)
-            found.value = recordOf(sheet.recordIn?.(one)) ?? {}
+          if (isOk(one)) {
+            found.value = recordOf(sheet.recordIn?.(one!)) ?? {}
             fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(found.value![key])])))
           }
-          if (!list) return
-          check(list, attributes?.refused)
-          rows.value = Array.isArray(list.rows) ? (list.rows as unknown[]).filter(isRecord) : []
-          fill(
-            Object.fromEntries(
-              rows.value.map((row, i) => [keyOf(i), textOf(row[attributes!.value])]),
-            ),
-          )
+          if (isOk(list)) {
+            const arrived = listOf(list!.rows)
+            rows.value = arrived
+            fill(
+              Object.fromEntries(
+                arrived.map((row, i) => [keyOf(i), textOf(row[attributes!.value])]),
+              ),
+            )
+          }
+          const refused =
+            (one && !isOk(one) && sheet.refused) || (list && !isOk(list) && attributes?.refused)
+          if (!refused) return
+          void toast(refused)
+          throw new RequestFailure(refused)
         },
       )
       void run()
@@ -113,7 +113,7 @@ export const editSheet = (sheet: Sheet) =>
           failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: run }),
           sheet.above?.(found.value),
           ...labels.map(([label, key]) => line(key, label)),
-          ...rows.value.map((row, i) =>
+          ...(rows.value ?? []).map((row, i) =>
             line(keyOf(i), textOf(row[attributes!.name]) + (attributes!.unit ?? '')),
           ),
         ],
@@ -121,13 +121,14 @@ export const editSheet = (sheet: Sheet) =>
         stays: true,
         async send() {
           // What has not arrived would be overwritten.
-          if (loading.value || failed.value) throw new RequestFailure('not loaded')
+          if ((labels.length && !found.value) || (attributes && !rows.value))
+            throw new RequestFailure('not loaded')
           return sheet.save({
             record: withTyped(
               found.value ?? {},
               Object.fromEntries(labels.map(([, key]) => [key, record[key]])),
             ),
-            attributes: rows.value.map((row, i) =>
+            attributes: (rows.value ?? []).map((row, i) =>
               withTyped(row, { [attributes!.value]: record[keyOf(i)] }),
             ),
             query,
@@ -142,4 +143,3 @@ export const editSheet = (sheet: Sheet) =>
       }
     },
   })
-const isRecord = (value: unknown): value is Wire => Boolean(recordOf(value))

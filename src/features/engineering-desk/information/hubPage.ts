@@ -7,6 +7,8 @@ export interface Hub {
   place: 0 | 1 | 2
   /** Its pages are about a project that is chosen here. */
   chooses?: boolean
-  entries: (project?: ProjectListItem) => Record<string, () => unknown>
+  entries: (project?: ProjectListItem) => Record<string, () => Opens | Promise<Opens>>
 }
+/** Nothing where the user has been told what is missing. */
+type Opens = readonly [path: string, query: Record<string, unknown>] | void
 export const hubPage = definedIn<Hub>(() => import('./Hub.vue'), 'hub')

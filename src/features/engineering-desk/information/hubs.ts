@@ -1,6 +1,5 @@
 import { isOk, textOf } from '@/backend/wire'
 import { errorToast, toast } from '@/platform/notices'
-import { open } from '@/screens/stack'
 import { getSchedule, type ProjectListItem } from '../api'
 import type { Hub } from './hubPage'
 
@@ -9,8 +8,8 @@ const base = '/pages/modules/engManage/control/fill-project-information'
 export const progress: Hub = {
   place: 0,
   entries: () => ({
-    计划进度: () => open(`${base}/plan/plan`, { type: 'plan' }),
-    实际进度: () => open(`${base}/plan/plan`, { type: 'act' }),
+    计划进度: () => [`${base}/plan/plan`, { type: 'plan' }],
+    实际进度: () => [`${base}/plan/plan`, { type: 'act' }],
   }),
 }
 
@@ -26,7 +25,7 @@ export const duration: Hub = {
         if (!isOk(answer)) return void toast(answer.msg || '没有查到工期管理信息，请重试')
         if (!textOf(answer.data?.projectManageTime)) return void toast('请先填写工期管理信息')
       }
-      open(`${base}/duration-info/${page}`, { projectNumber })
+      return [`${base}/duration-info/${page}`, { projectNumber }] as const
     }
     return {
       '工期管理：': ofProject('duration-manage/duration-manage', false),
@@ -43,7 +42,8 @@ export const information: Hub = {
     const ofProject = (page: string, more?: (chosen: ProjectListItem) => object) => () => {
       if (!project) return void errorToast('请先选择项目')
       const { projectNumber, chiefOfficeStatus } = project
-      open(`${base}/project-info/${page}`, { projectNumber, chiefOfficeStatus, ...more?.(project) })
+      const query = { projectNumber, chiefOfficeStatus, ...more?.(project) }
+      return [`${base}/project-info/${page}`, query] as const
     }
     const withId = ({ projectId }: ProjectListItem) => ({ projectId })
     const hasBuildings = [1, 2, 3, 4].includes(Number(project?.pmProjectTypeId))

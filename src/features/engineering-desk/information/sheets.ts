@@ -1,13 +1,7 @@
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { shows } from '@/engines/form/fields'
-import {
-  getCosts,
-  getFunds,
-  getParties,
-  getProject,
-  getTypeAttributes,
-  updateProject,
-} from '../api'
+import { getProject } from '@/features/project-library/api'
+import { getCosts, getFunds, getParties, getTypeAttributes, updateProject } from '../api'
 import { editSheet, reviewed, type Labels } from './editSheet'
 
 export const basics = editSheet({

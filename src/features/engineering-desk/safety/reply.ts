@@ -42,7 +42,16 @@ const replies = (check: Arrived<SafetyCheck>) => {
           ],
         }),
       ],
-      checks: () => [[!record.replies.length, '请选择巡查问题后提交']],
+      checks: () => [
+        [!record.replies.length, '请选择巡查问题后提交'],
+        // A reply can't be taken back, and a glove easily hits the button.
+        [
+          record.replies.every(({ problemReply }) => !problemReply.trim()),
+          '请输入问题回复',
+          'problemReply',
+          record.replies[0] ?? record,
+        ],
+      ],
       send: () =>
         addSafetyReply({
           ...check,

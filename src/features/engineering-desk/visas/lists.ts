@@ -15,9 +15,9 @@ const waiting = (approveType: string, definition: Pick<Table<VisaTodo>, 'request
 export const site = waiting('pmVisaApproveService', {
   request: () => listVisaTodo(),
   columns: [
-    ['合同名称', 'contractName', { width: 130 }],
-    ['签证金额(万元)', 'changeMoney', { width: 70 }],
-    ['申请人', 'applyUserName', { width: 60 }],
+    ['合同名称', 'contractName', { width: 112 }],
+    ['签证金额(万元)', 'changeMoney', { width: 64 }],
+    ['申请人', 'applyUserName', { width: 54 }],
     ['申请时间', 'applyTime', { width: 90 }],
   ],
 })

@@ -91,8 +91,6 @@ export interface Board {
   scenes: unknown
   inspections: unknown
 }
-export const getProject = (projectNumber: string) =>
-  quiet.get<Board['project']>('/gcgl/api/getOneRowPjyInfo', { projectNumber })
 const flow = '/gcgl/kesImpProcessFlow'
 const addresses: { [Part in keyof Board]: () => string } = {
   project: () => '/gcgl/api/getOneRowPjyInfo',

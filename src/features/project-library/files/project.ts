@@ -12,7 +12,8 @@ import {
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { openPdf } from '@/widgets/viewing'
-import { getProject, type Project } from '../dashboard/api'
+import { getProject } from '../api'
+import type { Project } from '../dashboard/api'
 import { dateText } from '../dates'
 import { projectOf } from '../store'
 import {
