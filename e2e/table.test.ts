@@ -29,7 +29,7 @@ test('heads and first column of a table stay put, upright and turned', async () 
     [cell![0]! - 130, cell![1]! - 50],
   ])
   // Of the first group only the last column is left in sight, and still its name.
-  await scroll(212, 0)
+  await scroll(190, 0)
   const group = (await area.getByText('合计(元)', { exact: true }).boundingBox())!
   expect(group.x).toBeGreaterThan(56)
 
