@@ -117,20 +117,31 @@ test('what was not changed of a project goes back as it came', async () => {
   })
 })
 
-test('a project that was not loaded cannot be overwritten', async () => {
+test('what of a project was not loaded is asked for again, and never overwritten with blanks', async () => {
+  const refusal = { code: 500, msg: '系统繁忙' }
+  const answers: Record<string, unknown> = {
+    getOneRowPjyInfo: refusal,
+    'pmProjectTypeAtrr/list': refusal,
+    updateAppPjyBaseInfo: { code: 200 },
+  }
   const screen = await openMade(
     `${information}/project-info/basic-info/basic-info`,
     { projectNumber: 'XM-1', chiefOfficeStatus: 2 },
-    {
-      getOneRowPjyInfo: { code: 500, msg: '系统繁忙' },
-      updateAppPjyBaseInfo: { code: 200 },
-    },
+    answers,
   )
-  await screen.see('获取项目信息失败')
-  await screen.tap('修改')
-  await screen.tap('保存')
-  await screen.see('没有收到答复')
-  expect(screen.sent('updateAppPjyBaseInfo')).toEqual([])
+  const save = async (place: string) => {
+    await screen.tap('修改')
+    await screen.type('请输入建设地点', place)
+    await screen.tap('保存')
+    await screen.see('修改')
+    return screen.sent('updateAppPjyBaseInfo').at(-1)!.body
+  }
+  await screen.see('获取项目')
+  expect(await save('江边')).toEqual({ pmProject: { buildSite: '江边' } })
+
+  const project = { projectId: 9, leaderName: '沈砚秋', buildSite: '江边' }
+  answers.getOneRowPjyInfo = { code: 200, data: { project } }
+  expect(await save('湖边')).toEqual({ pmProject: { ...project, buildSite: '湖边' } })
 })
 
 test('the costs of a project can be changed though its funds are refused', async () => {

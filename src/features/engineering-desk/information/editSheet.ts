@@ -1,6 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
-import { RequestFailure, type ApiResponse } from '@/backend/request'
+import type { ApiResponse } from '@/backend/request'
 import { isCode, isOk, listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { custom, shows, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
@@ -24,14 +24,15 @@ interface Attributes {
 }
 interface Sheet {
   /** The record that holds the values of `labels`. */
-  ask?: (project: string) => Promise<ApiResponse>
-  recordIn?: (answer: ApiResponse) => unknown
-  refused?: string
+  ask: (project: string) => Promise<ApiResponse>
+  recordIn: (answer: ApiResponse) => unknown
+  refused: string
   labels?: Labels
   attributes?: Attributes
   /** Stands over the fields. `record` is what has arrived. */
   above?: (record: Wire | undefined) => Fields<Texts>
-  save: (changed: { record: Wire; attributes: Wire[]; query: Query }) => Promise<ApiResponse>
+  /** What has not arrived is left out: as blanks it would take the place of what is stored. */
+  save: (changed: { record: Wire; attributes?: Wire[]; query: Query }) => Promise<ApiResponse>
 }
 
 /** Once changed, what was refused or agreed to waits for its review again. */
@@ -58,35 +59,43 @@ export const editSheet = (sheet: Sheet) =>
     form(record, { submit, fill }) {
       const { query } = useScreen()
       const { labels = [], attributes } = sheet
-      const project = query.projectNumber ?? ''
       const found = shallowRef<Wire>()
       const rows = shallowRef<Wire[]>()
       const keyOf = (i: number) => `attribute${i}`
 
-      const { run, loading, failed } = newestWins(
-        () => Promise.all([sheet.ask?.(project), attributes?.ask(project)]),
-        ([one, list]) => {
-          if (isOk(one)) {
-            found.value = recordOf(sheet.recordIn?.(one!)) ?? {}
-            fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(found.value![key])])))
-          }
-          if (isOk(list)) {
-            const arrived = listOf(list!.rows)
+      const part = (
+        { ask, refused }: Pick<Sheet, 'ask' | 'refused'>,
+        take: (answer: ApiResponse) => void,
+      ) =>
+        newestWins(
+          () => ask(query.projectNumber ?? ''),
+          answer => (isOk(answer) ? take(answer) : void toast(refused)),
+          { refusals: true },
+        )
+      const loads = [
+        part(sheet, answer => {
+          const arrived = recordOf(sheet.recordIn(answer)) ?? {}
+          found.value = arrived
+          fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(arrived[key])])))
+        }),
+      ]
+      if (attributes)
+        loads.push(
+          part(attributes, answer => {
+            const arrived = listOf(answer.rows)
             rows.value = arrived
             fill(
               Object.fromEntries(
-                arrived.map((row, i) => [keyOf(i), textOf(row[attributes!.value])]),
+                arrived.map((row, i) => [keyOf(i), textOf(row[attributes.value])]),
               ),
             )
-          }
-          const refused =
-            (one && !isOk(one) && sheet.refused) || (list && !isOk(list) && attributes?.refused)
-          if (!refused) return
-          void toast(refused)
-          throw new RequestFailure(refused)
-        },
-      )
-      void run()
+          }),
+        )
+      for (const { run } of loads) void run()
+      const loading = () => loads.some(load => load.loading.value)
+      const failed = () => loads.some(load => load.failed.value)
+      const loadMissing = () =>
+        Promise.all(loads.map(load => (load.loading.value || load.failed.value) && load.run()))
 
       const isOpen = ref(false)
       let stored: string | undefined
@@ -110,7 +119,7 @@ export const editSheet = (sheet: Sheet) =>
 
       return {
         fields: () => [
-          failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: run }),
+          failed() && custom(StaleNote, { loading: loading(), failed: true, onRetry: loadMissing }),
           sheet.above?.(found.value),
           ...labels.map(([label, key]) => line(key, label)),
           ...(rows.value ?? []).map((row, i) =>
@@ -120,15 +129,13 @@ export const editSheet = (sheet: Sheet) =>
         maySubmit: false,
         stays: true,
         async send() {
-          // What has not arrived would be overwritten.
-          if ((labels.length && !found.value) || (attributes && !rows.value))
-            throw new RequestFailure('not loaded')
+          await loadMissing()
           return sheet.save({
             record: withTyped(
               found.value ?? {},
               Object.fromEntries(labels.map(([, key]) => [key, record[key]])),
             ),
-            attributes: (rows.value ?? []).map((row, i) =>
+            attributes: rows.value?.map((row, i) =>
               withTyped(row, { [attributes!.value]: record[keyOf(i)] }),
             ),
             query,
