@@ -148,10 +148,8 @@ test('a delivery is declared, checked, turned down by the office and answered by
   await tap('确认')
   await tap('取消')
   await tap('确认')
-  await tap('不同意')
-  await see('确定不同意？')
   expect(bodyOf(screen, 'engineSupplyConfirm')).toBeUndefined()
-  await tap('确定')
+  await tap('不同意')
   await vi.waitFor(() =>
     expect(bodyOf(screen, 'engineSupplyConfirm')).toEqual({
       supplyFlowNo: number,
