@@ -1,3 +1,4 @@
+import { remembered } from '@/backend/remembered'
 import { del, get, path, post, put, quiet, switching } from '@/backend/request'
 import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
 import type { SafetyCheck } from '@/features/project-library/api'
@@ -20,8 +21,9 @@ export const findProjects = (query: object) =>
 export const getProjects = (body: Pick<ProjectListItem, 'projectName' | 'projectNumber'>) =>
   quiet.post<ProjectListItem[]>('/gcgl/api/pmProjectInformations/getPmProjectList', body)
 /** The projects whose owner the user represents. */
-export const getOwnProjects = () =>
-  quiet.post<ProjectListItem[]>('/gcgl/api/kestrel/owner/getOwnerProjectList')
+export const getOwnProjects = remembered('own-projects', () =>
+  quiet.post<ProjectListItem[]>('/gcgl/api/kestrel/owner/getOwnerProjectList'),
+)
 
 /** A tile, or with the `pid` 0 the heading over those that name its `id`. */
 export interface DeskButton {

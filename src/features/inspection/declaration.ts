@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import { remembered } from '@/backend/remembered'
 import { isCode, listOf, textOf } from '@/backend/wire'
 import { choicesFrom, named } from '@/engines/form/choices'
 import {
@@ -40,8 +39,7 @@ export interface Declared {
 }
 const declaredText = ({ itemLists, inspectionName, inspectionLotRemark }: Declared) =>
   itemsText(itemLists, inspectionName, inspectionLotRemark)
-export const ownProjects = () =>
-  choicesFrom(remembered('own-projects', getOwnProjects), named('projectNumber', 'projectName'))
+export const ownProjects = () => choicesFrom(getOwnProjects, named('projectNumber', 'projectName'))
 
 const usual = 2
 const stops = 1

@@ -1,4 +1,3 @@
-import { remembered } from '@/backend/remembered'
 import { texts, choicesFrom, named } from '@/engines/form/choices'
 import { located, number, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -22,10 +21,7 @@ export default defineForm({
   }),
   brief: ['location', 'aqjc.photos', 'zljc.photos'],
   form(record, { reset }) {
-    const projects = choicesFrom(
-      remembered('own-projects', getOwnProjects),
-      named('projectNumber', 'projectName'),
-    )
+    const projects = choicesFrom(getOwnProjects, named('projectNumber', 'projectName'))
     void projects.load()
     return {
       heading: '项目日志',
