@@ -4,7 +4,6 @@ import { lines, pictures, rows } from '@/engines/approval/sections'
 import { area, custom, locked, rows as rowsField } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
-
 import { addSafetyReply, getSafetyCheck, type SafetyCheck } from '@/features/project-library/api'
 import { ending } from '../leaving'
 import Found from './Found.vue'

@@ -4,8 +4,7 @@ import { passage, rows, section } from '@/engines/approval/sections'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
 import { projectOf } from '../store'
-
-const withUnit = (value: unknown, unit: string) => textOf(value) && textOf(value) + unit
+import { withUnit } from '../units'
 
 /** How long a project may take, and what has held up its works. */
 export const duration = recordSheet<Duration>({

@@ -16,6 +16,7 @@ import { getProject } from '../api'
 import type { Project } from '../dashboard/api'
 import { dateText } from '../dates'
 import { projectOf } from '../store'
+import { withUnit } from '../units'
 import {
   archived,
   filesIn,
@@ -28,7 +29,6 @@ import {
   uploadsIn,
 } from './api'
 
-const withUnit = (value: unknown, unit = '') => textOf(value) && textOf(value) + unit
 const units: Record<string, string> = {
   楼栋数: '栋',
   商业面积: '万平米',

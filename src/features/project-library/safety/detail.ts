@@ -4,12 +4,12 @@ import { recordSheet } from '@/engines/approval/record'
 import { lines, links, pictures, rows, section, type Part } from '@/engines/approval/sections'
 import { getSafetyCheck, listSafetyReplies, type SafetyCheck, type SiteProblem } from '../api'
 import { dateText } from '../dates'
+import { withUnit } from '../units'
 import { audit, may, reply } from './answers'
 
 type Check = Arrived<SafetyCheck>
 type Opened = Application<object, SafetyCheck>
 
-const withUnit = (value: unknown, unit: string) => textOf(value) && textOf(value) + unit
 const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
 /** Texts about several problems are joined by "@". */
 const listed = (texts: string) => texts.split('@').map(numbered).join('\n')
