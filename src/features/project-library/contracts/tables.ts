@@ -149,8 +149,8 @@ export const ofOneKind: TabbedTables = {
       isTotal: ({ isFirst }) => Boolean(isFirst),
       columns: [
         ['序号', 'index', { width: 44 }],
-        ['合同名称', 'name', { width: 110, ...document<Priced>() }],
         ['合同类别', 'typeName', { width: 80 }],
+        ['合同名称', 'name', { width: 110, ...document<Priced>() }],
         [
           sums[0][0],
           'amount',
