@@ -31,6 +31,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
       fields: row => [
         photos('photos', '图片', {
           ...onSite,
+          shrinks: camera, // a drawing couldn't be read any more
           to: '/dev-api/gcgl/file/upload',
           header: bearer,
           limit: 16777204,
