@@ -118,6 +118,8 @@ export interface Split<Row extends Dated> {
 export interface Board<Row extends Dated> {
   /** The title of a board that is a page, where the registry doesn't give it. */
   heading?: string
+  /** Such a page without the watermark that names who looks at it. */
+  unmarked?: boolean
   kinds: (Kind<Row> | Split<Row>)[]
   /** The third row of chips: its title, the entry that stands for all others, and how to get those. */
   title: string

@@ -229,6 +229,7 @@ export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDay
   return {
     ...companies,
     heading: companyName,
+    unmarked: true,
     members: all.members,
     start: { period: Number(yearMothDayIndex ?? 0) },
     slider: true,

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import * as opener from '@/platform/opener'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
-import { nameOf, forScreen } from './article'
+import { forScreen, nameOf } from './article'
 
 const at = '/pages/modules/pt'
 const titles = () =>

@@ -61,10 +61,16 @@ test('the three menus show their kinds, and a search narrows those of the approv
   await screen.see('智慧办公')
 })
 
-test('a kind of what was done opens with what the user has decided', async () => {
+test('a kind of what was done opens with what the user has decided, unless its address says more', async () => {
   const screen = await openScreen(tab, { type: 2 })
   await screen.tap('采购单')
   await screen.see('当前累计已审核')
+
+  const appUrl = '/pages/home/homeAgency/page/visitor_order/visitor_order?type=3'
+  const sandbox = sandboxWith(['访客预约', 0, { appUrl }])
+  const other = await openScreen(tab, { type: 2 }, { sandbox })
+  await other.tap('访客预约')
+  await vi.waitFor(() => expect(other.stack.top.value?.query).toEqual({ type: '3' }))
 })
 
 test('a kind shows the picture at its address, and a drawing of ours for any other', async () => {

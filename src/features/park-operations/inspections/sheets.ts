@@ -41,27 +41,21 @@ const photoLine = (label: string, json: unknown): Line => {
   return photos.length > 0 && [label, pictures(...photos.map(({ url }) => url))]
 }
 
-/** Each problem with its answer, once it has one. */
-const problemsIn = ({ form }: Shown, answerless?: string) =>
-  lines(
-    '巡查问题',
-    form.detail,
-    problem => {
-      const answer = textOf(problem.problemReply) || answerless
-      return [
-        problem.inspectDeadline && ['整改期限', problem.inspectDeadline],
-        ['问题描述', problem.problemDes],
-        photoLine('问题图片', problem.imgUrl),
-        answer && ['问题回复', answer],
-        photoLine('回复图片', problem.imgReplyUrl),
-      ]
-    },
-    { heading: '问题' },
-  )
-
 export const detail = recordSheet<Inspection>({
   form: inspection,
-  detail: shown => [header(shown), problemsIn(shown)],
+  detail: shown => [
+    header(shown),
+    lines(
+      '巡查问题',
+      shown.form.detail,
+      problem => [
+        problem.inspectDeadline && ['整改期限', problem.inspectDeadline],
+        ['问题描述', problem.problemDes],
+        photoLine('图片', problem.imgUrl),
+      ],
+      { heading: '问题' },
+    ),
+  ],
 })
 
 /** The problems stand in the form, each above its reply. */
@@ -73,5 +67,18 @@ export const toAnswer = recordSheet<Inspection>({
 
 export const answered = recordSheet<Inspection>({
   form: inspection,
-  detail: shown => [header(shown, false), problemsIn(shown, '暂无回复')],
+  detail: shown => [
+    header(shown, false),
+    lines(
+      '巡查问题',
+      shown.form.detail,
+      problem => [
+        ['问题描述', problem.problemDes],
+        photoLine('问题图片', problem.imgUrl),
+        ['问题回复', textOf(problem.problemReply) || '暂无回复'],
+        photoLine('回复图片', problem.imgReplyUrl),
+      ],
+      { heading: '问题' },
+    ),
+  ],
 })
