@@ -1,6 +1,7 @@
 import { defineComponent, h, ref } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { recordPage, recordSheet } from '@/engines/approval/record'
 import { online } from '@/platform/network'
 import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
@@ -30,6 +31,7 @@ import {
   type StoredFile,
 } from './fields'
 import { defineForm, formPage, inRows, type FormDefinition } from './form'
+import FormSheet from './FormSheet.vue'
 
 type Answer = (request: Request) => Promise<Response | undefined>
 let count = 0
@@ -93,6 +95,29 @@ test('a form with a question sends after a yes, and can start anew for the next 
   await screen.tap('提交')
   await screen.tap('确定')
   await vi.waitFor(() => expect(sent).toEqual(['一', '二']))
+})
+
+test('a form is emptied wherever it stands: as a page, in a sheet, below a record', async () => {
+  const definition = defineForm({
+    blank: () => ({ name: '' }),
+    form: () => ({ fields: () => [text('name', '名称')], send: async () => {} }),
+  })
+  const sheet = () => h(FormSheet, { open: true, title: '回复', definition })
+  const record = recordSheet({ bare: true, detail: () => [], answer: () => definition })
+  for (const load of [
+    formPage(async () => ({ default: definition })),
+    async () => ({ default: { render: sheet } }),
+    recordPage(async () => ({ default: record })),
+  ]) {
+    const path = `/form-${++count}` as const
+    registerPages([{ path, load }], async () => [])
+    const screen = await openScreen(path)
+    await screen.type('请输入名称', '一')
+    expect(inputs().at(-1)).toBe('一')
+    await screen.tap('清空')
+    await screen.tap('确定')
+    await vi.waitFor(() => expect(inputs().at(-1)).toBe(''))
+  }
 })
 
 test('what must be filled is marked, and a submission marks every gap and leads to that of its message', async () => {

@@ -126,4 +126,4 @@ export const defineForm = <R extends object>(definition: FormDefinition<R>) =>
   definition as unknown as FormDefinition
 
 /** The `load` of a page that is nothing but a form. */
-export const formPage = definedIn<FormDefinition>(() => import('./FormScreen.vue'), 'definition')
+export const formPage = definedIn<FormDefinition>(() => import('./FormView.vue'), 'definition')
