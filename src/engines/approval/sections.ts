@@ -114,13 +114,13 @@ export function section(title: string, ...parts: Part[]): Part {
     }
   )
 }
-/** Makes the parts of a closed section when it is opened: what they show is asked for only then. */
-export const later = (make: () => Part[]): Block => ({ later: make, waits: false })
 /** The same, closed at first. */
 export function foldedSection(title: string, ...parts: Part[]): Part {
   const drawn = section(title, ...parts)
   return drawn && { ...drawn, folded: true }
 }
+/** Makes the parts of a closed section when it is opened: what they show is asked for only then. */
+export const later = (make: () => Part[]): Block => ({ later: make, waits: false })
 /** A document under its own title, with what it says of itself. A tap anywhere on it opens it. */
 export const cover = (title: unknown, opens: Link | undefined, ...about: Line[]): Block => ({
   cover: textOf(title),
