@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
+import Avatar from './Avatar.vue'
 import CountDownDialog from './CountDownDialog.vue'
 import DeptUserList from './DeptUserList.vue'
 import FloatButton from './FloatButton.vue'
@@ -55,6 +56,15 @@ test('people keep their order, and new ones end a search', async () => {
   await screen.type('搜索职员', '陈')
   await screen.tap('搜索')
   await screen.see('没有找到')
+})
+
+test('a missing picture of one person leaves that of the next in the same place', async () => {
+  const person = ref({ name: '周青', picture: '/gone.jpg' })
+  const screen = await openWidget(Avatar, () => person.value)
+  document.querySelector('img.avatar')!.dispatchEvent(new Event('error'))
+  await screen.see('周')
+  person.value = { name: '林晓', picture: '/lin.jpg' }
+  await expect.poll(() => document.querySelector('img.avatar')?.getAttribute('src')).toMatch(/lin/)
 })
 
 test('a dialog with a count-down can be confirmed when it has ended, and counts anew each time', async () => {
