@@ -130,6 +130,34 @@ test('later pages keep the filter of the first, and follow the server when a row
   ])
 })
 
+test('a refresh follows the server also when rows have gone, here or only there', async () => {
+  const server = records(...Array(12).keys())
+  const list = pagedList<{ id: number }>(
+    async ({ pageNum, pageSize }) => ({
+      rows: server.slice((pageNum - 1) * pageSize, pageNum * pageSize),
+      total: server.length,
+    }),
+    5,
+  )
+  const seen = []
+  await list.refresh()
+  await list.reload()
+  await list.more()
+  list.drop(({ id }) => id === 2)
+  for (const gone of [1, 0, 7]) {
+    server.splice(2, gone)
+    await list.refresh()
+    seen.push([list.total.value, list.isWhole()])
+    await list.more()
+  }
+  expect(seen).toEqual([
+    [11, false],
+    [11, true],
+    [4, true],
+  ])
+  expect(list.rows.value).toEqual(server)
+})
+
 test('of two refreshes the later one counts, whichever answer comes first', async () => {
   const { waiting, ask, settle } = held<object>()
   const list = pagedList<{ id: number }>(ask, 5)

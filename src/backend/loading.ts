@@ -155,18 +155,25 @@ export function pagedList<Row, Filter = undefined>(
     again: () => again(),
     /** Asks again for as much as stands here. The rows keep their places until the answer takes theirs. */
     async refresh() {
+      if (!loaded.value) return again()
       const before = rows.value
       const number = ++refreshes
+      // After a row has been dropped, more stand here than the pages that are counted.
+      const pages = Math.max(1, page.value, Math.ceil(before.length / pageSize))
       try {
-        const all = { pageNum: 1, pageSize: Math.max(1, page.value) * pageSize }
-        const { rows: arrived } = acceptedRows<Row>(await answered(load(all, current)))
+        const whole = { pageNum: 1, pageSize: pages * pageSize }
+        const { rows: arrived, total: all } = acceptedRows<Row>(
+          await answered(load(whole, current)),
+        )
         // More may have come in the meantime, and a server may give fewer rows than it was asked for.
         const isOverdue = refreshed.number > number
         const stand = rows.value === before || rows.value === refreshed.rows
-        if (stand && !isOverdue && arrived.length >= before.length) {
+        if (stand && !isOverdue && arrived.length >= Math.min(before.length, all)) {
           // Those that are as they were need not be drawn again.
           const isSame = (row: Row, i: number) => JSON.stringify(row) === JSON.stringify(before[i])
           rows.value = arrived.map((row, i) => (isSame(row, i) ? before[i]! : row))
+          total.value = Math.max(all, arrived.length)
+          page.value = pages
           refreshed = { number, rows: rows.value }
         }
       } catch (failure) {
