@@ -30,7 +30,7 @@ export function namedAnswers() {
   function start(name: string, request: () => Promise<object | void>) {
     const { run, failed: hasFailed } = newestWins(
       () => complete(request),
-      answer => void (answers[name] = notRefused(answer)),
+      answer => void (answers[name] = answer),
     )
     async function load() {
       try {

@@ -1,5 +1,5 @@
 import { onUnmounted } from 'vue'
-import { newestWins, notRefused } from '@/backend/loading'
+import { newestWins } from '@/backend/loading'
 import { RequestFailure } from '@/backend/request'
 import { listOf } from '@/backend/wire'
 import { sum as total } from '@/engines/chart/figures'
@@ -32,11 +32,11 @@ export default defineForm({
     onUnmounted(drop)
     const isLate = query.history === '2'
     const items = recordIn<ContractItem[]>(query.lawContractLists) ?? []
-    const { run, loading, failed } = newestWins(getDelivered, answer => {
+    const { run, loading, failed } = newestWins(getDelivered, ({ data }) => {
       // Without the earlier deliveries every sum would be wrong.
-      if (!notRefused(answer).data) throw new RequestFailure('no deliveries')
+      if (!data) throw new RequestFailure('no deliveries')
       const delivered = new Map(
-        listOf<{ code: string; lastCount?: number; lastSum?: number }>(answer.data).map(row => [
+        listOf<{ code: string; lastCount?: number; lastSum?: number }>(data).map(row => [
           row.code,
           row,
         ]),
