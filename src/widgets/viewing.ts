@@ -28,8 +28,6 @@ export function serverPage(path: string, params?: object) {
 /** Shows a web page inside the app. */
 export const openWeb = (url: string) =>
   open('/pages/common/pages/webviewCommon/webviewCommon', { url })
-/** Shows a PDF of the back-end inside the app. */
-export const openPdf = (path: string) => previewPdf(path)
 
 const missing = () => void errorToast('缺少请求链接')
 const fileName = (address: string) => {
@@ -79,7 +77,7 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   )
 }
 
-/** Of the kind "local" the address is taken as it is. */
+/** Shows a PDF inside the app. Of the kind "local" the address is taken as it is. */
 export function previewPdf(address = '', kind = 'network') {
   if (!address) return missing()
   open('/pages/webview/index', { pdfUrl: address, kind: kind === 'network' ? undefined : kind })

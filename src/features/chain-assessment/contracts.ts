@@ -1,5 +1,5 @@
 import type { Columns, Measures, Table } from '@/engines/table/table'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 import { chainTable, deeper, figures, isTotal, type ChainRow } from './chain'
 
 /** What was sold, bought or stored under one contract. */
@@ -21,7 +21,11 @@ const contractColumns = (amountIsGreen: boolean): Columns<ContractRow> => [
     '合同信息',
     [
       ['合同类别', 'contractTypeName'],
-      ['合同编号', 'contract_sn', { green: 'always', opens: ({ row }) => openPdf(row.file_url) }],
+      [
+        '合同编号',
+        'contract_sn',
+        { green: 'always', opens: ({ row }) => previewPdf(row.file_url) },
+      ],
       ['合同内容', 'context'],
     ],
   ],
@@ -108,7 +112,7 @@ const documented: Measures<TradedProductRow> = amounts.map(([title, field]) => [
     green: 'above 0',
     opens({ value, row, n }) {
       const files: unknown = row[`${field}File${n}` as keyof TradedProductRow]
-      if (value > 0 && Array.isArray(files) && files.length) openPdf(files.join())
+      if (value > 0 && Array.isArray(files) && files.length) previewPdf(files.join())
     },
   },
 ])

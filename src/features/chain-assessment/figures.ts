@@ -1,6 +1,6 @@
 import { listOf, recordOf, textOf } from '@/backend/wire'
 import { getToken } from '@/platform/storage'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 import { chainTable, figures, isTotal, type ChainRow } from './chain'
 
 export interface IndicatorRow {
@@ -25,7 +25,7 @@ export const indicators = chainTable<IndicatorRow>({
     [
       '指标名称',
       'name',
-      { green: 'always', opens: ({ row: { url } }) => void (url && openPdf(url)) },
+      { green: 'always', opens: ({ row: { url } }) => void (url && previewPdf(url)) },
     ],
     ['目标值', 'targetValue'],
     ['实际值', 'actualValue'],

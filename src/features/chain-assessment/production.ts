@@ -1,5 +1,5 @@
 import { leads, type Columns } from '@/engines/table/table'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 import { chainTable, company, figures, tables, type ChainRow } from './chain'
 
 /** What is to be made, is made and is still missing. Total rows lead on like any other. */
@@ -68,7 +68,7 @@ export const required = chainTable<RequirementRow>({
   url: `${figures}produce/productRequire`,
   asks: ({ year, productionId }) => ({ year, productionId }),
   columns: [
-    ['合同名称', 'projectName', { green: 'always', opens: ({ row }) => openPdf(row.file_url) }],
+    ['合同名称', 'projectName', { green: 'always', opens: ({ row }) => previewPdf(row.file_url) }],
     ['序号', 'index'],
     ['合同编号', 'contractNo'],
     ['需求单位', 'clientName'],

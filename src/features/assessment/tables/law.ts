@@ -1,6 +1,6 @@
 import { listOf, recordOf, textOf } from '@/backend/wire'
 import { defineTable, leads } from '@/engines/table/table'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 import { live, reviewed, sample } from '../statistics'
 
 const heading = '集团起诉案件管理统计表'
@@ -115,7 +115,7 @@ export const sueMonth = defineTable<LawCase>({
             template: ({ createTime }) => textOf(createTime).slice(0, 10),
             opens({ row }) {
               const file = textOf(recordOf(listOf(row.fileList)[0])?.fileUrl)
-              if (file) openPdf(file)
+              if (file) previewPdf(file)
             },
           },
         ],

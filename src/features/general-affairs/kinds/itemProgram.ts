@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import { attachments, passage, rows } from '@/engines/approval/sections'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 import { applicant, commonRequest, type FormFile } from '../commonRequest'
 
 export interface ItemProgramForm extends FormFile {
@@ -19,6 +19,6 @@ export default commonRequest<ItemProgramForm>('item-program', {
     passage('制度名称', form.systemName),
     passage('需求简介', form.needIntroduction),
     form.filename &&
-      attachments([{ text: textOf(form.filename), open: () => openPdf(textOf(form.fileurl)) }]),
+      attachments([{ text: textOf(form.filename), open: () => previewPdf(textOf(form.fileurl)) }]),
   ],
 })

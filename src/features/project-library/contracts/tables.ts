@@ -2,7 +2,7 @@ import { notRefused } from '@/backend/loading'
 import { quiet, type ApiResponse } from '@/backend/request'
 import { listOf, parsed, recordOf, textOf } from '@/backend/wire'
 import { defineTable, type Query, type TabbedTables, type Table } from '@/engines/table/table'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 import { projectOf } from '../store'
 
 const api = '/gcgl/api/projectDetail'
@@ -55,7 +55,7 @@ interface Contract {
 }
 const document = <Row extends { contractUrl?: string }>() => ({
   green: ({ contractUrl }: Row) => Boolean(contractUrl),
-  opens: ({ row }: { row: Row }) => void (row.contractUrl && openPdf(row.contractUrl)),
+  opens: ({ row }: { row: Row }) => void (row.contractUrl && previewPdf(row.contractUrl)),
 })
 
 /** All contracts of a project. */

@@ -2,7 +2,7 @@ import { quiet } from '@/backend/request'
 import { isOk, listOf, parsed, textOf } from '@/backend/wire'
 import type { Link } from '@/engines/approval/sections'
 import { toast } from '@/platform/notices'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 
 const asked = (name: string) => `/gcgl/api/infoManage/${name}`
 
@@ -78,7 +78,7 @@ export const archived = (text: string, projectNumber: string, tableName: unknown
         .get(asked('getFileList'), { projectNumber, className: `${textOf(tableName)}ServiceImpl` })
         .catch(() => undefined)) as { filesObj?: string } | undefined
       const [first] = filesIn(answer?.filesObj)
-      if (first?.url) openPdf(first.url)
+      if (first?.url) previewPdf(first.url)
       else void toast(answer ? '没有可以打开的文件' : '没有加载出来，请检查网络后重试')
     },
   },

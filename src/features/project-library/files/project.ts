@@ -11,7 +11,7 @@ import {
 } from '@/engines/approval/sections'
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
-import { openPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/viewing'
 import { getProject } from '../api'
 import type { Project } from '../dashboard/api'
 import { dateText } from '../dates'
@@ -61,7 +61,7 @@ const wordsOr = (value: unknown, word: string) => {
 const yes = (flag: unknown) => wordsOr(flag, isCode(flag, 1) ? '是' : '否')
 const document = (text: string, path: unknown): Link[] => [
   textOf(path)
-    ? { text, open: () => openPdf(textOf(path)) }
+    ? { text, open: () => previewPdf(textOf(path)) }
     : { text, plain: true, open: () => void toast('未上传文件') },
 ]
 /** What failed to come is not said to be missing. */
