@@ -71,7 +71,7 @@ export function createStaff({ userId, nickName, deptId: own }: World['user']) {
 export const dayLength = 86_400_000
 /** Where the staff are. */
 export const today = () => new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
-export function daysOf(from = today(), to = from) {
+export function daysFrom(from = today(), to = from) {
   const last = to < today() ? to : today()
   const days: number[] = []
   for (let day = Date.parse(from); day <= Date.parse(last); day += dayLength)
@@ -79,7 +79,7 @@ export function daysOf(from = today(), to = from) {
   return days
 }
 /** The same day and person give the same number from 0 to 99 each time. */
-export const chance = (userId: number, day: number, of: number) => {
+export const luckOf = (userId: number, day: number, of: number) => {
   const mixed = Math.imul(userId * 31 + day * 17 + of, 2654435761) >>> 0
   return ((mixed ^ (mixed >>> 15)) >>> 3) % 100
 }

@@ -26,7 +26,7 @@ export interface Ranking {
 }
 
 /** A range as the back-ends want it. */
-export const periodOf = ([startDate, endDate]: Range) => ({ startDate, endDate })
+export const datesOf = ([startDate, endDate]: Range) => ({ startDate, endDate })
 
 /** A department without anybody in it has no share. */
 export const share = (part?: number | null, whole?: number | null, pct?: number | null) => ({

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { acceptedRows, answered, notRefused } from '@/backend/loading'
 import { path, post, quiet, switching } from '@/backend/request'
 import { listOf, textOf, type Arrived } from '@/backend/wire'
-import { periodOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
+import { datesOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
 import type { Period } from '@/features/home/api'
 import { open } from '@/screens/stack'
 
@@ -90,7 +90,7 @@ export const workLogs: Ranking = {
   legend: '实报数/应报数 实报率',
   load: async range =>
     acceptedRows<DeptWorkRecordRank>(
-      await answered(getDeptWorkRecordRankList(periodOf(range))),
+      await answered(getDeptWorkRecordRankList(datesOf(range))),
     ).rows.map(({ deptId, deptName, reportNum, reportTotal, pct }) => ({
       id: deptId,
       caption: deptName,
@@ -184,7 +184,7 @@ export const points: Ranking = {
   periods: ['当年', '季度', '当月'],
   start: '当年',
   async load(range) {
-    const { data } = notRefused(await answered(getScoreRankList(periodOf(range))))
+    const { data } = notRefused(await answered(getScoreRankList(datesOf(range))))
     return scoreRows(data)
   },
 }

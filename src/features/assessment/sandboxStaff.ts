@@ -1,6 +1,6 @@
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { chance, createStaff, dayLength, daysOf, duties, percent, today } from '~/sandbox/staff'
+import { createStaff, dayLength, daysFrom, duties, luckOf, percent, today } from '~/sandbox/staff'
 import type { DutyRecordMap, ScoreApplication, WorkRecord } from './api'
 
 const dayOf = (day: number) => new Date(day * dayLength).toISOString().slice(0, 10)
@@ -10,7 +10,7 @@ interface Colleague {
 }
 const isWorkday = (day: number) => ![2, 3].includes(day % 7)
 const hasFiled = ({ userId, eager }: Colleague, day: number) =>
-  isWorkday(day) && chance(userId, day, 3) < 45 + eager / 2
+  isWorkday(day) && luckOf(userId, day, 3) < 45 + eager / 2
 
 /** What is done for each duty. */
 const works = [
@@ -31,8 +31,8 @@ export function addWorkRecords({ app, world }: Sandbox) {
   const written = (day: number, userId: number): WorkRecord => {
     const map: DutyRecordMap = {}
     for (const [i, { id }] of duties.entries())
-      if (chance(userId, day, 10 + i) < 55)
-        map[id] = [{ content: works[i]![chance(userId, day, 20 + i) % 2]!, filesList: [] }]
+      if (luckOf(userId, day, 10 + i) < 55)
+        map[id] = [{ content: works[i]![luckOf(userId, day, 20 + i) % 2]!, filesList: [] }]
     return {
       id: day * 10_000 + userId,
       userId,
@@ -55,7 +55,7 @@ export function addWorkRecords({ app, world }: Sandbox) {
 
   const service = '/dev-api/hr/workRecord'
   app.get(`${service}/getDeptWorkRecordRankList`, c => {
-    const workdays = daysOf(c.req.query('startDate'), c.req.query('endDate')).filter(isWorkday)
+    const workdays = daysFrom(c.req.query('startDate'), c.req.query('endDate')).filter(isWorkday)
     const ranks = staff.map(({ deptId, deptName, users }) => {
       const reportTotal = users.length * workdays.length
       const reportNum = workdays.flatMap(day => users.filter(user => isCounted(user, day))).length
@@ -88,7 +88,7 @@ export function addWorkRecords({ app, world }: Sandbox) {
   )
   app.get(`${service}/getWorkRecordList`, c => {
     const { userId, startDate, endDate } = c.req.query()
-    const records = daysOf(startDate, endDate).flatMap(day => recordOf(userId, dayOf(day)) ?? [])
+    const records = daysFrom(startDate, endDate).flatMap(day => recordOf(userId, dayOf(day)) ?? [])
     return ok(
       records.reverse().map(record => ({
         ...record,
@@ -131,13 +131,13 @@ export function addPoints({ app, world }: Sandbox) {
   }
   /** What somebody got for a day, or lost. */
   function scoreOf({ userId, eager }: Colleague, day: number) {
-    const luck = chance(userId, day, 4)
+    const luck = luckOf(userId, day, 4)
     if (luck < eager / 12) return 2
     return luck > 97 - (100 - eager) / 60 ? -1 : 0
   }
   const service = '/dev-api/hr/scoreRank'
   app.get(`${service}/getScoreRankList`, c => {
-    const days = daysOf(c.req.query('startDate'), c.req.query('endDate'))
+    const days = daysFrom(c.req.query('startDate'), c.req.query('endDate'))
     const totals = staff.flatMap(({ deptName, users }) =>
       users.map(user => ({
         nickName: user.nickName,
@@ -188,7 +188,7 @@ export function addPoints({ app, world }: Sandbox) {
       const { businessDate, userId: of } = each as ScoreApplication
       return String(of) === userId && businessDate >= startDate && businessDate <= endDate
     })
-    const earlier = daysOf(startDate, endDate).flatMap(day => {
+    const earlier = daysFrom(startDate, endDate).flatMap(day => {
       const score = scoreOf(person, day)
       if (!score) return []
       const date = dayOf(day)

@@ -1,6 +1,6 @@
 import { acceptedRows, answered } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { periodOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
+import { datesOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
 import { open } from '@/screens/stack'
 import {
   rankByOvertime,
@@ -19,7 +19,7 @@ export const userLists = { overtime: getOvertimeOf, writeoff: getWriteoffsOf }
 const attendance = (type: keyof typeof userLists, load: typeof rankByOvertime): Ranking => ({
   periods: ['当年', '季度', '当月', '今日'],
   start: '今日',
-  load: async range => (await rowsOf(load(periodOf(range)))).map(deptRow),
+  load: async range => (await rowsOf(load(datesOf(range)))).map(deptRow),
   open: (deptId, range) =>
     open('/pages/home/homeIndex/deptUserList', { params: { deptId, range, type } }),
 })

@@ -1,6 +1,6 @@
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { chance, createStaff, daysOf, percent } from '~/sandbox/staff'
+import { createStaff, daysFrom, luckOf, percent } from '~/sandbox/staff'
 import { news, picture } from './sandboxNews'
 import { homeTiles } from './tiles'
 
@@ -26,11 +26,11 @@ export default function home({ app, world }: Sandbox) {
   for (const [kind, most, of] of attendance) {
     const service = `/dev-api/kq/uni_app/${kind}Record/get${kind[0]!.toUpperCase()}${kind.slice(1)}`
     const countOf = ({ userId, eager }: { userId: number; eager: number }, days: number[]) =>
-      eager < 30 ? 0 : days.filter(day => chance(userId, day, of) < (most * eager) / 100).length
+      eager < 30 ? 0 : days.filter(day => luckOf(userId, day, of) < (most * eager) / 100).length
 
     app.post(`${service}DeptRank`, async c => {
       const { startDate, endDate } = await c.req.json<{ startDate: string; endDate: string }>()
-      const days = daysOf(startDate, endDate)
+      const days = daysFrom(startDate, endDate)
       const ranks = staff.map(({ deptId, deptName, users }) => {
         const count = users.filter(user => countOf(user, days)).length
         return {
@@ -42,7 +42,7 @@ export default function home({ app, world }: Sandbox) {
       return ok(ranks.sort((a, b) => b.params.pct - a.params.pct))
     })
     app.get(`${service}DeptUserList`, c => {
-      const days = daysOf(...(c.req.query('range')?.split(',') ?? []))
+      const days = daysFrom(...(c.req.query('range')?.split(',') ?? []))
       const users =
         staff.find(({ deptId }) => deptId === Number(c.req.query('deptId')))?.users ?? []
       const rows = users.map(user => ({
