@@ -132,6 +132,7 @@ export const defaults = {
   placeholder: '请输入内容',
   phrases: 'colligate_shortcut',
   agreeText: '同意',
+  refuseText: '拒绝',
   checks: ({ comment }: Decision) => [[!comment.trim(), '请输入批示内容！']] as const,
   leave: () => 1000,
 }
