@@ -1,4 +1,5 @@
 import { h, toRaw, type FunctionalComponent } from 'vue'
+import { isFigure } from '../isFigure'
 import { fileAddress } from '../viewing'
 import { lineHeight, linesOf, type CellText, type Column, type Leaf } from './columns'
 import type { Entry } from './rows'
@@ -15,8 +16,6 @@ function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<obje
 const picture = (address: string) =>
   address ? h('img', { src: fileAddress(address), loading: 'lazy', alt: '' }) : undefined
 
-const isFigure = (text: unknown) =>
-  typeof text === 'number' || (typeof text === 'string' && /^-?[\d,]{1,15}(\.\d+)?%?$/.test(text))
 /**
  * How long the figures of a column are, or 0 where it has more words than figures: total rows say "/" or 合计 where
  * they have none. Some rows stand for all, with the last one, which may sum them up.
