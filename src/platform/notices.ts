@@ -58,7 +58,7 @@ let last: Promise<unknown> = Promise.resolve()
 /** The questions that wait for an answer, by their texts. */
 const asked = new Map<string, Promise<boolean>>()
 let uncover = () => {}
-/** Whatever was asked before: a question that nobody can answer any more would hold up all that follow. */
+/** For tests: a question that one has left without an answer would hold up those of the next. */
 export function forgetQuestions() {
   last = Promise.resolve()
   asked.clear()

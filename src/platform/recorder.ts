@@ -2,9 +2,7 @@ import { ref } from 'vue'
 import { ask, toast } from './notices'
 import { storage } from './storage'
 
-/**
- * Voice notes, with what the browser and the native shell's web view both have.
- */
+/** A voice note while it is spoken, with what the browser and the native shell's web view both have. */
 export interface Recording {
   /** Ends it and gives its length in ms, with the way to its file, which may be taken again when it failed. */
   stop: () => Promise<{ duration: number; file: () => Promise<File> }>
