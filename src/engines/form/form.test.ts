@@ -153,6 +153,11 @@ test('what must be filled is marked, and a submission marks every gap and leads 
   await screen.see('名称不能为空')
   expect([faulty(), scrolledTo]).toEqual([['类型', '名称', '数量'], ['名称']])
   await screen.type('请输入名称', '会议室')
+  // A sheet that was opened stays below its field.
+  await screen.tap('类型')
+  await screen.tap('取消')
+  await screen.tap('提交')
+  await vi.waitFor(() => expect(scrolledTo.at(-1)).toBe('类型'))
   await screen.tap('类型')
   await screen.tap('乙')
   expect([needed(), faulty()]).toEqual([['类型', '名称'], ['数量']])

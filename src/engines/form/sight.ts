@@ -8,7 +8,10 @@ export function useSight(form: Readonly<Ref<HTMLElement | null>>) {
     await nextTick()
     const notes = [...(form.value?.querySelectorAll('.fault') ?? [])]
     const note = notes.find(({ textContent }) => textContent === message)
-    const place = note?.previousElementSibling ?? find('.faulty')
+    let place = note?.previousElementSibling
+    // What has opened from the field, such as its choices, stands between the two.
+    while (place && !place.matches('.faulty')) place = place.previousElementSibling
+    place ??= find('.faulty')
     ;(place?.querySelector('.needed') ?? place)?.scrollIntoView({ block: 'start' })
   }
 
