@@ -4,7 +4,7 @@ import { addFiles } from './files'
 import { addApprovers } from './approvers'
 import { createWorld, type World } from './world'
 
-export interface Recorded {
+interface Recorded {
   method: string
   path: string
   query: Record<string, string>

@@ -8,7 +8,7 @@ export interface LoginForm {
   loginType?: string
   header?: Record<string, string>
 }
-export interface UserInfo extends ApiResponse {
+interface UserInfo extends ApiResponse {
   user: {
     userId: string | number
     userName: string

@@ -80,7 +80,7 @@ export function newestWins<Args extends unknown[], Answer extends object | void>
   return { run, drop, loading, failed }
 }
 
-export interface PageQuery {
+interface PageQuery {
   pageNum: number
   pageSize: number
 }

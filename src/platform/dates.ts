@@ -14,7 +14,7 @@ export const getymd = (value: DateValue, separator = '-') =>
   read(value).format(['YYYY', 'MM', 'DD'].join(separator || '-'))
 export const getYYMMDD = () => getymd(new Date())
 
-export type DateUnit = 'year' | 'month' | 'day'
+type DateUnit = 'year' | 'month' | 'day'
 /** Moves a date text. A day beyond the new month's last one runs over into the month after it. */
 export function getStepDateWithDate(text: string, step = 4, unit: DateUnit = 'year') {
   if (!text) return ''

@@ -46,7 +46,7 @@ export async function hideLoading() {
   waiting.value = undefined
 }
 
-export interface Question {
+interface Question {
   title?: string
   content: string
   confirmText?: string

@@ -1,7 +1,7 @@
 import { toast } from './notices'
 
 /** A store that the shell encrypts. It answers later, the app asks at once. */
-export interface SafeStore {
+interface SafeStore {
   get: (key: string) => Promise<unknown>
   set: (key: string, value: string) => Promise<unknown>
   remove: (key: string) => Promise<unknown>

@@ -1,7 +1,7 @@
 import { tabIn, type TabBarItem } from './tabs'
 
 /** The tabs of a business module, found by the text of its tile. */
-export interface ModuleTabSet {
+interface ModuleTabSet {
   text: string
   tabs: TabBarItem[]
 }

@@ -36,7 +36,7 @@ export interface Screen {
     backPress: (() => boolean)[]
   }
 }
-export type ScreenStack = ReturnType<typeof createScreenStack>
+type ScreenStack = ReturnType<typeof createScreenStack>
 
 /**
  * Chromium keeps 50 history entries, and a step past the first one does nothing and reports nothing: the place of the

@@ -9,7 +9,7 @@ export interface TabBarItem {
   iconPath: string
   selectedIconPath: string
 }
-export interface TabSlot extends TabBarItem {
+interface TabSlot extends TabBarItem {
   visible: boolean
   badge: string
 }

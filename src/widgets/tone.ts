@@ -1,4 +1,4 @@
-export type Tone = 'waits' | 'agreed' | 'refused' | ''
+type Tone = 'waits' | 'agreed' | 'refused' | ''
 
 /** Back-ends tell a state in words of their own. */
 export function toneOf(words: string): Tone {

@@ -137,7 +137,7 @@ export const defaults = {
   leave: () => 1000,
 }
 /** The signature pad. */
-export interface Signature<Row extends object = Wire, Form extends object = Row> {
+interface Signature<Row extends object = Wire, Form extends object = Row> {
   uploadUrl: string
   /** Travels with the picture. As long as it gives nothing, nobody can sign. */
   fromData?: (

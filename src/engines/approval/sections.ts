@@ -192,7 +192,7 @@ export const withoutLinks = (parts: Part[]): Part[] =>
     return { ...part, rows }
   })
 
-export interface DrawnSection {
+interface DrawnSection {
   key: number
   title: string
   folded?: boolean

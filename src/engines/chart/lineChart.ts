@@ -9,7 +9,7 @@ import type { Dated, Drawing, Curve } from './board'
 import { numberOf } from './figures'
 import { periodName, shortPeriod } from './periods'
 
-export type LineChartOption = ComposeOption<
+type LineChartOption = ComposeOption<
   LineSeriesOption | GridComponentOption | TooltipComponentOption | DataZoomComponentOption
 >
 

@@ -84,7 +84,7 @@ export function choicesIn<Row>(answer: ApiResponse) {
 }
 
 /** The records that a request promises. */
-export type RowOf<Answer> =
+type RowOf<Answer> =
   Answer extends ApiResponse<infer Data, infer Row>
     ? unknown extends Row
       ? Data extends readonly (infer Item)[]

@@ -7,7 +7,7 @@ import type { Column } from '@/widgets/nTable/columns'
 export type Query = Record<string, string | undefined>
 
 /** The answer of the statistic back-ends. The row fields of the N-th label are a measure's name followed by N, from 1. */
-export interface PeriodTable<Row> {
+interface PeriodTable<Row> {
   col?: (string | number)[] | null
   data?: Row[] | null
 }

@@ -4,7 +4,7 @@ export interface CellText {
   color?: string
   square?: string
 }
-export type Align = 'left' | 'center' | 'right'
+type Align = 'left' | 'center' | 'right'
 
 /** One column, or with `children` a heading over several. Hosts may extend it by fields that their taps read back. */
 export interface Column<Row = Record<string, unknown>> {
