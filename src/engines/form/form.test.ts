@@ -451,6 +451,46 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
   expect(sent).toEqual([[undefined, undefined]])
 })
 
+test('what was chosen of several stays when their list comes late, or not at all', async () => {
+  const answers: ((answer: ApiResponse) => void)[] = []
+  const sent: unknown[] = []
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ kinds: [] as string[] }),
+      form(record) {
+        const choices = choicesFrom(
+          () => new Promise<ApiResponse>(resolve => answers.push(resolve)),
+          (list: string[]) => texts(...list),
+        )
+        void choices.load()
+        return {
+          fields: () => [several('kinds', '类型', choices)],
+          send: async () => void sent.push([...record.kinds]),
+        }
+      },
+    }),
+  )
+  const arrive = () => answers.shift()!({ code: 200, data: ['甲', '乙', '丙'] })
+  arrive()
+  await screen.tap('类型')
+  await screen.tap('甲')
+  await screen.tap('乙')
+  await screen.tap('确定')
+
+  const again = await open()
+  await again.tap('类型')
+  answers.shift()!({ code: 500 })
+  await again.see('没有加载出来')
+  await again.tap('确定')
+  await again.tap('类型')
+  arrive()
+  await again.tap('丙')
+  await again.tap('确定')
+  await again.see('甲,乙,丙')
+  await again.tap('提交')
+  expect(sent).toEqual([['甲', '乙', '丙']])
+})
+
 test('of a tree one or several can be chosen, on any level or among the leaves', async () => {
   interface Department {
     id: number
