@@ -451,6 +451,24 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
   expect(sent).toEqual([[undefined, undefined]])
 })
 
+test('a long list of choices opens on the one that is chosen', async () => {
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ floor: '88层' }),
+      form: () => ({
+        fields: () => [
+          pick('floor', '楼层', texts(...Array.from({ length: 99 }, (_, i) => `${i + 1}层`))),
+        ],
+        send: async () => {},
+      }),
+    }),
+  )
+  await screen.tap('楼层')
+  await expect
+    .poll(() => document.querySelector('.choice-sheet [aria-pressed=true]')?.textContent)
+    .toBe('88层')
+})
+
 test('what was chosen of several stays when their list comes late, or not at all', async () => {
   const answers: ((answer: ApiResponse) => void)[] = []
   const sent: unknown[] = []
