@@ -49,6 +49,24 @@ test('a list goes on while there is room on the screen, and then when somebody s
   await context.close()
 })
 
+test('a list goes on when its filter has folded away and leaves nothing to scroll', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  await tab.setViewportSize({ width: 360, height: 700 })
+  const asked: string[] = []
+  tab.on('request', request => {
+    const { pathname, searchParams } = new URL(request.url())
+    if (pathname === '/db/api/dbRecord/list') asked.push(searchParams.get('pageNum')!)
+  })
+  const at = '/pages/modules/officeAuto/homeCollaborate/page/supervise/mySupervisor'
+  await tab.goto(`${origin}/#${at}`)
+  await expect.poll(() => asked).toEqual(['1', '2'])
+  await tab.getByText('条件搜索').tap()
+  await tab.getByText('确定').tap()
+  await expect.poll(() => asked).toEqual(['1', '2', '1', '2'])
+  await context.close()
+})
+
 test('what is decided makes room for those that wait behind it', async () => {
   const context = await signedIn()
   let waiting = Array.from({ length: 12 }, (_, i) => ({
