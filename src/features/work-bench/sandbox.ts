@@ -315,7 +315,11 @@ function addTools(app: Sandbox['app']) {
     },
     3: {
       园区: [
-        ['园区动态', 'park', `${parks}/index/parkDynamics/parkDynamics`],
+        [
+          '园区动态',
+          'park',
+          `${parks}/index/parkDynamics/parkDynamics?villageId=1&name=云栖科创园`,
+        ],
         ['园区巡查', 'building', `${parks}/operate/zcInspect/zcInspect`],
       ],
     },
