@@ -84,7 +84,10 @@ test('who has gone deeper than the browser remembers still gets back to the star
   const isAt = (uid: number) => shown(tab).getByText(String(uid), { exact: true }).waitFor()
   await tab.goto(`${origin}/#${form}?uid=100`)
   for (let uid = 101; uid <= 155; uid++) {
-    await shown(tab).getByText('点击查看').click()
+    // Not twice in the same place: that would be the second tap of an impatient finger.
+    await shown(tab)
+      .getByText('点击查看')
+      .click({ position: { x: uid % 2 ? 5 : 45, y: 5 } })
     await isAt(uid)
   }
   await tab.evaluate(() => history.go(1 - history.length))
@@ -94,6 +97,7 @@ test('who has gone deeper than the browser remembers still gets back to the star
     await shown(tab).getByLabel('返回').click()
     await isAt(uid)
   }
+  await tab.waitForTimeout(310) // nor is its second tap meant for the button that has taken the place
   await shown(tab).getByLabel('回到首页').click()
   await on(tab, '/pages/home/homeIndex/home')
   await context.close()

@@ -206,3 +206,28 @@ test('a step back dismisses what was opened last on the screen that is seen, the
   await screen.see('下面')
   expect(sheets.below.value).toBe(true)
 })
+
+test('the second tap on a picker’s button does not reach the form that has come up below it', async () => {
+  const sent = vi.fn()
+  registerPages(
+    [
+      page('/form', () => () => h('button', { onClick: sent }, '提交')),
+      page('/picker', () => () => h('button', { onClick: () => back() }, '选好了')),
+    ],
+    async () => [],
+  )
+  const screen = await openScreen('/form')
+  await screen.see('提交')
+  open('/picker')
+  await screen.see('选好了')
+  const press = (text: string, clientY: number) =>
+    [...document.querySelectorAll('button')]
+      .find(button => button.textContent === text)!
+      .dispatchEvent(new MouseEvent('click', { bubbles: true, clientX: 180, clientY }))
+  press('选好了', 670)
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/form'), { interval: 5 })
+  press('提交', 672)
+  expect(sent).not.toHaveBeenCalled()
+  press('提交', 300)
+  expect(sent).toHaveBeenCalledOnce()
+})
