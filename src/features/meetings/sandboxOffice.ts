@@ -122,8 +122,9 @@ export function addOffice({ app, world }: Sandbox) {
         each =>
           each.meetRoomName === meetRoomName &&
           stateOf(each) !== 2 &&
-          each.startTime < stopTime &&
-          each.stopTime > startTime,
+          // Whoever leaves both times as they are offered asks for a moment only.
+          (each.startTime === startTime ||
+            (each.startTime < stopTime && each.stopTime > startTime)),
       )
       if (isTaken) return refuse('该时段会议室已被预订')
       const booking: FiledRoom = {

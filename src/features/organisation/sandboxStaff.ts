@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { pdf } from '~/sandbox/documents'
@@ -261,10 +262,10 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     const found = contracts.find(({ id }) => String(id) === c.req.param('id'))
     return found ? ok(found) : refuse('合同不存在')
   })
+  const decisions = new Map<string, object>()
   app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', c => {
-    const waits = contracts.some(
-      each => each.procInstId === c.req.param('id') && !each.currentAssigneeIsApproval,
-    )
+    const id = c.req.param('id')
+    const waits = contracts.some(each => each.procInstId === id && !each.currentAssigneeIsApproval)
     const done = { time: '2026-11-03 09:20:00', type: true, message: '同意。' }
     return ok([
       { taskName: '部门负责人', userName: '叶知远', userId: 2101, ...done },
@@ -272,7 +273,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
         taskName: '集团法务部',
         userName: world.user.nickName,
         userId: world.user.userId,
-        ...(!waits && { ...done, time: '2026-11-04 15:05:00' }),
+        ...(!waits && { ...done, time: '2026-11-04 15:05:00', ...decisions.get(id) }),
       },
     ])
   })
@@ -283,10 +284,13 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     })
   })
   app.post('/law/api/contractApproval/deal', async c => {
-    const { procInstId }: { procInstId: string } = await c.req.json()
+    const decision: { procInstId: string; isPass: boolean; comment: string } = await c.req.json()
+    const { procInstId, isPass: type, comment: message } = decision
     const found = contracts.find(each => each.procInstId === procInstId)
     if (!found || found.currentAssigneeIsApproval) return refuse('该申请已处理')
     found.currentAssigneeIsApproval = 1
+    const time = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    decisions.set(procInstId, { time, type, message })
     return ok()
   })
   return { duties }
