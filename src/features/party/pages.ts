@@ -41,7 +41,7 @@ export const pages: Page[] = [
         '': [
           ['党员管理', 'person', `${memberPages}/manage/manage`],
           ['党费报表', 'money'],
-          ['发展对象', 'reception'],
+          ['发展对象', 'organization'],
           ['政治生日', 'calendar'],
           ['统计分析', 'report'],
           ['考核管理', 'form'],
