@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { departments } from '~/sandbox/staff'
 import type {
   InspectionRow,
   KnownProblem,
@@ -268,7 +269,9 @@ export function addParkWork({ app, world }: Sandbox) {
   )
   for (const type of ['shopconfirm', 'houseconfirm'])
     app.post(`${park}/${type}`, async c => {
-      world.file[type]!(await c.req.json())
+      const form: { dept?: number } = await c.req.json()
+      const department = departments.find(({ deptId }) => deptId === form.dept)
+      world.file[type]!({ deptName: department?.deptName, ...form })
       return ok()
     })
   app.post(`${park}/api/villageScence/commitVillageScence`, () => ok())
