@@ -112,6 +112,9 @@ export function addOffice({ app, world }: Sandbox) {
   /** An approver decides on it, among the topics. */
   const stateOf = (booking: FiledRoom) =>
     world.applications.find(({ form }) => form?.booking === booking)?.status ?? booking.procStatus
+  /** Whoever leaves both times as they are offered gets an hour. */
+  const endOf = ({ startTime, stopTime }: Record<'startTime' | 'stopTime', string>) =>
+    stopTime > startTime ? stopTime : dayjs(startTime).add(1, 'hour').format('YYYY-MM-DD HH:mm:ss')
   /** A room is given once at a time. */
   for (const path of ['/dev-api/meet/meetapply', '/meet/api/meetapply'])
     app.post(path, async c => {
@@ -122,9 +125,8 @@ export function addOffice({ app, world }: Sandbox) {
         each =>
           each.meetRoomName === meetRoomName &&
           stateOf(each) !== 2 &&
-          // Whoever leaves both times as they are offered asks for a moment only.
-          (each.startTime === startTime ||
-            (each.startTime < stopTime && each.stopTime > startTime)),
+          each.startTime < endOf(body) &&
+          endOf(each) > startTime,
       )
       if (isTaken) return refuse('该时段会议室已被预订')
       const booking: FiledRoom = {
