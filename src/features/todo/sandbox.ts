@@ -36,7 +36,6 @@ const notices: Notice[] = [
     '会议通知',
     '四季度经营分析会',
     '周五 14:30 在总部三楼第二会议室召开，请提前准备本部门数据。',
-    2,
   ],
   [
     1,
@@ -48,13 +47,12 @@ const notices: Notice[] = [
   [1, '培训', '消防安全线上培训即将截止', '您还有两节课未完成，截止时间为本周日 24:00。'],
   [1, '系统', '移动办公新版已上线', '新增批量审批和离线草稿，点击查看说明。', 6],
   [2, '报修', 'B2 栋 1103 空调不制冷', '租户报修，已派单给维修二组，请关注处理进度。'],
-  [2, '租赁', '科创园 A1-502 合同即将到期', '合同将于下月十五日到期，请联系租户确认续租意向。', 4],
+  [2, '租赁', '科创园 A1-502 合同即将到期', '合同将于下月十五日到期，请联系租户确认续租意向。'],
   [
     3,
     '安全检查',
     '澜州湾综合管廊项目有三项整改',
     '临边防护缺失两处，配电箱未上锁一处，请在三日内整改并回复。',
-    3,
   ],
   [3, '进度', '青梓科创园三期主体封顶', '较计划工期提前二十天，下一节点为幕墙样板验收。', 1],
   [3, '签证', '有一份工程签证待确认', '地下室降水台班增加，金额待成本合约部审核。'],
@@ -124,7 +122,8 @@ export default function todo({ app, world }: Sandbox) {
     ok(kinds().filter(({ id }) => !pinned.size || pinned.has(String(id)))),
   )
 
-  let unread = createMessages()
+  const messages = createMessages()
+  let unread = messages
   const pageFor = (category: number) => {
     const [, page] = categories[category - 1]!
     return `/pages/home/homeAgency/msgPage/${page}/${page}?category=${category}`
@@ -162,7 +161,7 @@ export default function todo({ app, world }: Sandbox) {
     return ok()
   })
   app.get('/msg/notice.html', c => {
-    const notice = createMessages().find(({ uuid }) => uuid === c.req.query('uuid'))
+    const notice = messages.find(({ uuid }) => uuid === c.req.query('uuid'))
     if (!notice) return drawnPage('通知已撤回', '')
     const { title, bizTypeName, sendTime, content } = notice
     return drawnPage(title, `<p><small>${bizTypeName} ${sendTime}</small></p><p>${content}</p>`)
