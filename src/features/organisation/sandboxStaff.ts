@@ -119,7 +119,8 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     const now = new Date()
     const paid = Number(year) === now.getFullYear() ? now.getMonth() : 12
     const months = Number(year) < 2021 ? 0 : paid
-    const userType = empId && Number(empId) % 4 === 0 ? 5 : 1
+    const isOther = empId && Number(empId) !== world.user.userId
+    const userType = isOther && Number(empId) % 4 === 0 ? 5 : 1
     return ok({
       userType,
       salaryList:
