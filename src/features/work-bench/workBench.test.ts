@@ -114,6 +114,27 @@ test('what was written about a task goes out with its end', async () => {
   ])
 })
 
+test('an impatient finger on two buttons writes a log entry once', async () => {
+  let answer = () => {}
+  const slow = new Promise<undefined>(resolve => (answer = () => resolve(undefined)))
+  const screen = await openScreen(
+    share,
+    { id: 7003 },
+    { answer: ({ url }) => (url.includes('store_app_pending_user_follow') ? slow : undefined) },
+  )
+  await screen.type('写工作日志', '清单已移交')
+  await screen.tap('跟新进度')
+  await screen.tap('确定')
+  await settle()
+  await screen.tap('完成')
+  await screen.see('正在提交，请稍候')
+  answer()
+  await vi.waitFor(() => expect(screen.requests.at(-1)?.path).toContain('get_pending_user'))
+  await settle()
+  const sent = screen.requests.flatMap(({ method, body }) => (method === 'POST' ? [body] : []))
+  expect(sent).toMatchObject([{ content: '清单已移交' }, { status: 4 }])
+})
+
 test('a task whose day is over is read with that day, and leaves the open ones when it ends', async () => {
   const screen = await openMade(
     `${tasks}/pendingList/pendingList`,

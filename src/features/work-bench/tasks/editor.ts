@@ -123,7 +123,7 @@ export default defineForm({
     ]
     const close = (status: 1 | 2, name: string) => {
       const content = `将待办任务修改为${name}`
-      const { run } = actionOn(`task ${id} ${status}`, {
+      const { run } = actionOn(`task ${id}`, {
         request: async () => {
           const answer = await closeTask(id!, status)
           if (!isOk(answer)) void load.run()

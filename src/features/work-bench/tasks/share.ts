@@ -74,7 +74,7 @@ export default defineForm({
     }
 
     /** What was written into the log goes first. When it is refused, all stays as it was. */
-    async function change(status: number) {
+    async function store(status: number) {
       if (state.value === runs && record.entry) {
         const answer = await addLogEntry({ appPendingUserId: id, content: record.entry })
         if (!isOk(answer)) return answer
@@ -82,6 +82,13 @@ export default defineForm({
       }
       const { taskEndTime, dutyId, completionRate } = record
       return updateShare({ id, status, taskEndTime, dutyId, completionRate })
+    }
+    let isMoving = false
+    /** Two buttons at once would write the entry twice, and leave it to chance which state stays. */
+    async function change(status: number) {
+      if (isMoving) return { code: 0, msg: '正在提交，请稍候' }
+      isMoving = true
+      return store(status).finally(() => (isMoving = false))
     }
     function moved() {
       void successToast('状态修改成功', 2000)
