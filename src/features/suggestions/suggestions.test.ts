@@ -171,6 +171,25 @@ test('a refused reply stays in its field; a closed suggestion changes its tab', 
   await screen.see('当前累计已结单意见反馈(5条)')
 })
 
+test('a reply that was answered after the user had left stands in no field any more', async () => {
+  let arrive = () => {}
+  const slow = new Promise<Response>(resolve => {
+    arrive = () => resolve(Response.json({ code: 200 }))
+  })
+  const answer = ({ url }: Request) => (url.endsWith('/reply') ? slow : undefined)
+  const screen = await openScreen(`${at}/suggestBox`, {}, { answer })
+  await screen.tap(question)
+  await screen.type('请输入内容', '已转车队')
+  await screen.tap('发送')
+  pressBack()
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
+  arrive()
+  await settle()
+  await screen.tap(question)
+  const field = () => document.querySelector<HTMLInputElement>('[data-shown=true] input')
+  await vi.waitFor(() => expect(field()?.value).toBe(''))
+})
+
 test('a picture that did not arrive in a conversation can be sent again', async () => {
   let fault = '/file/upload'
   const answer = ({ url }: Request) => {
