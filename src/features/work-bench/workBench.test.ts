@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
+import { open, pressBack } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { openMade } from '@/test/made'
 import { pages } from './pages'
@@ -133,6 +134,28 @@ test('an impatient finger on two buttons writes a log entry once', async () => {
   await settle()
   const sent = screen.requests.flatMap(({ method, body }) => (method === 'POST' ? [body] : []))
   expect(sent).toMatchObject([{ content: '清单已移交' }, { status: 4 }])
+})
+
+test('a log entry that was stored after the user had left is not written again', async () => {
+  let answer = () => {}
+  const slow = new Promise<undefined>(resolve => (answer = () => resolve(undefined)))
+  const screen = await openScreen(
+    '/pages/home/workBench/index',
+    {},
+    { answer: ({ url }) => (url.includes('store_app_pending_user_follow') ? slow : undefined) },
+  )
+  open(share, { id: 7003 })
+  await screen.type('写工作日志', '清单已移交')
+  await screen.tap('跟新进度')
+  await screen.tap('确定')
+  pressBack()
+  await screen.see('工具')
+  answer()
+  await vi.waitFor(() => expect(screen.requests.at(-1)?.path).toContain('get_pending_user'))
+  await settle()
+  open(share, { id: 7003 })
+  await screen.see('清单已移交')
+  expect(document.querySelector<HTMLTextAreaElement>('.log textarea')!.value).toBe('')
 })
 
 test('a task whose day is over is read with that day, and leaves the open ones when it ends', async () => {
