@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notice } from '@/platform/notices'
-import { newestWins, oneAtATime, pagedList } from './loading'
+import { newestWins, notRefused, oneAtATime, pagedList } from './loading'
 import { RequestFailure } from './request'
 
 /** Answers that come when the test says so, in any order. */
@@ -38,6 +38,8 @@ test("a gateway's own page is no answer", async () => {
   )
   await run()
   expect([taken, failed.value]).toEqual([[], true])
+  // Some screens read an answer before it gets there.
+  expect(() => notRefused('<html>')).toThrow(RequestFailure)
 })
 
 const records = (...ids: number[]) => ids.map(id => ({ id }))

@@ -14,9 +14,12 @@ export function unanswered(failure: unknown): undefined {
 }
 
 /** A gateway without its back-end answers too, with a page of its own: that must not look like an empty list. */
+function refusePage(answer: unknown) {
+  if (typeof answer === 'string') throw new RequestFailure('not an answer')
+}
 export async function answered<Answer>(request: Promise<Answer>) {
   const answer = await request
-  if (typeof answer === 'string') throw new RequestFailure('not an answer')
+  refusePage(answer)
   return answer
 }
 
@@ -28,6 +31,7 @@ const holdsAnything = (value: unknown): boolean =>
 
 /** A refusal that brings nothing to read counts as no answer: what was asked for must not look empty. */
 export function notRefused<Answer>(answer: Answer) {
+  refusePage(answer)
   const { code, msg, data, rows } = recordOf(answer) ?? {}
   if (isRefusal({ code }) && !holdsAnything([data, rows]))
     throw new RequestFailure(textOf(msg) || 'refused')
