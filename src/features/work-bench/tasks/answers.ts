@@ -90,7 +90,9 @@ export default defineForm<Answers>({
         const replies = (recordOf(found.app_peding_reply) ?? {}) as Wire
         setTitle(textOf(found.title))
         isOwn.value = [String(storedUserId()), ''].includes(textOf(found.user_id))
-        fields.value = listOf<TaskField>(found.json).filter(({ rules }) => rules?.name)
+        fields.value = listOf<TaskField>(found.json)
+          .filter(({ rules }) => rules?.name)
+          .map(field => ({ ...field, label: textOf(field.label) }))
         const answers = fields.value.map(({ rules }) => [
           rules.name,
           replies[rules.name] ?? rules.value,
