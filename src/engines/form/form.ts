@@ -72,7 +72,7 @@ export interface Form<R> {
    * Lets the user go on when he has submitted, though his photos are still on their way or there is no network: the rest
    * follows by itself, for as long as the form is there. `rest` ends with it, well or not.
    */
-  goesOn?: (rest: Promise<void>) => unknown
+  sendsLater?: (rest: Promise<void>) => unknown
   /**
    * `agreed` is false when the button of `refuse` was tapped. Gives nothing when no back-end is asked, as on a page that
    * hands its record to the one below.

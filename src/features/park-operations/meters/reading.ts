@@ -66,7 +66,7 @@ export const meterReading = ({
         get question() {
           return `距上次抄表后用${what}共 ${used()} ${unit}`
         },
-        goesOn: submitted,
+        sendsLater: submitted,
         submit: '确定',
         buttons: [
           {
