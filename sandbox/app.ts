@@ -29,27 +29,26 @@ const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sa
 
 type Route = ReturnType<typeof createSandbox>['app']['routes'][number]
 
-/** Whether the first answers each request that is meant for the second. */
-function covers(first: Route, second: Route) {
-  const [those, these] = [first, second].map(({ path }) => path.split('/')) as [string[], string[]]
+/** Whether the first path stands for each address that is meant for the second. */
+function covers(first: string[], second: string[]) {
   const takes = (one: string, other: string) => {
     if (one === other || !other || !one.startsWith(':')) return one === other
     const form = /\{(.+)\}/.exec(one)?.[1]
     return !form || (!other.startsWith(':') && new RegExp(`^(${form})$`).test(other))
   }
-  return (
-    first.method === second.method &&
-    those.length === these.length &&
-    those.every((one, i) => takes(one, these[i]!))
-  )
+  return first.length === second.length && first.every((one, i) => takes(one, second[i]!))
 }
 let isChecked = false
 /** Of two answers to one path the first wins, and nobody notices. Only one that takes `next` may leave it to another. */
 function refuseDoubles(routes: Route[]) {
   if (isChecked) return
-  const lost = routes.flatMap((route, i) => {
-    const first = routes.slice(0, i).find(each => each.handler.length < 2 && covers(each, route))
-    return first ? [`${route.method} ${route.path} is answered by ${first.path} before it`] : []
+  const before: Record<string, { path: string; parts: string[] }[]> = {}
+  const lost = routes.flatMap(({ method, path, handler }) => {
+    const parts = path.split('/')
+    const earlier = (before[method] ??= [])
+    const first = earlier.find(each => covers(each.parts, parts))
+    if (handler.length < 2) earlier.push({ path, parts })
+    return first ? [`${method} ${path} is answered by ${first.path} before it`] : []
   })
   if (lost.length) throw new Error(lost.join('\n'))
   isChecked = true
