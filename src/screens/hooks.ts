@@ -1,7 +1,7 @@
 import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
 import { addLayer } from '@/platform/layers'
 import { online } from '@/platform/network'
-import { toast } from '@/platform/notices'
+import { successToast, toast } from '@/platform/notices'
 import { back, currentStack, type BarButton, type Screen } from './stack'
 import { leave } from './tabs'
 
@@ -19,6 +19,13 @@ export function useScreen() {
     clearTimeout(timer)
     stop()
   })
+  function leaveAfter(ms: number) {
+    clearTimeout(timer)
+    timer = setTimeout(() => {
+      if (shown.value) leave()
+      else stop = watch(shown, leave, { once: true })
+    }, ms)
+  }
   return {
     screen,
     shown,
@@ -28,12 +35,11 @@ export function useScreen() {
     /** Without words the page keeps the title it has. */
     setTitle: (title?: string) => void (screen.title = title || screen.title),
     /** Leaves the screen after a while, or when the user comes back to it from what he has opened over it. */
-    leaveAfter(ms: number) {
-      clearTimeout(timer)
-      timer = setTimeout(() => {
-        if (shown.value) leave()
-        else stop = watch(shown, leave, { once: true })
-      }, ms)
+    leaveAfter,
+    /** Says that something is done, and leaves when that has been read. */
+    leaveSaying(done: string, ms = 1500) {
+      void successToast(done, ms)
+      leaveAfter(ms)
     },
     /**
      * Hands a result to the screen that opened this one with `openFor`, and goes back to it. After a reload nobody waits

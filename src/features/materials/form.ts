@@ -10,7 +10,7 @@ import { addToDraft } from '@/engines/form/drafts'
 import { attachment, heading, pick, shows, table, type StoredFile } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { getAuthDept } from '@/features/organisation/api'
-import { successToast, toast } from '@/platform/notices'
+import { toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
 import { currentStack } from '@/screens/stack'
@@ -65,7 +65,7 @@ export function materialForm<R extends object, Row extends object>(
       files: [] as StoredFile[],
     }),
     form(record) {
-      const { leaveAfter } = useScreen()
+      const { leaveSaying } = useScreen()
       const departments = choicesFrom(getAuthDept, named('deptId', 'deptName'))
       void departments.load({ userId: storedUserId(), functionCode: 'operator' })
       const steps = definition.steps.map((step, i) => {
@@ -162,8 +162,7 @@ export function materialForm<R extends object, Row extends object>(
           })
         },
         done() {
-          void successToast('提交成功！', 2000)
-          leaveAfter(2000)
+          leaveSaying('提交成功！', 2000)
         },
         refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
       }

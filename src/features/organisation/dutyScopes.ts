@@ -4,7 +4,6 @@ import { textOf } from '@/backend/wire'
 import { choicesFrom, nested, type Choice } from '@/engines/form/choices'
 import { custom, several } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import ListState from '@/widgets/ListState.vue'
@@ -24,7 +23,7 @@ export default defineForm({
     cyAttr: [] as string[],
   }),
   form(record) {
-    const { query, leaveAfter } = useScreen()
+    const { query, leaveSaying } = useScreen()
     const duty = {
       deptId: '',
       userId: '',
@@ -74,8 +73,7 @@ export default defineForm({
         }),
       done() {
         emit('duty-covered', duty)
-        void successToast('提交成功！', 2000)
-        leaveAfter(2000)
+        leaveSaying('提交成功！', 2000)
       },
     }
   },

@@ -3,7 +3,6 @@ import { newestWins } from '@/backend/loading'
 import { listOf, textOf } from '@/backend/wire'
 import { custom } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast } from '@/platform/notices'
 import { on } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
@@ -17,7 +16,7 @@ export default defineForm({
   unkept: true,
   blank: () => ({ checked: [] as Duty['id'][] }),
   form(record) {
-    const { query, leaveAfter } = useScreen()
+    const { query, leaveSaying } = useScreen()
     const holder = { deptId: '', userId: '', ...(unpacked(query.param) as Holder | undefined) }
     const duties = shallowRef<Duty[]>([])
     const { run, loading, failed } = newestWins(
@@ -44,8 +43,7 @@ export default defineForm({
       maySubmit: () => duties.value.length > 0,
       send: () => setDuties({ ...holder, checked: record.checked }),
       done() {
-        void successToast('提交成功！', 2000)
-        leaveAfter(2000)
+        leaveSaying('提交成功！', 2000)
       },
     }
   },

@@ -3,7 +3,7 @@ import { useUser } from '@/backend/user'
 import { listIn } from '@/engines/form/choices'
 import { area, custom, dayAndTime, phone, photos, pick, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast, toast } from '@/platform/notices'
+import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { addRepair, isServed, pictures, storedPicture } from './api'
 import { usePark } from './parks'
@@ -21,7 +21,7 @@ export default defineForm({
     pictures: [] as { url: string }[],
   }),
   form(record) {
-    const { leaveAfter } = useScreen()
+    const { leaveSaying } = useScreen()
     const { parks, parkId } = usePark()
     watch(parkId, id => (record.parkId ??= id))
     const isMobile = () => /^1[3-9]\d{9}$/.test(record.mobile)
@@ -62,8 +62,7 @@ export default defineForm({
           picUrl: storedPicture(record.pictures[0]?.url),
         }),
       done() {
-        void successToast('报修成功', 2000)
-        leaveAfter(2000)
+        leaveSaying('报修成功', 2000)
       },
     }
   },

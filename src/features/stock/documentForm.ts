@@ -2,7 +2,7 @@ import { getDicts } from '@/backend/dictionaries'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { attachment, pick, type StoredFile } from '@/engines/form/fields'
 import { defineForm, type Form } from '@/engines/form/form'
-import { errorToast, successToast } from '@/platform/notices'
+import { errorToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { addDocument, type DocumentKind } from './api'
 
@@ -27,7 +27,7 @@ export const stockDocument = <R extends object>(
   defineForm<R & Voucher>({
     blank: () => ({ ...blank(), voucher: [] }),
     form(record) {
-      const { leaveAfter } = useScreen()
+      const { leaveSaying } = useScreen()
       return {
         ...form(record),
         turns,
@@ -42,8 +42,7 @@ export const stockDocument = <R extends object>(
           })
         },
         done({ msg }) {
-          void successToast(msg || '提交成功', 2000)
-          leaveAfter(2000)
+          leaveSaying(msg || '提交成功', 2000)
         },
         refused: ({ msg }) => errorToast(msg || '提交失败，请重试', 2000),
       }

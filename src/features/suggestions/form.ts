@@ -1,7 +1,7 @@
 import { numbered } from '@/engines/form/choices'
 import { area, heading, photos, pick, voices } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast, toast } from '@/platform/notices'
+import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { submitSuggestion, suggestionUpload, type StoredNote } from './api'
 
@@ -11,7 +11,7 @@ const addresses = (notes: StoredNote[]) => notes.map(({ url }) => url)
 export default defineForm({
   blank: () => ({ type: 2, content: '', images: [] as StoredNote[], voices: [] as StoredNote[] }),
   form(record) {
-    const { leaveAfter } = useScreen()
+    const { leaveSaying } = useScreen()
     return {
       submit: '确认提交',
       fields: () => [
@@ -52,8 +52,7 @@ export default defineForm({
           imageUrl: addresses([...record.images, ...record.voices]),
         }),
       done() {
-        void successToast('提交成功', 2000)
-        leaveAfter(2000)
+        leaveSaying('提交成功', 2000)
       },
     }
   },

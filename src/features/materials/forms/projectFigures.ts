@@ -1,6 +1,6 @@
 import { day, text } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
-import { successToast, toast } from '@/platform/notices'
+import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { addProjectBudget, addProjectSettle } from '../api'
 
@@ -10,7 +10,7 @@ const figures = (labels: Record<string, string>, days: string[], add: typeof add
   defineForm<Figures>({
     blank: () => ({}),
     form(record) {
-      const { leaveAfter } = useScreen()
+      const { leaveSaying } = useScreen()
       const fields = Object.entries(labels).map(([key, label]): Field<Figures> =>
         days.includes(key) ? day(key, label) : text(key, label),
       )
@@ -18,8 +18,7 @@ const figures = (labels: Record<string, string>, days: string[], add: typeof add
         fields: () => fields,
         send: () => add(record),
         done() {
-          void successToast('提交成功！', 2000)
-          leaveAfter(2000)
+          leaveSaying('提交成功！', 2000)
         },
         refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
       }

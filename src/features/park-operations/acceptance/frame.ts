@@ -6,7 +6,7 @@ import { area, heading, pick, toggle } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields, type FormTools } from '@/engines/form/form'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
-import { successToast, toast } from '@/platform/notices'
+import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { getDepartmentTree } from '@/features/supervision/api'
 import { getAcceptanceChain } from '../api'
@@ -62,7 +62,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
   defineForm<R & Acceptance>({
     blank: () => ({ ...blank(), ...definition.blank() }),
     form(record, { fill }) {
-      const { leaveAfter } = useScreen()
+      const { leaveSaying } = useScreen()
       const departments = choicesFrom(getDepartmentTree, named('id', 'label'))
       void departments.load()
       const chain = approverChain((record as Acceptance).approvers, async () => {
@@ -122,8 +122,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
             ),
           }),
         done() {
-          void successToast('提交成功')
-          leaveAfter(1500)
+          leaveSaying('提交成功')
         },
         refused: ({ msg }) => toast(msg || '提交失败'),
       }
