@@ -11,7 +11,7 @@ import { runtime } from '@/platform/runtime'
 import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { createScreenStack, pressBack, redirect, setStack } from '@/screens/stack'
-import { useTabs } from '@/screens/tabs'
+import { isMainTab, leadHome, useTabs } from '@/screens/tabs'
 
 export function createStaffApp(history: RouterHistory) {
   const pinia = createPinia()
@@ -27,14 +27,15 @@ export function createStaffApp(history: RouterHistory) {
     return pages
   })
   const stack = setStack(
-    createScreenStack(history, path => useTabs().isTab(path), '/pages/startup'),
+    createScreenStack(history, path => useTabs().isTab(path), '/pages/startup', isMainTab),
   )
   connectSession(async () => {
     user = undefined
     // Each expired request leads here: those after the first must not clear what is being typed.
     if (stack.top.value?.path !== '/pages/login/login') await redirect('/pages/login/login')
   })
-  runtime.onBackKey(pressBack)
+  const isAtDoor = () => signIn.some(({ path }) => path === stack.top.value?.path)
+  runtime.onBackKey(() => pressBack() || (!isAtDoor() && leadHome()))
   const app = createApp(App).use(pinia)
 
   /** Opens the first page. After a reload, or by a link, that is one which needs to know who the user is. */

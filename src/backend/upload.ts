@@ -2,6 +2,7 @@ import { hideToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { BASE_URL, mayReceiveToken } from '@/settings'
 import { patience, RequestFailure, type ApiResponse } from './request'
+import { checkIn } from './user'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
 /** The header for uploads and downloads that carry the sign-in; nothing for an address outside the group. */
@@ -32,7 +33,10 @@ export async function uploadFile(
   const { signal, end } = patience(300_000)
   try {
     const response = await fetch(to, { method: 'POST', headers: header, body, signal })
-    return (await response.json()) as UploadReply
+    const reply = (await response.json()) as UploadReply
+    // The sign-in has ended. A form that waits for its files asks for nothing by which the user would hear of it.
+    if ([1002, 1003].includes(Number(reply?.code))) void checkIn()
+    return reply
   } catch (failure) {
     throw new RequestFailure(`uploadFile:fail ${(failure as Error).message}`)
   } finally {

@@ -53,6 +53,8 @@ interface Question {
   cancelText?: string
   /** A statement has one button only. */
   cancel?: boolean
+  /** A step back declines it: if not told otherwise, where there is a button for that. */
+  canWait?: boolean
 }
 let last: Promise<unknown> = Promise.resolve()
 /** The questions that wait for an answer, by their texts. */
@@ -75,6 +77,7 @@ export function ask({
   confirmText = '确定',
   cancelText = '取消',
   cancel = true,
+  canWait = cancel,
 }: Question) {
   const text = `${title} ${content}`
   const before = asked.get(text)
@@ -90,14 +93,15 @@ export function ask({
       cancelButtonText: cancelText,
       showCancelButton: cancel,
     }
-    uncover = addLayer(() => {}) // it stays until it is answered
-    return kit
-      .showDialog(options)
-      .then(
-        () => true,
-        () => false,
-      )
-      .finally(uncover)
+    const declined = new Promise<boolean>(resolve => {
+      const decline = () => (kit.closeDialog(), resolve(false))
+      uncover = addLayer(canWait ? decline : () => {})
+    })
+    const answer = kit.showDialog(options).then(
+      () => true,
+      () => false,
+    )
+    return Promise.race([answer, declined]).finally(uncover)
   })
   const answer = answered.finally(() => asked.delete(text))
   asked.set(text, answer)

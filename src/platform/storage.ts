@@ -44,7 +44,8 @@ export const storage = {
 export async function keepTokenIn(store: SafeStore) {
   const inTheClear = storage.get('token')
   if (inTheClear) await store.set('token', String(inTheClear))
-  token = inTheClear ?? (await store.get('token')) ?? undefined
+  // An iPhone keeps its safe when the app is deleted: without our stamp that is no sign-in of this installation.
+  token = inTheClear ?? (storage.get(stamp) ? await store.get('token') : undefined) ?? undefined
   localStorage.removeItem('token')
   safe = store
 }

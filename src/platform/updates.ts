@@ -68,7 +68,7 @@ export async function checkAtLaunch() {
   const newer = packageOf(manifest, isFull)
   if (!isTrusted(newer.url) || installer.has(newer)) return
   const content = `有新版本${manifest.version ?? ''}，是否下载更新`
-  if (await ask({ title: '版本更新', content, confirmText: '下载', cancel: false }))
+  if (await ask({ title: '版本更新', content, confirmText: '下载', cancel: false, canWait: true }))
     await update(newer)
 }
 

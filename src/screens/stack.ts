@@ -60,6 +60,8 @@ export function createScreenStack(
   history: RouterHistory,
   isTab: (path: string) => boolean,
   start: string,
+  /** Waits also while a module has the tab bar. */
+  isMainTab: (path: string) => boolean = () => false,
 ) {
   const Nothing = { render: () => null }
   const router = createRouter({
@@ -106,7 +108,8 @@ export function createScreenStack(
     if (!top.value) alive.push(screenFor(ids.value.at(-1)!, to))
     // Tabs wait for their next turn, but not beyond a sign-out: the next one to sign in may be somebody else.
     const hasTabs = typeof ids.value[0] === 'string'
-    close(({ id }) => !ids.value.includes(id) && !(hasTabs && typeof id === 'string' && isTab(id)))
+    const waits = (id: ScreenId) => typeof id === 'string' && (isTab(id) || isMainTab(id))
+    close(({ id }) => !ids.value.includes(id) && !(hasTabs && waits(id)))
   })
   function close(isOver: (screen: Screen) => boolean) {
     for (const screen of alive.filter(isOver)) {

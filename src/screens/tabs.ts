@@ -31,6 +31,7 @@ const mainTabs = (third: string) => [
   tab('协同', 'modules/officeAuto/homeCollaborate/index', 'together'),
   tab('我的', 'home/homeMine/index', 'mine'),
 ]
+export const isMainTab = (path: string) => mainTabs('').some(({ pagePath }) => pagePath === path)
 const remembered = 'tab-slots'
 const slotsOf = (tabs: TabBarItem[]): TabSlot[] =>
   tabs.map(each => ({ ...each, visible: true, badge: '' }))
@@ -82,6 +83,13 @@ export function backHome(url = home) {
     void recount()
     void switchTab(url)
   })
+}
+/** The phone's back key with no screen below: only the main tabs leave the app. Gives false to leave. */
+export function leadHome() {
+  const { slots, isTab } = useTabs()
+  if (slots[0]!.pagePath === home && isTab(currentStack().top.value?.path ?? '')) return false
+  backHome()
+  return true
 }
 /** Back to the screen below. A page that a notice or a link has opened alone has none: from there it goes home. */
 export const leave = () => (currentStack().ids.value.length > 1 ? back() : backHome())
