@@ -225,3 +225,14 @@ export function oneAtATime<Args extends unknown[]>(
   }
   return { run, running }
 }
+
+/** Several parts of a screen may ask for the same at the same moment: it is asked once for all of them. */
+export function askedOnce<Args extends unknown[], Answer>(ask: (...args: Args) => Promise<Answer>) {
+  const underWay = new Map<string, Promise<Answer>>()
+  return (...args: Args) => {
+    const name = JSON.stringify(args)
+    const answer = underWay.get(name) ?? ask(...args).finally(() => underWay.delete(name))
+    underWay.set(name, answer)
+    return answer
+  }
+}

@@ -50,7 +50,7 @@ function ofCompanies(showLoading: boolean) {
   const owners = new Map<Member['id'], Owner[]>()
   async function findOwners({ members }: Selection) {
     const missing = members.filter(({ id }) => !owners.has(id))
-    await Promise.all(missing.map(async ({ id }) => owners.set(id, await ownerList(id))))
+    await Promise.allSettled(missing.map(async ({ id }) => owners.set(id, await ownerList(id))))
   }
   /** Somebody who stands for the owner at several companies counts for the first of them. */
   const ownersOf = ({ members }: Selection) => {

@@ -1,5 +1,5 @@
-import { notRefused } from '@/backend/loading'
-import { quiet, type ApiResponse } from '@/backend/request'
+import { askedOnce, notRefused } from '@/backend/loading'
+import { quiet } from '@/backend/request'
 import { listOf, parsed, recordOf, textOf } from '@/backend/wire'
 import { defineTable, type Query, type TabbedTables, type Table } from '@/engines/table/table'
 import { previewPdf } from '@/widgets/viewing'
@@ -127,14 +127,10 @@ interface Priced extends Sums {
   isFirst?: boolean
 }
 /** Both tables are made of this answer, and ask for it at the same moment. */
-let underWay: Promise<ApiResponse> | undefined
-const ofKind = (query: Query) =>
-  (underWay ??= quiet
-    .get(`${api}/listContractControl`, {
-      projectNumber: numberOf(query),
-      contractType: query.contractType,
-    })
-    .finally(() => (underWay = undefined)))
+const getContracts = askedOnce((projectNumber: string, contractType?: string) =>
+  quiet.get(`${api}/listContractControl`, { projectNumber, contractType }),
+)
+const ofKind = (query: Query) => getContracts(numberOf(query), query.contractType)
 const hasMaterials = ({ isFirst, detailTable }: Priced) =>
   !isFirst && listOf(detailTable).length > 1
 

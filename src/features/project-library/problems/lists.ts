@@ -7,7 +7,7 @@ import { projectOf } from '../store'
 import { limitOf, picturesOf, states } from './states'
 
 const ofProject = (asked: Record<string, string>) =>
-  listProblems({ projectId: projectOf({}).projectId, status: asked.status })
+  listProblems({ projectId: projectOf(asked).projectId, status: asked.status })
 const detail =
   '/pages/modules/engManage/project/data-table/project-detail/problem-suggest-info/detailInfo'
 

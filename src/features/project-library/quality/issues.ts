@@ -1,4 +1,4 @@
-import type { ApiResponse } from '@/backend/request'
+import { askedOnce } from '@/backend/loading'
 import { listOf, textOf, wordAt } from '@/backend/wire'
 import { defineTable, type Columns, type StackedTables } from '@/engines/table/table'
 import { getQualityDetail, type QualityDetail } from '../api'
@@ -16,9 +16,8 @@ const states = [
 const moment = (value: unknown) => dateText(value, 'YYYY-MM-DD HH:mm')
 
 /** All tables are made of one answer, and ask for it at the same moment. */
-let underWay: Promise<ApiResponse<QualityDetail>> | undefined
-const ask = ({ projectNumber = '' }: Record<string, string | undefined>) =>
-  (underWay ??= getQualityDetail(projectNumber).finally(() => (underWay = undefined)))
+const getIssues = askedOnce(getQualityDetail)
+const ask = ({ projectNumber = '' }: Record<string, string | undefined>) => getIssues(projectNumber)
 
 const part = <Key extends keyof QualityDetail>(
   key: Key,
