@@ -47,12 +47,25 @@ export function useScreen() {
      */
     giveBack(
       result: unknown,
-      otherwise: () => unknown = () => toast('页面重新载入过，请再选择一次'),
+      otherwise: () => unknown = () => leaveResult(screen.path, result),
     ) {
       if (!currentStack().giveBack(screen.id, result)) void otherwise()
       back()
     },
   }
+}
+
+/** What a page gave back to one that was ended with the app. Its field takes it when it is there again. */
+const left = new Map<string, unknown>()
+function leaveResult(path: string, result: unknown) {
+  left.set(path, result)
+  setTimeout(() => left.delete(path) && toast('页面重新载入过，请再选择一次'), 3000)
+}
+export function takeLeft(pathOf: () => string | undefined) {
+  const path = left.size ? pathOf() : undefined
+  const result = path && left.get(path)
+  if (path) left.delete(path)
+  return result
 }
 
 /** A record that travelled as JSON: undefined when it is missing or broken. Back-ends encode some of them twice. */

@@ -43,6 +43,11 @@ export default defineForm({
     const items = choicesFrom(getBillItems, named('onlyCode', 'itemName'))
     void singles.load({ projectNumber })
     void lots.load()
+    // What was kept is nothing without its choices.
+    const { single: parentCode, unit: unitCode, node: code } = record
+    if (parentCode) void units.load({ projectNumber, parentCode })
+    if (unitCode) void nodes.load({ projectNumber, unitCode })
+    if (unitCode && code) void items.load({ projectNumber, code, parentOnlyCode: unitCode })
 
     return {
       submit: '确定',

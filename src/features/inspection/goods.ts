@@ -54,6 +54,9 @@ export default defineForm({
         }
       })
       fill({ lines })
+      // What was kept on the device has the figures of its day.
+      for (const [i, { lastCount, lastSum }] of lines.entries())
+        Object.assign(record.lines[i] ?? {}, { lastCount, lastSum })
     })
     const load = () => items[0] && run(items[0].contractId)
     void load()
