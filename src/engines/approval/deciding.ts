@@ -60,7 +60,7 @@ export function useDeciding(
     const accepted = isOk(given)
     if (accepted) {
       draft.drop()
-      emit(decided)
+      emit(decided, name)
       void successToast(kind.done ?? (given.msg || '操作成功'))
     } else void toast(given.msg || '操作失败')
     const wait = (kind.leave ?? defaults.leave)(accepted)

@@ -210,7 +210,10 @@ export const plans = chainTable<PlanRow>({
     [
       '未完成量',
       'quantities',
-      { template: row => String(Number(row.quantities) - Number(row.completedQuantity)) },
+      {
+        template: ({ quantities, completedQuantity }) =>
+          Number((Number(quantities ?? 0) - Number(completedQuantity ?? 0)).toFixed(3)),
+      },
     ],
     ['预计可完成时间', 'estimatedCompletionTime', { width: 120 }],
     ['计划时间', 'planDay', ofContract('time')],

@@ -79,12 +79,13 @@ test('lines of other documents are ticked, and travel as they came', async () =>
     { 'outbound/list': orders, 'psi/salesOrder': { code: 500, msg: '请选择客户' } },
   )
   await screen.tap('选择出库单')
-  await screen.see('CK1 何嘉树')
+  await screen.see('CK1 - 何嘉树')
   expect(screen.sent('outbound/list')[0]!.query).toEqual({
     pageNum: '1',
     pageSize: '25',
     status: '4',
   })
+  await screen.tap('CK1 - 何嘉树')
   await screen.tap('机制砂')
   // The line comes anew, and is still the one that was ticked.
   await screen.tap('条件搜索')

@@ -12,7 +12,7 @@ const pages: [name: string, path: string, end: string, page: (from: number) => o
     from => ({
       total: 26,
       rows: Array.from({ length: from ? 1 : 25 }, (_, i) => ({
-        outboundSn: `CK${from + i}`,
+        outboundSn: `第${from + i}号甲`,
         outboundDetais: [
           { commodityName: `第${from + i}号甲` },
           { commodityName: `第${from + i}号乙` },

@@ -45,19 +45,19 @@ const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn')
     },
     pageSize: 25,
     filter,
-    card(line) {
+    group(line) {
       const { order } = originOf.get(line) ?? {}
-      return {
-        title: line.commodityName,
-        aside: order?.tradeTime,
-        lines: [
-          ['单据', `${textOf(order?.[number])} ${textOf(order?.userName)}`],
-          ['规格型号', line.specType],
-          ['数量', `${textOf(line.purchaseNum ?? line.outboundNum)}${textOf(line.measureUnit)}`],
-          ['单价', line.price],
-        ],
-      }
+      return [order?.[number], order?.userName, order?.tradeTime].map(textOf).filter(Boolean).join(' - ')
     },
+    folds: 'each',
+    card: line => ({
+      title: line.commodityName,
+      lines: [
+        ['规格型号', line.specType],
+        ['数量', `${textOf(line.purchaseNum ?? line.outboundNum)}${textOf(line.measureUnit)}`],
+        ['单价', line.price],
+      ],
+    }),
     picks: 'several',
     nameOf(line) {
       const { order, place } = originOf.get(line) ?? {}

@@ -1,3 +1,4 @@
+import { isCode } from '@/backend/wire'
 import { attachments, rows } from '@/engines/approval/sections'
 import { ownForm, printedAlone } from '../ownForm'
 
@@ -18,6 +19,7 @@ export interface Punishment {
 export default ownForm<Punishment>('punish', 'punish', {
   noun: '处罚审批',
   filter: undefined,
+  canDecide: ({ row }) => isCode(row.status, 0),
   detail: ({ row, form }) => [
     rows(
       ['日期', form.date],

@@ -1,3 +1,4 @@
+import { isCode } from '@/backend/wire'
 import { attachments, rows } from '@/engines/approval/sections'
 import { ownForm, printedAlone } from '../ownForm'
 
@@ -16,6 +17,7 @@ export interface Reward {
 export default ownForm<Reward>('reward', 'reward', {
   noun: '奖励发放申请',
   filter: undefined,
+  canDecide: ({ row }) => isCode(row.status, 0),
   fixed: { startDate: '请选择开始时间', endDate: '请选择结束时间', type: 'reward' },
   detail: ({ row, form }) => [
     rows(

@@ -31,7 +31,8 @@ const paired = (values?: unknown[] | null) =>
 const sumOf = (values: unknown[]) =>
   values.reduce<number>((sum, value) => sum + Number(value ?? 0), 0)
 function withTotals(rows: LeaseGridRow[]): LeaseGridRow[] {
-  const positions = rows[0]?.house?.map((_, i) => i) ?? []
+  const most = Math.max(0, ...rows.map(({ house }) => house?.length ?? 0))
+  const positions = Array.from({ length: most }, (_, i) => i)
   const whole = (field: 'rentAreaTotal' | 'unrentAreaTotal') =>
     sumOf(rows.map(row => Math.trunc(row[field] ?? 0)))
   return [

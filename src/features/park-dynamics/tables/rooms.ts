@@ -195,7 +195,7 @@ const tenantNamed = (who: string) =>
     empty: '暂无数据',
     turning: 'as it is',
   })
-export const user = tenantNamed('用户名称')
+export const user = { ...tenantNamed('用户名称'), warnsOffline: true }
 export const tenant = tenantNamed('租户名称')
 
 const collection = (title: string, heading: Table['heading']) =>
