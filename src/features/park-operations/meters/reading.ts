@@ -32,9 +32,16 @@ export const meterReading = ({
   close,
 }: Options) =>
   defineForm({
-    blank: () => ({ meterDegree: '', editDate, photo: [] as StoredFile[] }),
+    blank: () => ({ meterDegree: '', editDate, readOn: '', photo: [] as StoredFile[] }),
     brief: ['photo'],
     form(record, { drop }) {
+      // What could not go out yesterday was read yesterday.
+      if (record.readOn) record.editDate = record.readOn
+      let today = editDate
+      watch(
+        () => record.meterDegree,
+        degree => Object.assign(record, { editDate: today, readOn: degree && today }),
+      )
       const used = () => Number(record.meterDegree) - Number(meter.lastDegree ?? 0)
       watch(() => Boolean(record.meterDegree || record.photo.length), entered, { immediate: true })
       const [what, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
@@ -56,7 +63,12 @@ export const meterReading = ({
             done: '上传成功',
             failed: '照片上传失败',
           }),
-          day('editDate', '抄表日期', { changed: dated }),
+          day('editDate', '抄表日期', {
+            changed(chosen) {
+              today = record.readOn = chosen
+              dated(chosen)
+            },
+          }),
         ],
         checks: () => [
           ['meterDegree', '请输入仪表读数'],

@@ -93,9 +93,9 @@ export default defineForm<Answers>({
         fields.value = listOf<TaskField>(found.json)
           .filter(({ rules }) => rules?.name)
           .map(field => ({ ...field, label: textOf(field.label) }))
-        const answers = fields.value.map(({ rules }) => [
+        const answers = fields.value.map(({ type, rules }) => [
           rules.name,
-          replies[rules.name] ?? rules.value,
+          replies[rules.name] ?? (type === 'checkbox' ? rules.label : rules.value),
         ])
         fill(Object.fromEntries(answers))
       },

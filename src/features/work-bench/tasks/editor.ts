@@ -98,7 +98,11 @@ export default defineForm({
     const isOver = computed(() => today > textOf(task.value?.task_time || today))
 
     const contents = () => [
-      pick('workTypeId', '工作类型', types, { placeholder: '请选择工作类型', keeps: true }),
+      pick('workTypeId', '工作类型', types, {
+        // A type that is no longer offered still has its name.
+        placeholder: textOf(task.value?.work_type_name) || '请选择工作类型',
+        keeps: true,
+      }),
       fromPage<typeof record, Picked[]>('names', '指派人员', {
         page: staffPicker,
         query: { deptId: useUser().deptId, handleUser: record.people },

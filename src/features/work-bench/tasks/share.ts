@@ -112,7 +112,8 @@ export default defineForm({
     const mayWrite = () => isOwn.value && [waits, runs].includes(state.value)
     const plan = () => [
       day<typeof record>('taskEndTime', '预计结束时间', {
-        min: textOf(share.value.task_time) || undefined,
+        // Whoever has moved the start behind the planned end must not empty it.
+        min: [share.value.task_time, share.value.taskEndTime].map(textOf).filter(Boolean).sort()[0],
         placeholder: '请选择执行时间',
       }),
       pick<typeof record>('dutyId', '职责类型', duties, {
