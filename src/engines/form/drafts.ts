@@ -26,6 +26,8 @@ export function dropKept(values: unknown) {
 interface Draft {
   at: number
   values: object
+  /** What the server had in their place when they were typed, as JSON. */
+  from?: Record<string, string>
 }
 const longest = 30 * 86_400_000
 const place = () => `drafts-${storedUserId()}`
@@ -39,11 +41,13 @@ export const keptOn = (address: string) =>
     each.startsWith(`${address}#`) ? [each.slice(address.length + 1)] : [],
   )
 
-function keepDraft(address: string, values: object, at = Date.now()) {
+function keepDraft(address: string, values: object, at = Date.now(), from: Draft['from'] = {}) {
   if (!storedUserId()) return // nobody knows yet whose it would be
   const before = all()
   const others = recent(before).filter(([each]) => each !== address)
-  const own: [string, Draft][] = Object.keys(values).length ? [[address, { at, values }]] : []
+  const own: [string, Draft][] = Object.keys(values).length
+    ? [[address, { at, values, from }]]
+    : []
   const drafts = Object.fromEntries([...others, ...own])
   try {
     storage.set(place(), drafts)
@@ -108,7 +112,9 @@ export function useDraft<R extends object>(
     record,
     () => {
       expire()
-      write(address, changed())
+      const own = changed()
+      const typedOver = Object.entries(from).filter(([key]) => key in own)
+      write(address, own, undefined, Object.fromEntries(typedOver))
     },
     { deep: true },
   )
@@ -124,11 +130,18 @@ export function useDraft<R extends object>(
     restored.value = true
     expire()
   })
+  const from: Record<string, string> = { ...draft?.from }
+  const filled = new Set<string>()
   function fill(values: Partial<R>) {
     const own = changed()
     for (const [key, value] of Object.entries(values)) {
-      before.set(key, JSON.stringify(value))
-      if (!(key in own)) Object.assign(record, { [key]: value })
+      const text = JSON.stringify(value)
+      // Somebody else has changed it since: what was typed before is no change of that.
+      const isOutdated = !filled.has(key) && (from[key] ?? text) !== text
+      filled.add(key)
+      before.set(key, text)
+      from[key] = text
+      if (!(key in own) || isOutdated) Object.assign(record, { [key]: value })
     }
   }
   function take(stored: R) {

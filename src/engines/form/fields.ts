@@ -96,19 +96,8 @@ export const people = <R>(
 export const photos = <R, Entry extends object>(
   key: KeyFor<R, Entry[]>,
   label: string,
-  {
-    emptied,
-    ...more
-  }: PhotoProps<Entry> & {
-    /** Runs after the last one was removed. */
-    emptied?: () => unknown
-  },
-): Field<R> =>
-  field(PhotoField, key, {
-    label,
-    ...more,
-    changed: (list: Entry[]) => list.length || emptied?.(),
-  })
+  more: PhotoProps<Entry>,
+): Field<R> => field(PhotoField, key, { label, ...more })
 
 export const files = <R, Entry extends { name: string }>(
   key: KeyFor<R, Entry[]>,

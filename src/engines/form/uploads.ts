@@ -101,6 +101,8 @@ export function useUploads<Entry extends object>(
     if (file.size <= limit && !(shrinks && isPicture(file))) return file
     const small = isPicture(file) && (await imgCompress([file], 60).catch(() => undefined))?.[0]
     if (small && small.size <= limit) return small as File
+    // Not every web view can draw what a phone's album holds: then it travels as it is.
+    if (file.size <= limit) return file
     void toast(tooLarge)
     return undefined
   }
@@ -142,7 +144,7 @@ export function useUploads<Entry extends object>(
     delete (place as Partial<Kept>).kept
     Object.assign(
       place,
-      entry({ url, name, originalName: reply?.data?.originalName ?? name }, file),
+      entry({ ...reply?.data, url, name, originalName: reply?.data?.originalName ?? name }, file),
     )
     if (done) void successToast(done)
   }

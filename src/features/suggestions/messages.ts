@@ -7,6 +7,8 @@ export interface SuggestionMessage extends SuggestionReply {
 }
 const kinds: Record<string, 'image' | 'voice'> = {
   jpg: 'image',
+  jpeg: 'image',
+  webp: 'image',
   png: 'image',
   gif: 'image',
   mp3: 'voice',

@@ -56,6 +56,7 @@ const withTyped = (before: Wire, typed: Wire) => ({
 export const editSheet = (sheet: Sheet) =>
   defineForm<Texts>({
     blank: () => ({}),
+    unkept: true, // others change the record too
     form(record, { submit, fill }) {
       const { query } = useScreen()
       const { labels = [], attributes } = sheet
@@ -99,6 +100,7 @@ export const editSheet = (sheet: Sheet) =>
 
       const isOpen = ref(false)
       let stored: string | undefined
+      let sent: string | undefined
       const waits = ['', '0', '3'].includes(query.chiefOfficeStatus ?? 'none')
       const button = reactive({
         text: waits ? '待审核' : '修改',
@@ -130,6 +132,7 @@ export const editSheet = (sheet: Sheet) =>
         stays: true,
         async send() {
           await loadMissing()
+          sent = JSON.stringify(record)
           return sheet.save({
             record: withTyped(
               found.value ?? {},
@@ -143,8 +146,8 @@ export const editSheet = (sheet: Sheet) =>
         },
         refused: () => toast('保存失败'),
         done() {
-          stored = JSON.stringify(record)
-          turn(false)
+          stored = sent
+          turn(JSON.stringify(record) !== sent) // more was typed meanwhile
           void successToast('保存成功')
         },
       }

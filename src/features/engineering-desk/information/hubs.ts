@@ -42,7 +42,11 @@ export const information: Hub = {
     const ofProject = (page: string, more?: (chosen: ProjectListItem) => object) => () => {
       if (!project) return void errorToast('请先选择项目')
       const { projectNumber, chiefOfficeStatus } = project
-      const query = { projectNumber, chiefOfficeStatus, ...more?.(project) }
+      const query = {
+        projectNumber,
+        chiefOfficeStatus: chiefOfficeStatus ?? undefined,
+        ...more?.(project),
+      }
       return [`${base}/project-info/${page}`, query] as const
     }
     const withId = ({ projectId }: ProjectListItem) => ({ projectId })
