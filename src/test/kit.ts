@@ -184,7 +184,7 @@ function field(label: string) {
   return (
     named.at(-1) ??
     byText(label)
-      ?.closest('.van-field, label, .field')
+      ?.closest('.van-field, label:not([for]), .field')
       ?.querySelector<HTMLInputElement>('input, textarea') ??
     undefined
   )

@@ -178,9 +178,17 @@ export const locked = <R>(inert: boolean, fields: Fields<NoInfer<R>>): Fields<R>
       ? locked(inert, field)
       : { ...field, props: { ...field.props, inert } }
   })
+/** What a component is given, and a tap on it. */
+type Given<C> = { onClick?: () => unknown } & (C extends new (...args: never[]) => {
+  $props: infer Props
+}
+  ? Props
+  : C extends (props: infer Props, ...rest: never[]) => unknown
+    ? Props
+    : object)
 /** A component for what no control can do. It gets the value of `key` as its model. */
-export const custom = <R>(
-  is: Component,
-  props: Record<string, unknown> = {},
+export const custom = <C extends Component, R = never>(
+  is: C,
+  props: Partial<Given<C>> = {},
   key?: keyof R & string,
-): Field<R> => field(is, key, props)
+): Field<R> => field(is, key, props as Record<string, unknown>)

@@ -17,6 +17,16 @@ export interface Field<R> {
 /** A condition in front of a field, or of a list of them, hides it: `record.type === 9 && day(…)`. */
 export type Fields<R> = (Field<R> | Fields<R> | false | '' | undefined)[]
 type KeyOf<R> = keyof R & string
+/** The keys of the records within a record, or within one of its lists: "problems.photos". */
+type KeyWithin<R> = {
+  [K in KeyOf<R>]: NonNullable<R[K]> extends infer Inner
+    ? Inner extends readonly (infer Row)[]
+      ? `${K}.${KeyOf<Row>}`
+      : Inner extends object
+        ? `${K}.${KeyOf<Inner>}`
+        : never
+    : never
+}[KeyOf<R>]
 type AnyRecord = Record<string, unknown>
 /**
  * What stops a submission, and what to say about it: a key that must be filled, or a fault. A fault can name the key
@@ -102,7 +112,7 @@ export interface Form<R> {
 export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
   /** What proves where and when it was made is no proof another day. "problems.photos" stands for those of all rows. */
-  brief?: (KeyOf<NoInfer<R>> | `${KeyOf<NoInfer<R>>}.${string}`)[]
+  brief?: (KeyOf<NoInfer<R>> | KeyWithin<NoInfer<R>>)[]
   /** Nothing of it is kept on the device, as it tells about a person. */
   unkept?: boolean
   /** Names what is kept, where the address holds a record that may have changed when it is opened again. */

@@ -1,8 +1,9 @@
 import { parsed } from '@/backend/wire'
 import { recordPage } from '@/engines/approval/record'
+import { menuPage } from '@/engines/menu/menu'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
-import { withProps, type Page } from '@/screens/pages'
+import { notePage, withProps, type Page } from '@/screens/pages'
 import { HR_BASE_URL } from '@/settings'
 
 const rankChart = (by: 'year' | 'month') =>
@@ -13,12 +14,7 @@ const rankChart = (by: 'year' | 'month') =>
 /** A page of the HR back-end about what was chosen. */
 const assessment = (path: string) =>
   webPage({ path, origin: HR_BASE_URL, param: ({ param }) => parsed(param) })
-/** Nothing is there yet. */
-const planned = (text: string) =>
-  withProps(
-    () => import('@/screens/PageState.vue'),
-    async () => ({ text }),
-  )
+const forms = '/pages/modules/officeAuto/homeCollaborate/page'
 
 export const pages: Page[] = [
   {
@@ -51,17 +47,17 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/blocAssess/detail/detail',
     title: '考核排名',
-    load: planned('考核排名页'),
+    load: notePage('考核排名页'),
   },
   {
     path: '/pages/modules/officeAuto/blocAssess/detail/dbDetail',
     title: '督办列表',
-    load: planned('暂无督办'),
+    load: notePage('暂无督办'),
   },
   {
     path: '/pages/modules/officeAuto/blocAssess/detail/dayDetail',
     title: '得分明细',
-    load: planned('暂无得分明细'),
+    load: notePage('暂无得分明细'),
   },
   {
     path: '/pages/modules/officeAuto/blocAssess/yearAssess/yearAssess',
@@ -95,7 +91,31 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/control/index',
     title: '控制台',
-    load: () => import('./OfficeConsole.vue'),
+    load: menuPage({
+      homeButton: true,
+      floatButton: true,
+      groups: {
+        综合业务管理: [
+          ['接待申请', 'reception', `${forms}/colligate/accept/accept`],
+          ['商务用车申请', 'car', `${forms}/colligate/accept/receptioncar`],
+          ['集团印章申请', 'seal', `${forms}/colligate/seal/group`],
+          ['子公司印章申请', 'seal', `${forms}/colligate/seal/company`],
+          ['事前审批申请', 'form', `${forms}/colligate/accept/preapproval`],
+          ['机械设备维修', 'tools', `${forms}/colligate/table/equipmentrepair`],
+        ],
+        会议管理: [
+          ['议题申请', 'suggest', `${forms}/meet/apply/apply`],
+          ['会议室申请', 'building', `${forms}/meet/meetingroom/meetingroom`],
+          ['会议申请', 'calendar', `${forms}/meet/meetingManager/meetingManager`],
+        ],
+        招采管理: [
+          ['清单申请', 'form'],
+          ['招标文件申请', 'contract'],
+          ['内部招标文件申请', 'contract'],
+          ['询价申请', 'money', '/pages/home/homeAgency/page/purchase/enquiryApply/list'],
+        ],
+      },
+    }),
   },
   {
     path: '/pages/modules/officeAuto/workRecord/index',

@@ -8,5 +8,5 @@ export const assignment = (task: Partial<Share | Task>) => [
   shows('工作类型', textOf(task.work_type_name)),
   shows('执行时间', textOf(task.task_time)),
   shows('工作标题', textOf(task.title)),
-  custom<object>(Contents, { task }),
+  custom(Contents, { task }),
 ]

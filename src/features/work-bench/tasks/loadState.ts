@@ -9,6 +9,6 @@ export function loadState(
   isThere: boolean,
 ) {
   const state = { loading: loading.value, failed: failed.value, onRetry: () => run() }
-  if (!isThere) return custom<object>(ListState, { ...state, plain: true })
-  return failed.value && custom<object>(StaleNote, state)
+  if (!isThere) return custom(ListState, { ...state, plain: true })
+  return failed.value && custom(StaleNote, state)
 }

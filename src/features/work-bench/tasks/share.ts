@@ -12,7 +12,7 @@ import { onShow, useScreen } from '@/screens/hooks'
 import { openIfBuilt } from '@/screens/stack'
 import ValueRow from '@/engines/form/controls/ValueRow.vue'
 import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
-import { addLogEntry, getShare, updateShare, type Share } from '../api'
+import { addLogEntry, getShare, updateShare, type LogEntry, type Share } from '../api'
 import { assignment } from './assignment'
 import { loadState } from './loadState'
 import Log from './Log.vue'
@@ -129,7 +129,7 @@ export default defineForm({
         duty && shows('职责类型', duty.text),
       ]
     }
-    const log = () => listOf(share.value.follow)
+    const log = () => listOf<LogEntry>(share.value.follow as unknown)
     const step = () => steps[state.value]
     const work = () => textOf(share.value.work_detail_land_address)
     return {
