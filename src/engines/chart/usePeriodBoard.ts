@@ -52,7 +52,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   const list = newestWins(
     (load: () => Promise<Member[]>) => load(),
     members => {
-      entries.value = members
+      entries.value = [...members]
       setData()
     },
   )
