@@ -74,7 +74,9 @@ export function useDeciding(
       !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
     )
       return
-    await fetchNeeds()
+    // The signature that the server keeps may still be on its way.
+    const lacksStored = agree && kind.sign?.stored && !signature.value
+    await Promise.all([fetchNeeds(), lacksStored && fetchSignature()])
     if (lacksNeeds.value) return void toast('申请内容没有加载成功，请稍后重试')
     const decision = {
       agree,

@@ -38,7 +38,10 @@ export default constructionPayment<AuditedPayment>({
       { supervisorAmount: form.supervisorAmount, costMonitorAmount: form.costMonitorAmount },
     ),
   ],
-  step: row => ({ ...taskComment(row), state: row.type ? '已审批' : '待审批' }),
+  step(row) {
+    const step = taskComment(row)
+    return { ...step, state: step.agreed ? '已审批' : step.state }
+  },
   checks: ({ agree, extra }, { row, form }) =>
     agree
       ? [

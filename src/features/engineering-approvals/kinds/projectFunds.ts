@@ -78,8 +78,8 @@ export default inFlow<FundsRow, Funds>('gc_project_funds', projectFunds, {
       '选择公司',
       askedByTab(getFundsCompanies, companies =>
         companies.map(({ sysDept, num }) => ({
-          value: sysDept.belongToCompanyId,
-          text: `${sysDept.belongToCompany}(${num}条)`,
+          value: sysDept?.belongToCompanyId,
+          text: `${sysDept?.belongToCompany ?? ''}(${num}条)`,
         })),
       ),
     ),

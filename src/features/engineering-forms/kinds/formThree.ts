@@ -11,7 +11,7 @@ import {
   section,
   type Line,
 } from '@/engines/approval/sections'
-import { locked, pick } from '@/engines/form/fields'
+import { pick } from '@/engines/form/fields'
 import { days } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
 import {
@@ -114,11 +114,11 @@ const ownLines = (row: Arrived<FormThreeRow>): Line[] =>
 const broken = (text: unknown) => textOf(text).replace(/.{1,12}/gsu, '$&\n')
 
 type Steps = Arrived<FormThreeStep>[]
-const currentOf = (steps: Steps) => steps.find(step => step.procStatus === '0')
+const currentOf = (steps: Steps) => steps.find(step => isCode(step.procStatus, 0))
 /** The newest first: who decides sees what was handled and his own step, before that the first one. */
 function shownSteps(steps: Steps, isWaiting: boolean) {
   if (!isWaiting) return [...steps].reverse()
-  const handled = steps.filter(step => step.procStatus === '1')
+  const handled = steps.filter(step => isCode(step.procStatus, 1))
   const current = currentOf(steps)
   return (
     handled.length
@@ -130,9 +130,9 @@ const progressStep = (step: Arrived<FormThreeStep>): Step => ({
   title: textOf(step.taskName || step.varKeyName),
   person: textOf(step.approvalUser || step.varKeyValDesc),
   time: textOf(step.time),
-  state: step.procStatus === '1' ? '已审批' : '待审批',
+  state: isCode(step.procStatus, 1) ? '已审批' : '待审批',
   remark: textOf(step.message),
-  agreed: step.procStatus === '1',
+  agreed: isCode(step.procStatus, 1),
 })
 
 /** The forms of the third class. Their lists differ in the kind of form that they keep. */
@@ -183,11 +183,8 @@ const formThree = (only?: TableType) =>
         rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printed(row)) }]]),
       ),
       row.tableType === 'gcjgysd' &&
-        inputs(
-          locked(query.isView !== '1', [
-            pick('acceptanceResultStatus', '综合验收结果', results, { required: true }),
-          ]),
-        ),
+        query.isView === '1' &&
+        inputs([pick('acceptanceResultStatus', '综合验收结果', results, { required: true })]),
     ],
     history: ({ row, query, ask }) =>
       shownSteps(

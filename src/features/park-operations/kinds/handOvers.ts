@@ -52,6 +52,8 @@ export interface HandOver extends ParkForm {
 }
 type HandOverRow = ParkRow & { type: string }
 
+/** The forms file true and false. */
+const flag = (value: unknown) => (typeof value === 'boolean' ? String(value) : value)
 const tenant = (form: Arrived<HandOver>): Line[] => [
   ['租户名称', form.customerName],
   ['租赁位置', form.rentalLocation],
@@ -80,14 +82,14 @@ const handOver = (
     detail: ({ row, form }) => [
       rows(
         ...terms(form, row),
-        ['主体是否完好', form.bodyHouse],
-        ['门是否完好', form.door],
-        ['门锁是否完好', form.doorLock],
-        ['窗是否完好', form.window],
-        ['蹲便器是否完好', form.bathroom],
-        ['水龙头是否完好', form.faucet],
-        ['灯具是否完好', form.lamps],
-        ['地面是否完好', form.ground],
+        ['主体是否完好', flag(form.bodyHouse)],
+        ['门是否完好', flag(form.door)],
+        ['门锁是否完好', flag(form.doorLock)],
+        ['窗是否完好', flag(form.window)],
+        ['蹲便器是否完好', flag(form.bathroom)],
+        ['水龙头是否完好', flag(form.faucet)],
+        ['灯具是否完好', flag(form.lamps)],
+        ['地面是否完好', flag(form.ground)],
       ),
       anyPassage('退出原因', form.reasonExit),
       anyPassage('备注', form.rmarks),
@@ -107,7 +109,7 @@ export const checkOut = handOver('houseconfirm', {
     ...tenant(form),
     ['开始时间', form.leaseStartTime],
     ['结束时间', form.leaseEndTime],
-    ['费用是否缴清', form.whetherToPay],
+    ['费用是否缴清', flag(form.whetherToPay)],
     ['验房时水表底数', form.waterMeter],
     ['验房时电表底数', form.electricityMeter],
     ['欠缴水费', money(form.waterBill)],
