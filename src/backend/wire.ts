@@ -44,6 +44,14 @@ export function listOf(value: unknown) {
 export const recordOf = (value: unknown) =>
   value && typeof value === 'object' ? (value as Wire) : undefined
 
+/** A record as it came, but for the texts that were typed in place of its values. */
+export const withTyped = (before: Wire, typed: object): Wire => ({
+  ...before,
+  ...Object.fromEntries(
+    Object.entries(typed).filter(([key, value]) => value !== textOf(before[key])),
+  ),
+})
+
 /** What a text field holds as JSON; undefined when it is none. */
 export function parsed(json: unknown): unknown {
   try {

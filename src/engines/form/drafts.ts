@@ -45,9 +45,7 @@ function keepDraft(address: string, values: object, at = Date.now(), from: Draft
   if (!storedUserId()) return // nobody knows yet whose it would be
   const before = all()
   const others = recent(before).filter(([each]) => each !== address)
-  const own: [string, Draft][] = Object.keys(values).length
-    ? [[address, { at, values, from }]]
-    : []
+  const own: [string, Draft][] = Object.keys(values).length ? [[address, { at, values, from }]] : []
   const drafts = Object.fromEntries([...others, ...own])
   try {
     storage.set(place(), drafts)
@@ -55,7 +53,7 @@ function keepDraft(address: string, values: object, at = Date.now(), from: Draft
     console.warn('No room for a draft', full)
   }
   const copy = place() + address
-  if (own.length) void shelf.put(copy, { at, values: JSON.parse(JSON.stringify(values)) })
+  if (own.length) void shelf.put(copy, { at, values: JSON.parse(JSON.stringify(values)), from })
   else void shelf.drop(copy)
   const named = keptIn(drafts)
   for (const id of keptIn(before)) if (!named.includes(id)) void shelf.drop(id)
@@ -80,12 +78,21 @@ function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
 export function useDraft<R extends object>(
   blank: R,
   address: string,
-  { brief = [], unkept }: { brief?: string[]; unkept?: boolean } = {},
+  { brief = [], unkept, isStored }: { brief?: string[]; unkept?: boolean; isStored?: boolean } = {},
 ) {
   const write = unkept ? () => {} : keepDraft
   const before = new Map(Object.entries(blank).map(([key, value]) => [key, JSON.stringify(value)]))
   const draft = unkept ? undefined : recent().find(([each]) => each === address)?.[1]
-  const record = reactive({ ...blank, ...draft?.values }) as R
+  /** What the server had when the user typed in its place. */
+  const from: Record<string, string> = isStored ? Object.fromEntries(before) : { ...draft?.from }
+  const valid = ({ values, from: then }: Draft) =>
+    Object.fromEntries(
+      Object.entries(values).filter(
+        ([key]) => !isStored || (then?.[key] ?? from[key]) === from[key],
+      ),
+    )
+  const kept = draft && valid(draft)
+  const record = reactive({ ...blank, ...kept }) as R
   /** The server's record as it came. Until the user changes something in it, nothing is his. */
   let taken: string | undefined
   function changed() {
@@ -120,17 +127,18 @@ export function useDraft<R extends object>(
   )
   expire()
   watch(returns, expire)
-  const restored = ref(draft !== undefined)
+  const restored = ref(kept !== undefined && Object.keys(kept).length > 0)
   // Where the phone has ended the app, the storage may lack the last minute. The shelf has it.
   void (unkept ? undefined : shelf.get<Draft>(place() + address))?.then(later => {
     if (!later || later.at <= (draft?.at ?? Date.now() - longest)) return
-    write(address, later.values, later.at)
-    Object.assign(record, later.values)
+    const values = valid(later)
+    write(address, values, later.at, later.from)
+    Object.assign(record, values)
+    if (!isStored) Object.assign(from, later.from)
     day = new Date(later.at).toDateString()
-    restored.value = true
+    restored.value = Object.keys(values).length > 0
     expire()
   })
-  const from: Record<string, string> = { ...draft?.from }
   const filled = new Set<string>()
   function fill(values: Partial<R>) {
     const own = changed()
@@ -144,10 +152,20 @@ export function useDraft<R extends object>(
       if (!(key in own) || isOutdated) Object.assign(record, { [key]: value })
     }
   }
-  function take(stored: R) {
+  /** What was typed since the record went out, as `sent`, is no part of what has come back. */
+  function take(stored: R, sent?: string) {
+    const gone = sent && (JSON.parse(sent) as Record<string, unknown>)
+    const since = Object.entries(record).filter(
+      ([key, value]) => gone && JSON.stringify(value) !== JSON.stringify(gone[key]),
+    )
     for (const key of Object.keys(record)) if (!(key in stored)) delete record[key as keyof R]
     Object.assign(record, stored)
     taken = JSON.stringify(record)
+    for (const [key, value] of Object.entries(stored)) {
+      from[key] = JSON.stringify(value)
+      if (gone) before.set(key, from[key])
+    }
+    Object.assign(record, Object.fromEntries(since))
   }
   return {
     take,

@@ -13,12 +13,14 @@ import { approverChain, noApprovers } from './approverChain'
 import { choicesFrom, nested, texts } from './choices'
 import {
   among,
+  area,
   attachment,
   custom,
   day,
   dayAndTime,
   locked,
   month,
+  number,
   people,
   photos,
   pick,
@@ -69,6 +71,58 @@ test('what the server has fills a form, except where the user was faster', async
   await settle()
   expect(inputs().slice(2)).toEqual(['科创园三期', '澜州'])
   expect(JSON.stringify(storage.get('drafts-1024'))).not.toContain('secret')
+})
+
+test('what the server has stays as it is, though nobody could type or choose it here', async () => {
+  const stored = { share: '50-60', note: '三'.repeat(9), kind: 7, places: [8, 1] }
+  const sent: unknown[] = []
+  const offered = [1, 2].map(value => ({ value, text: `${value}号` }))
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ name: '', share: '', note: '', kind: 0, places: [] as number[] }),
+      form(record, { fill }) {
+        fill(stored)
+        return {
+          fields: () => [
+            text('name', '名称'),
+            number('share', '占比'),
+            area('note', '说明', { max: 5 }),
+            pick('kind', '类型', offered, { keeps: '旧类型' }),
+            several('places', '地点', offered, { keeps: true }),
+          ],
+          send: async () => void sent.push({ ...record }),
+        }
+      },
+    }),
+  )
+  await screen.see('旧类型')
+  await screen.see('1号,另1项')
+  await screen.type('请输入名称', '科创园')
+  await screen.tap('地点')
+  await screen.tap('2号')
+  await screen.tap('确定')
+  await screen.tap('提交')
+  expect(sent).toEqual([{ ...stored, name: '科创园', places: [8, 1, 2] }])
+})
+
+test('what is typed while a form is on its way stays when the stored record comes back', async () => {
+  let answer: (answer: ApiResponse) => void = () => {}
+  const { screen } = await opened(
+    defineForm({
+      blank: () => ({ name: '', place: '' }),
+      form: (record, { take }) => ({
+        stays: true,
+        fields: () => [text('name', '名称'), text('place', '位置')],
+        send: () => new Promise<ApiResponse>(resolve => (answer = resolve)),
+        done: () => take({ name: `${record.name}（已审）`, place: '' }),
+      }),
+    }),
+  )
+  await screen.type('请输入名称', '科创园')
+  await screen.tap('提交')
+  await screen.type('请输入位置', '澜州')
+  answer({ code: 200 })
+  await expect.poll(inputs).toEqual(['科创园（已审）', '澜州'])
 })
 
 test('a form with a question sends after a yes, and can start anew for the next entry', async () => {

@@ -113,6 +113,8 @@ export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
   /** What proves where and when it was made is no proof another day. "problems.photos" stands for those of all rows. */
   brief?: (KeyOf<NoInfer<R>> | KeyWithin<NoInfer<R>>)[]
+  /** `blank` gives what the server has: where that has changed, nothing older that was kept may stand over it. */
+  isStored?: boolean
   /** Nothing of it is kept on the device, as it tells about a person. */
   unkept?: boolean
   /** Names what is kept, where the address holds a record that may have changed when it is opened again. */
@@ -124,7 +126,10 @@ export interface FormTools<R> {
   submit: () => unknown
   /** Takes what the server has of the record. What the user has changed already stays. */
   fill(values: Partial<R>): void
-  /** Puts a record of the server's in the place of this one. It is kept on the device once the user changes it. */
+  /**
+   * Puts a record of the server's in the place of this one, but for what was typed since it was sent. It is kept on the
+   * device once the user changes it.
+   */
   take(stored: R): void
   /** Starts anew with a blank form. */
   reset: () => void

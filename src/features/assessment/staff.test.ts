@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
+import type { WorkRecord } from './api'
 import { scoreWith } from './bonus'
 
 const office = '/pages/modules/officeAuto/'
@@ -94,6 +95,31 @@ test('the log of a day is added once and then changed, with what it held before'
     morningDone: '晨会',
     params: { dutyRecordMap: { 3: [{ content: '季度简报二稿', filesList: [] }], 9: [entry] } },
   })
+})
+
+test('what was added to a log elsewhere stays beside what was typed here', async () => {
+  const log = (...contents: string[]) => ({
+    code: 200,
+    data: {
+      recordJson: JSON.stringify({ 3: contents.map(content => ({ content, filesList: [] })) }),
+    },
+  })
+  const answers: Record<string, unknown> = {
+    getWorkRecordByDateAndUserId: log('晨会'),
+    'getDutyMapByUser/1024': { code: 200, data: { postDuty: [{ id: 3, dutyName: '督办' }] } },
+    checkSubmittedToday: { code: 200, data: true },
+  }
+  const open = () => openMade(`${office}workRecord/index`, {}, answers)
+  const screen = await open()
+  await screen.type('同一职责的多项工作可拆分填写...', '晨会纪要')
+  answers.getWorkRecordByDateAndUserId = log('晨会', '走访')
+  const again = await open()
+  await again.see('已恢复上次未提交的内容')
+  await again.tap('提交')
+  await again.see('修改成功')
+  const { body } = again.sent('workRecord/update')[0]! as { body: WorkRecord }
+  const entries = body.params!.dutyRecordMap[3]!
+  expect(entries.map(({ content }) => content)).toEqual(['晨会', '走访', '晨会纪要'])
 })
 
 test('a day whose log did not come leaves the form with the day before', async () => {

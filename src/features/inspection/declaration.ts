@@ -121,7 +121,7 @@ export default defineForm({
           dayAndTime('applyTime', '报验时间'),
         ],
         pick('projectNumber', '选择项目', projects, {
-          keeps: true,
+          keeps: record.projectName || true,
           changed(_, project) {
             record.projectName = project?.text ?? ''
             take({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })

@@ -53,10 +53,13 @@ export default defineForm({
           sum: '',
         }
       })
+      // What was typed stays, but the figures beside it are those of today.
+      const typed = record.lines
       fill({ lines })
-      // What was kept on the device has the figures of its day.
-      for (const [i, { lastCount, lastSum }] of lines.entries())
-        Object.assign(record.lines[i] ?? {}, { lastCount, lastSum })
+      record.lines = lines.map((line, i) => {
+        const { lastCount, lastSum } = line
+        return typed[i] ? { ...typed[i], lastCount, lastSum } : line
+      })
     })
     const load = () => items[0] && run(items[0].contractId)
     void load()

@@ -185,6 +185,27 @@ test('a figure that an earlier delivery lacks travels as an empty text', async (
   })
 })
 
+test('quantities that were typed stay beside the deliveries of today', async () => {
+  let lastSum = 600
+  const query = {
+    lawContractLists: [{ id: 1, code: 'c1', name: '钢筋', unit: 't', contractId: 5 }],
+  }
+  const open = () =>
+    openScreen(`${folder}/owner/own-add-supply/own-fill-goods/own-fill-goods`, query, {
+      answer: ({ url }) =>
+        url.includes('selectLawContractListsByContractId')
+          ? Response.json({ code: 200, data: [{ code: 'c1', lastCount: 4, lastSum }] })
+          : undefined,
+    })
+  const screen = await open()
+  await screen.see('600 t')
+  await screen.type('请输入本次报验数量(t)', '9')
+  lastSum = 650
+  const again = await open()
+  await again.see('650 t')
+  expect([...document.querySelectorAll('input')].at(-1)!.value).toBe('9')
+})
+
 test('who corrects a declaration twice goes on with the first correction', async () => {
   const screen = await openScreen(`${folder}/owner/own-important`)
   const { tap, type } = screen

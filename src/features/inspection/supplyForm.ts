@@ -55,7 +55,7 @@ export default defineForm({
       fields: () => [
         history === '2' && heading('以下为历史数据补报，补报数据，无需检查'),
         pick('projectNumber', '选择项目', projects, {
-          keeps: true,
+          keeps: record.projectName || true,
           changed: (_, project) => (record.projectName = project?.text ?? ''),
         }),
         fromPage('contractName', '选择合同', {

@@ -69,13 +69,14 @@ test('a changed meeting goes out with all that it had', async () => {
   const stored = {
     ...{ typeName: '例会', name: '周会', context: '进展', address: '三楼', remark: '' },
     ...{ tradeTime: '2036-01-05 09:00:00', moderator: '叶', meetDept: '工程', meetVisitor: '林' },
-    ...{ meetLeader: '2,3', leaderNames: '苏以宁,何嘉树,' },
+    // One of them has left, and two types bear one name.
+    ...{ typeId: 5, meetLeader: '2,9,3', leaderNames: '苏以宁,罗青,何嘉树,' },
   }
   const screen = await openMade(
     `${bench}/addMetting`,
     { showEdit: true, meetId: 7 },
     {
-      'tmeet_type/allList': { code: 200, rows: [{ id: 4, name: '例会' }] },
+      'tmeet_type/allList': { code: 200, rows: [4, 5].map(id => ({ id, name: '例会' })) },
       'out/userList': {
         code: 200,
         data: [
@@ -94,7 +95,7 @@ test('a changed meeting goes out with all that it had', async () => {
   await screen.see('会议已开始')
   const { typeName: _, leaderNames: __, ...rest } = stored
   expect(screen.sent('api/tmeets')).toMatchObject([
-    { method: 'PUT', body: { ...rest, name: '月会', typeId: 4, meetLeader: '3,2', id: '7' } },
+    { method: 'PUT', body: { ...rest, name: '月会', meetLeader: '3,2,9', id: '7' } },
   ])
 })
 

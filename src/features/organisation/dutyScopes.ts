@@ -54,10 +54,10 @@ export default defineForm({
       fields: () =>
         loaded.value
           ? [
-              several('bgAttr', '办公', departments, { entry }),
-              several('gcAttr', '工程', departments, { entry }),
-              several('yqAttr', '园区', departments, { entry }),
-              several('cyAttr', '产业', departments, { entry }),
+              several('bgAttr', '办公', departments, { entry, keeps: true }),
+              several('gcAttr', '工程', departments, { entry, keeps: true }),
+              several('yqAttr', '园区', departments, { entry, keeps: true }),
+              several('cyAttr', '产业', departments, { entry, keeps: true }),
             ]
           : [custom(ListState, { loading: loading.value, failed: failed.value, onRetry: run })],
       maySubmit: loaded,

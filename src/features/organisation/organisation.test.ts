@@ -130,7 +130,7 @@ test('the departments of a duty are saved as they were read, but for those that 
     {
       async answer(request) {
         if (request.url.endsWith('/getDeptDutyUser'))
-          return Response.json({ code: 200, data: { optionId: 8, bgAttr: '', gcAttr: '7,999' } })
+          return Response.json({ code: 200, data: { optionId: 8, bgAttr: '998', gcAttr: '7,999' } })
         if (!request.url.includes('/updateUserDuty')) return undefined
         sent.push(await request.json())
         return Response.json({ code, msg: '没有权限' })
@@ -150,7 +150,7 @@ test('the departments of a duty are saved as they were read, but for those that 
     optionId: 8,
     dutyId: 3,
     userId: 3003,
-    bgAttr: '129',
+    bgAttr: '998,129',
     gcAttr: '7,999',
     yqAttr: '',
     cyAttr: '',

@@ -86,6 +86,7 @@ export interface FinishedProduct {
   finiProdSn: string | null
   name: string | null
   typeId: Id | null
+  typeName?: string
   type?: string
   specType: string | null
   measureUnit: string | null

@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { isCode, isOk, listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { isCode, isOk, listOf, recordOf, textOf, withTyped, type Wire } from '@/backend/wire'
 import { custom, shows, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
@@ -40,14 +40,6 @@ export const reviewed = (status: unknown) => {
   if (isCode(status, 1)) return 3
   return isCode(status, 2) ? 0 : status
 }
-
-/** A record goes back as it came, but for what was typed. */
-const withTyped = (before: Wire, typed: Wire) => ({
-  ...before,
-  ...Object.fromEntries(
-    Object.entries(typed).filter(([key, value]) => value !== textOf(before[key])),
-  ),
-})
 
 /**
  * What is known about a project. It is read first: a button in the title bar opens the fields, and then stores them. As

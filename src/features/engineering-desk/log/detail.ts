@@ -28,7 +28,7 @@ const additions = (log: Arrived<DailyLog>) =>
       const { leaveAfter } = useScreen()
       return {
         fields: () => [
-          pick('workType', '上班状态', texts('班', '休')),
+          pick('workType', '上班状态', texts('班', '休'), { keeps: textOf(log.workType) || true }),
           number('outputValue', '产值(元)', { placeholder: '产值可之后补充' }),
           photoSections(record),
         ],

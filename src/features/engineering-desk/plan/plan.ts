@@ -13,7 +13,7 @@ import Figures from './Figures.vue'
 
 /** The figures of half a month: "plan" for those that are meant to be reached, "act" for those that were. */
 export default defineForm({
-  /** What was typed, by the places and names of the nodes: "0.2 承台". */
+  /** What was typed, by the places and names of the nodes and the figures in whose place it stands: "0.2 承台 35". */
   blank: () => ({ figures: {} as Record<string, string> }),
   form(record) {
     const { beginDate, endDate, projectNumber, pmProjectTypeId, type } = useScreen().query
@@ -35,8 +35,8 @@ export default defineForm({
     /** A node as it stands here. What is closed by now keeps the server's figure, whatever was typed before. */
     function figureOf(node: Arrived<PlanNode>, i: number, j: number) {
       const name = textOf(node.name)
-      const place = `${i}.${j} ${name}`
       const stored = textOf(node.nodePercent?.[key])
+      const place = `${i}.${j} ${name} ${stored}`
       const isFixed =
         !['', '2', '4'].includes(state()) || node.nodePercent?.params?.completedPct === 'Y'
       const typed = isFixed ? undefined : record.figures[place]

@@ -40,6 +40,7 @@ export default defineForm({
     setTitle(id ? '修改会议' : '新增会议')
     const types = choicesFrom(getBenchMeetTypes, named('id', 'name'))
     const leaders = choicesFrom(getLeaders, named('userId', 'nickName'))
+    const storedType = ref('')
     /** What has not come must not be written over. */
     const isThere = ref(!id)
     const stored = newestWins(
@@ -51,6 +52,7 @@ export default defineForm({
         const found = recordOf(data)
         if (!found) return
         isThere.value = true
+        storedType.value = textOf(found.typeName)
         const type = types.list.find(({ text }) => text === found.typeName)
         // The server may know the leaders by number where the list has texts.
         const ids = new Set(textOf(found.meetLeader).split(','))
@@ -59,7 +61,7 @@ export default defineForm({
           .filter(({ userId }) => ids.has(String(userId)))
           .map(({ userId, nickName }) => ({ userId, nickName }))
         fill({
-          typeId: type?.value,
+          typeId: (found.typeId as string | number | null | undefined) ?? type?.value,
           name: textOf(found.name),
           context: textOf(found.context),
           address: textOf(found.address),
@@ -67,7 +69,13 @@ export default defineForm({
           moderator: textOf(found.moderator),
           meetDept: textOf(found.meetDept),
           meetVisitor: textOf(found.meetVisitor),
-          leaders: known.length ? known : leadersOf(found.meetLeader, found.leaderNames),
+          leaders: [
+            ...known,
+            // Who has left the list was invited all the same.
+            ...leadersOf(found.meetLeader, found.leaderNames).filter(
+              ({ userId }) => !known.some(each => String(each.userId) === userId),
+            ),
+          ],
           remark: textOf(found.remark),
         })
       },
@@ -82,7 +90,7 @@ export default defineForm({
         stored.failed.value &&
           custom(StaleNote, { failed: true, loading: stored.loading.value, onRetry: stored.run }),
         heading('会议事项'),
-        pick('typeId', '会议类型', types),
+        pick('typeId', '会议类型', types, { keeps: id ? storedType.value || true : false }),
         text('name', '会议名称'),
         text('context', '会议内容'),
         text('address', '会议地址'),

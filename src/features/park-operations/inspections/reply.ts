@@ -63,7 +63,8 @@ export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
               return {
                 ...problem,
                 tempReplyUrl,
-                imgUrl: addressesOf(problem.tempImgUrl),
+                // Only the reply's photos can be changed here.
+                imgUrl: textOf(problem.imgUrl) || '[]',
                 imgReplyUrl: addressesOf(tempReplyUrl),
               }
             }),

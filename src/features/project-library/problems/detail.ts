@@ -1,5 +1,5 @@
 import { useUser } from '@/backend/user'
-import { isCode, textOf, type Arrived } from '@/backend/wire'
+import { isCode, textOf, withTyped, type Arrived } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import { pictures, rows } from '@/engines/approval/sections'
 import { area, text } from '@/engines/form/fields'
@@ -21,7 +21,7 @@ const audit = <R extends object>(problem: Problem, blank: R, fields: Fields<R> =
       submit: '审核通过',
       refuse: '审核不通过',
       maySubmit: mayAudit(problem),
-      send: agreed => updateProblem({ ...problem, ...record, status: agreed ? 1 : 2 }),
+      send: agreed => updateProblem({ ...withTyped(problem, record), status: agreed ? 1 : 2 }),
       done: thenBack('保存成功!'),
     }),
   })

@@ -27,7 +27,7 @@ const blank = (): FinishedProduct => ({
 /** Adds a product, or changes the one whose number is typed. */
 export default defineForm<FinishedProduct>({
   blank,
-  form(record, { take }) {
+  form(record, { fill, take }) {
     const { shown, leaveAfter } = useScreen()
     const types = choicesFrom(listCommodityTypes, named('id', 'name'))
     const uses = choicesFrom(
@@ -47,7 +47,10 @@ export default defineForm<FinishedProduct>({
       async (answer, number) => {
         const { data } = answer
         if (!isOk(answer) || !data?.id || !shown.value) return
-        if (data.id === record.id) return void (taken = undefined)
+        if (data.id === record.id) {
+          taken = undefined
+          return fill(data)
+        }
         const found = `${textOf(data.finiProdSn)} ${textOf(data.name)}`
         const content = `${found}已经存在。载入它，替换已填写的内容？`
         const isWanted = typed() === untouched || (await ask({ content }))
@@ -58,7 +61,7 @@ export default defineForm<FinishedProduct>({
         known.value = found
       },
     )
-    let asked = record.id ? record.finiProdSn : null
+    let asked: string | null = null
     let lookUp = Promise.resolve()
     /** Not at each letter: the number of another product may be the beginning of this one's. */
     function find() {
@@ -67,12 +70,17 @@ export default defineForm<FinishedProduct>({
       if (number && (number !== asked || isOpen)) lookUp = run((asked = number))
       return lookUp
     }
+    // Kept on the device, it has the values of its day.
+    if (record.id) void find()
     return {
       fields: () => [
         text('finiProdSn', '成品编号:', { left: find }),
         record.id !== undefined && shows('正在修改', known.value ?? ''),
         text('name', '成品名称:'),
-        pick('typeId', '成品类型:', types, { placeholder: '请选择成品类型', keeps: true }),
+        pick('typeId', '成品类型:', types, {
+          placeholder: '请选择成品类型',
+          keeps: textOf(record.typeName) || true,
+        }),
         pick('type', '类型:', uses, { placeholder: '请选择类型', keeps: true }),
         text('specType', '规格型号:'),
         text('measureUnit', '计量单位:'),

@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { storedUserId, useUser } from '@/backend/user'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
-import { area, attachment, custom, locked, pick, text } from '@/engines/form/fields'
+import { area, attachment, custom, locked, pick, shows, text } from '@/engines/form/fields'
 import { defineForm, isMissing, type Field } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
@@ -13,7 +13,7 @@ import WithButton from './WithButton.vue'
 
 type Answers = Record<string, never>
 interface Option {
-  value: string
+  value: string | number
   text: string
   disabled: boolean
 }
@@ -21,11 +21,15 @@ const optionsOf = ({ list }: TaskField) =>
   (Array.isArray(list) ? list : []).map((each): Option => {
     const { name, label, text: word, value, disabled } = recordOf(each) ?? ({ name: each } as Wire)
     const shown = textOf(label ?? name ?? word ?? value)
-    return { value: textOf(value ?? shown), text: shown, disabled: disabled === true }
+    return {
+      value: typeof value === 'number' ? value : textOf(value ?? shown),
+      text: shown,
+      disabled: disabled === true,
+    }
   })
 
 /** The control for a field of the form that a task carries. Its number counts all fields, also those nobody knows. */
-function control(field: TaskField, i: number): Field<Answers> | false {
+function control(field: TaskField, i: number, answer: unknown = []): Field<Answers> | false {
   const {
     type,
     placeholder = `请输入${field.label}`,
@@ -62,6 +66,8 @@ function control(field: TaskField, i: number): Field<Answers> | false {
       return custom(WithButton, { ...more, label, type: 'tel', max: 11, button, value: own }, name)
     }
     case 'file':
+      // Whatever else has been stored there travels as it is.
+      if (!Array.isArray(answer)) return shows(label, textOf(answer))
       return attachment(name, label, {
         to: '/dev-api/wx/file/upload',
         max,
@@ -106,7 +112,10 @@ export default defineForm<Answers>({
       maySubmit: () => isOwn.value && Boolean(fields.value?.length),
       fields: () => [
         loadState(load, Boolean(fields.value?.length)),
-        locked(!isOwn.value, fields.value?.map(control) ?? []),
+        locked(
+          !isOwn.value,
+          fields.value?.map((field, i) => control(field, i, record[field.rules.name])) ?? [],
+        ),
       ],
       checks: () =>
         (fields.value ?? [])

@@ -43,7 +43,7 @@ export interface Picked {
 }
 const namesOf = (people: Picked[]) => people.map(({ name }) => name).join(' ')
 const stored = (addresses: unknown) =>
-  (Array.isArray(addresses) ? addresses : []).map(url => ({ url: textOf(url) }))
+  (Array.isArray(addresses) ? addresses : []).filter(textOf).map(url => ({ url: textOf(url) }))
 const upload = '/dev-api/wx/file/upload'
 
 /** Hands a task to colleagues, and shows how far each of them is. */
@@ -99,9 +99,8 @@ export default defineForm({
 
     const contents = () => [
       pick('workTypeId', '工作类型', types, {
-        // A type that is no longer offered still has its name.
-        placeholder: textOf(task.value?.work_type_name) || '请选择工作类型',
-        keeps: true,
+        placeholder: '请选择工作类型',
+        keeps: textOf(task.value?.work_type_name) || true,
       }),
       fromPage<typeof record, Picked[]>('names', '指派人员', {
         page: staffPicker,

@@ -59,13 +59,13 @@ export default defineForm({
         share.value = found
         setTitle(textOf(found.title))
         const { taskEndTime, dutyId, completionRate } = found
-        ;(isStored ? take : fill)({
-          round: record.round + Number(isStored ?? 0),
+        const now = {
           taskEndTime: textOf(taskEndTime),
           dutyId: Number(dutyId) || undefined,
           completionRate: Number(completionRate) || 0,
-          entry: isStored ? '' : record.entry,
-        })
+        }
+        if (isStored) take({ ...now, round: record.round + 1, entry: '' })
+        else fill(now)
       },
     )
     if (id) {
@@ -75,10 +75,11 @@ export default defineForm({
 
     /** What was written into the log goes first. When it is refused, all stays as it was. */
     async function store(status: number) {
-      if (state.value === runs && record.entry) {
-        const answer = await addLogEntry({ appPendingUserId: id, content: record.entry })
+      const content = record.entry
+      if (state.value === runs && content) {
+        const answer = await addLogEntry({ appPendingUserId: id, content })
         if (!isOk(answer)) return answer
-        record.entry = ''
+        if (record.entry === content) record.entry = ''
       }
       const { taskEndTime, dutyId, completionRate } = record
       return updateShare({ id, status, taskEndTime, dutyId, completionRate })
