@@ -82,6 +82,32 @@ export function delegate(text: string) {
   return changed(text, /( {8}\/\/ Override point.*\n)? {8}return true\n {4}\}\n/, () => start)
 }
 
+/** Only the app itself may use the phone's functions: the shell would take calls from the pages in its frames too. */
+export function scene(text: string) {
+  if (text.includes('MainFrameOnly')) return text
+  const guard = `
+final class MainFrameOnly: NSObject, WKScriptMessageHandler {
+    private let next: WKScriptMessageHandler
+    init(_ next: WKScriptMessageHandler) { self.next = next }
+
+    func userContentController(_ controller: WKUserContentController, didReceive message: WKScriptMessage) {
+        if message.frameInfo.isMainFrame { next.userContentController(controller, didReceive: message) }
+    }
+}
+
+final class AppViewController: CAPBridgeViewController {
+    override func capacitorDidLoad() {
+        guard let shell = webView?.navigationDelegate as? WKScriptMessageHandler,
+              let controller = webView?.configuration.userContentController else { fatalError("The shell has changed") }
+        controller.removeScriptMessageHandler(forName: "bridge")
+        controller.add(MainFrameOnly(shell), name: "bridge")
+    }
+}
+`
+  const guarded = changed(text, /CAPBridgeViewController\(\)/, () => 'AppViewController()')
+  return changed(guarded, /import Capacitor\n/, found => `${found}import WebKit\n${guard}`)
+}
+
 /** Adds the privacy manifest to the app's resources, and the right to receive push messages to its signature. */
 export function project(text: string, version: string, build: number) {
   const [file, use] = ['A1C0DE000000000000000001', 'A1C0DE000000000000000002']

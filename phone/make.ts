@@ -51,6 +51,7 @@ export function settle(platform: 'android' | 'ios', { version, build: code, clea
     const app = 'ios/App/App'
     change(`${app}/Info.plist`, text => ios.info(text, clearHost))
     change(`${app}/AppDelegate.swift`, ios.delegate)
+    change(`${app}/SceneDelegate.swift`, ios.scene)
     writeFileSync(`${app}/PrivacyInfo.xcprivacy`, ios.privacy)
     writeFileSync(`${app}/App.entitlements`, ios.entitlements)
     change('ios/App/App.xcodeproj/project.pbxproj', text => ios.project(text, version, code))

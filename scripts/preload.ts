@@ -41,7 +41,14 @@ export function preload(signIn: string, home: string, others: Record<string, str
           filesOf(screen, new Set(start)),
         ]),
       ]
-      const script = `if (localStorage.getItem('token') || localStorage.getItem('userId'))
+      // A script that gets past the cleaning of a text must not run. The shell of older phones writes its own into the page.
+      const policy = `if (!window.Capacitor)
+  document.head.append(Object.assign(document.createElement('meta'), {
+    httpEquiv: 'Content-Security-Policy',
+    content: "script-src 'self' 'unsafe-eval'; worker-src 'self' blob:; object-src 'none'; base-uri 'none'",
+  }))
+`
+      const script = `${policy}if (localStorage.getItem('token') || localStorage.getItem('userId'))
   for (const [address, links] of ${JSON.stringify(screens)})
     for (const link of location.hash.includes(address) ? links : [])
       document.head.append(Object.assign(document.createElement('link'), { crossOrigin: '' }, link))`

@@ -2,7 +2,8 @@ import './platform/fills'
 import { createWebHashHistory } from 'vue-router'
 import './app/theme.css'
 import { createStaffApp } from './app/start'
-import { isNative } from './platform/runtime'
+import { useUser } from './backend/user'
+import { isNative, runtime } from './platform/runtime'
 import { getToken } from './platform/storage'
 
 async function run() {
@@ -16,6 +17,11 @@ async function run() {
   if (address === '/' && getToken()) void import('./features/home/Home.vue').catch(() => {})
   await start(address)
   app.mount('#app')
+  // Somebody else has signed in, in another tab of the browser: what is sent from here would be sent in his name.
+  addEventListener('storage', ({ key, newValue }) => {
+    if (key === 'userId' && newValue && newValue !== JSON.stringify(useUser().userId))
+      runtime.restart()
+  })
   // Nobody waits for what follows: the first screen comes before it.
   const { launch } = await import('./app/launch')
   launch()

@@ -24,7 +24,9 @@ export const remembered =
     ask: (...args: Args) => Promise<Answer>,
   ) =>
   async (...args: Args): Promise<Answer> => {
-    const place = ['remembered', storedUserId(), name, ...args].join('-')
+    const who = storedUserId()
+    if (!who) return answered(ask(...args)) // nobody knows yet whose it would be
+    const place = ['remembered', who, name, ...args].join('-')
     const asked = answered(ask(...args)).then(answer => {
       if (isOk(answer)) keep(place, answer)
       return answer

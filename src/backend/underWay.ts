@@ -5,9 +5,12 @@ import { oneAtATime } from './loading'
 import type { ApiResponse } from './request'
 import { onSignedOut } from './user'
 
-type Take = (answer: Promise<never>) => unknown
-/** Who gets the answer, by the name of what it is about. */
-const underWay = shallowReactive(new Map<string, Take | undefined>())
+interface Sending {
+  /** Who gets the answer. */
+  take?: (answer: Promise<never>) => unknown
+}
+/** By the names of what they are about. */
+const underWay = shallowReactive(new Map<string, Sending>())
 export const isUnderWay = (name: string) => underWay.has(name)
 // What has found the sign-in ended gets no answer any more.
 onSignedOut(() => underWay.clear())
@@ -17,27 +20,27 @@ onSignedOut(() => underWay.clear())
  * who goes back and opens the same again finds it still on its way, and gets the answer there.
  */
 export function sendingOf<Answer>(name: string, take: (answer: Promise<Answer>) => unknown) {
-  if (isUnderWay(name)) underWay.set(name, take)
+  const before = underWay.get(name)
+  if (before) before.take = take
   return {
     running: computed(() => isUnderWay(name)),
     async send(request: () => Promise<Answer>) {
-      if (isUnderWay(name)) return
-      underWay.set(name, take)
-      await answerTo([name], request)
+      if (!isUnderWay(name)) await answerTo(new Map([[name, { take }]]), request)
     },
   }
 }
 /** The same for several at once, as from a list. Who has opened one of them meanwhile gets the answer too. */
-export async function sendAbout<Answer>(names: string[], request: () => Promise<Answer>) {
-  for (const name of names) underWay.set(name, undefined)
-  return answerTo(names, request)
-}
-async function answerTo<Answer>(names: string[], request: () => Promise<Answer>) {
+export const sendAbout = <Answer>(names: string[], request: () => Promise<Answer>) =>
+  answerTo(new Map(names.map(name => [name, {}])), request)
+
+async function answerTo<Answer>(sendings: Map<string, Sending>, request: () => Promise<Answer>) {
+  for (const [name, sending] of sendings) underWay.set(name, sending)
   const answer = (async () => request())()
   await answer.catch(() => {})
-  const takers = names.map(name => underWay.get(name))
-  for (const name of names) underWay.delete(name)
-  await Promise.all(takers.map(take => take?.(answer as Promise<never>)))
+  // After a new sign-in the same may be on its way once more, and waits for an answer of its own.
+  const waiting = [...sendings].filter(([name, sending]) => underWay.get(name) === sending)
+  for (const [name] of waiting) underWay.delete(name)
+  await Promise.all(waiting.map(([, { take }]) => take?.(answer as Promise<never>)))
   return answer
 }
 

@@ -11,6 +11,7 @@ const plugins = {
     SecureStorage: {
       get: async (key: string) => kept.get(key) ?? null,
       set: async (key: string, value: string) => void kept.set(key, value),
+      remove: async (key: string) => void kept.delete(key),
     },
   },
   '@capacitor-community/file-opener': { FileOpener: { open } },

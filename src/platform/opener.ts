@@ -7,7 +7,10 @@ export async function openWithDevice(file: Blob, name: string) {
     import('@capacitor/filesystem'),
     import('@capacitor-community/file-opener'),
   ])
-  const place = { path: `opened/${name}`, directory: Directory.Cache, recursive: true }
+  // A name from a server could lead out of the folder, and an app could be installed past the check of its packages.
+  if (/\.apk$/i.test(name)) throw new Error('No document')
+  const path = `opened/${name.replace(/[/\\]/g, '_')}`
+  const place = { path, directory: Directory.Cache, recursive: true }
   const { uri } = await Filesystem.writeFile({ ...place, data: await base64(file) })
   // Without a type the plugin goes by the name, which is more reliable than what servers say.
   await FileOpener.open({ filePath: uri })

@@ -36,7 +36,9 @@ export const shelf = {
     const packed: Packed = { ...rest }
     if (file) packed.file = { name: file.name, type: file.type, bytes: await file.arrayBuffer() }
     await use('readwrite', things => {
-      things.delete(IDBKeyRange.upperBound(String(Date.now() - longest)))
+      // Texts are compared: on a phone whose clock stands in 2000 the shorter number would be above all ids.
+      const oldest = Math.max(0, Date.now() - longest)
+      things.delete(IDBKeyRange.upperBound(String(oldest).padStart(13, '0')))
       return things.put(packed, id)
     })
   },

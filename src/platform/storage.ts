@@ -9,6 +9,18 @@ interface SafeStore {
 let safe: SafeStore | undefined
 let token: unknown
 
+/** What can be asked for again makes room for what can't. */
+function put(key: string, text: string) {
+  try {
+    localStorage.setItem(key, text)
+  } catch (full) {
+    const known = Object.keys(localStorage).filter(each => each.startsWith('remembered-'))
+    if (!known.length) throw full
+    for (const each of known) localStorage.removeItem(each)
+    localStorage.setItem(key, text)
+  }
+}
+
 /** The device's key-value storage. It is read synchronously, and a value reads back with the type it was written with. */
 export const storage = {
   get<T = unknown>(key: string): T | undefined {
@@ -25,7 +37,7 @@ export const storage = {
     if (safe && key === 'token') {
       token = value
       safe.set(key, String(value)).catch(() => toast('缓存token错误', 2000))
-    } else localStorage.setItem(key, JSON.stringify(value ?? null))
+    } else put(key, JSON.stringify(value ?? null))
   },
   remove(key: string) {
     if (safe && key === 'token') {
@@ -42,6 +54,8 @@ export const storage = {
 
 /** From now on the token lies in the shell's safe store. One that an earlier version left in the clear moves there. */
 export async function keepTokenIn(store: SafeStore) {
+  // An iPhone keeps it when the app is deleted. Whoever installs the app anew has not signed in.
+  if (!localStorage.length) await store.remove('token')
   const inTheClear = storage.get('token')
   if (inTheClear) await store.set('token', String(inTheClear))
   // An iPhone keeps its safe when the app is deleted: without our stamp that is no sign-in of this installation.

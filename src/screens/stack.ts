@@ -81,7 +81,7 @@ export function createScreenStack(
   let nextId = Date.now() // never given twice, also after a reload
   let mayVeto = true
   let goingBack = false
-  let lastBack = 0
+  let lastBack = -Infinity
   let last = { address: '', at: 0 }
   /** A tab stands alone, under its path, and is found again there. */
   const idOver = (below: ScreenId[], path: string) =>
@@ -97,7 +97,7 @@ export function createScreenStack(
   router.afterEach((to, _from, failure) => {
     mayVeto = true
     if (goingBack && !failure) {
-      lastBack = Date.now()
+      lastBack = performance.now()
       last = { address: '', at: 0 } // what was just closed may be opened again at once
     }
     goingBack = false
@@ -174,8 +174,8 @@ export function createScreenStack(
   }
   async function push(address: string) {
     // The second tap of an impatient finger.
-    if (address === last.address && Date.now() - last.at < 400) return undefined
-    last = { address, at: Date.now() }
+    if (address === last.address && performance.now() - last.at < 400) return undefined
+    last = { address, at: performance.now() }
     return go(address, ids.value, false)
   }
   return {
@@ -210,9 +210,9 @@ export function createScreenStack(
     back(steps = 1, ask = false) {
       const possible = Math.min(steps, ids.value.length - 1)
       // Two at once could step out of the app, and an impatient finger would leave the next screen as well.
-      if (possible < 1 || goingBack || (ask && Date.now() - lastBack < 300)) return
+      if (possible < 1 || goingBack || (ask && performance.now() - lastBack < 300)) return
       // Asked before the history moves: a refused step would have to be taken back, and the next one may cross it.
-      if (ask && staysHere()) return void (lastBack = Date.now())
+      if (ask && staysHere()) return void (lastBack = performance.now())
       goingBack = true
       if (possible > room()) return void goBackUnaided(possible)
       mayVeto = false

@@ -115,6 +115,13 @@ export function useDraft<R extends object>(
     void toast('照片和定位只在当天有效，请重新添加')
     return true
   }
+  const isSent = ref(draft?.sent ?? false)
+  const keepAll = () => write(address, changed(), undefined, isSent.value || undefined)
+  /** Until the answer comes nobody knows whether the server has it. */
+  function mark(sent: boolean) {
+    isSent.value = sent
+    keepAll()
+  }
   watch(
     record,
     () => {
@@ -171,10 +178,15 @@ export function useDraft<R extends object>(
     take,
     record,
     restored,
+    isSent,
+    mark,
     changed,
     expire,
     fill,
-    drop: () => write(address, {}),
+    drop() {
+      isSent.value = false
+      write(address, {})
+    },
   }
 }
 

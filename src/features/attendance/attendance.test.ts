@@ -89,7 +89,7 @@ test('what was typed outlives a lost connection and a reload, until it is sent o
 
   today('2024-03-06')
   const again = await form('overtime')
-  await again.see('已恢复上次未提交的内容')
+  await again.see('上次提交没有收到答复')
   await again.see('值班加班')
   // The date was not chosen by the user: it is the new day's.
   await again.see('2024-3-6')
