@@ -45,10 +45,7 @@ export function useScreen() {
      * Hands a result to the screen that opened this one with `openFor`, and goes back to it. After a reload nobody waits
      * for it any more: then `otherwise` runs.
      */
-    giveBack(
-      result: unknown,
-      otherwise: () => unknown = () => leaveResult(screen.path, result),
-    ) {
+    giveBack(result: unknown, otherwise: () => unknown = () => leaveResult(screen.path, result)) {
       if (!currentStack().giveBack(screen.id, result)) void otherwise()
       back()
     },

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { draw, groupsOf, type Selection, type Kind } from './board'
-import { fixed, trimmed } from './figures'
+import { fixed, left, minus, times, trimmed } from './figures'
 import { lineChart, namesOf } from './lineChart'
 import {
   checkDigitLock,
@@ -24,6 +24,8 @@ test('figures are rounded as on paper', () => {
     [trimmed(20, 4), '20'],
   ]
   for (const [got, wanted] of cases) expect(got).toBe(wanted)
+  expect([times('1.1', 3), minus(130, 123.4), minus(100000.1, '100000')]).toEqual([3.3, 6.6, 0.1])
+  expect([left(10.4, 8.2), left('5', null), left(undefined, 2)]).toEqual(['2.2', '5', ''])
 })
 
 test('periods have names and an order in each way of writing them', () => {

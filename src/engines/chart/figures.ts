@@ -1,3 +1,5 @@
+import { textOf } from '@/backend/wire'
+
 /** Decimal rounding: 1.005 is 1.01 with two decimals, though its binary form lies below. */
 export function fixed(value: number, decimals: number) {
   const factor = 10 ** decimals
@@ -9,8 +11,23 @@ export const trimmed = (value: number, decimals: number) => String(Number(fixed(
 
 /** Figures travel as numbers and as texts; what is missing counts as nothing. */
 export const numberOf = (value: unknown) => Number(value) || 0
+const places = (figure: number) => String(figure).split('.')[1]?.length ?? 0
+/** On paper 1.1 × 3 is 3.3, and 130 − 123.4 is 6.6: binary fractions leave more digits. */
+export const times = (a: unknown, b: unknown) => {
+  const [x, y] = [numberOf(a), numberOf(b)]
+  return Number((x * y).toFixed(places(x) + places(y)))
+}
+export const minus = (a: unknown, b: unknown) => {
+  const [x, y] = [numberOf(a), numberOf(b)]
+  return Number((x - y).toFixed(Math.max(places(x), places(y))))
+}
+/** What is left of a whole; nothing where the whole is missing. */
+export const left = (whole: unknown, done: unknown) => textOf(whole) && String(minus(whole, done))
 /** Without the traces of binary fractions: 10.1 and 20.2 are 30.3. */
-export const sum = <Row>(rows: Row[], of: keyof Row | ((row: Row) => unknown)) =>
+export const sum = <Row>(
+  rows: Row[],
+  of: keyof Row | ((row: Row) => unknown) = (row: Row) => row,
+) =>
   Number(
     rows
       .reduce((total, row) => total + numberOf(typeof of === 'function' ? of(row) : row[of]), 0)

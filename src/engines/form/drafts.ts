@@ -28,6 +28,8 @@ interface Draft {
   values: object
   /** What the server had in their place when they were typed, as JSON. */
   from?: Record<string, string>
+  /** It was submitted, and no answer has come. */
+  sent?: boolean
 }
 const longest = 30 * 86_400_000
 const place = () => `drafts-${storedUserId()}`

@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { storedUserId } from '@/backend/user'
 import { listOf, textOf } from '@/backend/wire'
+import { sum, times } from '@/engines/chart/figures'
 import { choicesFrom, named, texts, type Choice, type Choices } from '@/engines/form/choices'
 import { area, files, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -17,8 +18,8 @@ const prizes = { 未获奖: 0, 一等奖: 0.6, 二等奖: 0.4, 三等奖: 0.2, �
 const prizeChoices = Object.keys(prizes).map((text, value) => ({ text, value }))
 
 export function scoreWith(base: number, prizeType: number) {
-  const extra = base * Object.values(prizes)[prizeType]!
-  const score = base + extra
+  const extra = times(base, Object.values(prizes)[prizeType])
+  const score = sum([base, extra])
   const text = extra ? `${score}分 (基础分：${base}分，附加分：${extra}分)` : String(base)
   return { score, text }
 }

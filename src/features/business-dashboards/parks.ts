@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { textOf } from '@/backend/wire'
+import { textOf, withUnit } from '@/backend/wire'
 import {
   idsOf,
   startFrom,
@@ -69,7 +69,6 @@ const figures: Figure[] = [
 
 const valueOf = (row: ParkRow, [now, all]: Field, { time }: Selection) =>
   row[(time === 'total' && all) || now]
-const percent = (value: unknown) => textOf(value) && `${textOf(value)}%`
 
 /** The red line: what there is in all, what of it came in or stands empty, and the ratio of the two. */
 function total(
@@ -134,7 +133,7 @@ function kind(figure: Figure, filter: ParkFilter, byPark: boolean): Kind<ParkRow
         columns.map(([, field]) => {
           const value = valueOf(row, field, choice)
           const isLow = field === rate && textOf(value) && numberOf(value) < least
-          const text = field === rate || field[0] === 'yoy' ? percent(value) : value
+          const text = field === rate || field[0] === 'yoy' ? withUnit(value, '%') : value
           return [field[0], { text, color: isLow ? 'var(--red)' : undefined }]
         }),
       ),

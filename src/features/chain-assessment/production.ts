@@ -1,3 +1,4 @@
+import { left } from '@/engines/chart/figures'
 import { leads, type Columns } from '@/engines/table/table'
 import { previewPdf } from '@/widgets/viewing'
 import { chainTable, company, figures, tables, type ChainRow } from './chain'
@@ -207,14 +208,7 @@ export const plans = chainTable<PlanRow>({
     ['产品类型', 'productionType'],
     ['工程量', 'quantities'],
     ['已完成量', 'completedQuantity'],
-    [
-      '未完成量',
-      'quantities',
-      {
-        template: ({ quantities, completedQuantity }) =>
-          Number((Number(quantities ?? 0) - Number(completedQuantity ?? 0)).toFixed(3)),
-      },
-    ],
+    ['未完成量', 'quantities', { template: row => left(row.quantities, row.completedQuantity) }],
     ['预计可完成时间', 'estimatedCompletionTime', { width: 120 }],
     ['计划时间', 'planDay', ofContract('time')],
     ['每日产量', 'dailyProduction'],

@@ -1,4 +1,4 @@
-import { textOf, type Arrived } from '@/backend/wire'
+import { textOf, withUnit, type Arrived } from '@/backend/wire'
 import { lines, rows, type Line, type Part } from '@/engines/approval/sections'
 
 /** Records whose back-end sends texts that are ready to be shown. */
@@ -332,9 +332,9 @@ const trip = (form: Form) => [
     ['住宿费', each.hotelFeeThousandth],
     ['杂支费', each.othersFeeThousandth],
     ['伙食+市内交通补助3'],
-    ['天数', `${textOf(each.mealTrafficDay)} 天`],
-    ['标准', `${textOf(each.mealTrafficBaseThousandth)} 元`],
-    ['金额', `${textOf(each.mealTrafficAmountThousandth)} 元`],
+    ['天数', withUnit(each.mealTrafficDay, ' 天')],
+    ['标准', withUnit(each.mealTrafficBaseThousandth, ' 元')],
+    ['金额', withUnit(each.mealTrafficAmountThousandth, ' 元')],
     ['其他补助'],
     ['住宿补助天数', each.hotelDay],
     ['住宿补助标准', each.hotelBaseThousandth],

@@ -1,4 +1,5 @@
 import { textOf } from '@/backend/wire'
+import { fixed } from '@/engines/chart/figures'
 
 const digits = '零壹贰叁肆伍陆柒捌玖'
 const places = ['', '拾', '佰', '仟']
@@ -7,7 +8,7 @@ const groups = ['', '万', '亿', '万亿']
 /** An amount of money in the capital numerals of cheques: 1050.2 is 壹仟零伍拾元贰角. Nothing for what is no amount. */
 export function inCapitals(amount: unknown) {
   const text = textOf(amount).trim()
-  const cents = Math.round(Math.abs(Number(text)) * 100)
+  const cents = Math.round(Number(fixed(Math.abs(Number(text)), 2)) * 100)
   if (!text || !Number.isSafeInteger(cents) || cents >= 1e18) return ''
   const whole = String(Math.floor(cents / 100))
   let words = ''
@@ -33,4 +34,7 @@ export function inCapitals(amount: unknown) {
 }
 
 /** The capitals stand below the figure. */
-export const withCapitals = (amount: unknown) => `${textOf(amount)}\n(${inCapitals(amount)})`
+export function withCapitals(amount: unknown) {
+  const words = inCapitals(amount)
+  return textOf(amount) + (words && `\n(${words})`)
+}

@@ -1,4 +1,4 @@
-import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, textOf, withUnit, wordAt, type Arrived } from '@/backend/wire'
 import type { ApprovalKind, Own } from '@/engines/approval/kind'
 import type { Line } from '@/engines/approval/sections'
 import { toast } from '@/platform/notices'
@@ -98,10 +98,10 @@ export const paymentLines = (
   ['合同金额(元)', form.contractAmount],
   ['结算金额(元)', form.settlementAmount],
   ['至今已审批金额', form.confirmSumAmount],
-  ['至今已审金额占比', `${textOf(form.confirmSumAmountRate)}%`],
-  ['本次承包单位申请付款金额', `${textOf(form.applyAmount)}元`],
-  ['本次承包单位申请付款金额占比', `${textOf(form.applyRate)} %`],
-  ['本次监理单位审核付款金额', `${textOf(form.confirmAmount)} 元`],
+  ['至今已审金额占比', withUnit(form.confirmSumAmountRate, '%')],
+  ['本次承包单位申请付款金额', withUnit(form.applyAmount, '元')],
+  ['本次承包单位申请付款金额占比', withUnit(form.applyRate, ' %')],
+  ['本次监理单位审核付款金额', withUnit(form.confirmAmount, ' 元')],
   ['招标情况', form.biddingSituation],
   ['招标控制价总金额/中标费率(元)', form.biddingAmount],
   ['暂列金额(元)', form.provisionalAmount],

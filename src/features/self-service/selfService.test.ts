@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pay } from '@/platform/payment'
 import settings from '@/settings'
 import { openScreen, settle } from '@/test/kit'
-import { plus, times, totalOf } from './amounts'
+import { totalOf } from './amounts'
 
 vi.mock('@/platform/payment', () => ({ pay: vi.fn<typeof pay>(async () => true) }))
 const at = '/pages/modules/smartPark'
@@ -14,7 +14,12 @@ afterEach(() => {
 })
 
 test('prices stay exact', () => {
-  expect([times(19.9, 3), times(1.15, 3), plus(0.1, 0.2)]).toEqual([59.7, 3.45, 0.3])
+  expect(
+    totalOf([
+      { price: 19.9, buyCount: 3 },
+      { price: 0.1, buyCount: 1 },
+    ]),
+  ).toBe(59.8)
   expect(totalOf([{ price: 12.5, buyCount: 2 }])).toBe(25)
 })
 

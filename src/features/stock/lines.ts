@@ -1,3 +1,4 @@
+import { times } from '@/engines/chart/figures'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { among, number, pick, rows, shows } from '@/engines/form/fields'
 import type { Field, Fields } from '@/engines/form/form'
@@ -31,7 +32,7 @@ export const commodityLine = <Row extends Named>(row: Row): Row & TradeLine => (
 })
 /** The price follows whichever of the two figures is typed last. An emptied one counts as 0. */
 export function amountOf(quantity: string | null | undefined, price: string | null) {
-  return quantity == null || price == null ? undefined : Number(quantity) * Number(price)
+  return quantity == null || price == null ? undefined : times(quantity, price)
 }
 
 /** The forms have names of their own for the same things. */

@@ -47,7 +47,10 @@ const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn')
     filter,
     group(line) {
       const { order } = originOf.get(line) ?? {}
-      return [order?.[number], order?.userName, order?.tradeTime].map(textOf).filter(Boolean).join(' - ')
+      return [order?.[number], order?.userName, order?.tradeTime]
+        .map(textOf)
+        .filter(Boolean)
+        .join(' - ')
     },
     folds: 'each',
     card: line => ({

@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/wire'
+import { textOf, withUnit } from '@/backend/wire'
 import type { Card, CardLine } from '@/engines/list/list'
 import type { KqOwnRecord, KqRecordType } from '../api'
 
@@ -24,7 +24,7 @@ export const cards: Record<KqRecordType, (record: KqOwnRecord) => Card> = {
   }),
   leave: record => ({
     title: textOf(record.typeName),
-    aside: `${textOf(record.day)}天`,
+    aside: withUnit(record.day, '天'),
     lines: [
       ...period(record),
       Number(record.day) === 0.5 && ['请假时间', record.halfDayName],
@@ -35,7 +35,7 @@ export const cards: Record<KqRecordType, (record: KqOwnRecord) => Card> = {
   }),
   travel: record => ({
     title: '出差',
-    aside: `${textOf(record.date)}天`,
+    aside: withUnit(record.date, '天'),
     lines: [
       ...period(record),
       state(record),

@@ -1,4 +1,5 @@
-import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { listOf, recordOf, type Wire } from '@/backend/wire'
+import { sum } from '@/engines/chart/figures'
 import { shows } from '@/engines/form/fields'
 import { getProject } from '@/features/project-library/api'
 import { getCosts, getFunds, getParties, getTypeAttributes, updateProject } from '../api'
@@ -64,9 +65,7 @@ export const parties = editSheet({
 })
 
 const years = ['lastYear', 'curYear', 'nextYear']
-/** In 万元, to the last digit that was given. */
-const sum = (amounts: unknown[]) =>
-  Number(amounts.reduce((all: number, each) => all + (Number(textOf(each)) || 0), 0).toFixed(6))
+/** In 万元. */
 const invested = (funds: Wire = {}) =>
   years.map(year =>
     sum(['Social', 'Financial', 'District'].map(source => funds[`${year}${source}Funds`])),
@@ -76,6 +75,7 @@ export const funds = editSheet({
   recordIn: ({ rows }) => listOf(rows)[0],
   refused: '获取项目资金信息失败',
   above(found) {
+    if (!found) return [] // no amount is known, and none is 0
     const [first, second, third] = invested(found)
     return [
       shows('项目总投资(万元)：', sum(invested(found))),

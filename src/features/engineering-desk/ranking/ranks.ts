@@ -1,10 +1,11 @@
 import { listOf, type Wire } from '@/backend/wire'
+import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import { defineTable, type Columns, type Opens } from '@/engines/table/table'
 
 type Look = (value: unknown) => string
-const twoPlaces: Look = value => (Number(value) || 0).toFixed(2)
+const twoPlaces: Look = value => fixed(numberOf(value), 2)
 /** Comes in 元. */
-const tenThousands: Look = value => twoPlaces((Number(value) || 0) / 10_000)
+const tenThousands: Look = value => twoPlaces(numberOf(value) / 1e4)
 
 const column = (title: string, field: string, look?: Look, width = 90) =>
   [
@@ -59,14 +60,7 @@ const ranking = (what: {
     request: () => [what.url],
     once: true,
     prepare(rows) {
-      const sums = summed.map(field => [
-        field,
-        Number(
-          listOf(rows)
-            .reduce((sum, row) => sum + (Number(row[field]) || 0), 0)
-            .toFixed(6),
-        ),
-      ])
+      const sums = summed.map(field => [field, sum(listOf(rows), field)])
       return [{ [name]: total, orderNum: '/', ...Object.fromEntries(sums) }, ...rows]
     },
     isTotal,

@@ -1,5 +1,6 @@
 import { bearer } from '@/backend/upload'
 import { useUser } from '@/backend/user'
+import { fixed, numberOf } from '@/engines/chart/figures'
 import { area, fromPage, number, phone, photos, pick, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { BASE_URL } from '@/settings'
@@ -48,7 +49,7 @@ export default defineForm({
         projectNumber: row.projectNumber ?? '',
         developmentUnit: row.partyaCompanyName ?? '',
         constructionUnit: row.partybCompanyName ?? '',
-        contractMoney: ((Number(row.bigPrice) || 0) / 10_000).toFixed(2),
+        contractMoney: fixed(numberOf(row.bigPrice) / 1e4, 2),
       })
     return {
       fields: () => [

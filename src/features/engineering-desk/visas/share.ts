@@ -1,8 +1,9 @@
 import { textOf } from '@/backend/wire'
+import { fixed } from '@/engines/chart/figures'
 
 /** How much of a contract its changes make up, in percent; nothing as long as one of the sums is missing. */
 export function shareOf(changes: unknown, contract: unknown) {
   const share = (Number(textOf(changes) || NaN) / Number(textOf(contract))) * 100
-  return Number.isFinite(share) ? share.toFixed(4) : ''
+  return Number.isFinite(share) ? fixed(share, 4) : ''
 }
 export const situations = ['未实施', '正在实施', '已实施']

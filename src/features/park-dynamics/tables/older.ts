@@ -1,5 +1,6 @@
 import type { ApiResponse } from '@/backend/request'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { sum } from '@/engines/chart/figures'
 import { defineTable, type Columns, type Opens } from '@/engines/table/table'
 import { isTotal, pages, statistics, type Collected } from '../park'
 import type { EstateStatRow, RentStatRow } from './statistics'
@@ -28,25 +29,23 @@ const paired = (values?: unknown[] | null) =>
       value,
     ]),
   )
-const sumOf = (values: unknown[]) =>
-  values.reduce<number>((sum, value) => sum + Number(value ?? 0), 0)
 function withTotals(rows: LeaseGridRow[]): LeaseGridRow[] {
   const most = Math.max(0, ...rows.map(({ house }) => house?.length ?? 0))
   const positions = Array.from({ length: most }, (_, i) => i)
   const whole = (field: 'rentAreaTotal' | 'unrentAreaTotal') =>
-    sumOf(rows.map(row => Math.trunc(row[field] ?? 0)))
+    sum(rows.map(row => Math.trunc(row[field] ?? 0)))
   return [
     {
       name: '合计 户数',
-      rentTotal: sumOf(rows.map(row => row.rentTotal)),
-      unrentTotal: sumOf(rows.map(row => row.unrentTotal)),
-      house: positions.map(i => sumOf(rows.map(row => row.house?.[i]))),
+      rentTotal: sum(rows.map(row => row.rentTotal)),
+      unrentTotal: sum(rows.map(row => row.unrentTotal)),
+      house: positions.map(i => sum(rows.map(row => row.house?.[i]))),
     },
     {
       name: '合计 面积',
       rentTotal: whole('rentAreaTotal'),
       unrentTotal: whole('unrentAreaTotal'),
-      house: positions.map(i => Math.trunc(sumOf(rows.map(row => row.area?.[i])))),
+      house: positions.map(i => Math.trunc(sum(rows.map(row => row.area?.[i])))),
     },
     ...rows,
   ]

@@ -14,6 +14,7 @@ import {
   text,
   type StoredFile,
 } from '@/engines/form/fields'
+import { sum } from '@/engines/chart/figures'
 import { choicesFrom, named, type Choice } from '@/engines/form/choices'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
@@ -50,8 +51,6 @@ const catalogue = (problems: KnownProblem[]): Choice<KnownProblem>[] =>
     text: [row.number, row.inspectContent].map(textOf).filter(Boolean).join(' '),
     row,
   }))
-const total = (problems: Problem[]) =>
-  problems.reduce((sum, { score }) => sum + (Number(score) || 0), 0)
 
 /** An inspection of a village, with what was found there. */
 export default defineForm({
@@ -93,14 +92,11 @@ export default defineForm({
     /** It counts on from what the user has typed; when one is removed, the others are counted anew. */
     function added(problem: Problem) {
       isAdding = true
-      counted(
-        (Number(record.inspectNum) || 0) + 1,
-        (Number(record.inspectScore) || 0) + total([problem]),
-      )
+      counted((Number(record.inspectNum) || 0) + 1, sum([record.inspectScore, problem.score]))
       return problem
     }
     function changed(now: Problem[]) {
-      if (!isAdding) counted(now.length, total(now))
+      if (!isAdding) counted(now.length, sum(now, 'score'))
       isAdding = false
     }
     return {

@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/wire'
+import { left } from '@/engines/chart/figures'
 import { transDate } from '@/platform/dates'
 import { defineTable } from '@/engines/table/table'
 import { listInspectShow, type InspectionRow } from '../api'
@@ -23,7 +23,7 @@ export default defineTable<InspectionRow>({
       'id',
       {
         width,
-        template: ({ inspectNum, downNum }) => textOf(Number(inspectNum) - Number(downNum)),
+        template: ({ inspectNum, downNum }) => left(inspectNum, downNum),
       },
     ],
   ],

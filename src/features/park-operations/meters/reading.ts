@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { textOf, type Arrived } from '@/backend/wire'
+import { minus } from '@/engines/chart/figures'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { day, number, photos, shows, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -42,7 +43,7 @@ export const meterReading = ({
         () => record.meterDegree,
         degree => Object.assign(record, { editDate: today, readOn: degree && today }),
       )
-      const used = () => Number(record.meterDegree) - Number(meter.lastDegree ?? 0)
+      const used = () => minus(record.meterDegree, meter.lastDegree)
       watch(() => Boolean(record.meterDegree || record.photo.length), entered, { immediate: true })
       const [what, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
       return {
@@ -72,7 +73,7 @@ export const meterReading = ({
         ],
         checks: () => [
           ['meterDegree', '请输入仪表读数'],
-          [Number.isNaN(used()), '请输入仪表读数', 'meterDegree'],
+          [Number.isNaN(Number(record.meterDegree)), '请输入仪表读数', 'meterDegree'],
           [used() < 0, '本次读数不能小于上次读数', 'meterDegree'],
         ],
         get question() {

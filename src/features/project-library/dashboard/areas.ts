@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { isCode, isOk, listOf, textOf } from '@/backend/wire'
+import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import type { Board } from './api'
 
 /** What waits for somebody is marked. */
@@ -21,21 +22,17 @@ const library = '/pages/modules/engManage/project'
 const detail = `${library}/data-table/project-detail`
 const own = `${library}/projectDetail`
 
-const sum = (values: unknown[]) =>
-  Number(values.reduce<number>((all, value) => all + (Number(value) || 0), 0).toFixed(2))
-
 /** What the safety checks have brought, and how much of it in this month. */
 function safetyOf(counts: Board['counts'] | undefined) {
   const checks = listOf(counts?.safeCheckList)
   const recent = checks.filter(({ createTime }) =>
     dayjs(textOf(createTime)).isSame(dayjs(), 'month'),
   )
-  const score = sum(checks.map(check => check.score))
   return {
-    monthScore: sum(recent.map(check => check.score)),
-    monthFines: sum(recent.map(check => check.debit)),
-    average: (score / (checks.length || 1)).toFixed(2),
-    fines: sum(checks.map(check => check.debit)),
+    monthScore: sum(recent, 'score'),
+    monthFines: sum(recent, 'debit'),
+    average: fixed(sum(checks, 'score') / (checks.length || 1), 2),
+    fines: sum(checks, 'debit'),
   }
 }
 export function supervisionsOf({ counts }: Partial<Board>) {
@@ -45,7 +42,7 @@ export function supervisionsOf({ counts }: Partial<Board>) {
   return { items, total: list?.total ?? 0, undone: undone.length }
 }
 const performance = ({ planProduction, realProduction }: NonNullable<Board['output']>) =>
-  Number(planProduction) ? (Number(realProduction ?? 0) / Number(planProduction)).toFixed(2) : '0'
+  numberOf(planProduction) ? fixed(numberOf(realProduction) / numberOf(planProduction), 2) : '0'
 
 /** The areas in their order. A ranking by one of them has it first. */
 export function areasOf(board: Partial<Board>, sortType = ''): Area[] {

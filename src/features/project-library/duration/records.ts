@@ -1,10 +1,9 @@
-import { listOf, parsed, textOf } from '@/backend/wire'
+import { listOf, parsed, textOf, withUnit } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import { passage, rows, section } from '@/engines/approval/sections'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
 import { projectOf } from '../store'
-import { withUnit } from '../units'
 
 /** How long a project may take, and what has held up its works. */
 export const duration = recordSheet<Duration>({

@@ -1,4 +1,4 @@
-import { isCode, listOf, recordOf, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, listOf, recordOf, textOf, wordAt, withUnit, type Arrived } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import {
   foldedSection,
@@ -16,7 +16,6 @@ import { getProject } from '../api'
 import type { Project } from '../dashboard/api'
 import { dateText } from '../dates'
 import { projectOf } from '../store'
-import { withUnit } from '../units'
 import {
   archived,
   filesIn,

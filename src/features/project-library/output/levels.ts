@@ -1,5 +1,6 @@
 import { listOf, textOf, type Sent } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
+import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
 import { defineTable, type Opens } from '@/engines/table/table'
 import { projectOf } from '../store'
 
@@ -25,9 +26,7 @@ interface Row extends Partial<Work> {
 const figures = (row: Row) => row as unknown as Record<string, number | string>
 
 /** In 万元. Rows add up what they show. */
-const shown = (yuan: unknown) => Math.round((Number(yuan) || 0) / 100) / 100
-const add = (values: unknown[]) =>
-  Math.round(values.reduce<number>((all, value) => all + Number(value ?? 0), 0) * 100) / 100
+const shown = (yuan: unknown) => ratio(numberOf(yuan), 1e4)
 
 function rowOf(work: Work): Row {
   const periods = listOf(work.outputList).map(({ planOutput, actualOutput }) => ({
@@ -36,8 +35,8 @@ function rowOf(work: Work): Row {
   }))
   return {
     ...work,
-    planTotal: add(periods.map(({ plan }) => plan)),
-    actualTotal: add(periods.map(({ actual }) => actual)),
+    planTotal: sum(periods, 'plan'),
+    actualTotal: sum(periods, 'actual'),
     ...Object.fromEntries(
       periods.flatMap(({ plan, actual }, i) => [
         [`plan${i + 1}`, plan],
@@ -48,7 +47,7 @@ function rowOf(work: Work): Row {
 }
 function totalOf(rows: Row[]) {
   const keys = Object.keys(rows[0]!).filter(key => /^(plan|actual)(Total|\d+)$/.test(key))
-  const sums = keys.map(key => [key, add(rows.map(row => figures(row)[key])).toFixed(2)])
+  const sums = keys.map(key => [key, fixed(sum(rows.map(figures), key), 2)])
   return { name: '合计', ...Object.fromEntries(sums) } as Row
 }
 

@@ -1,10 +1,11 @@
+import { left } from '@/engines/chart/figures'
 import { defineTable, type Opens } from '@/engines/table/table'
 import { listSafetyChecks, type SafetyCheck } from '../api'
 import { dateText } from '../dates'
 import { projectOf, titleWithName } from '../store'
 
 interface Row extends SafetyCheck {
-  left: number
+  left: string
 }
 const day = (moment: unknown) => dateText(moment, 'MM-DD')
 const leads: { green: 'always'; opens: Opens<Row> } = {
@@ -20,7 +21,7 @@ export default defineTable<Row>({
   title: query => titleWithName('安全检查', query),
   turning: 'as it is',
   request: query => listSafetyChecks({ projectNumber: projectOf(query).projectNumber }),
-  prepare: rows => rows.map(row => ({ ...row, left: (row.problemNum ?? 0) - (row.downNum ?? 0) })),
+  prepare: rows => rows.map(row => ({ ...row, left: left(row.problemNum, row.downNum) })),
   columns: [
     ['检查时间', 'commitTime', { width: 52, template: row => day(row.commitTime) }],
     ['检查总数', 'problemNum', { width: 52, ...leads }],

@@ -1,10 +1,9 @@
-import { isCode, listOf, parsed, textOf, type Arrived } from '@/backend/wire'
+import { isCode, listOf, parsed, textOf, withUnit, type Arrived } from '@/backend/wire'
 import type { Application } from '@/engines/approval/application'
 import { recordSheet } from '@/engines/approval/record'
 import { lines, links, pictures, rows, section, type Part } from '@/engines/approval/sections'
 import { getSafetyCheck, listSafetyReplies, type SafetyCheck, type SiteProblem } from '../api'
 import { dateText } from '../dates'
-import { withUnit } from '../units'
 import { audit, may, reply } from './answers'
 
 type Check = Arrived<SafetyCheck>

@@ -46,7 +46,7 @@ export default finishedProducts<InboundRow, Inbound>(
         Number(inboundNum) * Number(price)
       return [
         rows(
-          [
+          form.finiProdInboundDetailsList !== undefined && [
             '汇总',
             totals(
               items.map(amount),
