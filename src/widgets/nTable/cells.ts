@@ -17,7 +17,7 @@ const picture = (address: string) =>
   address ? h('img', { src: fileAddress(address), loading: 'lazy', alt: '' }) : undefined
 
 /**
- * How long the figures of a column are, or 0 where it has more words than figures: total rows say "/" or 合计 where
+ * How long the figures of a column are (below 0: its contract numbers and the like), or 0 where it has more words: total rows say "/" or 合计 where
  * they have none. Some rows stand for all, with the last one, which may sum them up.
  */
 export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[]) {
@@ -26,8 +26,10 @@ export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[])
     .map(row => cellOf(leaf, { row, level: 0, hasChildren: 0 }).text)
     .filter(text => text !== '' && text !== null && text !== undefined)
   const figures = texts.filter(isFigure)
-  if (!figures.length || figures.length * 2 < texts.length) return 0
-  return Math.max(...figures.map(figure => String(figure).length))
+  const codes = texts.filter(text => /^[\w*-]{8,20}$/.test(String(text)))
+  const longest = (list: unknown[]) => Math.max(...list.map(text => String(text).length))
+  if (figures.length && figures.length * 2 >= texts.length) return longest(figures)
+  return codes.length * 2 > texts.length ? -longest(codes) : 0
 }
 
 const moment = /^(\d{4}-\d\d-\d\d )(\d\d:\d\d(?::\d\d)?)$/
