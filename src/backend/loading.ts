@@ -131,14 +131,16 @@ export function pagedList<Row, Filter = undefined>(
     },
   )
   const isWhole = () => page.value * pageSize >= total.value || rows.value.length >= total.value
-  let again = async () => {}
   async function turnTo(pageNum: number, filter: Filter) {
-    again = () => turnTo(pageNum, filter)
     asked.value = pageNum
     const before = pageNum === 1 ? 0 : rows.value.length
     await run(pageNum, filter)
     if (!loading.value && !failed.value && rows.value.length > before) pagesArrived.value++
   }
+  const reload = () => turnTo(1, filter())
+  const next = () => turnTo(page.value + 1, current)
+  /** The same page once more: the first one with the filter as it stands by now, a further one behind the rows that do. */
+  const again = () => (asked.value === 1 ? reload() : next())
   return {
     rows,
     total,
@@ -148,15 +150,14 @@ export function pagedList<Row, Filter = undefined>(
     /** The rows that stand here are those of an earlier load, perhaps with another filter. */
     stale: computed(() => failed.value && asked.value === 1),
     isWhole,
-    reload: () => turnTo(1, filter()),
+    reload,
     /** After a failure it is the same page again: the next one would not belong to the rows that stand here. */
     more: async () => {
       if (loading.value) return
       if (failed.value) await again()
-      else if (loaded.value && !isWhole()) await turnTo(page.value + 1, current)
+      else if (loaded.value && !isWhole()) await next()
     },
-    /** After a failure: the same load once more. */
-    again: () => again(),
+    again,
     /** Asks again for as much as stands here. The rows keep their places until the answer takes theirs. */
     async refresh() {
       if (!loaded.value) return again()
@@ -194,11 +195,14 @@ export function pagedList<Row, Filter = undefined>(
     /** Takes rows away that the server has no more either. Those behind them move up to fill its pages. */
     drop(gone: (row: Row) => boolean) {
       const left = rows.value.filter(row => !gone(row))
-      if (left.length === rows.value.length) return
-      hasGaps = true
-      total.value -= rows.value.length - left.length
-      rows.value = left
-      page.value = Math.floor(left.length / pageSize)
+      if (left.length < rows.value.length) {
+        hasGaps = true
+        total.value -= rows.value.length - left.length
+        rows.value = left
+        page.value = Math.floor(left.length / pageSize)
+      }
+      // What is on its way may still have them, or begin too far behind.
+      if (loading.value) void again()
     },
   }
 }
