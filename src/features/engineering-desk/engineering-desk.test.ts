@@ -117,6 +117,31 @@ test('what was not changed of a project goes back as it came', async () => {
   })
 })
 
+test('what is stored of a project as a code is read and chosen in words', async () => {
+  const project = { buildType: 2, isDispatch: 1, biddingType: 2, isExpropriation: '部分完成' }
+  const screen = await openMade(
+    `${information}/project-info/basic-info/basic-info`,
+    { projectNumber: 'XM-1', chiefOfficeStatus: 1 },
+    {
+      getOneRowPjyInfo: { code: 200, data: { project } },
+      'pmProjectTypeAtrr/list': { code: 200, rows: [] },
+      updateAppPjyBaseInfo: { code: 200 },
+    },
+  )
+  await screen.see('直接委托')
+  expect(screen.text()).toMatch(
+    /新建续建：\n新建\n是否完成征地拆迁：\n部分完成\n是否列入市级调度：\n是/,
+  )
+  await screen.tap('修改')
+  await screen.tap('招标方式：')
+  await screen.tap('邀请招标')
+  await screen.tap('保存')
+  await screen.see('保存成功')
+  expect(screen.sent('updateAppPjyBaseInfo')[0]!.body).toMatchObject({
+    pmProject: { ...project, biddingType: '4' },
+  })
+})
+
 test('what of a project was not loaded is asked for again, and never overwritten with blanks', async () => {
   const refusal = { code: 500, msg: '系统繁忙' }
   const answers: Record<string, unknown> = {

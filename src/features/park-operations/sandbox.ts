@@ -21,14 +21,14 @@ const day = (from: string, months: number) => dayjs(from).add(months, 'month').f
 const file = (name: string) => ({ name, url: `/files/documents/${encodeURIComponent(name)}` })
 
 const premises = {
-  bodyHouse: '是',
-  door: '是',
-  doorLock: '是',
-  window: '否',
-  bathroom: '是',
-  faucet: '是',
-  lamps: '是',
-  ground: '是',
+  bodyHouse: true,
+  door: true,
+  doorLock: true,
+  window: false,
+  bathroom: true,
+  faucet: true,
+  lamps: true,
+  ground: true,
 }
 const lease = (filed: Filed) => ({
   customerName: one(tenants, filed),
@@ -81,7 +81,7 @@ const kinds: Record<ParkBusiness, Kind> = {
       typeName: '公租房',
       contractNum: `ZL-2025-${filed.id}`,
       area: '56.20',
-      whetherToPay: filed.n % 2 ? '是' : '否',
+      whetherToPay: filed.n % 2 > 0,
       waterMeter: '318',
       electricityMeter: '2764',
       waterBill: filed.n % 2 ? '0' : '46.50',

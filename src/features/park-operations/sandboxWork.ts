@@ -262,6 +262,7 @@ export function addParkWork({ app, world }: Sandbox) {
       waterAmount: 46.5,
       powerAmount: 128.3,
       rentalAmount: 0,
+      estateAmount: 0,
     })
   })
   app.get(`${park}/dict/data/type/bill_cycle`, () =>
@@ -283,13 +284,8 @@ export function acceptanceOf(form?: Record<string, unknown>) {
   if (!form) return {}
   const [tenant] = (form.customerList ?? []) as Tenant[]
   const leased = (form.roomList ?? []) as LeaseRoom[]
-  const said = (value: unknown) => (value ? '是' : '否')
-  const words = Object.entries(form).map(([key, value]) => [
-    key,
-    typeof value === 'boolean' ? said(value) : value,
-  ])
   return {
-    ...Object.fromEntries(words),
+    ...form,
     typeName: form.type,
     payWayName: payWays[Number(form.payWay) - 1] ?? '',
     attachedFileList: [],

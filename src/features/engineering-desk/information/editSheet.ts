@@ -2,7 +2,7 @@ import { reactive, ref, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { isCode, isOk, listOf, recordOf, textOf, withTyped, type Wire } from '@/backend/wire'
-import { custom, shows, text } from '@/engines/form/fields'
+import { custom, pick, shows, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { barButton, useScreen } from '@/screens/hooks'
@@ -28,6 +28,8 @@ interface Sheet {
   recordIn: (answer: ApiResponse) => unknown
   refused: string
   labels?: Labels
+  /** The words for keys that hold codes, from 1 on. The last one stands for every other code, and travels as `other`. */
+  codes?: Record<string, { words: string[]; other: string }>
   attributes?: Attributes
   /** Stands over the fields. `record` is what has arrived. */
   above?: (record: Wire | undefined) => Fields<Texts>
@@ -108,8 +110,26 @@ export const editSheet = (sheet: Sheet) =>
       }
       barButton(button)
 
-      const line = (key: string, label: string) =>
-        isOpen.value ? text<Texts>(key, label) : shows(label, record[key])
+      /** Some have written words where a code should stand: those stay as they are. */
+      function choicesOf(key: string) {
+        const stored = textOf(found.value?.[key])
+        const codes = sheet.codes?.[key]
+        if (!codes || Number.isNaN(Number(stored))) return undefined
+        const { words, other } = codes
+        const last = words.length - 1
+        const isOther = stored && !words.slice(0, last)[Number(stored) - 1]
+        const code = isOther ? stored : other
+        return words.map((text, i) => ({ value: i < last ? String(i + 1) : code, text }))
+      }
+      function line(key: string, label: string) {
+        const choices = choicesOf(key)
+        if (!isOpen.value)
+          return shows(
+            label,
+            choices?.find(({ value }) => value === record[key])?.text ?? record[key],
+          )
+        return choices ? pick<Texts>(key, label, choices) : text<Texts>(key, label)
+      }
 
       return {
         fields: () => [

@@ -25,6 +25,15 @@ export const basics = editSheet({
     ['资金来源：', 'sourcesFund'],
     ['年度攻坚目标：', 'annualTarget'],
   ],
+  codes: {
+    buildType: { words: ['续建', '新建'], other: '0' },
+    isExpropriation: { words: ['是', '否'], other: '0' },
+    isDispatch: { words: ['是', '否'], other: '0' },
+    biddingType: {
+      words: ['公开招标', '直接委托', '自建自用', '邀请招标', '区内招标'],
+      other: '5',
+    },
+  },
   attributes: {
     ask: getTypeAttributes,
     name: 'prjTypeName',

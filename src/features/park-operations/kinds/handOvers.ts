@@ -22,14 +22,14 @@ export interface HandOver extends ParkForm {
   leaseStartTime: string
   leaseEndTime: string
   inspectionTime: string
-  bodyHouse: string
-  door: string
-  doorLock: string
-  window: string
-  bathroom: string
-  faucet: string
-  lamps: string
-  ground: string
+  bodyHouse: boolean
+  door: boolean
+  doorLock: boolean
+  window: boolean
+  bathroom: boolean
+  faucet: boolean
+  lamps: boolean
+  ground: boolean
   rmarks: string
   /** Of who moves in. */
   payWayName: string
@@ -41,7 +41,7 @@ export interface HandOver extends ParkForm {
   typeName: string
   contractNum: string
   area: string
-  whetherToPay: string
+  whetherToPay: boolean
   waterMeter: string
   electricityMeter: string
   waterBill: string
