@@ -43,20 +43,26 @@ export const keptOn = (address: string) =>
     each.startsWith(`${address}#`) ? [each.slice(address.length + 1)] : [],
   )
 
-function keepDraft(address: string, values: object, at = Date.now(), from: Draft['from'] = {}) {
+function keepDraft(
+  address: string,
+  values: object,
+  at = Date.now(),
+  { from = {}, sent }: Pick<Draft, 'from' | 'sent'> = {},
+) {
   if (!storedUserId()) return // nobody knows yet whose it would be
   const before = all()
   const others = recent(before).filter(([each]) => each !== address)
-  const own: [string, Draft][] = Object.keys(values).length ? [[address, { at, values, from }]] : []
+  const kept = { at, values, from, sent }
+  const own: [string, Draft][] = Object.keys(values).length ? [[address, kept]] : []
   const drafts = Object.fromEntries([...others, ...own])
   try {
     storage.set(place(), drafts)
   } catch (full) {
     console.warn('No room for a draft', full)
   }
-  const copy = place() + address
-  if (own.length) void shelf.put(copy, { at, values: JSON.parse(JSON.stringify(values)), from })
-  else void shelf.drop(copy)
+  // Nothing is kept as well: where the phone ends the app, the storage comes back with what was sent.
+  if (own.length || before[address])
+    void shelf.put(place() + address, { ...kept, values: JSON.parse(JSON.stringify(values)) })
   const named = keptIn(drafts)
   for (const id of keptIn(before)) if (!named.includes(id)) void shelf.drop(id)
 }
@@ -118,7 +124,14 @@ export function useDraft<R extends object>(
     return true
   }
   const isSent = ref(draft?.sent ?? false)
-  const keepAll = () => write(address, changed(), undefined, isSent.value || undefined)
+  function keepAll() {
+    const own = changed()
+    const typedOver = Object.entries(from).filter(([key]) => key in own)
+    write(address, own, undefined, {
+      from: Object.fromEntries(typedOver),
+      sent: isSent.value || undefined,
+    })
+  }
   /** Until the answer comes nobody knows whether the server has it. */
   function mark(sent: boolean) {
     isSent.value = sent
@@ -128,9 +141,7 @@ export function useDraft<R extends object>(
     record,
     () => {
       expire()
-      const own = changed()
-      const typedOver = Object.entries(from).filter(([key]) => key in own)
-      write(address, own, undefined, Object.fromEntries(typedOver))
+      keepAll()
     },
     { deep: true },
   )
@@ -140,11 +151,14 @@ export function useDraft<R extends object>(
   // Where the phone has ended the app, the storage may lack the last minute. The shelf has it.
   void (unkept ? undefined : shelf.get<Draft>(place() + address))?.then(later => {
     if (!later || later.at <= (draft?.at ?? Date.now() - longest)) return
+    if (!Object.keys(later.values).length && !draft) return
     const values = valid(later)
-    write(address, values, later.at, later.from)
+    write(address, values, later.at, later)
+    for (const key of Object.keys(kept ?? {}) as (keyof R)[]) (record as R)[key] = blank[key]
     Object.assign(record, values)
     if (!isStored) Object.assign(from, later.from)
     day = new Date(later.at).toDateString()
+    isSent.value = later.sent ?? false
     restored.value = Object.keys(values).length > 0
     expire()
   })

@@ -455,6 +455,24 @@ test('what was sent before a step back is not sent again, and ends where the use
   expect(inputs().at(-1)).toBe('')
 })
 
+test('what was sent without an answer says so when the form is opened again', async () => {
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ name: '' }),
+      form: () => ({
+        fields: () => [text('name', '名称')],
+        send: () => Promise.reject(new RequestFailure('timeout')),
+      }),
+    }),
+  )
+  await screen.type('请输入名称', '会议室')
+  await screen.tap('提交')
+  await screen.see('没有收到答复')
+  const again = await open()
+  await again.see('上次提交没有收到答复')
+  expect(inputs().at(-1)).toBe('会议室')
+})
+
 test('a choice that is no longer offered is not sent, one whose list is still missing is kept', async () => {
   let answer: ApiResponse = { code: 200, data: ['甲', '乙'] }
   const changes: unknown[] = []
