@@ -1,5 +1,5 @@
 import { changed } from './changed'
-import { minSdk, needs } from './needs'
+import { declined, minSdk, needs } from './needs'
 
 /** Gives a tag an attribute, in the place of the one it had. */
 const withAttribute = (text: string, tag: string, [name, value]: [string, string]) =>
@@ -9,20 +9,28 @@ const withAttribute = (text: string, tag: string, [name, value]: [string, string
       .replace(/\s+/, space => `${space}android:${name}="${value}"${space}`),
   )
 
-/** The push service hears of the phone when the app registers it, not by itself at the first start. */
-const waiting =
-  '        <meta-data android:name="firebase_messaging_auto_init_enabled" android:value="false" />\n'
+/**
+ * The push service hears of the phone when the app registers it, not by itself at the first start. Nor does the phone
+ * start the app when it starts itself.
+ */
+const waiting = `        <meta-data android:name="firebase_messaging_auto_init_enabled" android:value="false" />
+        <receiver android:name="com.capacitorjs.plugins.localnotifications.LocalNotificationRestoreReceiver" tools:node="remove" />
+`
+
+const permission = (name: string, more: string | number = '') =>
+  `    <uses-permission android:name="android.permission.${name}" ${more && `${more} `}/>`
 
 export function manifest(text: string) {
   const permissions = needs
     .filter(({ android }) => android)
-    .flatMap(({ reason, android }) => [
+    .flatMap(({ reason, android, until }) => [
       `    <!-- ${reason} -->`,
-      ...android!.map(name => `    <uses-permission android:name="android.permission.${name}" />`),
+      ...android!.map(name => permission(name, until && `android:maxSdkVersion="${until}"`)),
     ])
   const lines = [
-    '    <uses-permission android:name="android.permission.INTERNET" />',
+    permission('INTERNET'),
     ...permissions,
+    ...declined.map(name => permission(name, 'tools:node="remove"')),
     // A device without one of these can still be used for all the rest.
     ...['camera', 'location.gps', 'microphone'].map(
       name =>
@@ -38,6 +46,7 @@ export function manifest(text: string) {
   ]
   return attributes
     .reduce((all, [tag, attribute]) => withAttribute(all, tag, attribute), text)
+    .replace(/<manifest\b(?!.*xmlns:tools)/, '$& xmlns:tools="http://schemas.android.com/tools"')
     .replace(waiting, '')
     .replace(/ *<\/application>/, end => waiting + end)
     .replace(/\n\s*<!-- Permissions -->[\s\S]*(?=\n<\/manifest>)/, '')
@@ -71,7 +80,14 @@ export const networkRules = (clearHost = '') => `<?xml version="1.0" encoding="u
 `
 
 /** The app is light on a dark phone too, and so is what the phone draws around it. */
-export const styles = (text: string) => text.replace('AppCompat.DayNight', 'AppCompat.Light')
+export const styles = (text: string) =>
+  text
+    .replace('AppCompat.DayNight', 'AppCompat.Light')
+    .replace(/(\n *<item name=")windowSplashScreenBackground.*/, '')
+    .replace(
+      /(\n *<item name=")android:background">@drawable\/splash.*/,
+      '$&$1windowSplashScreenBackground">@android:color/white</item>',
+    )
 
 /** Without its `google-services.json` the push service ends the app at every start. */
 export const withoutPush = (plugins: string) =>

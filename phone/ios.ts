@@ -37,6 +37,9 @@ export function info(text: string, clearHost = '') {
     ['UISupportedInterfaceOrientations', sides],
     ['UISupportedInterfaceOrientations~ipad', sides],
     ['UIRequiresFullScreen', true],
+    // The app is light on a dark phone too, and so are the keyboard and the questions above it.
+    ['UIUserInterfaceStyle', 'Light'],
+    ['ITSAppUsesNonExemptEncryption', false],
     ['NSAppTransportSecurity', clearHost ? { NSExceptionDomains: exception } : undefined],
     ...needs.flatMap(({ reason, ios = [] }) => ios.map((key): [string, Value] => [key, reason])),
   ]
@@ -59,15 +62,31 @@ export const privacy = plist({
 /** For the app as Xcode starts it: the export for the shop writes "production" in its place. */
 export const entitlements = plist({ 'aps-environment': 'development' })
 
-/** Hands over what the push service says, and keeps what the app has stored out of the phone's backup. */
+/**
+ * Hands over what the push service says, and keeps what the app has stored out of the phone's backup. The message whose
+ * tap has started the app goes only to who is there when it has launched, and the shell comes later.
+ */
 export function delegate(text: string) {
   if (text.includes('isExcludedFromBackup')) return text
+  const tap = `import UserNotifications
+
+final class FirstTap: NSObject, UNUserNotificationCenterDelegate {
+    static let shared = FirstTap()
+    var response: UNNotificationResponse?
+
+    func userNotificationCenter(_ center: UNUserNotificationCenter, didReceive response: UNNotificationResponse, withCompletionHandler completionHandler: @escaping () -> Void) {
+        self.response = response
+        completionHandler()
+    }
+}
+`
   const start = `        var storage = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
             .appendingPathComponent("WebKit", isDirectory: true)
         try? FileManager.default.createDirectory(at: storage, withIntermediateDirectories: true)
         var values = URLResourceValues()
         values.isExcludedFromBackup = true
         try? storage.setResourceValues(values)
+        UNUserNotificationCenter.current().delegate = FirstTap.shared
         return true
     }
 
@@ -79,7 +98,12 @@ export function delegate(text: string) {
         NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
     }
 `
-  return changed(text, /( {8}\/\/ Override point.*\n)? {8}return true\n {4}\}\n/, () => start)
+  const started = changed(
+    text,
+    /( {8}\/\/ Override point.*\n)? {8}return true\n {4}\}\n/,
+    () => start,
+  )
+  return changed(started, /import Capacitor\n/, found => found + tap)
 }
 
 /** Only the app itself may use the phone's functions: the shell would take calls from the pages in its frames too. */
@@ -101,11 +125,21 @@ final class AppViewController: CAPBridgeViewController {
               let controller = webView?.configuration.userContentController else { fatalError("The shell has changed") }
         controller.removeScriptMessageHandler(forName: "bridge")
         controller.add(MainFrameOnly(shell), name: "bridge")
+        if let tap = FirstTap.shared.response {
+            FirstTap.shared.response = nil
+            bridge?.notificationRouter.userNotificationCenter(.current(), didReceive: tap) {}
+        }
     }
 }
 `
   const guarded = changed(text, /CAPBridgeViewController\(\)/, () => 'AppViewController()')
-  return changed(guarded, /import Capacitor\n/, found => `${found}import WebKit\n${guard}`)
+  const handed = changed(
+    guarded,
+    / {8}window = /,
+    found =>
+      `        FirstTap.shared.response = connectionOptions.notificationResponse ?? FirstTap.shared.response\n${found}`,
+  )
+  return changed(handed, /import Capacitor\n/, found => `${found}import WebKit\n${guard}`)
 }
 
 /** Adds the privacy manifest to the app's resources, and the right to receive push messages to its signature. */

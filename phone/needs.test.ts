@@ -2,7 +2,7 @@ import { existsSync, readFileSync, readdirSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { manifest, networkRules } from './android'
 import { info, privacy } from './ios'
-import { declined, minSdk } from './needs'
+import { minSdk } from './needs'
 
 const read = (file: string) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
 const { dependencies } = JSON.parse(read('package.json')) as { dependencies: object }
@@ -21,7 +21,7 @@ const emptyInfo = '<plist>\n<dict>\n</dict>\n</plist>'
 
 test('the phone projects declare all that the plugins in use ask for', () => {
   expect(plugins.length).toBeGreaterThan(10)
-  const declared = manifest(emptyManifest) + info(emptyInfo) + privacy + Object.keys(declined)
+  const declared = manifest(emptyManifest) + info(emptyInfo) + privacy
   const missing = plugins.flatMap(({ name, text, brings }) => {
     const asked = text.match(
       /(?<=android\.permission\.)[A-Z_]+|NS\w+UsageDescription|NSPrivacyAccessedAPICategory\w+/g,

@@ -3,6 +3,8 @@ export interface Need {
   reason: string
   /** Names of Android's permissions. */
   android?: string[]
+  /** The last Android that needs them. */
+  until?: number
   /** Keys of Info.plist. */
   ios?: string[]
 }
@@ -34,13 +36,16 @@ export const needs: Need[] = [
   { reason: '用于确认是您本人在操作', ios: ['NSFaceIDUsageDescription'] },
   { reason: '用于提醒您有新的待办和消息', android: ['POST_NOTIFICATIONS'] },
   { reason: '用于安装新版本', android: ['REQUEST_INSTALL_PACKAGES'] },
+  {
+    // The plugin that downloads asks for both below Android 11, wherever the file goes.
+    reason: '用于在 Android 10 及更早的手机上下载新版本',
+    android: ['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'],
+    until: 29,
+  },
 ]
 
-/** What plugins name, but the app does without. */
-export const declined: Record<string, string> = {
-  READ_EXTERNAL_STORAGE: 'only for pictures that the app puts into the gallery',
-  WRITE_EXTERNAL_STORAGE: 'the same',
-}
+/** What plugins bring along, but the app does without: it plans no notices, and starts when its user does. */
+export const declined = ['SCHEDULE_EXACT_ALARM', 'RECEIVE_BOOT_COMPLETED']
 
 /** The oldest Android that all plugins run on. */
 export const minSdk = 26

@@ -4,7 +4,7 @@ const camera = { takePhoto: vi.fn(), chooseFromGallery: vi.fn() }
 const asked: string[] = []
 const toasts: string[] = []
 const mocks = {
-  './runtime': { isNative: true },
+  './runtime': { isNative: true, runtime: { platform: 'ios' } },
   './notices': {
     ask: async ({ content = '' }) => asked.push(content),
     toast: (text: string) => toasts.push(text),

@@ -1,7 +1,7 @@
 import type { CameraPlugin, MediaResult } from '@capacitor/camera'
 import { pickFiles } from './files'
 import { ask, toast } from './notices'
-import { isNative } from './runtime'
+import { isNative, runtime } from './runtime'
 
 /** Takes one picture. Gives nothing when the user doesn't. */
 export async function takePhoto(): Promise<File | undefined> {
@@ -11,14 +11,18 @@ export async function takePhoto(): Promise<File | undefined> {
   return photo
 }
 
-/** Pictures of the album, as many as the limit at most. */
+/**
+ * Pictures of the album, as many as the limit at most. On Android the web view's own chooser gives them: the plugin
+ * unpacks each whole, and reads those of phones without Google's chooser by paths that are closed to the app.
+ */
 export async function pickPhotos(limit = 9): Promise<File[]> {
-  const photos = isNative
-    ? await fromPhone(async camera => {
-        const options = { allowMultipleSelection: limit > 1, limit, quality: 90 }
-        return (await camera.chooseFromGallery(options)).results
-      })
-    : await pickFiles({ accept: 'image/*', multiple: limit > 1 })
+  const photos =
+    isNative && runtime.platform === 'ios'
+      ? await fromPhone(async camera => {
+          const options = { allowMultipleSelection: limit > 1, limit, quality: 90 }
+          return (await camera.chooseFromGallery(options)).results
+        })
+      : await pickFiles({ accept: 'image/*', multiple: limit > 1 })
   if (photos.length > limit) void toast(`最多选择${limit}张`)
   return photos.slice(0, limit)
 }

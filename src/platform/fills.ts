@@ -9,3 +9,17 @@ const at = {
 for (const { prototype } of [Array, String, Object.getPrototypeOf(Int8Array)])
   if (!prototype.at) Object.defineProperty(prototype, 'at', at)
 Object.hasOwn ??= (object, key) => Object.prototype.hasOwnProperty.call(object, key)
+
+/** For what the PDF viewer copies: pictures that several pages show. */
+export function copy(thing: unknown): unknown {
+  if (thing instanceof Uint8Array || thing instanceof Uint8ClampedArray) return thing.slice()
+  if (Array.isArray(thing)) return thing.map(copy)
+  if (globalThis.ImageBitmap && thing instanceof ImageBitmap) {
+    const canvas = new OffscreenCanvas(thing.width, thing.height)
+    canvas.getContext('2d')!.drawImage(thing, 0, 0)
+    return canvas.transferToImageBitmap()
+  }
+  if (Object.prototype.toString.call(thing) !== '[object Object]') return thing
+  return Object.fromEntries(Object.entries(thing as object).map(([key, part]) => [key, copy(part)]))
+}
+globalThis.structuredClone ??= copy as typeof structuredClone

@@ -1,4 +1,4 @@
-import { isNative } from './runtime'
+import { isNative, runtime } from './runtime'
 
 export interface Place {
   latitude: number
@@ -12,7 +12,10 @@ const precise = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 
 export async function askForLocation() {
   const { Geolocation: geolocation } = await plugin()
   try {
-    if (isNative) return (await geolocation.requestPermissions()).location === 'granted'
+    if (isNative) {
+      const { location, coarseLocation } = await geolocation.requestPermissions()
+      return location === 'granted' || coarseLocation === 'granted'
+    }
     const { location } = await geolocation.checkPermissions()
     if (location !== 'prompt') return location === 'granted'
   } catch {
@@ -26,13 +29,28 @@ export async function askForLocation() {
   )
 }
 
+/**
+ * On an Android phone without Google's services the plugin listens to satellites only, which nobody hears indoors. The
+ * web view asks the network too.
+ */
+const fromNetwork = () =>
+  new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject, {
+      timeout: 10_000,
+      maximumAge: 60_000,
+    }),
+  )
+
 /** The position in the coordinates that the group's services count in (GCJ-02), to some centimetres. */
 export async function locate(): Promise<Place> {
   const [{ Geolocation: geolocation }, { default: gcoord }] = await Promise.all([
     plugin(),
     import('gcoord'),
   ])
-  const { coords } = await geolocation.getCurrentPosition(precise)
+  const { coords } = await geolocation.getCurrentPosition(precise).catch((failure: unknown) => {
+    if (!isNative || runtime.platform !== 'android') throw failure
+    return fromNetwork()
+  })
   const [longitude, latitude] = gcoord.transform(
     [coords.longitude, coords.latitude],
     gcoord.WGS84,

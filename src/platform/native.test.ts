@@ -4,6 +4,7 @@ const kept = new Map<string, string>()
 const open = vi.fn()
 const downloadBundle = vi.fn()
 let registered = (_id: string) => {}
+let tap = (_id: string) => {}
 let hasPush = true
 const addListener = async () => ({ remove: async () => {} })
 const plugins = {
@@ -28,18 +29,26 @@ const plugins = {
     Directory: {},
     Filesystem: { getUri: async () => ({ uri: 'file:///update.apk' }) },
   },
-  '@capacitor/local-notifications': { LocalNotifications: {} },
+  '@capacitor/local-notifications': { LocalNotifications: { addListener } },
   '@capacitor/push-notifications': {
     PushNotifications: {
-      addListener: (event: string, run: (token: { value: string }) => void) =>
-        event === 'registration' && (registered = value => run({ value })),
+      addListener(event: string, run: (what: object) => void) {
+        if (event === 'registration') registered = value => run({ value })
+        if (event === 'pushNotificationActionPerformed')
+          tap = id => run({ notification: { id, data: id } })
+      },
       requestPermissions: async () => {},
       register: async () => {},
     },
   },
   '@capawesome/capacitor-badge': { Badge: {} },
   '@capawesome/capacitor-live-update': {
-    LiveUpdate: { addListener, downloadBundle, deleteBundle: async () => {} },
+    LiveUpdate: {
+      addListener,
+      downloadBundle,
+      deleteBundle: async () => {},
+      getCurrentBundle: async () => ({ bundleId: '1.0.175-5-175' }),
+    },
   },
 }
 beforeEach(() => {
@@ -89,6 +98,16 @@ test('a push service that does not answer holds nobody up, and its late answer s
   expect(await id).toBe('')
   registered('phone-1')
   expect(await push.clientId()).toBe('phone-1')
+})
+
+test('the same tap opens its page once, and the files that run are not offered again', async () => {
+  const { push, installer } = await inShell()
+  const opened: unknown[] = []
+  push.onClick(payload => opened.push(payload))
+  for (const id of ['1', '1', '2']) tap(id)
+  expect(opened).toEqual(['1', '2'])
+  const newer = { url: '', isFull: false, edition: '1.0.175,5,175' }
+  expect([installer.has(newer), installer.has({ ...newer, isFull: true })]).toEqual([true, false])
 })
 
 test('an Android app without the file of its push service does without messages', async () => {

@@ -13,7 +13,7 @@ import { checkDigest, installer, type Download, type Package } from './installer
 import { turnScreen } from './orientation'
 import { push } from './push'
 import { runtime } from './runtime'
-import { keepTokenIn } from './storage'
+import { keepTokenIn, storage } from './storage'
 
 /**
  * Puts the phone's functions in the place of the browser's. Loaded in the native shell only, before the first screen.
@@ -31,7 +31,13 @@ export async function enterShell() {
   }
   Object.assign(runtime, phone)
   Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
-  Object.assign(installer, { has: () => false, download, keep: () => void LiveUpdate.ready() })
+  let running: string | null = null
+  void LiveUpdate.getCurrentBundle().then(({ bundleId }) => (running = bundleId), console.error)
+  Object.assign(installer, {
+    has: (newer: Package) => !newer.isFull && bundleOf(newer) === running,
+    download,
+    keep: () => void LiveUpdate.ready(),
+  })
   // An Android app that was made without the file of its push service has none.
   if (Capacitor.isPluginAvailable('PushNotifications')) Object.assign(push, phonePush())
   void turnScreen('portrait-primary')
@@ -61,9 +67,12 @@ function phonePush(): typeof push {
   return {
     clientId: () => (id ??= register()),
     onClick(run) {
-      void PushNotifications.addListener('pushNotificationActionPerformed', tap =>
-        run(tap.notification.data),
-      )
+      void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) => {
+        // An Android phone tells again of the tap that has started the app, when it starts one that it had ended.
+        if (storage.get('tapped') === notification.id) return
+        storage.set('tapped', notification.id)
+        run(notification.data)
+      })
       void LocalNotifications.addListener('localNotificationActionPerformed', tap =>
         run(tap.notification.extra),
       )
@@ -79,23 +88,23 @@ function phonePush(): typeof push {
   }
 }
 
+const bundleOf = ({ edition }: Package) => edition.replace(/[^\w.]+/g, '-')
+
 type Progress = (received: number, total: number) => void
 const download = (newer: Package, progress: Progress) =>
   newer.isFull ? downloadFull(newer, progress) : downloadFiles(newer, progress)
 
 /** The app's own files: the shell fetches, checks and unpacks them by itself. */
-async function downloadFiles(
-  { url, sha256, edition }: Package,
-  progress: Progress,
-): Promise<Download> {
-  const bundleId = edition.replace(/[^\w.]+/g, '-')
+async function downloadFiles(newer: Package, progress: Progress): Promise<Download> {
+  const bundleId = bundleOf(newer)
   const listener = await LiveUpdate.addListener(
     'downloadBundleProgress',
     ({ downloadedBytes, totalBytes }) => progress(downloadedBytes, totalBytes),
   )
   try {
     await LiveUpdate.deleteBundle({ bundleId }).catch(() => {}) // what an interrupted attempt has left
-    await LiveUpdate.downloadBundle({ url, bundleId, checksum: sha256 })
+    const checksum = newer.sha256?.toLowerCase() // the plugin compares letter by letter
+    await LiveUpdate.downloadBundle({ url: newer.url, bundleId, checksum })
   } finally {
     await listener.remove()
   }

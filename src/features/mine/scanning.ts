@@ -8,8 +8,16 @@ import { signInOnComputer } from './api'
 /** Reads a code with the camera, after `explain` has told what the camera is for. */
 export async function scan(explain: (isShown: boolean) => void) {
   if (storage.get('camera') !== true) explain(true)
-  storage.set('camera', await askForCamera())
+  const granted = await askForCamera()
+  storage.set('camera', granted)
   explain(false)
+  // The phone's scanner would say so in English.
+  if (phoneScanner && !granted)
+    return void ask({
+      content: '相机没有打开。请在手机的“设置”中允许岚栖云使用相机，然后重试。',
+      confirmText: '知道了',
+      cancel: false,
+    })
   return phoneScanner ? phoneScanner() : openFor<string>('/pages/home/homeMine/scan')
 }
 
