@@ -1,4 +1,5 @@
 interface Packed {
+  at: number
   /** Not the file itself: the web views of iPhones refuse some, and lose others. */
   file?: { name: string; type: string; bytes: ArrayBuffer }
 }
@@ -12,8 +13,12 @@ const answer = <T>(request: IDBRequest<T>) =>
 /** Opened anew each time, as a phone may cut the connection of an app that sleeps. */
 async function use<T>(mode: IDBTransactionMode, run: (things: IDBObjectStore) => IDBRequest<T>) {
   try {
-    const opening = indexedDB.open('shelf', 1)
-    opening.addEventListener('upgradeneeded', () => opening.result.createObjectStore('things'))
+    const opening = indexedDB.open('shelf', 2)
+    opening.addEventListener('upgradeneeded', () => {
+      const { result } = opening
+      if (result.objectStoreNames.contains('things')) result.deleteObjectStore('things')
+      result.createObjectStore('things').createIndex('at', 'at')
+    })
     const database = await answer(opening)
     const result = answer(run(database.transaction('things', mode).objectStore('things')))
     database.close() // once the work is done
@@ -23,30 +28,40 @@ async function use<T>(mode: IDBTransactionMode, run: (things: IDBObjectStore) =>
     return undefined
   }
 }
+function forgetOld(things: IDBObjectStore) {
+  const search = things.index('at').openKeyCursor(IDBKeyRange.upperBound(Date.now() - longest))
+  search.addEventListener('success', () => {
+    if (!search.result) return
+    things.delete(search.result.primaryKey)
+    search.result.continue()
+  })
+}
 
 /**
- * Keeps on the device what is too large for `storage`, or must outlive an app that the phone ends at any moment: a web
- * view writes down what `storage` has only a minute later.
+ * Keeps on the device for 30 days what is too large for `storage`, or must outlive an app that the phone ends at any
+ * moment: a web view writes down what `storage` has only a minute later.
  */
 export const shelf = {
-  /** What lies under such an id is forgotten after 30 days. */
-  newId: () => `${Date.now()}-${Math.random()}`,
-  async put(id: string, thing: object) {
+  async put(name: string, thing: object) {
     const { file, ...rest } = thing as { file?: File }
-    const packed: Packed = { ...rest }
+    const packed: Packed = { at: Date.now(), ...rest }
     if (file) packed.file = { name: file.name, type: file.type, bytes: await file.arrayBuffer() }
     await use('readwrite', things => {
-      // Texts are compared: on a phone whose clock stands in 2000 the shorter number would be above all ids.
-      const oldest = Math.max(0, Date.now() - longest)
-      things.delete(IDBKeyRange.upperBound(String(oldest).padStart(13, '0')))
-      return things.put(packed, id)
+      forgetOld(things)
+      return things.put(packed, name)
     })
   },
-  async get<Thing extends object>(id: string): Promise<Thing | undefined> {
-    const packed = await use<Packed | undefined>('readonly', things => things.get(id))
-    if (!packed?.file) return packed as Thing | undefined
-    const { bytes, name, type } = packed.file
-    return { ...packed, file: new File([bytes], name, { type }) } as Thing
+  async get<Thing extends object>(name: string): Promise<Thing | undefined> {
+    const packed = await use<Packed | undefined>('readonly', things => things.get(name))
+    if (!packed || packed.at < Date.now() - longest) return undefined
+    if (!packed.file) return packed as unknown as Thing
+    const { bytes, name: fileName, type } = packed.file
+    return { ...packed, file: new File([bytes], fileName, { type }) } as unknown as Thing
   },
-  drop: (id: string) => use('readwrite', things => things.delete(id)),
+  drop: (name: string) => use('readwrite', things => things.delete(name)),
+  /** The names that begin so. */
+  names: async (start: string) =>
+    ((await use('readonly', things =>
+      things.getAllKeys(IDBKeyRange.bound(start, `${start}\uffff`)),
+    )) ?? []) as string[],
 }

@@ -3,8 +3,15 @@ import { shelf } from '@/platform/shelf'
 /** What the device keeps: the browser of the tests has no IndexedDB. */
 export const things = new Map<string, object>()
 Object.assign(shelf, {
-  put: async (id: string, thing: object) => void things.set(id, thing),
-  get: async (id: string) => things.get(id),
-  drop: async (id: string) => void things.delete(id),
+  put: async (name: string, thing: object) => void things.set(name, { at: Date.now(), ...thing }),
+  get: async (name: string) => {
+    const thing = things.get(name)
+    return thing && 'file' in thing ? thing : structuredClone(thing)
+  },
+  drop: async (name: string) => void things.delete(name),
+  names: async (start: string) => [...things.keys()].filter(name => name.startsWith(start)),
 })
 export const keptFiles = () => [...things.values()].filter(thing => 'file' in thing).length
+/** What is kept of forms and words, in the order in which it was begun. */
+export const keptValues = () =>
+  [...things.values()].flatMap(thing => ('values' in thing ? [thing.values] : []))

@@ -3,7 +3,7 @@ import { answered, newestWins, oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { sendingOf } from '@/backend/underWay'
 import { isOk, textOf, type Wire } from '@/backend/wire'
-import { keptIn, useDraft } from '@/engines/form/drafts'
+import { keptIn, useWords } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
@@ -21,8 +21,9 @@ export function useDeciding(
   const { screen, leaveAfter } = useScreen()
   const name = nameOfApplication(screen.path, application.row)
   // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words.
-  const draft = useDraft({ comment: '', entered: {} as Wire }, name)
-  const signature = ref('')
+  const draft = useWords({ comment: '', entered: {} as Wire, signature: '' }, name)
+  // One that the server keeps for each user comes from there.
+  const signature = kind.sign?.stored ? ref('') : toRef(draft.record, 'signature')
   const { run: fetchSignature, drop: dropFetched } = newestWins(
     async () => ({ picture: await kind.sign?.stored?.() }),
     ({ picture }) => void (signature.value = textOf(picture)),

@@ -1,9 +1,8 @@
-import { reactive, ref, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { storedUserId } from '@/backend/user'
 import { toast } from '@/platform/notices'
 import { returns } from '@/platform/returns'
 import { shelf } from '@/platform/shelf'
-import { storage } from '@/platform/storage'
 import { isMissing } from './form'
 
 /** Stands in a list of a record for a file that the server hasn't got yet. */
@@ -22,56 +21,52 @@ export function dropKept(values: unknown) {
   }
   for (const each of Object.values(values)) dropKept(each)
 }
-
-interface Draft {
-  at: number
-  values: object
-  /** What the server had in their place when they were typed, as JSON. */
-  from?: Record<string, string>
-  /** It was submitted, and no answer has come. */
-  sent?: boolean
-}
-const longest = 30 * 86_400_000
-const place = () => `drafts-${storedUserId()}`
-const all = () => storage.get<Record<string, Draft>>(place()) ?? {}
-const recent = (drafts = all()) =>
-  Object.entries(drafts).filter(([, { at }]) => at > Date.now() - longest)
-
-/** Of the forms that stand on one page, each with a name of its own: the names of those that hold something unsent. */
-export const keptOn = (address: string) =>
-  recent().flatMap(([each]) =>
-    each.startsWith(`${address}#`) ? [each.slice(address.length + 1)] : [],
-  )
-
-function keepDraft(
-  address: string,
-  values: object,
-  at = Date.now(),
-  { from = {}, sent }: Pick<Draft, 'from' | 'sent'> = {},
-) {
-  if (!storedUserId()) return // nobody knows yet whose it would be
-  const before = all()
-  const others = recent(before).filter(([each]) => each !== address)
-  const kept = { at, values, from, sent }
-  const own: [string, Draft][] = Object.keys(values).length ? [[address, kept]] : []
-  const drafts = Object.fromEntries([...others, ...own])
-  try {
-    storage.set(place(), drafts)
-  } catch (full) {
-    console.warn('No room for a draft', full)
-  }
-  // Nothing is kept as well: where the phone ends the app, the storage comes back with what was sent.
-  if (own.length || before[address])
-    void shelf.put(place() + address, { ...kept, values: JSON.parse(JSON.stringify(values)) })
-  const named = keptIn(drafts)
-  for (const id of keptIn(before)) if (!named.includes(id)) void shelf.drop(id)
-}
-/** The device has a file for as long as a draft names it. */
-export async function keep(id: string, parcel: { file: File }) {
+/** The files that drafts name. The device has them for as long. */
+const named = new Set<string>()
+export async function keepFile(id: string, parcel: { file: File }) {
   await shelf.put(id, parcel)
-  if (!keptIn(all()).includes(id)) await shelf.drop(id)
+  if (!named.has(id)) await shelf.drop(id)
 }
 
+/** What a user has entered at an address, as long as the server hasn't said that it has it. */
+export interface Draft {
+  at: number
+  /** What he has changed, also what he has emptied. The rest comes anew: a preset today must be tomorrow's tomorrow. */
+  values: Record<string, unknown>
+  /** Tells the server's record in which he has changed it. */
+  over?: string
+  /** It was submitted, and no answer has come. */
+  isSent: boolean
+}
+const placeOf = (address: string) => `draft-${storedUserId()}-${address}`
+/** A device that doesn't answer stops nobody. */
+export const draftAt = (address: string) =>
+  Promise.race([
+    shelf.get<Draft>(placeOf(address)),
+    new Promise<undefined>(resolve => setTimeout(resolve, 500)),
+  ])
+/** Of the forms that stand on one page, each with a name of its own: the names of those that hold something unsent. */
+export async function draftsOn(address: string) {
+  const start = placeOf(`${address}#`)
+  return (await shelf.names(start)).map(place => place.slice(start.length))
+}
+
+/** Short, and tells nothing of the record itself. */
+const markOf = (record: object) =>
+  [...JSON.stringify(record)]
+    .reduce((mark, letter) => (mark * 31 + letter.codePointAt(0)!) % 0xffffffffffff, 7)
+    .toString(36)
+const textsOf = (values: object) =>
+  new Map(
+    Object.entries(values).map(([key, value]) => [
+      key,
+      JSON.stringify(value) as string | undefined,
+    ]),
+  )
+const valueOf = (text?: string) => text && (JSON.parse(text) as unknown)
+/** Something emptied is still something. */
+const isSame = (...drafts: Draft[]) =>
+  new Set(drafts.map(each => JSON.stringify(each, (_, value: unknown) => value ?? null))).size === 1
 /** Empties what a path such as "problems.photos" leads to, in all rows. */
 function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
   for (const row of rows.filter(each => !isMissing(each[key])))
@@ -80,135 +75,126 @@ function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
 }
 
 /**
- * Keeps what a user enters at an address on his device, over a reload and a lost connection. Only the keys that he has
- * changed are kept: a date that was preset to today must be tomorrow's when the form is opened tomorrow.
+ * Keeps on the device what a user enters. `restore` brings back what was kept: a form waits for it, so that it asks for
+ * all that belongs to it.
  */
 export function useDraft<R extends object>(
   blank: R,
   address: string,
-  { brief = [], unkept, isStored }: { brief?: string[]; unkept?: boolean; isStored?: boolean } = {},
+  { brief = [], unkept }: { brief?: string[]; unkept?: boolean } = {},
 ) {
-  const write = unkept ? () => {} : keepDraft
-  const before = new Map(Object.entries(blank).map(([key, value]) => [key, JSON.stringify(value)]))
-  const draft = unkept ? undefined : recent().find(([each]) => each === address)?.[1]
-  /** What the server had when the user typed in its place. */
-  const from: Record<string, string> = isStored ? Object.fromEntries(before) : { ...draft?.from }
-  const valid = ({ values, from: then }: Draft) =>
-    Object.fromEntries(
-      Object.entries(values).filter(
-        ([key]) => !isStored || (then?.[key] ?? from[key]) === from[key],
-      ),
-    )
-  const kept = draft && valid(draft)
-  const record = reactive({ ...blank, ...kept }) as R
-  /** The server's record as it came. Until the user changes something in it, nothing is his. */
-  let taken: string | undefined
+  const place = !unkept && storedUserId() && placeOf(address)
+  const record = reactive({ ...blank }) as R
+  /** What stands there without the user. */
+  const given = textsOf(blank)
+  const draft = shallowRef<Draft>({ at: Date.now(), values: {}, isSent: false })
+  const isRestored = ref(false)
+  /** Restored, and not compared yet with what the server has. */
+  let old: Draft | undefined
+  /** How the record went out. */
+  let sent = given
+
   function changed() {
-    if (taken !== undefined && JSON.stringify(record) === taken) return {}
-    return Object.fromEntries(
-      Object.entries(record).filter(([key, value]) => JSON.stringify(value) !== before.get(key)),
-    )
+    const own = [...textsOf(record)].filter(([key, text]) => text !== given.get(key))
+    return Object.fromEntries(own.map(([key, text]) => [key, valueOf(text)]))
   }
-  let day = new Date(draft?.at ?? Date.now()).toDateString()
+  function keep(change: Partial<Draft> = {}) {
+    const next = { ...draft.value, values: changed(), ...change }
+    if (!place || isSame(next, draft.value)) return
+    const files = keptIn(next.values)
+    for (const id of files) named.add(id)
+    for (const id of keptIn(draft.value.values))
+      if (!files.includes(id) && named.delete(id)) void shelf.drop(id)
+    draft.value = { ...next, at: Date.now() }
+    void (Object.keys(next.values).length ? shelf.put(place, draft.value) : shelf.drop(place))
+  }
   /** What is brief goes with its day. Tells whether there was any. */
   function expire() {
-    const today = new Date().toDateString()
+    const [day, today] = [draft.value.at, Date.now()].map(at => new Date(at).toDateString())
     if (day === today) return false
-    day = today
-    const own = changed()
-    const text = JSON.stringify(record)
+    draft.value = { ...draft.value, at: Date.now() }
+    const before = JSON.stringify(record)
     for (const path of brief.map(each => each.split('.')))
-      if (Object.hasOwn(own, path[0]!)) empty([record as Record<string, unknown>], path)
-    if (JSON.stringify(record) === text) return false
+      if (Object.hasOwn(changed(), path[0]!)) empty([record as Record<string, unknown>], path)
+    if (JSON.stringify(record) === before) return false
     void toast('照片和定位只在当天有效，请重新添加')
     return true
   }
-  const isSent = ref(draft?.sent ?? false)
-  function keepAll() {
-    const own = changed()
-    const typedOver = Object.entries(from).filter(([key]) => key in own)
-    write(address, own, undefined, {
-      from: Object.fromEntries(typedOver),
-      sent: isSent.value || undefined,
-    })
-  }
-  /** Until the answer comes nobody knows whether the server has it. */
-  function mark(sent: boolean) {
-    isSent.value = sent
-    keepAll()
-  }
-  watch(
-    record,
-    () => {
-      expire()
-      keepAll()
-    },
-    { deep: true },
-  )
-  expire()
+  watch(record, () => void (expire(), keep()), { deep: true })
   watch(returns, expire)
-  const restored = ref(kept !== undefined && Object.keys(kept).length > 0)
-  // Where the phone has ended the app, the storage may lack the last minute. The shelf has it.
-  void (unkept ? undefined : shelf.get<Draft>(place() + address))?.then(later => {
-    if (!later || later.at <= (draft?.at ?? Date.now() - longest)) return
-    if (!Object.keys(later.values).length && !draft) return
-    const values = valid(later)
-    write(address, values, later.at, later)
-    for (const key of Object.keys(kept ?? {}) as (keyof R)[]) (record as R)[key] = blank[key]
-    Object.assign(record, values)
-    if (!isStored) Object.assign(from, later.from)
-    day = new Date(later.at).toDateString()
-    isSent.value = later.sent ?? false
-    restored.value = Object.keys(values).length > 0
+
+  /** What the user has entered in the meantime stays. */
+  function restore(found?: Draft) {
+    if (!found) return
+    const own = changed()
+    for (const [key, text] of textsOf(found.values)) {
+      // Until the server's record is there, what he has emptied looks like a blank form.
+      if (text === given.get(key)) given.set(key, 'emptied')
+      if (!(key in own)) Object.assign(record, { [key]: valueOf(text) })
+    }
+    for (const id of keptIn(found.values)) named.add(id)
+    draft.value = old = found
+    isRestored.value = true
     expire()
-  })
-  const filled = new Set<string>()
+  }
   function fill(values: Partial<R>) {
     const own = changed()
     for (const [key, value] of Object.entries(values)) {
-      const text = JSON.stringify(value)
-      // Somebody else has changed it since: what was typed before is no change of that.
-      const isOutdated = !filled.has(key) && (from[key] ?? text) !== text
-      filled.add(key)
-      before.set(key, text)
-      from[key] = text
-      if (!(key in own) || isOutdated) Object.assign(record, { [key]: value })
+      given.set(key, JSON.stringify(value))
+      if (!(key in own)) Object.assign(record, { [key]: value })
     }
   }
-  /** What was typed since the record went out, as `sent`, is no part of what has come back. */
-  function take(stored: R, sent?: string) {
-    const gone = sent && (JSON.parse(sent) as Record<string, unknown>)
-    const since = Object.entries(record).filter(
-      ([key, value]) => gone && JSON.stringify(value) !== JSON.stringify(gone[key]),
-    )
-    for (const key of Object.keys(record)) if (!(key in stored)) delete record[key as keyof R]
-    Object.assign(record, stored)
-    taken = JSON.stringify(record)
-    for (const [key, value] of Object.entries(stored)) {
-      from[key] = JSON.stringify(value)
-      if (gone) before.set(key, from[key])
-    }
-    Object.assign(record, Object.fromEntries(since))
+  function take(stored: Partial<R>) {
+    const over = markOf(stored)
+    const { values = {}, over: before = over } = old ?? {}
+    const outdated = Object.keys(stored).filter(key => before !== over && key in values)
+    for (const key of outdated) given.set(key, JSON.stringify(values[key]))
+    old = undefined
+    fill(stored)
+    keep({ over })
+    if (!outdated.length) return
+    isRestored.value = Object.keys(changed()).length > 0
+    void toast('这条记录已有更新，上次未提交的修改没有保留')
   }
   return {
-    take,
     record,
-    restored,
-    isSent,
-    mark,
     changed,
-    expire,
+    isRestored,
+    restore,
     fill,
-    drop() {
-      isSent.value = false
-      write(address, {})
+    take,
+    expire,
+    /** Until the answer comes, nobody knows whether the server has it. */
+    isSent: computed(() => draft.value.isSent),
+    send() {
+      sent = textsOf(record)
+      keep({ isSent: true })
     },
+    /** What was typed since it went out is still the user's own. */
+    settle(isAccepted: boolean) {
+      if (isAccepted) for (const [key, text] of sent) given.set(key, text)
+      keep({ isSent: false })
+    },
+    drop: () => keep({ values: {}, isSent: false }),
+    /** Another tab of the browser has gone on with it. */
+    isOvertaken: async () => ((await draftAt(address))?.at ?? 0) > draft.value.at,
   }
 }
 
-/** Changes what is kept for a form that isn't alive at the moment, as after a reload on the page above it. */
-export function addToDraft(address: string, key: string, rows: unknown[]) {
-  const { at, values = {} } = recent().find(([each]) => each === address)?.[1] ?? {}
-  const list = (values as Record<string, unknown[]>)[key] ?? []
-  keepDraft(address, { ...values, [key]: [...list, ...rows] }, at)
+/** The same for words outside of a form, which nothing waits for. */
+export function useWords<R extends object>(blank: R, address: string) {
+  const words = useDraft(blank, address)
+  void draftAt(address).then(words.restore)
+  return words
+}
+
+/** The server's rows as they are now, each with what the user has said to it, wherever it stood then. */
+export function withSaid<Row extends object>(rows: Row[], before: Row[], said: (keyof Row)[]) {
+  const nameOf = (row: Row) =>
+    JSON.stringify(row, (key, value: unknown) => (said.includes(key as keyof Row) ? '' : value))
+  const left = [...before]
+  return rows.map(row => {
+    const at = left.findIndex(each => nameOf(each) === nameOf(row))
+    return at < 0 ? row : left.splice(at, 1)[0]!
+  })
 }

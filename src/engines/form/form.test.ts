@@ -3,11 +3,10 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { recordPage, recordSheet } from '@/engines/approval/record'
 import { online } from '@/platform/network'
-import { storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { useScreen } from '@/screens/hooks'
 import { openScreen, settle } from '@/test/kit'
-import { keptFiles } from '@/test/shelf'
+import { keptFiles, keptValues, things } from '@/test/shelf'
 import { createSandbox } from '~/sandbox/app'
 import { approverChain, noApprovers } from './approverChain'
 import { choicesFrom, nested, texts } from './choices'
@@ -70,7 +69,7 @@ test('what the server has fills a form, except where the user was faster', async
   arrive()
   await settle()
   expect(inputs().slice(2)).toEqual(['科创园三期', '澜州'])
-  expect(JSON.stringify(storage.get('drafts-1024'))).not.toContain('secret')
+  expect([...things.keys()].join()).not.toContain('secret')
 })
 
 test('what the server has stays as it is, though nobody could type or choose it here', async () => {
@@ -406,14 +405,12 @@ test('only a real success closes a form and forgets its draft', async () => {
   )
   await screen.type('请输入名称', '会议室改造')
   for (const [gives, says] of answers) {
-    expect(Object.values(storage.get<object>('drafts-1024')!), says).toMatchObject([
-      { values: { name: '会议室改造' } },
-    ])
+    expect(keptValues(), says).toEqual([{ name: '会议室改造' }])
     answer = gives
     await screen.tap('提交')
     await screen.see(says)
   }
-  expect(storage.get('drafts-1024')).toEqual({})
+  expect(keptValues()).toEqual([])
 })
 
 test('what was sent before a step back is not sent again, and ends where the user has opened it anew', async () => {

@@ -113,28 +113,22 @@ export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
   /** What proves where and when it was made is no proof another day. "problems.photos" stands for those of all rows. */
   brief?: (KeyOf<NoInfer<R>> | KeyWithin<NoInfer<R>>)[]
-  /** `blank` gives what the server has: where that has changed, nothing older that was kept may stand over it. */
-  isStored?: boolean
   /** Nothing of it is kept on the device, as it tells about a person. */
   unkept?: boolean
-  /** Names what is kept, where the address holds a record that may have changed when it is opened again. */
-  about?: (query: Record<string, string>) => string | undefined
   form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {
   /** For a button of the form's own, such as one in the title bar. */
   submit: () => unknown
-  /** Takes what the server has of the record. What the user has changed already stays. */
+  /** Presets what is known only now. What the user has changed already stays. */
   fill(values: Partial<R>): void
   /**
-   * Puts a record of the server's in the place of this one, but for what was typed since it was sent. It is kept on the
-   * device once the user changes it.
+   * The same for a record of the server's. What the user has changed in it at another time is dropped when the record has
+   * changed since.
    */
-  take(stored: R): void
+  take(stored: Partial<R>): void
   /** Starts anew with a blank form. */
   reset: () => void
-  /** Keeps nothing of it on the device. */
-  drop: () => void
 }
 /** Whoever shows a form needs not know its record. */
 export const defineForm = <R extends object>(definition: FormDefinition<R>) =>

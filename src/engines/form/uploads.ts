@@ -6,7 +6,7 @@ import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
 import { returns } from '@/platform/returns'
 import { shelf } from '@/platform/shelf'
-import { keep, type Kept } from './drafts'
+import { keepFile, type Kept } from './drafts'
 
 /** A file with the address and the words of the moment when it was chosen. */
 interface Parcel {
@@ -151,7 +151,7 @@ export function useUploads<Entry extends object>(
   async function add(files: Iterable<File>) {
     const { to, formData } = options()
     const chosen = [...files].map(file => ({
-      id: shelf.newId(),
+      id: `${Date.now()}-${Math.random()}`,
       parcel: { file, to, formData: { ...formData } },
     }))
     for (const { id, parcel } of chosen)
@@ -164,7 +164,7 @@ export function useUploads<Entry extends object>(
       const file = await fitting(parcel.file)
       if (file) {
         parcel.file = file
-        void keep(id, parcel)
+        void keepFile(id, parcel)
         void transfer(id)
       } else list.value = list.value.filter(entry => idOf(entry) !== id)
     }

@@ -97,7 +97,7 @@ test('the log of a day is added once and then changed, with what it held before'
   })
 })
 
-test('what was added to a log elsewhere stays beside what was typed here', async () => {
+test('what was added to a log elsewhere is not lost to what was typed here before', async () => {
   const log = (...contents: string[]) => ({
     code: 200,
     data: {
@@ -114,12 +114,12 @@ test('what was added to a log elsewhere stays beside what was typed here', async
   await screen.type('同一职责的多项工作可拆分填写...', '晨会纪要')
   answers.getWorkRecordByDateAndUserId = log('晨会', '走访')
   const again = await open()
-  await again.see('已恢复上次未提交的内容')
+  await again.see('这条记录已有更新')
   await again.tap('提交')
   await again.see('修改成功')
   const { body } = again.sent('workRecord/update')[0]! as { body: WorkRecord }
   const entries = body.params!.dutyRecordMap[3]!
-  expect(entries.map(({ content }) => content)).toEqual(['晨会', '走访', '晨会纪要'])
+  expect(entries.map(({ content }) => content)).toEqual(['晨会', '走访'])
 })
 
 test('a day whose log did not come leaves the form with the day before', async () => {

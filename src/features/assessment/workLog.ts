@@ -56,15 +56,8 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
 
   return defineForm<DutyRecordMap>({
     blank: () => Object.fromEntries([...names.keys()].map(id => [id, []])),
-    form(record, { fill }) {
-      const kept = Object.entries(record)
-      fill(entriesOf(stored))
-      // More may have been written elsewhere since: what was typed here goes below it.
-      for (const [id, entries] of kept) {
-        const all = new Set(record[id]!.map(entry => JSON.stringify(entry)))
-        const own = entries.filter(entry => !all.has(JSON.stringify(entry)))
-        if (own.length) record[id] = [...record[id]!, ...own]
-      }
+    form(record, { take }) {
+      take(before)
       let isNew = true
       return {
         fields: () =>

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { storage } from '@/platform/storage'
 import { openScreen, settle } from '@/test/kit'
+import { keptValues } from '@/test/shelf'
 import { pages } from './pages'
 
 // The first form that opens brings the engine along, which takes longer than a test waits.
@@ -96,20 +96,13 @@ test('what was typed outlives a lost connection and a reload, until it is sent o
   expect(reasonShown()).toBe('月底盘点')
   await again.tap('确认提交')
   await again.see('提交成功')
-  expect(Object.keys(storage.get('drafts-1024')!)).toEqual([])
+  expect(keptValues()).toEqual([])
 
   await again.type('请输入加班事由', '写错了')
   await again.tap('清空')
   await again.tap('确定')
   await vi.waitFor(() => expect(reasonShown()).toBe(''))
   expect((await form('overtime')).text()).not.toContain('已恢复')
-})
-
-test('what was typed outlives a phone that ends the app before the storage is written down', async () => {
-  await fillOvertime(await form('overtime'), '月底盘点')
-  storage.remove('drafts-1024')
-  await (await form('overtime')).see('已恢复上次未提交的内容')
-  expect(reasonShown()).toBe('月底盘点')
 })
 
 test('another user of the phone does not see the draft', async () => {

@@ -1,4 +1,3 @@
-import { onUnmounted } from 'vue'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { area, custom, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -26,10 +25,9 @@ export default defineForm({
     remark: '',
     items: [] as DeclaredItem[],
   }),
-  form(record, { fill, drop }) {
+  form(record, { fill }) {
     const { query, giveBack } = useScreen()
     const { projectNumber = '' } = query
-    onUnmounted(drop)
     fill({
       lot: query.inspectionName || undefined,
       remark: query.inspectionLotRemark ?? '',
@@ -43,7 +41,6 @@ export default defineForm({
     const items = choicesFrom(getBillItems, named('onlyCode', 'itemName'))
     void singles.load({ projectNumber })
     void lots.load()
-    // What was kept is nothing without its choices.
     const { single: parentCode, unit: unitCode, node: code } = record
     if (parentCode) void units.load({ projectNumber, parentCode })
     if (unitCode) void nodes.load({ projectNumber, unitCode })

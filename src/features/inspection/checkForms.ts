@@ -158,7 +158,6 @@ export const papersOf = (importanceFlowNo: string) =>
       applyDataQualified: undefined as number | undefined,
       applyDataQuestionDesc: '',
     }),
-    about: () => importanceFlowNo,
     form: record => ({
       question: '是否提交？',
       fields: () => [
@@ -175,7 +174,6 @@ export const papersOf = (importanceFlowNo: string) =>
 export const replyTo = (kind: Kind, number: string) =>
   defineForm({
     blank: () => ({ rectifyDate: '', ownerRectifyComment: '', photos: [] as Photo[] }),
-    about: () => number,
     form: record => ({
       question: kind === 'random' ? undefined : '是否提交？',
       fields: () => [

@@ -90,13 +90,12 @@ export default defineForm({
     supplierInfoList: [] as Supplier[],
   }),
   brief: ['scene'],
-  about: query => formerIn(query)?.importanceFlowNo,
-  form(record, { fill }) {
+  form(record, { take }) {
     const { query } = useScreen()
     const former = formerIn(query)
     const history = Number(query.history) || 1
     const isLate = history === 2
-    if (former) fill(entered(former))
+    if (former) take(entered(former))
 
     const projects = ownProjects()
     void projects.load()
@@ -108,7 +107,7 @@ export default defineForm({
       })),
     )
     void suppliers.load()
-    const take = (declared: Declared) =>
+    const use = (declared: Declared) =>
       Object.assign(record, declared, { summary: declaredText(declared) })
     const isUsual = () => isCode(record.isStopWork, usual)
 
@@ -124,7 +123,7 @@ export default defineForm({
           keeps: record.projectName || true,
           changed(_, project) {
             record.projectName = project?.text ?? ''
-            take({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })
+            use({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })
           },
         }),
         !former && pick('isStopWork', '报验类型', types),
@@ -142,7 +141,7 @@ export default defineForm({
               inspectionLotRemark: record.inspectionLotRemark,
             },
             shows: declaredText,
-            changed: (_, declared) => take(declared),
+            changed: (_, declared) => use(declared),
           }),
         heading('项目实景图（系统将自动添加水印信息，请勿上传带水印图片）'),
         area('sceneDesc', '图片描述', caption),

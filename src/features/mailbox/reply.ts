@@ -8,13 +8,14 @@ import { open } from '@/screens/stack'
 import Letter from './Letter.vue'
 import { reply, type MailboxMail } from './api'
 
+const usual = { time: '', ack: '请于上述时间到我办公室面谈。' }
 export default defineForm({
-  blank: () => ({ time: '', ack: '请于上述时间到我办公室面谈。' }),
-  form(record, { fill }) {
+  blank: () => usual,
+  form(record, { take }) {
     const { shown } = useScreen()
     const mail = useRecord<MailboxMail>()
     const [answer] = listOf<{ time?: string; ack?: string }>(mail?.replyList)
-    if (answer) fill({ time: answer.time ?? '', ack: answer.ack ?? '' })
+    take(answer ? { time: answer.time ?? '', ack: answer.ack ?? '' } : usual)
     const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
     return {
       fields: () => [

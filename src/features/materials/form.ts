@@ -6,7 +6,7 @@ import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, choicesIn } from '@/engines/form/choices'
 import { nameIn } from '@/engines/form/controls/labels'
-import { addToDraft } from '@/engines/form/drafts'
+import { useWords } from '@/engines/form/drafts'
 import { attachment, heading, pick, shows, table, type StoredFile } from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { getAuthDept } from '@/features/organisation/api'
@@ -42,6 +42,9 @@ interface MaterialForm<R, Row> {
   add: (record: R) => Promise<ApiResponse>
 }
 
+/** What was entered for a form and has not reached it yet: the app may be ended in between. */
+const rowsFor = <Row>(form: string) => useWords({ rows: [] as Row[] }, `${form}#rows`)
+
 const noCandidates = '未选择申请部门或该节点职能未配置'
 
 /** The columns of rows that are entered field by field. `titles` has those that are called otherwise in the table. */
@@ -65,7 +68,17 @@ export function materialForm<R extends object, Row extends object>(
       files: [] as StoredFile[],
     }),
     form(record) {
-      const { leaveSaying } = useScreen()
+      const { leaveSaying, screen } = useScreen()
+      const { record: left } = rowsFor<Row>(screen.path)
+      watch(
+        () => left.rows,
+        rows => {
+          if (!rows.length) return
+          const before = record[definition.rows] as Row[]
+          Object.assign(record, { [definition.rows]: [...before, ...rows] })
+          left.rows = []
+        },
+      )
       const departments = choicesFrom(getAuthDept, named('deptId', 'deptName'))
       void departments.load({ userId: storedUserId(), functionCode: 'operator' })
       const steps = definition.steps.map((step, i) => {
@@ -174,9 +187,8 @@ interface RowForm<Row> {
   blank?: () => Row
   row: (row: Row) => Field<Row>[]
   sends?: (entered: Row) => Row
-  /** The form that the row belongs to, and its list there. */
+  /** The form that the row belongs to. */
   form: string
-  key: string
 }
 /**
  * The page on which the rows of such a form are entered, one after another. They are handed to the form, which may have
@@ -187,56 +199,46 @@ export const rowForm = <Row extends object>({
   row,
   sends = entered => entered,
   form,
-  key,
 }: RowForm<Row>) =>
   defineForm({
-    blank: () => ({ ...blank(), kept: [] as Row[] }),
-    form(record, { drop }) {
+    blank,
+    form(record) {
       const { giveBack, toTop, screen } = useScreen()
-      // Rows that were added belong to the form, however this page is left. The rest goes with it.
-      let unclaimed: Row[] = []
+      const { record: added, drop } = rowsFor<Row>(form)
+      // They belong to the form, however this page is left. After a reload it takes them when it is there again.
+      let isAwaited = false
       watch(
-        () => record.kept,
-        kept => (unclaimed = currentStack().giveBack(screen.id, kept) ? [] : kept),
-        { immediate: true },
+        () => added.rows,
+        rows => (isAwaited = currentStack().giveBack(screen.id, rows)),
       )
-      onUnmounted(() => {
-        drop()
-        if (unclaimed.length) addToDraft(form, key, unclaimed)
-      })
+      onUnmounted(() => isAwaited && drop())
       void turnScreen('portrait-primary')
       const fields = row(record)
       // What is preset, such as the time, makes no row by itself.
       const preset = blank()
       const isEmpty = () =>
         fields.every(({ key: name = '' }) => name in preset || isMissing(record[name as keyof Row]))
-      function entered() {
-        const { kept, ...own } = record
-        return isEmpty() && kept.length ? kept : [...kept, sends(own as unknown as Row)]
-      }
+      const entered = () =>
+        isEmpty() ? added.rows : [...added.rows, sends({ ...record } as unknown as Row)]
       function another() {
         if (isEmpty()) return void toast('请先填写内容')
-        const kept = entered()
+        added.rows = entered()
         // All of it: a choice leaves more behind than the key of its field.
         for (const name of Object.keys(record)) delete record[name as keyof typeof record]
-        Object.assign(record, blank(), { kept })
-        void toast(`已添加${kept.length}条`)
+        Object.assign(record, blank())
+        void toast(`已添加${added.rows.length}条`)
         toTop()
       }
       return {
         fields: () => [
-          record.kept.length > 0 && shows('已添加', `${record.kept.length}条`),
+          added.rows.length > 0 && shows('已添加', `${added.rows.length}条`),
           ...fields,
         ],
         buttons: [{ text: '再加一条', tap: another }],
         submit: '新增',
-        checks: () => [[isEmpty() && !record.kept.length, '请先填写内容']],
+        checks: () => [[isEmpty() && !added.rows.length, '请先填写内容']],
         async send() {
-          const rows = entered()
-          giveBack(rows, () => {
-            addToDraft(form, key, rows)
-            unclaimed = []
-          })
+          giveBack((added.rows = entered()), () => {})
         },
       }
     },

@@ -83,7 +83,7 @@ test('several rows are entered one after another', async () => {
   expect(names.map(cell => cell.textContent)).toEqual(['水泥', '钢筋'])
 })
 
-test('rows belong to the form that is open, however their page is left, and nothing else stays', async () => {
+test('rows belong to the form that is open, however their page is left, and one that was begun waits there', async () => {
   const screen = await openScreen(`${control}/pmTableGcwzrkd/pmTableGcwzrkd`)
   await screen.tap('新增')
   await screen.tap('新增')
@@ -99,7 +99,7 @@ test('rows belong to the form that is open, however their page is left, and noth
   await screen.tap('新增')
   await screen.see('32.5')
   const names = [...document.querySelectorAll('.row-table tbody td:first-child')]
-  expect(names.map(cell => cell.textContent)).toEqual(['水泥', ''])
+  expect(names.map(cell => cell.textContent)).toEqual(['水泥', '钢'])
 })
 
 test('a row takes nothing over from the one before, and a preset time is no row', async () => {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { back, open } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
+import { keptValues } from '@/test/shelf'
 import { packed, unpacked } from './packed'
 import { linesOf } from './tree'
 
@@ -163,7 +164,7 @@ test('the departments of a duty are saved as they were read, but for those that 
     deptId: 132,
     checked: [3, 4],
   })
-  expect(JSON.stringify(localStorage)).not.toContain('drafts')
+  expect(keptValues()).toEqual([])
 })
 
 test('a salary sheet of last March arrives whole, and leaves nothing on the phone', async () => {

@@ -62,7 +62,7 @@ export default defineForm({
         }),
       done() {
         void successToast('提交成功！', 2000)
-        Object.assign(record, { villageId: first(), scenes: [] })
+        fill({ villageId: first(), scenes: [] })
       },
       refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
     }

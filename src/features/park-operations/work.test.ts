@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { online } from '@/platform/network'
 import { pressBack } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
+import { keptValues } from '@/test/shelf'
 
 const pages = '/pages/modules/smartPark/operate'
 const photo = (name: string) => new File(['x'], name, { type: 'image/png' })
@@ -178,8 +179,8 @@ test('a room is handed over, and reaches its approver', async () => {
   await screen.tap('1号楼 1单元 103')
   await screen.tap('确认选择(2)')
   await screen.see('云栖科创园 / 1号楼 / 1单元 / 101,云栖科创园 / 1号楼 / 1单元 / 103')
-  expect(JSON.stringify(localStorage)).toContain('云栖科创园')
-  expect(JSON.stringify(localStorage)).not.toMatch(/沈知秋|13800003317/)
+  expect(JSON.stringify(keptValues())).toContain('云栖科创园')
+  expect(JSON.stringify(keptValues())).not.toMatch(/沈知秋|13800003317/)
   await screen.tap('确认提交')
   await screen.see('提交成功')
   const [body] = bodies(screen, '/shopconfirm')

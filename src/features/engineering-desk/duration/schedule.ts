@@ -14,7 +14,7 @@ const isDays = (text: string) => /^[1-9]\d*$/.test(text)
 /** How long a project may take by its contract, and what it costs. */
 export default defineForm({
   blank: () => ({ projectManageTime: '', projectCreatePrice: '' }),
-  form(record, { fill }) {
+  form(record, { take }) {
     const { projectNumber = '' } = useScreen().query
     const stored = shallowRef<Partial<Schedule>>()
     const { run, loading, failed } = newestWins(
@@ -22,7 +22,7 @@ export default defineForm({
       answer => {
         if (!isOk(answer)) return void toast(answer.msg || '没有加载出来')
         stored.value = answer.data ?? {}
-        fill({
+        take({
           projectManageTime: textOf(stored.value.projectManageTime),
           projectCreatePrice: textOf(stored.value.projectCreatePrice),
         })

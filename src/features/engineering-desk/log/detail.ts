@@ -12,19 +12,20 @@ import { listsOf, photoSections, sentLists } from './photos'
 /** Its day's figures and photos can still be added to a log. */
 const additions = (log: Arrived<DailyLog>) =>
   defineForm({
-    blank: () => ({
-      workType: textOf(log.workType),
-      outputValue: textOf(log.outputValue),
-      ...listsOf(kind =>
-        listOf(log[`${kind}List`]).map(({ uploadImage, desc }) => ({
-          photos: (Array.isArray(uploadImage) ? uploadImage : []).map(url => ({
-            url: textOf(url),
+    blank: () => ({ workType: '', outputValue: '', ...listsOf(() => []) }),
+    form(record, { take }) {
+      take({
+        workType: textOf(log.workType),
+        outputValue: textOf(log.outputValue),
+        ...listsOf(kind =>
+          listOf(log[`${kind}List`]).map(({ uploadImage, desc }) => ({
+            photos: (Array.isArray(uploadImage) ? uploadImage : []).map(url => ({
+              url: textOf(url),
+            })),
+            desc: textOf(desc),
           })),
-          desc: textOf(desc),
-        })),
-      ),
-    }),
-    form(record) {
+        ),
+      })
       const { leaveAfter } = useScreen()
       return {
         fields: () => [

@@ -2,6 +2,7 @@ import { listOf, textOf, type Arrived } from '@/backend/wire'
 import { recordSheet } from '@/engines/approval/record'
 import { lines, pictures, rows } from '@/engines/approval/sections'
 import { area, custom, locked, rows as rowsField } from '@/engines/form/fields'
+import { withSaid } from '@/engines/form/drafts'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { addSafetyReply, getSafetyCheck, type SafetyCheck } from '@/features/project-library/api'
@@ -20,52 +21,55 @@ const urls = (json: unknown) => photosIn(json).map(({ url }) => url)
 /** What a site has done about each problem. */
 const replies = (check: Arrived<SafetyCheck>) => {
   const problems = listOf(check.safeCheckedProblemOnSites)
+  const blank = () =>
+    problems.map((one): Answered => ({
+      problem: textOf(one.problem),
+      found: urls(one.problemImg),
+      problemReply: textOf(one.problemReply),
+      photos: photosIn(one.problemImgReply),
+    }))
   return defineForm({
-    blank: () => ({
-      replies: problems.map((one): Answered => ({
-        problem: textOf(one.problem),
-        found: urls(one.problemImg),
-        problemReply: textOf(one.problemReply),
-        photos: photosIn(one.problemImgReply),
-      })),
-    }),
-    form: record => ({
-      fields: () => [
-        rowsField<typeof record, Answered>('replies', '问题', {
-          adds: {},
-          fields: row => [
-            locked(true, [area('problem', '问题描述')]),
-            row.found.length > 0 && custom(Found, { pictures: row.found }),
-            area('problemReply', '问题回复', { placeholder: '请输入问题回复，然后拍照' }),
-            markedPhoto<Answered>(row.problemReply),
-          ],
-        }),
-      ],
-      checks: () => [
-        [!record.replies.length, '请选择巡查问题后提交'],
-        // A reply can't be taken back, and a glove easily hits the button.
-        [
-          record.replies.every(({ problemReply }) => !problemReply.trim()),
-          '请输入问题回复',
-          'problemReply',
-          record.replies[0] ?? record,
+    blank: () => ({ replies: blank() }),
+    form(record) {
+      record.replies = withSaid(blank(), record.replies, ['problemReply', 'photos'])
+      return {
+        fields: () => [
+          rowsField<typeof record, Answered>('replies', '问题', {
+            adds: {},
+            fields: row => [
+              locked(true, [area('problem', '问题描述')]),
+              row.found.length > 0 && custom(Found, { pictures: row.found }),
+              area('problemReply', '问题回复', { placeholder: '请输入问题回复，然后拍照' }),
+              markedPhoto<Answered>(row.problemReply),
+            ],
+          }),
         ],
-      ],
-      send: () =>
-        addSafetyReply({
-          ...check,
-          safeCheckedProblemOnSites: record.replies.map(({ problemReply, photos }, i) => ({
-            ...problems[i],
-            problemReply,
-            problemImgReply: photos.length ? JSON.stringify(photos) : undefined,
-          })),
-          answerStatus: 1,
-          safeCheckId: check.id,
-          reply: record.replies.map(({ problemReply }) => problemReply).join('@'),
-        }),
-      ...ending('提交成功！'),
-      refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
-    }),
+        checks: () => [
+          [!record.replies.length, '请选择巡查问题后提交'],
+          // A reply can't be taken back, and a glove easily hits the button.
+          [
+            record.replies.every(({ problemReply }) => !problemReply.trim()),
+            '请输入问题回复',
+            'problemReply',
+            record.replies[0] ?? record,
+          ],
+        ],
+        send: () =>
+          addSafetyReply({
+            ...check,
+            safeCheckedProblemOnSites: record.replies.map(({ problemReply, photos }, i) => ({
+              ...problems[i],
+              problemReply,
+              problemImgReply: photos.length ? JSON.stringify(photos) : undefined,
+            })),
+            answerStatus: 1,
+            safeCheckId: check.id,
+            reply: record.replies.map(({ problemReply }) => problemReply).join('@'),
+          }),
+        ...ending('提交成功！'),
+        refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+      }
+    },
   })
 }
 

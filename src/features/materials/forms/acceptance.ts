@@ -64,7 +64,6 @@ export const acceptance = materialForm<Acceptance, AcceptanceRow>({
 })
 export const acceptanceRow = rowForm<AcceptanceRow>({
   form,
-  key,
   blank: () => ({ entryTime: dataConversion(new Date()) }),
   row,
   sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),

@@ -47,7 +47,6 @@ export const consumptionPlan = materialForm<ConsumptionPlan, ConsumptionRow>({
 })
 export const consumptionRow = rowForm<ConsumptionRow>({
   form,
-  key,
   blank: () => ({ entryTime: dataConversion(new Date()) }),
   row,
   sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),

@@ -49,4 +49,4 @@ export const inbound = materialForm<Inbound, InboundRow>({
   ],
   add: addInbound,
 })
-export const inboundRow = rowForm<InboundRow>({ form, key, row })
+export const inboundRow = rowForm<InboundRow>({ form, row })

@@ -46,4 +46,4 @@ export const machineReturn = materialForm<MachineReturn, MachineRow>({
   checks: [[key, '物资列表不能为空']],
   add: addMachineReturn,
 })
-export const machineReturnRow = rowForm<MachineRow>({ form, key, row })
+export const machineReturnRow = rowForm<MachineRow>({ form, row })

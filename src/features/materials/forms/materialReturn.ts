@@ -56,7 +56,6 @@ export const materialReturn = materialForm<MaterialReturn, ReturnRow>({
 })
 export const materialReturnRow = rowForm<ReturnRow>({
   form,
-  key,
   blank: () => ({ entryTime: dataConversion(new Date()) }),
   row,
   sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),

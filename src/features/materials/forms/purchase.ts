@@ -82,7 +82,6 @@ export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
 
 export const purchaseRow = rowForm<PmTableGcwzcgAttach>({
   form,
-  key,
   row,
   sends: entered => ({ ...entered, entryTime: entered.entryTime?.replaceAll('-', '/') }),
 })

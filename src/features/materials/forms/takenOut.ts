@@ -139,7 +139,6 @@ export const outbound = materialForm<Outbound & Choosing, PickedListing>({
 /** A material that stands in no contract. Nothing leads here yet. */
 export const freeRow = rowForm({
   form: '/pages/modules/engManage/control/constructionOut/constructionOut',
-  key: 'pmTableListingList',
   row: (): Field<Record<string, string>>[] => [
     text('goodsName', '物资名称：'),
     text('model', '规格型号：'),

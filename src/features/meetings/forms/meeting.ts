@@ -34,7 +34,7 @@ export default defineForm({
     leaders: [] as Leader[],
     remark: '',
   }),
-  form(record, { fill, reset }) {
+  form(record, { take, reset }) {
     const { query, setTitle, leaveAfter } = useScreen()
     const id = query.showEdit === 'true' ? query.meetId : undefined
     setTitle(id ? '修改会议' : '新增会议')
@@ -60,7 +60,7 @@ export default defineForm({
           .flatMap(({ row }) => row ?? [])
           .filter(({ userId }) => ids.has(String(userId)))
           .map(({ userId, nickName }) => ({ userId, nickName }))
-        fill({
+        take({
           typeId: (found.typeId as string | number | null | undefined) ?? type?.value,
           name: textOf(found.name),
           context: textOf(found.context),

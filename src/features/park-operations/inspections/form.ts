@@ -146,17 +146,15 @@ export default defineForm({
       },
       done() {
         void successToast('提交成功！', 2000)
-        Object.assign(record, {
+        fill({
           inspectDay: '',
           inspectNo: '',
           inspectSituation: '',
           inspectNum: 0,
           inspectScore: 0,
           problems: [],
-          villageId: villages.list[0]?.value,
+          villageId: villages.list[0]?.value as number | undefined,
         })
-        // The choice stays for the next inspection, but is nothing that waits to be sent.
-        fill({ projectType: record.projectType })
         if (record.villageId) void askStaff(record.villageId)
       },
       refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),

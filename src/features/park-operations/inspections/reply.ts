@@ -1,5 +1,6 @@
 import { textOf, type Arrived } from '@/backend/wire'
 import { area, custom, photos, rows, shows, type StoredFile } from '@/engines/form/fields'
+import { withSaid } from '@/engines/form/drafts'
 import { defineForm, inRows } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { emit } from '@/screens/events'
@@ -16,19 +17,20 @@ type Problem = Arrived<ParkProblem> & {
 }
 
 /** What was done about each problem of an inspection. */
-export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkProblem>[]) =>
-  defineForm({
-    blank: () => ({
-      problems: problems.map((problem): Problem => ({
-        ...problem,
-        problemReply: textOf(problem.problemReply),
-        tempImgUrl: photosIn(problem.imgUrl),
-        tempReplyUrl: [] as StoredFile[],
-      })),
-    }),
+export function reply(inspect: Arrived<ParkInspection>, problems: Arrived<ParkProblem>[]) {
+  const blank = () =>
+    problems.map((problem): Problem => ({
+      ...problem,
+      problemReply: textOf(problem.problemReply),
+      tempImgUrl: photosIn(problem.imgUrl),
+      tempReplyUrl: [] as StoredFile[],
+    }))
+  return defineForm({
+    blank: () => ({ problems: blank() }),
     brief: ['problems.tempReplyUrl'],
     form(record) {
       const { leaveAfter } = useScreen()
+      record.problems = withSaid(blank(), record.problems, ['problemReply', 'tempReplyUrl'])
       return {
         fields: () => [
           rows<{ problems: Problem[] }, Problem>('problems', '问题', {
@@ -78,3 +80,4 @@ export const reply = (inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
       }
     },
   })
+}

@@ -35,7 +35,7 @@ export const meterReading = ({
   defineForm({
     blank: () => ({ meterDegree: '', editDate, readOn: '', photo: [] as StoredFile[] }),
     brief: ['photo'],
-    form(record, { drop }) {
+    form(record, { reset }) {
       // What could not go out yesterday was read yesterday.
       if (record.readOn) record.editDate = record.readOn
       let today = editDate
@@ -85,8 +85,7 @@ export const meterReading = ({
           {
             text: '取消',
             tap() {
-              drop()
-              entered(false)
+              reset()
               close()
             },
           },

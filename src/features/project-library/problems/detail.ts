@@ -13,17 +13,20 @@ const mayAudit = (problem: Problem) =>
   isCode(problem.status, 0) && useUser().permissions.includes('gcgl:pmProblemPlan:audit')
 
 /** What the auditor has changed travels with his decision. */
-const audit = <R extends object>(problem: Problem, blank: R, fields: Fields<R> = []) =>
+const audit = <R extends object>(problem: Problem, texts: R, fields: Fields<R> = []) =>
   defineForm<R>({
-    blank: () => blank,
-    form: record => ({
-      fields: () => fields,
-      submit: '审核通过',
-      refuse: '审核不通过',
-      maySubmit: mayAudit(problem),
-      send: agreed => updateProblem({ ...withTyped(problem, record), status: agreed ? 1 : 2 }),
-      done: thenBack('保存成功!'),
-    }),
+    blank: () => texts,
+    form(record, { take }) {
+      take(texts)
+      return {
+        fields: () => fields,
+        submit: '审核通过',
+        refuse: '审核不通过',
+        maySubmit: mayAudit(problem),
+        send: agreed => updateProblem({ ...withTyped(problem, record), status: agreed ? 1 : 2 }),
+        done: thenBack('保存成功!'),
+      }
+    },
   })
 
 export const read = recordSheet<ProblemPlan>({

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { shallowRef, watchEffect } from 'vue'
 import { getDicList } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import { isOk, textOf } from '@/backend/wire'
@@ -15,7 +15,11 @@ import {
   type FinishedProduct,
 } from '../api'
 
-const blank = (): FinishedProduct => ({
+interface Entry extends FinishedProduct {
+  /** The number by which the product was found that is being changed. */
+  foundBy?: string | null
+}
+const blank = (): Entry => ({
   finiProdSn: null,
   name: null,
   typeId: null,
@@ -25,9 +29,9 @@ const blank = (): FinishedProduct => ({
   remark: null,
 })
 /** Adds a product, or changes the one whose number is typed. */
-export default defineForm<FinishedProduct>({
+export default defineForm<Entry>({
   blank,
-  form(record, { fill, take }) {
+  form(record, { take }) {
     const { shown, leaveAfter } = useScreen()
     const types = choicesFrom(listCommodityTypes, named('id', 'name'))
     const uses = choicesFrom(
@@ -36,10 +40,18 @@ export default defineForm<FinishedProduct>({
     )
     void types.load()
     void uses.load()
-    /** The product that is being changed, whatever becomes of its number. */
-    const known = ref(record.id ? record.name : '')
-    const typed = () => JSON.stringify({ ...record, finiProdSn: null })
-    let untouched = JSON.stringify(blank())
+    /** The product that is being changed, as the server has it. */
+    const product = shallowRef<FinishedProduct>()
+    const nameOf = ({ finiProdSn, name }: FinishedProduct) =>
+      `${textOf(finiProdSn)} ${textOf(name)}`
+    const isChanged = (besides?: string) =>
+      Object.entries(product.value ?? blank()).some(
+        ([key, value]) => key !== besides && record[key as keyof Entry] !== value,
+      )
+    // Without a change there is nothing to go on with another time.
+    watchEffect(() => {
+      if (product.value) record.foundBy = isChanged() ? product.value.finiProdSn : undefined
+    })
     /** The user wants to keep what he has typed beside the number of another product. */
     let taken: string | undefined
     const { run, loading, failed } = newestWins(
@@ -47,18 +59,16 @@ export default defineForm<FinishedProduct>({
       async (answer, number) => {
         const { data } = answer
         if (!isOk(answer) || !data?.id || !shown.value) return
-        if (data.id === record.id) {
-          taken = undefined
-          return fill(data)
-        }
-        const found = `${textOf(data.finiProdSn)} ${textOf(data.name)}`
-        const content = `${found}已经存在。载入它，替换已填写的内容？`
-        const isWanted = typed() === untouched || (await ask({ content }))
-        taken = isWanted ? undefined : number
-        if (!isWanted) return
+        const isOther = data.id !== record.id && number !== record.foundBy
+        const content = `${nameOf(data)}已经存在。载入它，替换已填写的内容？`
+        if (isOther && isChanged('finiProdSn') && !(await ask({ content })))
+          return void (taken = number)
+        taken = undefined
+        // Nothing stays of the one before.
+        for (const key of Object.keys(record) as (keyof Entry)[])
+          if (isOther || record[key] === null) delete record[key]
         take(data)
-        untouched = typed()
-        known.value = found
+        product.value = data
       },
     )
     let asked: string | null = null
@@ -70,12 +80,11 @@ export default defineForm<FinishedProduct>({
       if (number && (number !== asked || isOpen)) lookUp = run((asked = number))
       return lookUp
     }
-    // Kept on the device, it has the values of its day.
-    if (record.id) void find()
+    if (record.foundBy) lookUp = run((asked = record.foundBy))
     return {
       fields: () => [
         text('finiProdSn', '成品编号:', { left: find }),
-        record.id !== undefined && shows('正在修改', known.value ?? ''),
+        product.value && shows('正在修改', nameOf(product.value)),
         text('name', '成品名称:'),
         pick('typeId', '成品类型:', types, {
           placeholder: '请选择成品类型',
@@ -100,7 +109,8 @@ export default defineForm<FinishedProduct>({
         await find()
         if (record.finiProdSn === taken) return { code: 0, msg: '这个编号属于另一个成品' }
         if (record.id !== id) return { code: 0, msg: '已载入这个编号的成品，请核对后再提交' }
-        return (record.id ? updateFinishedProduct : addFinishedProduct)({ ...record })
+        const { foundBy: _, ...product } = record
+        return (record.id ? updateFinishedProduct : addFinishedProduct)(product)
       },
       done() {
         void successToast(record.id ? '修改成功' : '新增成功', 2000)

@@ -83,7 +83,7 @@ function control(field: TaskField, i: number, answer: unknown = []): Field<Answe
 /** The form that a task carries, for the one who has a share in it. */
 export default defineForm<Answers>({
   blank: () => ({}),
-  form(record, { fill }) {
+  form(record, { take }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
     const fields = shallowRef<TaskField[]>()
@@ -103,7 +103,7 @@ export default defineForm<Answers>({
           rules.name,
           replies[rules.name] ?? (type === 'checkbox' ? rules.label : rules.value),
         ])
-        fill(Object.fromEntries(answers))
+        take(Object.fromEntries(answers))
       },
     )
     if (id) void load.run()

@@ -72,16 +72,15 @@ export default defineForm({
     const handlers = computed(() =>
       listOf<Handler>(task.value?.user_list).filter(({ appPendingUserId }) => appPendingUserId),
     )
-    /** What the user has changed stays, unless it has just been saved. */
     const load = newestWins(
-      (_isSaved?: boolean) => getTask(id!),
-      ({ data }, isSaved?: boolean) => {
+      () => getTask(id!),
+      ({ data }) => {
         const found = recordOf(data) as Partial<Task> | undefined
         if (!found) return
         task.value = found
         setTitle(textOf(found.title))
         const people = handlers.value.map(({ value, label }) => ({ id: value, name: label }))
-        ;(isSaved ? take : fill)({
+        take({
           workTypeId: found.work_type,
           people,
           names: namesOf(people),
@@ -179,7 +178,7 @@ export default defineForm({
       done({ data }) {
         void successToast('提交成功')
         emit('taskMoved')
-        if (id) return load.run(true)
+        if (id) return load.run()
         const created = recordOf(data)?.id
         if (created && shown.value) return redirect(taskEditor, { id: created })
       },

@@ -29,7 +29,7 @@ const steps: Record<number, { text: string; to: number }> = {
 /** Somebody's share in a task. He takes it on, tells how far he is and ends it; others read. */
 export default defineForm({
   blank: () => ({
-    /** Counts what was stored: the next step may need no other change. */
+    /** Counts what has come from the server: the next step may need no other change. */
     round: 0,
     taskEndTime: '',
     dutyId: undefined as number | undefined,
@@ -50,22 +50,20 @@ export default defineForm({
       },
       found => found.map(duty => ({ value: duty.id, text: nameOfDuty(duty) })),
     )
-    /** What the user has changed stays, unless it has just been stored. */
     const load = newestWins(
-      (_isStored?: boolean) => getShare(id),
-      ({ data }, isStored?: boolean) => {
+      () => getShare(id),
+      ({ data }) => {
         const found = recordOf(data) as Partial<Share> | undefined
         if (!found) return
         share.value = found
         setTitle(textOf(found.title))
         const { taskEndTime, dutyId, completionRate } = found
-        const now = {
+        take({
           taskEndTime: textOf(taskEndTime),
           dutyId: Number(dutyId) || undefined,
           completionRate: Number(completionRate) || 0,
-        }
-        if (isStored) take({ ...now, round: record.round + 1, entry: '' })
-        else fill(now)
+        })
+        fill({ round: record.round + 1, entry: '' })
       },
     )
     if (id) {
@@ -92,9 +90,10 @@ export default defineForm({
       return store(status).finally(() => (isMoving = false))
     }
     function moved() {
+      fill({ ...record }) // all of it is stored
       void successToast('状态修改成功', 2000)
       emit('taskMoved')
-      return load.run(true)
+      return load.run()
     }
     const turnTo = (status: number, text: string) => {
       const { run } = actionOn(`share ${id} ${status}`, {
@@ -192,7 +191,7 @@ export default defineForm({
           : [],
       warn: () => toast('校验失败'),
       send: () => change(step()!.to),
-      done: () => (state.value === runs ? load.run(true) : moved()),
+      done: () => (state.value === runs ? load.run() : moved()),
       refused({ msg }) {
         void toast(msg || '操作失败')
         return load.run()
