@@ -60,7 +60,8 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         return [applyType, (record[department] ?? getToken('deptId')) as string | number] as const
       }
       const reload = () => chain.load(...asked())
-      void chain.open(...asked())
+      // What was left half-filled knows already which steps it needs.
+      void chain.open(...asked()).then(chain.narrow)
       const { fields, checks } = definition.form(record, { reload, narrow: chain.narrow })
 
       return {
