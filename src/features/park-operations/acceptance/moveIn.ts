@@ -21,6 +21,8 @@ export default acceptance({
       payWay: undefined as string | undefined,
       tenant,
       tenantName: textOf(tenant.name),
+      /** The device knows that there was one, not who. */
+      hasTenant: false,
       monthRentAmount: '',
       monthPropertyManageAmount: '',
       depositAmount: '',
@@ -45,6 +47,7 @@ export default acceptance({
           changed(_, tenant) {
             store.tenant = tenant
             fill({ tenant, tenantName: record.tenantName })
+            record.hasTenant = true
           },
         }),
         shows('租户联系方式', record.tenant.phone),
@@ -65,6 +68,7 @@ export default acceptance({
           },
         }),
       ],
+      checks: () => [[record.hasTenant && !record.tenant.name, '请重新选择租户', 'tenantName']],
       sends: () => ({
         leaseStartTime: record.leaseStartTime,
         leaseEndTime: record.leaseEndTime,

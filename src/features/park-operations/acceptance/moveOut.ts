@@ -58,7 +58,7 @@ export default acceptance({
           shows: ({ contractNum }: LeaseContract) => textOf(contractNum),
           changed(_, contract) {
             store.contractList = contract
-            fill({ contract, contractNum: record.contractNum })
+            fill({ contract })
             askArrears()
           },
         }),
@@ -79,8 +79,16 @@ export default acceptance({
         text('electricityMeter', '电表底数'),
       ],
       notes: [area('reasonExit', '退出原因', { max: 100 })],
-      // Without them it would go out as if nothing were owed.
-      checks: () => [[loading.value, '欠费情况正在加载，请稍候']],
+      checks: () => [
+        // The device keeps its number only.
+        [
+          record.contractNum !== '' && !record.contract.contractNum,
+          '请重新选择合同',
+          'contractNum',
+        ],
+        // Without them it would go out as if nothing were owed.
+        [loading.value, '欠费情况正在加载，请稍候'],
+      ],
       question: () =>
         failed.value ? '欠费情况没有加载出来，提交后看不到还欠多少，仍要提交吗？' : undefined,
       sends: () => ({
