@@ -1,3 +1,4 @@
+import { newestWins } from '@/backend/loading'
 import { choicesFrom } from '@/engines/form/choices'
 import { custom, fromPage, heading, pick, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -5,6 +6,7 @@ import { useScreen } from '@/screens/hooks'
 import {
   declareSupply,
   getContractFiles,
+  getDelivered,
   type Contract,
   type ContractFile,
   type ContractItem,
@@ -13,6 +15,7 @@ import {
 import { useStepTaken } from './changes'
 import ContractFiles from './ContractFiles.vue'
 import { ownProjects } from './declaration'
+import { counted, deliveredIn } from './goods'
 import { groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { goodsText } from './records'
 
@@ -48,6 +51,16 @@ export default defineForm({
       found.map((row, value) => ({ value, text: row.name, row })),
     )
     if (record.contract) void files.load(record.contract.uuid)
+    // More may have come since the form was left.
+    const recount = newestWins(getDelivered, ({ data }) => {
+      const delivered = deliveredIn(data)
+      record.goodsLists = record.goodsLists.map(line => ({
+        ...line,
+        ...counted(line.currentNum, delivered.get(line.code)),
+      }))
+      record.goods = goodsText(record.goodsLists)
+    })
+    if (history === '1' && record.goodsLists.length) void recount.run(record.items[0]!.contractId)
 
     return {
       submit: '确认提交',
@@ -85,6 +98,7 @@ export default defineForm({
         ['projectNumber', '请选择项目!'],
         ['contractName', '请选择合同!'],
         [!record.goodsLists.length, '请填报进货量!', 'goods'],
+        [recount.loading.value, '已到货数量正在加载，请稍候', 'goods'],
         [
           !files.list.length,
           files.loading || files.failed
