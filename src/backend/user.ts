@@ -95,13 +95,13 @@ export function checkIn() {
   return answer.catch(() => {})
 }
 
-/** The id as the device remembers it from the last time the user was loaded. */
-export const storedUserId = () => getToken<string | number>('userId')
+/** The id as the device remembers it from the last time the user was loaded. Signed out, he is nobody. */
+export const storedUserId = () => getToken() && getToken<string | number>('userId')
 
 export function connectSession(signInAgain: () => unknown) {
   const user = useUser()
   // A restarted app asks for its first screen before it has heard who the user is.
-  session.userId = () => user.userId || (getToken() && storedUserId())
+  session.userId = () => user.userId || storedUserId()
   session.ended = async () => {
     await user.LogOut().catch((failure: unknown) => {
       // While the app starts there is no screen to stay on.

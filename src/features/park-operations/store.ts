@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { onSignedOut } from '@/backend/user'
 import type { LeaseContract, LeaseRoom, Tenant } from './api'
 
 /** What was chosen last for an acceptance: the next one begins with it, for as long as the app runs. */
@@ -10,3 +11,4 @@ export const useDeliveryAccept = defineStore('deliveryAccept', {
     tenantAddressList: [] as LeaseRoom[],
   }),
 })
+onSignedOut(() => useDeliveryAccept().$reset())
