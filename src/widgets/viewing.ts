@@ -124,9 +124,11 @@ async function download(address: string, header: Record<string, string> = {}) {
   try {
     const answer = await fetch(address, { headers: { ...bearer(address), ...header }, signal })
     // A back-end may refuse with the status of a success and its usual envelope.
-    const refusal =
-      answer.headers.get('content-type')?.includes('application/json') && (await answer.json())
-    if (answer.status === 200 && !refusal) return await answer.blob()
+    const type = answer.headers.get('content-type') ?? ''
+    const refusal = type.includes('application/json') && (await answer.json())
+    // Where the network asks for a sign-in of its own, its page comes in place of the file.
+    const isFile = !refusal && !type.includes('text/html')
+    if (answer.status === 200 && isFile) return await answer.blob()
     void errorToast((answer.status === 200 && refusal.msg) || '下载失败')
   } catch {
     if (top.value === asking) void errorToast('下载失败')
