@@ -6,6 +6,7 @@ import { back, open } from '@/screens/stack'
 import { number } from '@/engines/form/fields'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
+import type { Deciding } from './application'
 import { approvalStep, stepFrom, taskComment, turnIn, type Step } from './history'
 import { approvalKind, type ApprovalKind } from './kind'
 import { foldedSection, inputs, lines, passage, rows, section, table } from './sections'
@@ -522,12 +523,17 @@ test('words stay with their application, also where applications have no id', as
 
 test('what an approver has filled in stays too, until it is no longer his turn', async () => {
   let isHis = true
+  let sign: Deciding['sign'] = () => {}
   const open = () =>
     openOwn(
       {
         // Both come late: what is preset must not take the place of what he has entered.
         canDecide: ({ form }) => isHis && Boolean(form.owner),
-        detail: ({ form }) => [inputs([number('amount', '审核款')], { amount: form.place })],
+        sign: { uploadUrl: '/up' },
+        detail({ form, deciding }) {
+          sign = deciding.sign
+          return [inputs([number('amount', '审核款')], { amount: form.place })]
+        },
       },
       async () => ({ data: { place: 80, owner: '江书遥' } }),
     )
@@ -536,9 +542,11 @@ test('what an approver has filled in stays too, until it is no longer his turn',
   await vi.waitFor(() => expect(amount().value).toBe('80'))
   amount().value = '75.5'
   amount().dispatchEvent(new Event('input'))
+  sign({ url: '/files/sign.png' })
   await settle()
   await open()
   await vi.waitFor(() => expect(amount().value).toBe('75.5'))
+  expect(document.querySelectorAll('img[alt=签名]')).toHaveLength(2)
   isHis = false
   await open()
   await vi.waitFor(() => expect(amount().value).toBe('80'))

@@ -64,9 +64,6 @@ const textsOf = (values: object) =>
     ]),
   )
 const valueOf = (text?: string) => text && (JSON.parse(text) as unknown)
-/** Something emptied is still something. */
-const isSame = (...drafts: Draft[]) =>
-  new Set(drafts.map(each => JSON.stringify(each, (_, value: unknown) => value ?? null))).size === 1
 /** Empties what a path such as "problems.photos" leads to, in all rows. */
 function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
   for (const row of rows.filter(each => !isMissing(each[key])))
@@ -83,7 +80,8 @@ export function useDraft<R extends object>(
   address: string,
   { brief = [], unkept }: { brief?: string[]; unkept?: boolean } = {},
 ) {
-  const place = !unkept && storedUserId() && placeOf(address)
+  /** Not known as long as nobody knows the user. */
+  let place: string | undefined
   const record = reactive({ ...blank }) as R
   /** What stands there without the user. */
   const given = textsOf(blank)
@@ -100,7 +98,12 @@ export function useDraft<R extends object>(
   }
   function keep(change: Partial<Draft> = {}) {
     const next = { ...draft.value, values: changed(), ...change }
-    if (!place || isSame(next, draft.value)) return
+    if (!unkept && storedUserId()) place ??= placeOf(address)
+    // JSON knows no undefined, but something that was emptied is a change.
+    const [now, before] = [next, draft.value].map(each =>
+      JSON.stringify(each, (_, value: unknown) => value ?? null),
+    )
+    if (!place || now === before) return
     const files = keptIn(next.values)
     for (const id of files) named.add(id)
     for (const id of keptIn(draft.value.values))
@@ -158,8 +161,8 @@ export function useDraft<R extends object>(
   }
   return {
     record,
-    changed,
     isRestored,
+    isKept: computed(() => Object.keys(draft.value.values).length > 0),
     restore,
     fill,
     take,

@@ -72,6 +72,65 @@ test('what the server has fills a form, except where the user was faster', async
   expect([...things.keys()].join()).not.toContain('secret')
 })
 
+test('a form begins as the user has left it, with presets of today, in one place on the device', async () => {
+  let today = '五日'
+  const begun: object[] = []
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ day: today, name: '', place: '青梓' }),
+      form(record) {
+        begun.push({ ...record })
+        return {
+          fields: () => [text('day', '日期'), text('name', '名称'), text('place', '位置')],
+          send: async () => {},
+        }
+      },
+    }),
+  )
+  await screen.type('请输入名称', '科创园')
+  await screen.type('请输入位置', '')
+  today = '六日'
+  await open()
+  expect(begun.at(-1)).toEqual({ day: '六日', name: '科创园', place: '' })
+  expect(JSON.stringify(localStorage)).not.toContain('科创园')
+
+  // Another tab of the browser goes on with it.
+  await (await open()).type('请输入名称', '科创园三期')
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => inputs().filter(text => text === '科创园三期')).toHaveLength(3)
+})
+
+test.each([
+  ['stays in a record that is as it was', {}, ['', '乙方', '急'], '已恢复上次未提交的内容'],
+  [
+    'gives way to a newer record, but for own words',
+    { place: '澜州' },
+    ['甲', '澜州', '急'],
+    '已有更新',
+  ],
+])('what was changed in a record of the server %s', async (_, newer, shown, says) => {
+  const stored = { name: '甲', place: '青梓' }
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ name: '', place: '', words: '' }),
+      form(_record, { take }) {
+        void Promise.resolve().then(() => take({ ...stored }))
+        return {
+          fields: () => [text('name', '名称'), text('place', '位置'), text('words', '说明')],
+          send: async () => {},
+        }
+      },
+    }),
+  )
+  await screen.type('请输入名称', '')
+  await screen.type('请输入位置', '乙方')
+  await screen.type('请输入说明', '急')
+  Object.assign(stored, newer)
+  const again = await open()
+  await again.see(says)
+  expect(inputs().slice(3)).toEqual(shown)
+})
+
 test('what the server has stays as it is, though nobody could type or choose it here', async () => {
   const stored = { share: '50-60', note: '三'.repeat(9), kind: 7, places: [8, 1] }
   const sent: unknown[] = []
