@@ -120,6 +120,7 @@ export async function openScreen(
       const input = await vi.waitFor(
         () => field(label) ?? fail(`There is no field "${label}":\n${text()}`),
       )
+      await settle() // Vue hears no event of the millisecond in which a field was drawn
       input.value = value
       input.dispatchEvent(new Event('input', { bubbles: true }))
       input.dispatchEvent(new Event('blur'))
