@@ -31,7 +31,7 @@ export async function keepFile(id: string, parcel: { file: File }) {
 /** What a user has entered at an address, as long as the server hasn't said that it has it. */
 export interface Draft {
   at: number
-  /** What he has changed, also what he has emptied. The rest comes anew: a preset today must be tomorrow's tomorrow. */
+  /** What he has changed, also to nothing. The rest comes anew: a date preset to today must be tomorrow's tomorrow. */
   values: Record<string, unknown>
   /** Tells the server's record in which he has changed it. */
   over?: string
@@ -52,17 +52,15 @@ export async function draftsOn(address: string) {
 }
 
 /** Short, and tells nothing of the record itself. */
-const markOf = (record: object) =>
-  [...JSON.stringify(record)]
-    .reduce((mark, letter) => (mark * 31 + letter.codePointAt(0)!) % 0xffffffffffff, 7)
-    .toString(36)
-const textsOf = (values: object) =>
-  new Map(
-    Object.entries(values).map(([key, value]) => [
-      key,
-      JSON.stringify(value) as string | undefined,
-    ]),
-  )
+function markOf(record: object) {
+  let mark = 7
+  for (const letter of JSON.stringify(record))
+    mark = (mark * 31 + letter.codePointAt(0)!) % 0xffffffffffff
+  return mark.toString(36)
+}
+type Texts = Map<string, string | undefined>
+const textsOf = (values: object): Texts =>
+  new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
 const valueOf = (text?: string) => text && (JSON.parse(text) as unknown)
 /** Empties what a path such as "problems.photos" leads to, in all rows. */
 function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
@@ -71,17 +69,12 @@ function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
     else row[key] = Array.isArray(row[key]) ? [] : ''
 }
 
-/**
- * Keeps on the device what a user enters. `restore` brings back what was kept: a form waits for it, so that it asks for
- * all that belongs to it.
- */
+/** Keeps on the device what a user enters. What was kept is restored before a form begins: it asks for what belongs to it. */
 export function useDraft<R extends object>(
   blank: R,
   address: string,
   { brief = [], unkept }: { brief?: string[]; unkept?: boolean } = {},
 ) {
-  /** Not known as long as nobody knows the user. */
-  let place: string | undefined
   const record = reactive({ ...blank }) as R
   /** What stands there without the user. */
   const given = textsOf(blank)
@@ -89,8 +82,9 @@ export function useDraft<R extends object>(
   const isRestored = ref(false)
   /** Restored, and not compared yet with what the server has. */
   let old: Draft | undefined
-  /** How the record went out. */
+  /** The record as it went out. */
   let sent = given
+  let place: string | undefined
 
   function changed() {
     const own = [...textsOf(record)].filter(([key, text]) => text !== given.get(key))
@@ -98,7 +92,7 @@ export function useDraft<R extends object>(
   }
   function keep(change: Partial<Draft> = {}) {
     const next = { ...draft.value, values: changed(), ...change }
-    if (!unkept && storedUserId()) place ??= placeOf(address)
+    if (!unkept && storedUserId()) place ??= placeOf(address) // the user's, also when another one signs in
     // JSON knows no undefined, but something that was emptied is a change.
     const [now, before] = [next, draft.value].map(each =>
       JSON.stringify(each, (_, value: unknown) => value ?? null),
