@@ -22,13 +22,17 @@ interface Line {
 }
 const none = { lastCount: 0, lastSum: 0 }
 /** What has come of each material before, by its code. */
-export const deliveredIn = (data: unknown) =>
-  new Map(
+export async function deliveries(...contract: Parameters<typeof getDelivered>) {
+  const { data } = await getDelivered(...contract)
+  // Without them every sum would be wrong.
+  if (!data) throw new RequestFailure('no deliveries')
+  return new Map(
     listOf<{ code: string } & Partial<typeof none>>(data).map(({ code, lastCount, lastSum }) => [
       code,
       { lastCount: Number(lastCount) || 0, lastSum: Number(lastSum) || 0 },
     ]),
   )
+}
 /** Which delivery it is, and how much there is with it. */
 export const counted = (currentNum: GoodsLine['currentNum'], before = none) => ({
   ...before,
@@ -46,12 +50,8 @@ export default defineForm({
     const isLate = query.history === '2'
     const items = recordIn<ContractItem[]>(query.lawContractLists) ?? []
     fill({ lines: items.map((_, idx) => ({ idx, currentNum: '', count: '', sum: '' })) })
-    const delivered = shallowRef<ReturnType<typeof deliveredIn>>()
-    const { run, loading, failed } = newestWins(getDelivered, ({ data }) => {
-      // Without the earlier deliveries every sum would be wrong.
-      if (!data) throw new RequestFailure('no deliveries')
-      delivered.value = deliveredIn(data)
-    })
+    const delivered = shallowRef<Awaited<ReturnType<typeof deliveries>>>()
+    const { run, loading, failed } = newestWins(deliveries, found => void (delivered.value = found))
     const load = () => items[0] && run(items[0].contractId)
     void load()
     const itemOf = ({ idx }: Line) => items[idx]!
@@ -116,11 +116,13 @@ export default defineForm({
             },
           }),
       ],
-      checks: () =>
-        inRows(isLate ? record.lines : [], ({ idx, count, sum }) => [
+      checks: () => [
+        [items.length > 0 && !delivered.value, '已到货数量正在加载，请稍候'],
+        ...inRows(isLate ? record.lines : [], ({ idx, count, sum }) => [
           [isFilled(sum) && !isFilled(count), `请补全“${items[idx]?.name}”的报验次数`, 'count'],
           [isFilled(count) && !isFilled(sum), `请补全“${items[idx]?.name}”的已累计数量`, 'sum'],
         ]),
+      ],
       async send() {
         const lines = taken()
         if (lines.length) giveBack(lines)

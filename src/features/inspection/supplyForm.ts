@@ -6,7 +6,6 @@ import { useScreen } from '@/screens/hooks'
 import {
   declareSupply,
   getContractFiles,
-  getDelivered,
   type Contract,
   type ContractFile,
   type ContractItem,
@@ -15,7 +14,7 @@ import {
 import { useStepTaken } from './changes'
 import ContractFiles from './ContractFiles.vue'
 import { ownProjects } from './declaration'
-import { counted, deliveredIn } from './goods'
+import { counted, deliveries } from './goods'
 import { groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { goodsText } from './records'
 
@@ -52,19 +51,20 @@ export default defineForm({
     )
     if (record.contract) void files.load(record.contract.uuid)
     // More may have come since the form was left.
-    const recount = newestWins(getDelivered, ({ data }) => {
-      const delivered = deliveredIn(data)
+    const recount = newestWins(deliveries, delivered => {
       record.goodsLists = record.goodsLists.map(line => ({
         ...line,
         ...counted(line.currentNum, delivered.get(line.code)),
       }))
       record.goods = goodsText(record.goodsLists)
     })
-    if (history === '1' && record.goodsLists.length) void recount.run(record.items[0]!.contractId)
+    const countAnew = () => recount.run(record.items[0]!.contractId)
+    if (history === '1' && record.goodsLists.length) void countAnew()
 
     return {
       submit: '确认提交',
       question: '是否提交？',
+      prepare: () => recount.failed.value && countAnew(),
       fields: () => [
         history === '2' && heading('以下为历史数据补报，补报数据，无需检查'),
         pick('projectNumber', '选择项目', projects, {
