@@ -13,9 +13,9 @@ import Figures from './Figures.vue'
 
 /** The figures of half a month: "plan" for those that are meant to be reached, "act" for those that were. */
 export default defineForm({
-  /** What was typed, by the places and names of the nodes and the figures in whose place it stands: "0.2 承台 35". */
+  /** By the places and names of their nodes: "0.2 承台". */
   blank: () => ({ figures: {} as Record<string, string> }),
-  form(record) {
+  form(record, { take }) {
     const { beginDate, endDate, projectNumber, pmProjectTypeId, type } = useScreen().query
     const plan = shallowRef<Arrived<Plan>>()
     const { run, loading, failed } = newestWins(
@@ -25,30 +25,37 @@ export default defineForm({
         if (!isOk(answer) || !answer.data) throw new RequestFailure(answer.msg ?? '')
         return answer
       },
-      ({ data }) => void (plan.value = data as Arrived<Plan>),
+      ({ data }) => {
+        plan.value = data as Arrived<Plan>
+        const nodes = below(plan.value).flatMap((part, i) =>
+          below(part).map((node, j) => [placeOf(node, i, j), storedIn(node)]),
+        )
+        take({ figures: Object.fromEntries(nodes) as Record<string, string> })
+      },
     )
-    void run()
     const isActual = type === 'act'
     const key = isActual ? 'actualPercent' : 'planPercent'
+    const below = (node: Arrived<PlanNode> | undefined) => listOf(node?.childNodes)
+    const storedIn = (node: Arrived<PlanNode>) => textOf(node.nodePercent?.[key])
+    const placeOf = ({ name }: Arrived<PlanNode>, i: number, j: number) =>
+      `${i}.${j} ${textOf(name)}`
+    void run()
     const state = () => textOf(plan.value?.approvalStatus?.status)
 
     /** A node as it stands here. What is closed by now keeps the server's figure, whatever was typed before. */
     function figureOf(node: Arrived<PlanNode>, i: number, j: number) {
-      const name = textOf(node.name)
-      const stored = textOf(node.nodePercent?.[key])
-      const place = `${i}.${j} ${name} ${stored}`
+      const place = placeOf(node, i, j)
       const isFixed =
         !['', '2', '4'].includes(state()) || node.nodePercent?.params?.completedPct === 'Y'
       const typed = isFixed ? undefined : record.figures[place]
-      return { name, place, isFixed, typed, value: typed ?? stored }
+      return { name: textOf(node.name), place, isFixed, value: typed ?? storedIn(node) }
     }
     function filledIn(node: Arrived<PlanNode>, i: number, j: number) {
-      const { typed } = figureOf(node, i, j)
-      return typed === undefined
+      const { value } = figureOf(node, i, j)
+      return value === storedIn(node)
         ? node
-        : { ...node, nodePercent: { ...node.nodePercent, [key]: typed } }
+        : { ...node, nodePercent: { ...node.nodePercent, [key]: value } }
     }
-    const below = (node: Arrived<PlanNode> | undefined) => listOf(node?.childNodes)
     return {
       heading: `${isActual ? '实际进度' : '计划进度'}${beginDate ? ` ${beginDate} 至 ${endDate?.slice(5)}` : ''}`,
       fields: () => [
