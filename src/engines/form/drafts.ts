@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { storedUserId } from '@/backend/user'
+import { online } from '@/platform/network'
 import { toast } from '@/platform/notices'
 import { returns } from '@/platform/returns'
 import { shelf } from '@/platform/shelf'
@@ -161,11 +162,11 @@ export function useDraft<R extends object>(
     fill,
     take,
     expire,
-    /** Until the answer comes, nobody knows whether the server has it. */
     isSent: computed(() => draft.value.isSent),
+    /** Until the answer comes, nobody knows whether the server has it. Without a network it hasn't. */
     send() {
       sent = textsOf(record)
-      keep({ isSent: true })
+      keep({ isSent: online.value })
     },
     /** What was typed since it went out is still the user's own. */
     settle(isAccepted: boolean) {
