@@ -42,14 +42,16 @@ function forgetOld(things: IDBObjectStore) {
  * moment: a web view writes down what `storage` has only a minute later.
  */
 export const shelf = {
+  /** Tells whether there was room for it. */
   async put(name: string, thing: object) {
     const { file, ...rest } = thing as { file?: File }
     const packed: Packed = { at: Date.now(), ...rest }
     if (file) packed.file = { name: file.name, type: file.type, bytes: await file.arrayBuffer() }
-    await use('readwrite', things => {
+    const stored = await use('readwrite', things => {
       forgetOld(things)
       return things.put(packed, name)
     })
+    return stored !== undefined
   },
   async get<Thing extends object>(name: string): Promise<Thing | undefined> {
     const packed = await use<Packed | undefined>('readonly', things => things.get(name))

@@ -3,7 +3,8 @@ import { shelf } from '@/platform/shelf'
 /** What the device keeps: the browser of the tests has no IndexedDB. */
 export const things = new Map<string, object>()
 Object.assign(shelf, {
-  put: async (name: string, thing: object) => void things.set(name, { at: Date.now(), ...thing }),
+  put: async (name: string, thing: object) =>
+    Boolean(things.set(name, { at: Date.now(), ...thing })),
   get: async (name: string) => {
     const thing = things.get(name)
     return thing && 'file' in thing ? thing : structuredClone(thing)

@@ -81,6 +81,7 @@ export function useDraft<R extends object>(
   const given = textsOf(blank)
   const draft = shallowRef<Draft>({ at: Date.now(), values: {}, isSent: false })
   const isRestored = ref(false)
+  const isKept = ref(false)
   /** Restored, and not compared yet with what the server has. */
   let old: Draft | undefined
   /** The record as it went out. */
@@ -104,7 +105,10 @@ export function useDraft<R extends object>(
     for (const id of keptIn(draft.value.values))
       if (!files.includes(id) && named.delete(id)) void shelf.drop(id)
     draft.value = { ...next, at: Date.now() }
-    void (Object.keys(next.values).length ? shelf.put(place, draft.value) : shelf.drop(place))
+    const hasAny = Object.keys(next.values).length > 0
+    void (hasAny ? shelf.put(place, draft.value) : shelf.drop(place)).then(
+      isStored => (isKept.value = Boolean(isStored)),
+    )
   }
   /** What is brief goes with its day. Tells whether there was any. */
   function expire() {
@@ -157,7 +161,7 @@ export function useDraft<R extends object>(
   return {
     record,
     isRestored,
-    isKept: computed(() => Object.keys(draft.value.values).length > 0),
+    isKept,
     restore,
     fill,
     take,
