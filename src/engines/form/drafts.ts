@@ -141,9 +141,9 @@ export function useDraft<R extends object>(
   }
   function fill(values: Partial<R>) {
     const own = changed()
-    for (const [key, value] of Object.entries(values)) {
-      given.set(key, JSON.stringify(value))
-      if (!(key in own)) Object.assign(record, { [key]: value })
+    for (const [key, text] of textsOf(values)) {
+      given.set(key, text)
+      if (!(key in own)) Object.assign(record, { [key]: valueOf(text) })
     }
   }
   function take(stored: Partial<R>) {

@@ -90,19 +90,23 @@ export default defineForm({
       return store(status).finally(() => (isMoving = false))
     }
     function moved() {
-      fill({ ...record }) // all of it is stored
       void successToast('状态修改成功', 2000)
       emit('taskMoved')
       return load.run()
     }
     const turnTo = (status: number, text: string) => {
+      let sent = { ...record }
       const { run } = actionOn(`share ${id} ${status}`, {
         request: async () => {
+          sent = { ...record }
           const answer = await change(status)
           if (!isOk(answer)) void load.run()
           return answer
         },
-        done: moved,
+        done() {
+          fill(sent) // that much is stored
+          return moved()
+        },
       })
       return { text, tap: run }
     }
