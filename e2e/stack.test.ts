@@ -54,13 +54,13 @@ test('screens survive the browser: back, forward, reload, typed addresses', asyn
   await shown(tab).locator('.van-popup').waitFor({ state: 'hidden' })
   expect(at(tab)).toBe(list)
 
-  // A question stays until it is answered.
+  // It declines a question too.
   await shown(tab).getByText('的申请').first().click()
   await on(tab, `${list}Dsp`)
   await shown(tab).getByText('拒绝', { exact: true }).click()
   await tab.getByRole('dialog').waitFor()
   await tab.goBack().catch(() => {})
-  await tab.getByRole('dialog').getByText('取消').click()
+  await tab.getByRole('dialog').waitFor({ state: 'hidden' })
   expect(at(tab)).toBe(`${list}Dsp`)
 
   // A typed address opens on its own, with a way home.
