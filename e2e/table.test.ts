@@ -57,8 +57,8 @@ test('deep in a long purchase each figure still has its head above it', async ()
     return { y: head.y, aside: Math.round(head.x - cell.x), x: cell.x }
   }
   await expect.poll(async () => (await place('原料数量', 5)).aside).toBe(0)
-  const first = await place('商品类型', 0)
-  expect(first).toMatchObject({ aside: 0, x: 12 })
-  expect(first.y).toBe((await page.locator('[data-shown=true] .content').boundingBox())!.y)
+  const name = await place('原料名称', 1)
+  expect(name).toMatchObject({ aside: 0, x: 12 })
+  expect(name.y).toBe((await page.locator('[data-shown=true] .content').boundingBox())!.y)
   await context.close()
 })
