@@ -146,8 +146,8 @@ export function useDraft<R extends object>(
       if (!(key in own)) Object.assign(record, { [key]: valueOf(text) })
     }
   }
-  function take(stored: Partial<R>) {
-    const over = markOf(stored)
+  function take(stored: Partial<R>, source: object = stored) {
+    const over = markOf(source)
     const { values = {}, over: before = over } = old ?? {}
     const outdated = Object.keys(stored).filter(key => before !== over && key in values)
     for (const key of outdated) given.set(key, JSON.stringify(values[key]))

@@ -124,9 +124,9 @@ export interface FormTools<R> {
   fill(values: Partial<R>): void
   /**
    * The same for a record of the server's. What the user has changed in it at another time is dropped when the record has
-   * changed since.
+   * changed since: `source` tells that, where more than the record has gone into the values.
    */
-  take(stored: Partial<R>): void
+  take(stored: Partial<R>, source?: object): void
   /** Starts anew with a blank form. */
   reset: () => void
 }

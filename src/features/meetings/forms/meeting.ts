@@ -60,7 +60,7 @@ export default defineForm({
           .flatMap(({ row }) => row ?? [])
           .filter(({ userId }) => ids.has(String(userId)))
           .map(({ userId, nickName }) => ({ userId, nickName }))
-        take({
+        const values = {
           typeId: (found.typeId as string | number | null | undefined) ?? type?.value,
           name: textOf(found.name),
           context: textOf(found.context),
@@ -77,7 +77,8 @@ export default defineForm({
             ),
           ],
           remark: textOf(found.remark),
-        })
+        }
+        take(values, found)
       },
     )
     if (id) void stored.run()
