@@ -116,8 +116,10 @@ export function useDraft<R extends object>(
     if (day === today) return false
     draft.value = { ...draft.value, at: Date.now() }
     const before = JSON.stringify(record)
-    for (const path of brief.map(each => each.split('.')))
-      if (Object.hasOwn(changed(), path[0]!)) empty([record as Record<string, unknown>], path)
+    const own = changed()
+    for (const path of brief.filter(each => Object.hasOwn(own, each.split('.')[0]!)))
+      if (path.includes('.')) empty([record as Record<string, unknown>], path.split('.'))
+      else Object.assign(record, { [path]: valueOf(given.get(path)) })
     if (JSON.stringify(record) === before) return false
     void toast('照片和定位只在当天有效，请重新添加')
     return true
@@ -130,8 +132,8 @@ export function useDraft<R extends object>(
     if (!found) return
     const own = changed()
     for (const [key, text] of textsOf(found.values)) {
-      // Until the server's record is there, what he has emptied looks like a blank form.
-      if (text === given.get(key)) given.set(key, 'emptied')
+      // Until the server's record is there, what he has emptied looks like a blank form. The space makes it his.
+      if (text === given.get(key)) given.set(key, ` ${text}`)
       if (!(key in own)) Object.assign(record, { [key]: valueOf(text) })
     }
     for (const id of keptIn(found.values)) named.add(id)

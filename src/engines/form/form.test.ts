@@ -101,20 +101,21 @@ test('a form begins as the user has left it, with presets of today, in one place
 })
 
 test.each([
-  ['stays in a record that is as it was', {}, ['', '乙方', '急'], '已恢复上次未提交的内容'],
-  [
-    'gives way to a newer record, but for own words',
-    { place: '澜州' },
-    ['甲', '澜州', '急'],
-    '已有更新',
-  ],
-])('what was changed in a record of the server %s', async (_, newer, shown, says) => {
-  const stored = { name: '甲', place: '青梓' }
+  ['stays in one that is as it was', [5, '青梓'], ['', '乙方', '急'], '已恢复上次未提交的内容'],
+  ['goes with its day where it is brief', [6, '青梓'], ['', '青梓', '急'], '只在当天有效'],
+  ['gives way to a newer one, but for own words', [5, '澜州'], ['甲', '澜州', '急'], '已有更新'],
+])('what was changed in a stored record %s', async (_, later, shown, says) => {
+  const today = (date: number) =>
+    vi.useFakeTimers({ now: new Date(2024, 2, date, 17), toFake: ['Date'] })
+  onTestFinished(() => void vi.useRealTimers())
+  let [day, place] = [5, '青梓']
+  today(day)
   const { screen, open } = await opened(
     defineForm({
       blank: () => ({ name: '', place: '', words: '' }),
+      brief: ['place'],
       form(_record, { take }) {
-        void Promise.resolve().then(() => take({ ...stored }))
+        void Promise.resolve().then(() => take({ name: '甲', place }))
         return {
           fields: () => [text('name', '名称'), text('place', '位置'), text('words', '说明')],
           send: async () => {},
@@ -125,7 +126,8 @@ test.each([
   await screen.type('请输入名称', '')
   await screen.type('请输入位置', '乙方')
   await screen.type('请输入说明', '急')
-  Object.assign(stored, newer)
+  ;[day, place] = later as [number, string]
+  today(day)
   const again = await open()
   await again.see(says)
   expect(inputs().slice(3)).toEqual(shown)
