@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { openScreen } from '@/test/kit'
 import { uploadFile } from './upload'
 
 afterEach(() => void vi.useRealTimers())
@@ -25,4 +26,14 @@ test('a refused upload is an answer, and one that gets none fails in the end', a
   const lost = expect(upload('b.jpg')).rejects.toMatchObject({ errMsg: 'uploadFile:fail aborted' })
   await vi.advanceTimersByTimeAsync(300_000)
   await lost
+})
+
+test('whoever uploads with a sign-in that has ended hears of it', async () => {
+  const screen = await openScreen(
+    '/pages/nowhere',
+    {},
+    { answer: () => Response.json({ code: 1002 }) },
+  )
+  await uploadFile(new File(['x'], 'a.jpg'), '/upload')
+  await screen.see('登录状态已失效')
 })

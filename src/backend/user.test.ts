@@ -49,6 +49,8 @@ test('loading the user fills the store and the device', async () => {
   expect(store).toMatchObject({
     name: 'li',
     nickName: '李',
+    userId: 7,
+    deptId: 3,
     deptName: '财务部',
     phoneNumber: '139',
     roles: ['boss'],

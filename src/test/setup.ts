@@ -33,11 +33,12 @@ afterEach(() => {
 // PullRefresh reads window.scrollTop, a key that Vitest defines as undefined.
 Object.assign(globalThis, { scrollTop: 0 })
 
+// What a user is given time to read, such as a toast before a screen leaves, takes 20 ms a second.
 // Vant measures heights 100 ms after mounting: a timer that outlives its test file would fail the run.
 const timers = new Set<NodeJS.Timeout>()
 const start = globalThis.setTimeout
-globalThis.setTimeout = Object.assign((...args: Parameters<typeof start>) => {
-  const timer = start(...args)
+globalThis.setTimeout = Object.assign((...[run, ms = 0, ...rest]: Parameters<typeof start>) => {
+  const timer = start(run, ms >= 1000 && ms < 2000 ? ms / 50 : ms, ...rest)
   timers.add(timer)
   return timer
 }, start) as typeof start

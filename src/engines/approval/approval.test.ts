@@ -229,16 +229,18 @@ test('only what was ticked when the question came is passed, though the list has
   await vi.waitFor(() => expect(sent(screen, 'batchPass')[0]!.body).toHaveLength(1))
 })
 
-test('who goes back before the answer finds the list as the decision has left it', async () => {
+test('who goes back before the answer finds the list as the decision has left it, also on a slow line', async () => {
   let arrive = () => {}
+  let isSlow = false
   const screen = await openScreen(
     '/pages/common/index',
     {},
     {
-      answer: ({ url }) =>
-        url.endsWith('/agree')
-          ? new Promise(resolve => (arrive = () => resolve(undefined)))
-          : undefined,
+      answer({ url }) {
+        if (url.endsWith('/agree'))
+          return new Promise(resolve => (arrive = () => resolve(undefined)))
+        return isSlow && url.includes('getSealPrimary') ? new Promise(() => {}) : undefined
+      },
     },
   )
   open(seals)
@@ -247,6 +249,7 @@ test('who goes back before the answer finds the list as the decision has left it
   await screen.tap('同意')
   back()
   await screen.see('(12条)')
+  isSlow = true
   arrive()
   await screen.see('(11条)')
   await pause(1000 / 50 + 20)
@@ -406,6 +409,15 @@ test.each([200, 500])(
     expect(decisions).toBe(1)
   },
 )
+
+test('a decision does not go without the files that belong to it', async () => {
+  const decide = vi.fn<ApprovalKind<Place>['decide']>(async () => undefined)
+  const extra = { photos: [{ kept: 'on its way' }] }
+  const screen = await openOwn({ checks: () => [], extra, decide }, async () => ({}))
+  await screen.tap('同意')
+  await screen.see('有附件没有传完')
+  expect(decide).not.toHaveBeenCalled()
+})
 
 test('a decision on its way is found again, and whoever has opened a file meanwhile still leaves', async () => {
   let arrive = () => {}

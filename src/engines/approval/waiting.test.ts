@@ -37,30 +37,23 @@ function openOwn(o: Partial<ApprovalKind<Place>>, answer: (path: string) => Prom
 const getHistory = (owner: unknown) => get(`/history/${textOf(owner)}`)
 const never = () => new Promise<object>(() => {})
 const Card = defineComponent({ render: () => h('p', '自己的卡片') })
-test('too late: taking the history out of the application holds back what needs none', async () => {
-  const s = await openOwn(
+test.each<[string, Partial<ApprovalKind<Place>>]>([
+  [
+    'a component that shows the history',
     {
       history: ({ ask }) => ask(get, '/history')?.data,
       detail: ({ row, history }) => [rows(['地点', row.place]), own(Card, history)],
     },
-    p => (p === '/history' ? never() : Promise.resolve({})),
-  )
-  await s.see('三号楼')
-  expect(s.text()).not.toContain('自己的卡片')
-})
-test('too early: a component that shows the form', async () => {
-  const s = await openOwn(
+  ],
+  [
+    'a component that shows the form',
     {
       form: ({ ask }) => ask(get, '/form')?.data,
       detail: ({ row, form }) => [rows(['地点', row.place]), own(Card, form)],
     },
-    p => (p === '/form' ? never() : Promise.resolve({})),
-  )
-  await s.see('三号楼')
-  expect(s.text()).not.toContain('自己的卡片')
-})
-test('too early: a form that is put together of the row and an answer', async () => {
-  const s = await openOwn(
+  ],
+  [
+    'a form that is put together of the row and an answer',
     {
       form: ({ row, ask }) => ({ ...row, ...(ask(get, '/form')?.data as object) }),
       detail: ({ form }) => [
@@ -69,10 +62,11 @@ test('too early: a form that is put together of the row and an answer', async ()
         passage('说明', 'x'),
       ],
     },
-    p => (p === '/form' ? never() : Promise.resolve({})),
-  )
-  await s.see('三号楼')
-  expect(s.text()).not.toMatch(/负责人|说明/)
+  ],
+])('%s waits for what it is made of', async (_, kind) => {
+  const screen = await openOwn(kind, never)
+  await screen.see('三号楼')
+  expect(screen.text()).not.toMatch(/自己的卡片|负责人|说明/)
 })
 
 test('what a back-end has promised can be shown, but nothing can be called on it', () => {

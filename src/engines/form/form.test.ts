@@ -472,6 +472,7 @@ test('only a real success closes a form and forgets its draft', async () => {
     await screen.see(says)
   }
   expect(keptValues()).toEqual([])
+  expect(document.querySelectorAll('.form > [inert]')).toHaveLength(1)
 })
 
 test('what was sent before a step back is not sent again, and ends where the user has opened it anew', async () => {

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
@@ -8,12 +8,6 @@ import { decimal } from './duration/decimal'
 
 const control = '/pages/modules/engManage/control'
 const information = `${control}/fill-project-information`
-
-/** Waits of a second take 20 ms. */
-beforeEach(() => {
-  const real = setTimeout
-  vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
-})
 
 test('the desk holds what the server grants, and an unknown role gets no tabs of the inspectors', async () => {
   const tile = (id: number, pid: number | string, funcName: string, funcTag = '暂未开通') => ({

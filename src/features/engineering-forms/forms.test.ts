@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { cleanUp } from '@/test/cleanups'
 import { openMade } from '@/test/made'
 
 const three = {
@@ -167,6 +168,7 @@ test('a table goes back whole with the decision, and only when it has arrived', 
     .poll(() => screen.sent('/complete')[0]?.body)
     .toEqual({ ...item, approved: 1, comment: '' })
 
+  cleanUp()
   const without = await openMade(transfers, {}, { '/pmTableTodoItem/list': twoList })
   await without.tap('陈景行的申请')
   await without.tap('同意')

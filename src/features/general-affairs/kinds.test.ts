@@ -1,12 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openScreen, settle } from '@/test/kit'
 
 const home = '/pages/home/homeAgency/page/'
-/** Waits of a second take 20 ms. */
-beforeEach(() => {
-  const real = setTimeout
-  vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
-})
 const dates = { startDate: '请选择开始时间', endDate: '请选择结束时间' }
 const signed = { imageurl: '' }
 const record = {

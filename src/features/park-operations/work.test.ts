@@ -199,6 +199,18 @@ test('a room is handed over, and reaches its approver', async () => {
   await list.see('周青')
 })
 
+test('what a tenant owes goes with his check-out', async () => {
+  const screen = await openScreen(`${pages}/checkoutAccept/checkoutAccept`)
+  await screen.tap('合同编号')
+  await screen.tap('鹿鸣智造科技有限公司')
+  await screen.see('46.5')
+  await screen.see('审核节点(3)')
+  await screen.tap('确认提交')
+  await screen.see('提交成功')
+  const owed = { waterBill: 46.5, electricityBill: 128.3, rentBill: 0, propertyBill: 0 }
+  expect(bodies(screen, '/houseconfirm')).toMatchObject([owed])
+})
+
 test('nobody is sent what another tenant owes', async () => {
   const screen = await openScreen(
     `${pages}/checkoutAccept/checkoutAccept`,

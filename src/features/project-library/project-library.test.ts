@@ -1,16 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
 
 const detail = '/pages/modules/engManage/project/data-table/project-detail'
-
-/** Waits of a second take 20 ms. */
-beforeEach(() => {
-  const real = setTimeout
-  vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
-})
 
 test('a safety check goes from the site to the inspectors and back, and the tabs count along', async () => {
   storage.set('selectProject', { projectName: '人才公寓', projectNumber: 'XM-2026-102' })
@@ -45,6 +39,14 @@ test('a safety check goes from the site to the inspectors and back, and the tabs
   await screen.type('请填写相关内容', '照片不清楚')
   await screen.tap('审核失败')
   await screen.see('整改回复(2)\n同意(2)\n不同意(2)')
+  expect(screen.requests.filter(({ method }) => method !== 'GET').at(-1)!.body).toMatchObject({
+    status: 4,
+    content: '照片不清楚',
+  })
+  await screen.tap('塔吊限位器未按期检测')
+  await screen.type('请填写相关内容', '合格')
+  await screen.tap('审核通过')
+  await screen.see('整改回复(1)\n同意(3)\n不同意(2)')
 
   await screen.tap('不同意(2)')
   await screen.tap('施工电梯门联锁失灵')

@@ -59,6 +59,9 @@ test('a meal is ordered, and paid for only when the order was taken', async () =
   await screen.see('今日已售完')
   expect(sheet).not.toHaveBeenCalled()
   code = 200
+  sheet.mockResolvedValueOnce(false)
+  await screen.tap('立即支付')
+  await screen.see('支付失败')
   await screen.tap('立即支付')
   await screen.see('支付成功')
   expect(sent.at(-1)).toMatchObject({ ids: '3,2', buyCounts: '1,3', totalPrice: 75.7, park: '' })

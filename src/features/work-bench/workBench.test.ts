@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { open, pressBack } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
+import { cleanUp } from '@/test/cleanups'
 import { openMade } from '@/test/made'
 import { pages } from './pages'
 
@@ -227,4 +228,11 @@ test('the form of a task travels by the names of its fields, once what is needed
   expect(screen.sent('store_form_detail/5').map(({ body }) => body)).toEqual([
     { place: '三层', trades: ['土建'] },
   ])
+
+  cleanUp()
+  const data = { json, user_id: 7, app_peding_reply: { place: '二层' } }
+  const another = { 'get_pending_user/6': { code: 200, data } }
+  const read = await openMade(`${tasks}/diyForm/diyForm`, { id: 6 }, another)
+  await read.see('部位')
+  expect(read.text()).not.toContain('提交')
 })

@@ -142,7 +142,8 @@ test('a refusal drops the approvers and keeps the rest', async () => {
 
 test('nothing goes out before its chain is known, and an answer that comes late finds whoever has left elsewhere', async () => {
   const waiting: (() => void)[] = []
-  const later = () => new Promise<undefined>(resolve => waiting.push(() => resolve(undefined)))
+  let given: Response | undefined = Response.json({ code: 500 })
+  const later = () => new Promise<typeof given>(resolve => waiting.push(() => resolve(given)))
   const screen = await openScreen(
     `${at}/accept/preapproval`,
     {},
@@ -153,6 +154,12 @@ test('nothing goes out before its chain is known, and an answer that comes late 
   await screen.type('请输入经办人意见', '同意')
   await screen.tap('确 定')
   await screen.see('审批流程正在加载')
+  for (const answer of waiting.splice(0)) answer()
+  await screen.see('没有加载出来')
+  await screen.tap('确 定')
+  await screen.see('审批流程没有加载出来')
+  given = undefined
+  await screen.tap('重试')
   for (const answer of waiting.splice(0)) answer()
   await pick(screen, '1.部门负责人', '黄景行')
   await pick(screen, '2.部门分管领导', '郑明澈')

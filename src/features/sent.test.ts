@@ -1,0 +1,117 @@
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
+import { defineComponent, h, reactive } from 'vue'
+import { pages } from '@/app/features'
+import type { Wire } from '@/backend/wire'
+import type { ApprovalKind } from '@/engines/approval/kind'
+import { isMissing, type Form, type FormDefinition } from '@/engines/form/form'
+import { openScreen, settle } from '@/test/kit'
+import { openWidget } from '@/widgets/testing'
+
+// What leaves the phone stands in `decisions.txt` and `forms.txt`: see README.
+
+interface Props {
+  kind?: ApprovalKind
+  definition?: FormDefinition
+}
+let all: [path: string, props: Props][]
+beforeAll(async () => {
+  all = await Promise.all(pages.map(async ({ path, load }) => [path, (await load()).props ?? {}]))
+})
+// The files of one worker share their modules: what is loaded here could not be mocked there any more.
+afterAll(() => vi.resetModules())
+
+/** A record in which each field holds this value, or else its own name: what is sent then tells where it comes from. */
+const filled = (value?: unknown, own: Wire = {}): Wire =>
+  new Proxy(own, {
+    get: (_, key) =>
+      typeof key === 'symbol' || key in own ? Reflect.get(own, key) : (value ?? key),
+  })
+const named = (own?: Wire) => filled(undefined, own)
+const opened = (row: Wire, type = '', isView = '1') => {
+  const [form, query] = [named({ id: 'id' }), named({ isView })]
+  return { type, row, form, query, deciding: { entered: {} }, ask() {} } as never
+}
+const valueOf = (key: string) => (/(time|date|day)$/i.test(key) ? '2026-12-24 09:00:00' : key)
+
+/** A back-end that takes everything. `sentBy` tells what one action sends; lists that load meanwhile are not its own. */
+function listening() {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 11, 23, 12) })
+  onTestFinished(() => void vi.useRealTimers())
+  let sent: string[] = []
+  const answer = async (request: Request) => {
+    const path = decodeURIComponent(request.url.replace(location.origin, ''))
+    if (request.method !== 'GET') sent.push(`${request.method} ${path} ${await request.text()}`)
+    return Response.json({ code: 200 })
+  }
+  async function sentBy(action: () => Promise<unknown>) {
+    sent = []
+    await action().catch(() => {})
+    return sent
+  }
+  return { answer, sentBy }
+}
+const faults = (checks: readonly (readonly unknown[])[], record: Wire = {}) => {
+  const texts = checks.flatMap(([fault, text]) =>
+    (typeof fault === 'string' && fault ? isMissing(record[fault]) : fault) ? text : [],
+  )
+  return texts.length ? [texts.join(' ')] : []
+}
+
+test('each kind of application is decided when it may be, with all that its back-end needs', async () => {
+  const { answer, sentBy } = listening()
+  await openScreen('/pages/nowhere', {}, { answer })
+  const lines: string[] = []
+  // Lists and details have their kind in common: it stands under the address of the detail.
+  const kinds = new Map(all.flatMap(([path, { kind }]) => (kind?.decide ? [[kind, path]] : [])))
+  for (const [kind, path] of kinds) {
+    const may = ['1', '2'].map(isView =>
+      [0, 1, 2].filter(state => kind.canDecide(opened(filled(state), kind.type, isView))),
+    )
+    lines.push(path, `  可审批 ${JSON.stringify(may)}`)
+    // At each step that has a duty of its own.
+    const steps = 'supervisorApproved costMonitorAgency psdAgent asdAgent'
+    const application = opened(named({ taskKey: steps }), kind.type)
+    for (const agree of [true, false]) {
+      const blank = { agree, comment: '', signature: '', extra: {} }
+      const extra = named({ isSkipped: undefined, amount: 7 })
+      const whole = { agree, comment: '好', signature: '/sign.png', extra }
+      const lacks = faults(kind.checks?.(blank, application) ?? [])
+      const sent = await sentBy(async () => kind.decide(whole, application))
+      lines.push(...[...lacks, ...sent].map(line => `  ${agree ? '同意' : '拒绝'} ${line}`))
+    }
+  }
+  await expect(lines.join('\n')).toMatchFileSnapshot('./decisions.txt')
+})
+
+test('each form says what it lacks, and sends what was entered', async () => {
+  const { answer, sentBy } = listening()
+  const made: [path: string, record: Wire, form: Form<Wire>][] = []
+  const Opened = defineComponent({
+    props: { path: { type: String, required: true }, definition: { type: Object, required: true } },
+    setup({ path, definition }) {
+      const record = reactive(definition.blank())
+      const nothing = () => {}
+      const tools = { submit: nothing, fill: nothing, take: nothing, reset: nothing, drop: nothing }
+      made.push([path, record, definition.form(record, tools)])
+      return nothing
+    },
+  })
+  const forms = all.flatMap(([path, { definition }]) => (definition ? [{ path, definition }] : []))
+  const { stack } = await openWidget(
+    { render: () => forms.map(form => h(Opened, form)) },
+    () => ({}),
+    { answer },
+  )
+  for (const way of ['push', 'replace', 'switchTab', 'relaunch', 'back'] as const)
+    vi.spyOn(stack, way).mockImplementation((async () => {}) as never)
+  await settle()
+  const lines: string[] = []
+  for (const [path, record, form] of made) {
+    lines.push(path, ...faults(form.checks?.() ?? [], record).map(line => `  缺 ${line}`))
+    for (const [key, value] of Object.entries(record))
+      if (isMissing(value) && !Array.isArray(value)) record[key] = valueOf(key)
+    const sent = await sentBy(async () => (form.prepare?.(), form.send(true)))
+    lines.push(...sent.map(line => `  ${line}`))
+  }
+  await expect(lines.join('\n')).toMatchFileSnapshot('./forms.txt')
+})
