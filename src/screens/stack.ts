@@ -240,9 +240,10 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
 const load = async (page: Page) =>
   (await Promise.all([page.load(), page.pullDown && import('./PullDown.vue')]))[0]
 
-function fetchAll(paths: string[]) {
+/** One after the other: whoever taps meanwhile needs the line for himself. */
+async function fetchAll(paths: string[]) {
   for (const path of paths)
-    void findPage(path)
+    await findPage(path)
       .then(page => page && load(page))
       .catch(() => {})
 }
@@ -261,7 +262,7 @@ export async function fill(screen: Screen) {
     screen.state = 'ready'
     // What the page itself asks for comes first.
     const { next } = page
-    if (next) setTimeout(() => fetchAll(next), 1000)
+    if (next) setTimeout(fetchAll, 1000, next)
   } catch (failure) {
     console.error(failure)
     screen.state = 'failed'

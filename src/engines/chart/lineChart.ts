@@ -124,7 +124,6 @@ export function lineChart<Row extends Dated>(
     values.every(each => Number.isInteger(numberOf(each))),
   )
   return {
-    animationDuration: 300,
     grid: { left: 12, right: 16, top: 8, bottom: hasSlider ? 34 : 12, outerBoundsMode: 'same' },
     tooltip: {
       trigger: 'axis',

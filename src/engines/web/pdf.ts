@@ -1,14 +1,11 @@
 import { getDocument, PDFWorker, type PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
-// oxlint-disable-next-line import/default -- the bundler makes one
-import Worker from './pdfWorker?worker'
 
 export type { PDFDocumentProxy }
 
 const files = (folder: string) => new URL(`static/pdf/${folder}/`, document.baseURI).href
 
-/** Opens a document. `close` also ends what is still under way. */
-export function openDocument(url: string, progress: (share: number) => void) {
-  const port = new Worker()
+/** Opens a document with the help of a worker. `close` also ends what is still under way. */
+export function openDocument(url: string, port: Worker, progress: (share: number) => void) {
   const worker = new PDFWorker({ port: port as unknown as null })
   const task = getDocument({
     url,

@@ -1,8 +1,10 @@
 import { board, type Dashboard } from '@/engines/chart/dashboards'
+import { engineering } from './engineering'
 
 export const dashboards: Dashboard[] = [
   {
     name: '工程',
-    load: board(() => import('./engineering').then(({ engineering }) => engineering())),
+    // The tab opens with it.
+    load: board(async () => engineering()),
   },
 ]

@@ -1,4 +1,4 @@
-import { boardPage } from '@/engines/chart/dashboards'
+import { boardPage, withChart } from '@/engines/chart/dashboards'
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [
@@ -6,7 +6,7 @@ export const pages: Page[] = [
     path: '/pages/home/statisticalReport/index',
     title: '数据中心',
     pullDown: true,
-    load: () => import('./DataCentre.vue'),
+    load: withChart(() => import('./DataCentre.vue')),
   },
   {
     path: '/pages/home/statisticalReport/dataEaseWebView',

@@ -8,7 +8,13 @@ export const pages: Page[] = [
     title: '岚栖云',
     load: () => import('./Home.vue'),
     ahead: getNews.ahead,
-    next: ['/pages/home/homeAgency/index'],
+    // The other tabs, and with them nearly all that further screens are made of.
+    next: [
+      '/pages/home/homeAgency/index',
+      '/pages/home/homeMine/index',
+      '/pages/modules/officeAuto/homeCollaborate/index',
+      '/pages/home/statisticalReport/index',
+    ],
   },
   {
     path: '/pages/home/homeIndex/page/nesDsp',
