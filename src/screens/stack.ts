@@ -262,7 +262,7 @@ export async function fill(screen: Screen) {
     screen.state = 'ready'
     // What the page itself asks for comes first.
     const { next } = page
-    if (next) setTimeout(fetchAll, 1000, next)
+    if (next) setTimeout(() => fetchAll(next), 1000)
   } catch (failure) {
     console.error(failure)
     screen.state = 'failed'
