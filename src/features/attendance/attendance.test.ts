@@ -98,6 +98,9 @@ test('what was typed outlives a lost connection and a reload, until it is sent o
   await again.see('提交成功')
   expect(keptValues()).toEqual([])
 
+  await vi.waitFor(() => expect(again.stack.top.value?.path).toBe(`${at}/record`))
+  again.stack.back()
+  await again.see('已提交')
   await again.type('请输入加班事由', '写错了')
   await again.tap('清空')
   await again.tap('确定')
