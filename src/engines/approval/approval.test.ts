@@ -20,7 +20,7 @@ beforeEach(() => {
   const real = setTimeout
   vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
 })
-const first = () => document.querySelector('.approvals article h3')!.textContent!
+const first = () => document.querySelector('.growing-list article h3')!.textContent!
 const ticks = () => document.querySelectorAll('article [aria-checked=true]').length
 const sent = ({ requests }: Screen, path: string) =>
   requests.filter(each => each.path.endsWith(path))
@@ -179,7 +179,7 @@ test('ticked rows pass at once, after a question and only once', async () => {
   await screen.tap(`勾选${first()}`)
   await screen.tap('全选')
   expect(ticks()).toBe(12)
-  await screen.see('一键通过(12条)')
+  await screen.see('一键通过(12)')
   await screen.tap('全选')
   expect(ticks()).toBe(0)
   await screen.tap(`勾选${first()}`)

@@ -138,7 +138,7 @@ test('what is passed at once can not be decided a second time in its detail', as
     },
   )
   await screen.see('(12条)')
-  const title = document.querySelector('.approvals h3')!.textContent!
+  const title = document.querySelector('.growing-list h3')!.textContent!
   await screen.tap(`勾选${title}`)
   await screen.tap('一键通过')
   await screen.tap('确定')

@@ -263,3 +263,18 @@ test('a picker gives the tapped row to the screen that asked', async () => {
   await screen.tap('第3条')
   expect(await answer).toEqual(all[2])
 })
+
+test('全选 ticks what is in sight, and leaves alone what lies in closed groups', async () => {
+  const screen = await openList({
+    picks: 'several',
+    group: ({ done }) => (done ? '已办' : '未办'),
+    folds: 'each',
+  })
+  const answer = openFor(screen.stack.top.value!.path)
+  await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
+  for (const each of ['未办', '全选', '未办', '已办', '全选']) await screen.tap(each)
+  await screen.see('确定(10)')
+  await screen.tap('全选')
+  await screen.tap('确定(5)')
+  expect(await answer).toEqual(all.slice(0, 10).filter(({ done }) => !done))
+})

@@ -196,16 +196,26 @@ test('a filed plan can be decided as an approval', async () => {
 })
 
 test('a goods sheet says that nobody takes it yet, and keeps what was entered', async () => {
-  const screen = await openScreen(`${control}/goodsCheck/goodsCheck`)
+  const pipes = { name: '镀锌钢管', specs: 'DN50', unit: '米', num: 100, partybName: '青麓建材' }
+  const screen = await openScreen(
+    `${control}/goodsCheck/goodsCheck`,
+    {},
+    {
+      answer: ({ url }) =>
+        url.includes('initGoodsList')
+          ? Response.json({ code: 200, data: [pipes, pipes] })
+          : undefined,
+    },
+  )
   await screen.type('请输入单位', '吨')
   await screen.tap('选择物资')
   await screen.see('请先选择项目')
   await screen.tap('项目：')
   await screen.tap('北渚大道改造工程')
   await screen.tap('选择物资')
-  await screen.tap('镀锌钢管')
-  await screen.tap('确定(1)')
-  await screen.see('物资 2')
+  await screen.tap('全选')
+  await screen.tap('确定(2)')
+  await screen.see('物资 3')
   await screen.tap('提交')
   await screen.see('暂未开通')
   const again = await openScreen(`${control}/goodsCheck/goodsCheck`)

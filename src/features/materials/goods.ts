@@ -1,3 +1,4 @@
+import { acceptedRows } from '@/backend/loading'
 import { numbered } from '@/engines/form/choices'
 import { area, day, fromPage, pick, rows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -99,7 +100,16 @@ export const goodsCheck = defineForm({
 })
 
 export const projectGoods = defineList<ProjectGoodsItem>({
-  load: (_query, _tab, { projectNumber = '' }) => getProjectGoods({ projectNumber }),
+  async load(_query, _tab, { projectNumber = '' }) {
+    const answer = await getProjectGoods({ projectNumber })
+    // Goods that came twice in the same way are two rows.
+    const seen: Record<string, number> = {}
+    const rows = acceptedRows<ProjectGoodsItem>(answer).rows.map(row => {
+      const name = JSON.stringify(row)
+      return { ...row, nth: (seen[name] = (seen[name] ?? 0) + 1) }
+    })
+    return { ...answer, rows }
+  },
   pageSize: 0,
   card: row => ({
     title: row.name,

@@ -92,7 +92,7 @@ test('lines of other documents are ticked, and travel as they came', async () =>
   await screen.tap('确定')
   await expect.poll(() => screen.sent('outbound/list')).toHaveLength(2)
   await screen.tap('机制砂')
-  await screen.see('保存(0)')
+  await screen.see('保存')
   await screen.tap('机制砂')
   await screen.tap('保存(1)')
   await screen.see('机制砂')
