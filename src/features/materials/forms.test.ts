@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { back } from '@/screens/stack'
+import { back, openFor } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 
@@ -180,6 +180,41 @@ test('materials are taken out under a contract, which belongs to the project', a
   await again.tap('云栖科创园A区厂房')
   await again.tap('新增')
   await again.see('请先选择项目和合同')
+})
+
+test('an empty bill of quantities says whose it is, and an emptied quantity is no quantity', async () => {
+  const bill = async (lawContractLists: object[]) => {
+    const screen = await openScreen(
+      `${control}/listing-check/listing-check`,
+      { contractId: '1' },
+      {
+        answer: ({ url }) =>
+          url.includes('contract_new/1')
+            ? Response.json({ code: 200, data: { id: 1, name: '围挡合同', lawContractLists } })
+            : undefined,
+      },
+    )
+    const chosen = openFor<object[]>(screen.stack.top.value!.path, { contractId: '1' })
+    await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
+    await screen.see('围挡合同')
+    return { ...screen, chosen }
+  }
+  const empty = await bill([])
+  await empty.see('合计:0')
+  await empty.tap('确定')
+  expect(await empty.chosen).toEqual([])
+
+  const screen = await bill([
+    { id: 7, name: '彩钢板' },
+    { id: 8, name: '立柱' },
+  ])
+  await screen.type('彩钢板选择数量', '5')
+  await screen.type('彩钢板选择数量', '')
+  await screen.tap('立柱')
+  await screen.tap('确定')
+  const [emptied, untouched] = (await screen.chosen)!
+  expect(emptied).toMatchObject({ libraryId: 7, actualNum: '' })
+  expect(untouched).not.toHaveProperty('actualNum')
 })
 
 test('a filed plan can be decided as an approval', async () => {
