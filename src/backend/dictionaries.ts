@@ -6,8 +6,10 @@ export interface DictItem {
   dictLabel: string
 }
 /** Two services, each with dictionaries of its own. */
-export const getDicts = (type: string) =>
-  quiet.get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`)
+export const getDicts = (type: string, query?: { type: string }) =>
+  quiet.get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`, query)
+/** Those of the legal office are asked for with their name in the query too. */
+export const getLawDicts = (type: string) => getDicts(type, { type })
 export const getDicList = (query: { dictType: string }) =>
   quiet.get<DictItem[]>('/wx/api/wechat/common/dicList', query)
 

@@ -1,4 +1,4 @@
-import { getDicts } from '@/backend/dictionaries'
+import { getLawDicts } from '@/backend/dictionaries'
 import { isCode, isOk, listOf, wordFor, type Arrived, type Sent } from '@/backend/wire'
 import type { Application } from '@/engines/approval/application'
 import { taskComment } from '@/engines/approval/history'
@@ -73,7 +73,7 @@ export function contractDetail(
         ['乙方', b],
         [
           '对方单位确定方式',
-          row.way === undefined ? '' : wordFor(row.way, ask(getDicts, 'law_contract_way')),
+          row.way === undefined ? '' : wordFor(row.way, ask(getLawDicts, 'law_contract_way')),
         ],
         ...standard,
         ['合同名称', row.name],

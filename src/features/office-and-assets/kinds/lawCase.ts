@@ -1,4 +1,4 @@
-import { getDicts } from '@/backend/dictionaries'
+import { getLawDicts } from '@/backend/dictionaries'
 import { isCode, textOf, wordAt, wordFor } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
@@ -62,9 +62,9 @@ export default approvalKind<LawCaseRow, LawCase>({
   form: ({ row, ask }) => ask(getLawCase<LawCase>, { id: row.id })?.data,
   detail: ({ row, form, ask }) => [
     rows(
-      ['类型', wordFor(form.type, ask(getDicts, 'law_propose_respond'))],
+      ['类型', wordFor(form.type, ask(getLawDicts, 'law_propose_respond'))],
       ['涉案金额', form.money],
-      ['诉讼程序', wordFor(form.judicialProceedings, ask(getDicts, 'law_judicial_proceedings'))],
+      ['诉讼程序', wordFor(form.judicialProceedings, ask(getLawDicts, 'law_judicial_proceedings'))],
       ['涉案单位', row.deptName],
       ['案号', form.caseId],
       ['案由', form.causeOfAction],
