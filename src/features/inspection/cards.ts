@@ -25,18 +25,21 @@ export const importantCard = (row: Arrived<ImportantInspection>): Card => ({
     ['提交时间', moment(row.applyTime)],
   ],
 })
-export const randomCard = (row: Arrived<RandomCheck>): Card => ({
+const randomCheck = (row: Arrived<RandomCheck>, hasPoints: boolean): Card => ({
   title: row.projectName,
   lines: [
     ['当前状态', row.statusString],
     ['业主', row.ownerName],
     ['检查人', row.examinerName],
     ['复查人', row.reExaminerName],
-    textOf(row.examinerId) && ['总扣分数', points(row.totalScore)],
+    hasPoints && ['总扣分数', points(row.totalScore)],
     ['编号', row.importanceFlowNo],
     ['提交时间', moment(row.applyTime)],
   ],
 })
+/** In the lists, what nobody has checked has no points yet. */
+export const randomCard = (row: Arrived<RandomCheck>) =>
+  randomCheck(row, textOf(row.examinerId) !== '')
 export const supplyCard = (row: Arrived<SupplyInspection>): Card => ({
   title: row.projectName,
   lines: [
@@ -64,7 +67,7 @@ const short = ({ lines = [], ...card }: Card): Card => ({
 export const waitingCards = (role: Role): Record<Kind, (row: object) => Card> => ({
   important: (row: Arrived<ImportantInspection>) =>
     short({ ...importantCard(row), title: row.projectName, alert: false }),
-  random: row => short(randomCard(row)),
+  random: (row: Arrived<RandomCheck>) => short(randomCheck(row, true)),
   supply: (row: Arrived<SupplyInspection>) => ({
     title: row.projectName,
     lines: [

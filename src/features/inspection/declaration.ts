@@ -102,7 +102,10 @@ export default defineForm({
     const suppliers = choicesFrom(getFormerSuppliers, (found: Supplier[]) =>
       found.map((row, value) => ({
         value,
-        text: `${textOf(row.companyName)} ${textOf(row.contactName)}`,
+        text: [row.companyName, row.contactName, row.contactPhone, row.uniformSocialCreditCode]
+          .map(textOf)
+          .filter(Boolean)
+          .join(' '),
         row,
       })),
     )
@@ -110,6 +113,7 @@ export default defineForm({
     const use = (declared: Declared) =>
       Object.assign(record, declared, { summary: declaredText(declared) })
     const isUsual = () => isCode(record.isStopWork, usual)
+    const hasPictures = () => record.sceneDesc || record.scene.length || record.groups.length
 
     return {
       submit: '确认提交',
@@ -186,10 +190,9 @@ export default defineForm({
           isStopWork: record.isStopWork,
           stopWorkTime: '',
           supplierInfoList: record.supplierInfoList,
-          uploadImageList: sentGroups([
-            { desc: record.sceneDesc, photos: record.scene },
-            ...record.groups,
-          ]),
+          uploadImageList: hasPictures()
+            ? sentGroups([{ desc: record.sceneDesc, photos: record.scene }, ...record.groups])
+            : [],
           history,
         }),
       done: useStepTaken(),

@@ -243,6 +243,32 @@ test.each([
   expect(input?.value).toBe('已清理')
 })
 
+test('a correction keeps a project that is no longer offered, and sends no pictures where there are none', async () => {
+  const record = {
+    importanceFlowNo: 'ZYGX20262001',
+    projectNumber: 'XM-2026-103',
+    projectName: '北渚大道改造工程',
+    isStopWork: 2,
+    itemLists: [{ onlyCode: '1', itemName: '回填', itemCode: '0101', completePercentage: '3' }],
+  }
+  const screen = await openScreen(
+    `${folder}/owner/own-add-inspection/own-add-inspection`,
+    { inspectionInfo: record },
+    {
+      answer: ({ url }) =>
+        url.endsWith('getOwnerProjectList') ? Response.json({ code: 200, data: [] }) : undefined,
+    },
+  )
+  await screen.see('北渚大道改造工程')
+  await submit(screen, '确认提交')
+  await vi.waitFor(() =>
+    expect(bodyOf(screen, 'submitInspectionInfo')).toMatchObject({
+      projectNumber: 'XM-2026-103',
+      uploadImageList: [],
+    }),
+  )
+})
+
 test.each([
   ['现场初查', 'ZYGX20261005'],
   ['待检查', 'JGC20263001'],
