@@ -11,7 +11,7 @@ const meters = () => import('./meters/Meters.vue')
 const work: Page[] = [
   {
     path: '/pages/modules/smartPark/operate/operate',
-    title: '操作台',
+    title: '控制台',
     load: menuPage({
       homeButton: true,
       floatButton: true,

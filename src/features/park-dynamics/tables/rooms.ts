@@ -148,11 +148,11 @@ export const certificates = defineTable<RoomCertificate>({
 export const certificateList = defineTable<RoomCertificate>({
   ...certificateOf,
   columns: [
-    ['产证编号', 'assetNum'],
-    ['名称', 'name'],
-    ['类型', 'assetTypeName'],
-    ['面积（㎡）', 'floorage'],
-    ['状态', 'rentTypeName'],
+    ['产证编号', 'assetNum', { width: 72 }],
+    ['名称', 'name', { width: 72 }],
+    ['类型', 'assetTypeName', { width: 72 }],
+    ['面积（㎡）', 'floorage', { width: 72 }],
+    ['状态', 'rentTypeName', { width: 72 }],
   ],
   empty: '暂无数据',
   turning: 'as it is',
@@ -208,10 +208,10 @@ const collection = (title: string, heading: Table['heading']) =>
     ],
     onlyOk: true,
     columns: [
-      ['年月', 'yearMonth'],
-      ['面积', 'area'],
-      ['应收', 'shouldAmount'],
-      ['实收', 'realityAmount'],
+      ['年月', 'yearMonth', { width: 90 }],
+      ['面积', 'area', { width: 90 }],
+      ['应收', 'shouldAmount', { width: 90 }],
+      ['实收', 'realityAmount', { width: 90 }],
     ],
     turning: 'as it is',
   })
