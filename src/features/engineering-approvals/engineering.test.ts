@@ -71,6 +71,7 @@ test('the sampling audit may skip a payment, or signs it', async () => {
   const screen = await openMade(`${gcgl}/construction/list`, {}, answers)
   await screen.tap('南桥')
   await screen.see('请用电脑审批此节点')
+  expect(document.querySelector('[role=checkbox]')).toBeNull()
   await screen.tap('北渚桥')
   await screen.see('类别\n中介费\n工程合同编号')
   await screen.see('审核历史(2)')

@@ -38,7 +38,6 @@ export const paymentKind = <Row extends PaymentRow, Form extends object>({
     noun: '申请',
     filter: [text('constructionName', '请输入项目名')],
     title: row => textOf(row.constructionName),
-    ticks: true,
     tabAs: 'isView',
     step: taskComment,
     canDecide: ({ query }) => query.isView === '1',

@@ -31,7 +31,6 @@ export const fixedAssets = <Row extends AssetRow>(
       query => assetDoneList(kind, query),
     ),
     title: row => `${textOf(row.deptName)} ${textOf(row.applyUserName)}的申请`,
-    ticks: true,
     canDecide: ({ row }) => isCode(row.aStatus, 1),
     history: ({ row, ask }) => ask(assetHistory, { bzId: row.id, type: kind })?.rows,
     step: stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'des' }),

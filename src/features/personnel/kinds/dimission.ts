@@ -36,7 +36,6 @@ export default approvalKind<DimissionRow>({
     ['创建时间', row.createTime],
     ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
   ],
-  ticks: true,
 
   detail: ({ row }) => [
     rows(

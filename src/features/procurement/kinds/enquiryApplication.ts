@@ -6,7 +6,6 @@ import { listed } from '../procurement'
 export default listed<Enquiry>({
   tabs: [{ text: '', load: enquiryApply }],
   card: enquiryLines,
-  ticks: true,
   detail: ({ row }) => enquiryDetail(row),
   canDecide: () => false,
   decide: async () => undefined,
