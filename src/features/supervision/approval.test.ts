@@ -82,16 +82,17 @@ test('agreeing may ask others to sign', async () => {
       { procInstId: 'p&1', isPass: false, comment: '好' },
     ])
 })
-test('setting up asks nobody else', async () => {
+test.each([
+  ['setting up', row, { ...form, procType: 1 }, /理由|会签|查看附件|表单记录/],
+  ['what is decided', { ...row, procStatus: 1 }, form, /会签|审批部门/],
+])('%s asks nobody else', async (_what, record, data, missing) => {
   const screen = await openMade(
     list.replace('supervise/supervise', 'supervise/spvDsp'),
-    { record: row },
-    {
-      ...answers,
-      '/todoItem/detail': { code: 200, data: { ...form, procType: 1 } },
-    },
+    { record },
+    { ...answers, '/todoItem/detail': { code: 200, data } },
   )
-  await screen.see('流程类别\n立项\n附件信息')
-  expect(screen.text()).not.toMatch(/理由|会签|查看附件|表单记录/)
+  await screen.see('消防整改')
+  await screen.see('附件信息')
+  expect(screen.text()).not.toMatch(missing)
   expect(screen.sent('/deptTree')).toEqual([])
 })

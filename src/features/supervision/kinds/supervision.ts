@@ -39,6 +39,7 @@ export interface SupervisionForm extends SupervisionItem {
 }
 
 const types = ['立项', '延期', '办结', '撤销']
+const isWaiting = ({ procStatus }: Arrived<SupervisionRow>) => isCode(procStatus, 3)
 const isNew = ({ procType }: Arrived<SupervisionForm>) => isCode(procType, 1)
 const mayAskOthers = (form: Arrived<SupervisionForm>) =>
   Boolean(form.generalManagement) && !isNew(form)
@@ -77,7 +78,8 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
       isCode(form.procType, 2) && ['延期时间', form.adjustTime],
       !isNew(form) && ['理由', form.reason],
     ),
-    mayAskOthers(form) &&
+    isWaiting(row) &&
+      mayAskOthers(form) &&
       inputs([
         toggle('needDept', '是否会签'),
         several('bussinessDept', '审批部门', departments(ask(getDepartmentTree)?.data), {
@@ -97,7 +99,7 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
   },
   current: () => 0,
 
-  canDecide: ({ row }) => isCode(row.procStatus, 3),
+  canDecide: ({ row }) => isWaiting(row),
   extra: { needDept: false, bussinessDept: [] },
   decide: ({ agree, comment, extra }, { row: { procInstId } }) =>
     decide({ procInstId, isPass: agree, comment, ...(agree && extra) }),
