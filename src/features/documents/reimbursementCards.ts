@@ -322,7 +322,7 @@ const trip = (form: Form) => [
     ['出差事由', form.message],
   ),
   lines('费用明细', form.data, (each, i) => [
-    [`行程${i + 1}`, `金额小计：${textOf(each.feeAmountThousandth)} 元`],
+    [`行程${i + 1}`, `金额小计：${withUnit(each.feeAmountThousandth, ' 元')}`],
     ['出差时间地点'],
     ['出发时间/地点', each.startTime],
     ['到达时间/地点', each.endTime],

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { isOk, listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
+import { isOk, listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/approval/history'
 import { approvalKind } from '@/engines/approval/kind'
 import { file, files, foldedSection, links, rows, section } from '@/engines/approval/sections'
@@ -109,7 +109,7 @@ export default approvalKind<TaskRow, ReimbursementForm>({
             share =>
               [
                 `${shares[textOf(share.varKey)] ?? ''}/${textOf(share.varKeyName)}`,
-                `${textOf(share.varKeyVal)} 元\n${textOf(share.varKeyValDesc)}`,
+                `${withUnit(share.varKeyVal, ' 元')}\n${textOf(share.varKeyValDesc)}`,
               ] as const,
           ),
         ),

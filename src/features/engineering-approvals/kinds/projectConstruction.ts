@@ -3,6 +3,7 @@ import { approvalKind } from '@/engines/approval/kind'
 import { inputs, passage, rows } from '@/engines/approval/sections'
 import { locked, number } from '@/engines/form/fields'
 import { toast } from '@/platform/notices'
+import { withCapitals } from '../amounts'
 import { isBlank, stepsOf, type FlowForm, type FlowRow } from '../flows'
 import { titledFile } from '../parts'
 
@@ -13,7 +14,6 @@ interface ProjectConstruction extends FlowForm, FlowRow {
   partyaCompanyName: string
   partybCompanyName: string
   shouldAmount: number
-  applyAmountCN: string
   /** 1 yes, 2 no */
   supervisorFlag: string
   supervisorAmount: number
@@ -44,7 +44,7 @@ export default approvalKind<ProjectConstruction>({
       ['申请类型', row.applyTypeName],
       ['甲方公司', row.partyaCompanyName],
       ['乙方公司', row.partybCompanyName],
-      ['申请付款金额', `${textOf(row.shouldAmount)}\n(${textOf(row.applyAmountCN)})`, 'main'],
+      ['申请付款金额', withCapitals(row.shouldAmount), 'main'],
       ['监理部门审核', yesOrNo(row.supervisorFlag)],
       ['监理部门审核款(元)', row.supervisorAmount],
       ['造价监控单位审核', yesOrNo(row.costMonitorFlag)],

@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/wire'
+import { withUnit } from '@/backend/wire'
 import { rows } from '@/engines/approval/sections'
 import { text } from '@/engines/list/filter'
 import { picturesAndRemark, type Document } from '../documents'
@@ -33,7 +33,7 @@ export default production<ProductionRecord>('produce', {
       ['所属时间', form.belongTime],
       ['计划时间', form.planDay],
       ['实际时间', form.actualDay],
-      ['违约金额', `${textOf(form.breakAmount)} (万元)`],
+      ['违约金额', withUnit(form.breakAmount, ' (万元)')],
     ),
     ...picturesAndRemark(form),
   ],
