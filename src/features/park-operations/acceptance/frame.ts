@@ -49,8 +49,6 @@ interface Definition<R> {
     notes?: Fields<R>
     /** What stops a submission, beside an approver chain that is still to come. */
     checks?: () => Check<R>[]
-    /** Asked before it is sent. */
-    question?: () => string | undefined
     /** What the back-end gets besides the state of the rooms, the remark and the approvers. */
     sends: () => object
   }
@@ -71,13 +69,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
         return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
       })
       void chain.open()
-      const {
-        fields,
-        notes = [],
-        checks = () => [],
-        question,
-        sends,
-      } = definition.form(record, fill)
+      const { fields, notes = [], checks = () => [], sends } = definition.form(record, fill)
       const common = (): Fields<Acceptance> => [
         pick('type', '类型', texts('店铺', '公租房')),
         pick('department', '申请人部门', departments, {
@@ -104,9 +96,6 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
             }),
           ] as Fields<R & Acceptance>,
         checks: () => [...checks(), ...chain.checks('approvers')] as never,
-        get question() {
-          return question?.()
-        },
         submit: '确认提交',
         send: () =>
           definition.send({

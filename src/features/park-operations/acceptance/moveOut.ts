@@ -89,8 +89,6 @@ export default acceptance({
         // Without them it would go out as if nothing were owed.
         [loading.value, '欠费情况正在加载，请稍候'],
       ],
-      question: () =>
-        failed.value ? '欠费情况没有加载出来，提交后看不到还欠多少，仍要提交吗？' : undefined,
       sends: () => ({
         dept: record.department ?? '',
         inspectionTime: record.inspectionTime,
