@@ -31,8 +31,8 @@ export default defineList<SafetyCheck>({
         ['检查状态', waits ? '待回复' : '已回复'],
       ],
       buttons: [
-        ...(waits ? [{ text: '回复', tap: () => open(reply, { id }) }] : []),
         { text: '详情', tap: () => read({ id }) },
+        ...(waits ? [{ text: '回复', tap: () => open(reply, { id }) }] : []),
       ],
     }
   },
