@@ -69,6 +69,7 @@ export function newestWins<Args extends unknown[], Answer extends object | void>
       failed.value = false
       await take(answer, ...args)
       notRefused(answer)
+      if (recordOf(answer)?.isRemembered) throw new RequestFailure('remembered')
     } catch (failure) {
       if (mine === newest) failed.value = true
       swallow(failure)

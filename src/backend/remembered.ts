@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 import { answered } from './loading'
-import type { ApiResponse } from './request'
+import { RequestFailure, type ApiResponse } from './request'
 import { storedUserId } from './user'
 import { isOk } from './wire'
 
@@ -11,12 +11,11 @@ function keep(place: string, answer: unknown) {
     console.warn('No room for choices', full)
   }
 }
-/** On a weak network nobody waits longer than this for what he has had before. */
-const patience = 3000
 
 /**
  * On many a site there is no network: what could be chosen there last time can be chosen again. `name` tells the answer
- * from all others.
+ * from all others. That of last time stands in only where none comes, and counts as failed, so that the screen says so and
+ * asks again. A late answer is still the right one, and so is a refusal.
  */
 export const remembered =
   <Answer extends ApiResponse, Args extends (string | number)[]>(
@@ -27,17 +26,13 @@ export const remembered =
     const who = storedUserId()
     if (!who) return answered(ask(...args)) // nobody knows yet whose it would be
     const place = ['remembered', who, name, ...args].join('-')
-    const asked = answered(ask(...args)).then(answer => {
+    try {
+      const answer = await answered(ask(...args))
       if (isOk(answer)) keep(place, answer)
       return answer
-    })
-    const known = storage.get<Answer>(place)
-    if (!known) return asked
-    return Promise.race([
-      asked.then(
-        answer => (isOk(answer) ? answer : known),
-        () => known,
-      ),
-      new Promise<Answer>(resolve => setTimeout(resolve, patience, known)),
-    ])
+    } catch (failure) {
+      const known = failure instanceof RequestFailure && storage.get<Answer>(place)
+      if (!known) throw failure
+      return { ...known, isRemembered: true }
+    }
   }

@@ -11,6 +11,8 @@ export interface ApiResponse<Data = unknown, Row = unknown> {
   data?: Data
   rows?: Row[]
   total?: number
+  /** It is that of last time, as none has come now. */
+  isRemembered?: true
 }
 /** No answer came: time-out, no network, connection refused. */
 export class RequestFailure extends Error {

@@ -44,16 +44,21 @@ test('the desk holds what the server grants, and an unknown role gets no tabs of
   await screen.see('请移步PC端审核')
 })
 
-test('without a network the desk holds what it held last time', async () => {
-  await (await openScreen(`${control}/control`)).see('工作日志')
+const noNetwork = { answer: () => Promise.reject(new TypeError()) }
+
+test('without a network the desk holds what it held last time, and says so', async () => {
+  const desk = await openScreen(`${control}/control`)
+  await desk.see('工作日志')
+  await desk.tap('青隼系统')
+  await vi.waitFor(() => expect(desk.stack.top.value?.path).toContain('kestrel'))
   cleanUp()
-  const offline = await openScreen(
-    `${control}/control`,
-    {},
-    { answer: () => Promise.reject(new TypeError()) },
-  )
+  const offline = await openScreen(`${control}/control`, {}, noNetwork)
+  await offline.see('没有更新成功')
   await offline.tap('工作日志')
   await offline.see('点击获取定位')
+  offline.stack.back()
+  await offline.tap('青隼系统')
+  await offline.see('按上次的身份进入')
 })
 
 test('a project that was changed waits for its review, and a refusal keeps what was typed', async () => {
