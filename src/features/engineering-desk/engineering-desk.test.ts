@@ -61,6 +61,22 @@ test('without a network the desk holds what it held last time, and says so', asy
   await offline.see('按上次的身份进入')
 })
 
+test('a form takes a project of last time, but nobody changes one by its review state of then', async () => {
+  const project = '望潮湾人才公寓一期工程'
+  const choose = async (page: string, options?: typeof noNetwork) => {
+    const screen = await openScreen(`${control}/${page}`, {}, options)
+    await screen.tap('项目：')
+    return screen
+  }
+  const form = 'fill-quality-check/fill-quality-check'
+  await (await choose(form)).see(project)
+  cleanUp()
+  await (await choose(form, noNetwork)).see(project)
+  cleanUp()
+  const hub = await choose('fill-project-information/project-info/project-info', noNetwork)
+  await hub.see('没有加载出来')
+})
+
 test('a project that was changed waits for its review, and a refusal keeps what was typed', async () => {
   const answers: Record<string, unknown> = {
     'projectCostsAttr/list': {

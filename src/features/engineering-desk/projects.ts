@@ -5,9 +5,13 @@ import { findProjects, type ProjectListItem } from './api'
 
 const findAll = remembered('projects', () => findProjects({ projectName: '' }))
 
-/** Where other screens have a project chosen. */
+/**
+ * Where other screens have a project chosen. On a site without a network that of last time will do for a form, but not for
+ * who may change the project: that goes by its review state, so the hubs want it `asItIs`.
+ */
 export default defineList<ProjectListItem>({
-  load: query => (query.projectName ? findProjects(query) : findAll()),
+  load: (query, _tab, { asItIs }) =>
+    query.projectName || asItIs ? findProjects(query) : findAll(),
   pageSize: 0,
   search: text('projectName', '请输入项目名称'),
   card: row => ({ title: row.projectName, lines: [['所属公司', row.companyName]] }),

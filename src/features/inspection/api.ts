@@ -161,21 +161,21 @@ export const waitingFor = {
 
 const submitting = { waiting: '提交中' }
 const uploading = { waiting: '上传中' }
-/** On a weak network the row of the list must do before the user loses his patience. */
-const soon = { timeout: 10_000, waiting: '跳转中' }
+const opening = { waiting: '跳转中' }
 export const getImportant = (importanceFlowNo: unknown) =>
   get<ImportantInspection>(
     '/gcgl/api/kestrel/exam/getKesImpProcessFlowInfoDetail',
     { importanceFlowNo },
-    soon,
+    opening,
   )
 export const getRandom = (importanceFlowNo: unknown) =>
-  get<RandomCheck>('/gcgl/api/kestrel/exam/getKesRandomFlowInfoDetail', { importanceFlowNo }, soon)
+  get<RandomCheck>(
+    '/gcgl/api/kestrel/exam/getKesRandomFlowInfoDetail',
+    { importanceFlowNo },
+    opening,
+  )
 export const getSupply = (query: { supplyFlowNo?: string }) =>
-  get<SupplyInspection>('/gcgl/api/kestrel/exam/getKesSupplyFlowInfoDetail', query, {
-    ...soon,
-    quiet: true,
-  })
+  quiet.get<SupplyInspection>('/gcgl/api/kestrel/exam/getKesSupplyFlowInfoDetail', query)
 
 const list =
   <Row>(url: string) =>

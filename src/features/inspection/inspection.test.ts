@@ -283,6 +283,22 @@ test.each([
   await see('新增问题编号及描述')
 })
 
+test('what can be done with a delivery waits for its record, as the listed row may be out of date', async () => {
+  let arrive: (() => void) | undefined
+  const answer = async ({ url }: Request) => {
+    if (url.includes('InfoDetail')) await new Promise<void>(resolve => (arrive = resolve))
+    return undefined
+  }
+  const screen = await openScreen(`${folder}/exam/pending`, {}, { answer })
+  await screen.tap('待检查')
+  await screen.tap('JGC20263001')
+  await vi.waitFor(() => expect(arrive).toBeDefined())
+  await settle()
+  expect(screen.text()).not.toContain('审查')
+  arrive?.()
+  await screen.see('审查')
+})
+
 test('a record that is slow to come does not call back whoever has gone on', async () => {
   let arrive = () => {}
   const late = new Promise<void>(resolve => (arrive = resolve))

@@ -46,10 +46,8 @@ async function orListed<Row>(asked: Promise<ApiResponse<Row>>, row?: Row) {
 }
 /** The delivery that was opened last: its page gets no more than the number. */
 let listed: SupplyInspection | undefined
-export const listedSupply = (supplyFlowNo?: string) =>
-  listed?.supplyFlowNo === supplyFlowNo ? listed : undefined
 export const getOpenedSupply = (query: { supplyFlowNo?: string }) =>
-  orListed(getSupply(query), listedSupply(query.supplyFlowNo))
+  orListed(getSupply(query), listed?.supplyFlowNo === query.supplyFlowNo ? listed : undefined)
 
 /** What has become of an important process is asked for first: the row of a list may know less. */
 export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {

@@ -29,7 +29,7 @@ import {
   type SupplyInspection,
 } from './api'
 import Nothing from './Nothing.vue'
-import { getOpenedSupply, listedSupply } from './opening'
+import { getOpenedSupply } from './opening'
 
 /** A record that came whole, in the address of the page. */
 const handed = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
@@ -234,9 +234,7 @@ export const goodsText = (goods: Arrived<GoodsLine>[]) =>
     .join(';\n')
 
 export const supply = recordSheet<SupplyInspection>({
-  // On a slow network the row of the list is better than nothing.
-  form: ({ query: { supplyFlowNo }, ask }) =>
-    ask(getOpenedSupply, { supplyFlowNo })?.data ?? listedSupply(supplyFlowNo),
+  form: ({ query: { supplyFlowNo }, ask }) => ask(getOpenedSupply, { supplyFlowNo })?.data,
   detail: ({ form: record }) => [
     rows(
       ['目前状态', wordAt(record.status, '待检查', '待确认', '已检查'), 'state'],
