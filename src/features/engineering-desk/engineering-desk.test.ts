@@ -516,7 +516,10 @@ test('a daily log sends its photos as text, a deleted one takes its remark along
   await screen.tap('确定')
   await screen.tap('确认提交')
   await screen.see('操作成功!')
-  await screen.see('点击获取定位')
+  // The next log is of another site, but written at the same place.
+  await screen.tap('点击获取定位')
+  await screen.see('重新获取')
+  expect(screen.requests.filter(({ path }) => path.endsWith('/getLocation'))).toHaveLength(1)
   const { body } = screen.requests.find(({ path }) => path.endsWith('/PmInfoArch'))!
   const log = body as Record<string, string>
   expect(log).toMatchObject({
