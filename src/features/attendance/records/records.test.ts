@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { useUser } from '@/backend/user'
 import { openScreen } from '@/test/kit'
 import { pages } from '../pages'
 import type { KqOwnRecord } from '../api'
@@ -82,6 +83,7 @@ test.each([
   const answer = ({ url }: Request) =>
     url.includes('/onduty/list') ? Response.json({ code: 200, data: [record] }) : undefined
   const screen = await openScreen(`${at}/record`, { type: 'onduty' }, { answer })
+  useUser().userId = '' // the app has started on a bad network
   await screen.see('更换类型')
   expect(
     [...document.querySelectorAll('.duty-actions button')].map(each => each.textContent?.trim()),
