@@ -21,6 +21,7 @@ const menu: Record<string, [menuName: string, page: string][]> = {
     ['换班申请', 'attendance/onduty'],
     ['区内外出', 'attendance/out'],
     ['外出报备', 'attendance/covid'],
+    ['集团加班', 'attendance/overtimeRecord'],
   ],
   purchase_manage: [
     ['机械维修', 'colligate/table/equipmentrepair'],
