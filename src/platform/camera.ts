@@ -11,6 +11,15 @@ export async function takePhoto(): Promise<File | undefined> {
   return photo
 }
 
+/** Empty in a browser: `native.ts` puts here what only the shell can do. */
+export const phoneCamera: {
+  /**
+   * The photo that was taken since then, though the app has never got it: a phone with little memory ends it while its
+   * camera is open.
+   */
+  photoSince?: (moment: number) => Promise<File | undefined>
+} = {}
+
 /**
  * Pictures of the album, as many as the limit at most. On Android the web view's own chooser gives them: the plugin
  * unpacks each whole, and reads those of phones without Google's chooser by paths that are closed to the app.
@@ -48,7 +57,7 @@ async function fromPhone(take: (camera: CameraPlugin) => Promise<MediaResult[]>)
     return []
   }
 }
-async function fileOf({ webPath = '' }: MediaResult, i: number) {
+export async function fileOf({ webPath = '' }: Pick<MediaResult, 'webPath'>, i = 0) {
   const picture = await (await fetch(webPath)).blob()
   const type = picture.type || 'image/jpeg'
   return new File(

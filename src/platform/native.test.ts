@@ -6,6 +6,7 @@ const downloadBundle = vi.fn()
 let registered = (_id: string) => {}
 let tap = (_id: string) => {}
 let hasPush = true
+const cache: object[] = []
 const addListener = async () => ({ remove: async () => {} })
 const plugins = {
   '@aparajita/capacitor-secure-storage': {
@@ -27,7 +28,10 @@ const plugins = {
   '@capacitor/file-transfer': { FileTransfer: { addListener, downloadFile: async () => {} } },
   '@capacitor/filesystem': {
     Directory: {},
-    Filesystem: { getUri: async () => ({ uri: 'file:///update.apk' }) },
+    Filesystem: {
+      getUri: async () => ({ uri: 'file:///update.apk' }),
+      readdir: async () => ({ files: cache }),
+    },
   },
   '@capacitor/local-notifications': { LocalNotifications: { addListener } },
   '@capacitor/push-notifications': {
@@ -68,6 +72,7 @@ async function inShell() {
     ...(await import('./storage')),
     ...(await import('./installer')),
     ...(await import('./push')),
+    ...(await import('./camera')),
   }
 }
 
@@ -108,6 +113,16 @@ test('the same tap opens its page once, and the files that run are not offered a
   expect(opened).toEqual(['1', '2'])
   const newer = { url: '', isFull: false, edition: '1.0.175,5,175' }
   expect([installer.has(newer), installer.has({ ...newer, isFull: true })]).toEqual([true, false])
+})
+
+test('the photo that the app has never got is a later one, and not empty', async () => {
+  vi.stubGlobal('fetch', async (path: string) => new Response(path))
+  const { phoneCamera } = await inShell()
+  const file = (name: string, mtime: number, size = 9) => ({ name, mtime, size, uri: name })
+  cache.push(file('PIC_1.jpg', 5), file('PIC_2.jpg', 7, 0), file('update.apk', 7))
+  expect(await phoneCamera.photoSince!(5)).toBeUndefined()
+  cache.push(file('PIC_3.jpg', 7))
+  expect(await (await phoneCamera.photoSince!(5))!.text()).toBe('PIC_3.jpg')
 })
 
 test('an Android app without the file of its push service does without messages', async () => {

@@ -9,6 +9,7 @@ import { PushNotifications } from '@capacitor/push-notifications'
 import { Badge } from '@capawesome/capacitor-badge'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
 import { badge } from './badge'
+import { fileOf, phoneCamera } from './camera'
 import { checkDigest, installer, type Download, type Package } from './installer'
 import { turnScreen } from './orientation'
 import { push } from './push'
@@ -31,6 +32,7 @@ export async function enterShell() {
   }
   Object.assign(runtime, phone)
   Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
+  phoneCamera.photoSince = photoSince
   let running: string | null = null
   void LiveUpdate.getCurrentBundle().then(({ bundleId }) => (running = bundleId), console.error)
   Object.assign(installer, {
@@ -86,6 +88,15 @@ function phonePush(): typeof push {
         notifications: [{ id: Date.now() % 2 ** 31, title, body: content, extra: payload }],
       }),
   }
+}
+
+/** The plugin has the camera write into the cache. */
+async function photoSince(moment: number) {
+  const { files } = await Filesystem.readdir({ path: '', directory: Directory.Cache })
+  const photo = files.find(
+    ({ name, size, mtime }) => name.endsWith('.jpg') && size > 0 && mtime > moment,
+  )
+  return photo && fileOf({ webPath: Capacitor.convertFileSrc(photo.uri) })
 }
 
 const bundleOf = ({ edition }: Package) => edition.replace(/[^\w.]+/g, '-')

@@ -2,6 +2,7 @@ import { defineComponent, h, ref } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { recordPage, recordSheet } from '@/engines/approval/record'
+import { phoneCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { registerPages } from '@/screens/pages'
 import { useScreen } from '@/screens/hooks'
@@ -810,6 +811,43 @@ test('a photo that is stuck holds up no other, and goes by itself when the form 
   await again.tap('提交')
   const urls = ['东门/1.jpg', '东门/2.jpg', '东门/4.jpg'].map(url => ({ url }))
   expect(sent).toEqual([[{ note: '', photos: urls }]])
+})
+
+test('a photo comes into its field once, also when the phone has ended the app meanwhile', async () => {
+  const found: ((photo?: File) => void)[] = []
+  phoneCamera.photoSince = () => new Promise(resolve => found.push(resolve))
+  onTestFinished(() => void delete phoneCamera.photoSince)
+  const sent: Problem[][] = []
+  const { open } = await opened(inspection(sent))
+  const shoot = async (screen: Awaited<ReturnType<typeof open>>) => {
+    await screen.tap('添加图片')
+    await screen.tap('拍摄')
+  }
+  const endApp = () => document.querySelector('body > input')!.remove()
+
+  const screen = await open()
+  await screen.type('请输入位置', '东门')
+  await shoot(screen)
+  endApp()
+  const second = await open({}, arrives)
+  await second.type('请输入位置', '西门')
+  found.pop()!(new File(['x'], '1.jpg'))
+  await vi.waitFor(() =>
+    expect(keptValues()).toMatchObject([{ problems: [{ photos: [{ url: '东门/1.jpg' }] }] }]),
+  )
+
+  // This time the user comes back without one.
+  await shoot(second)
+  endApp()
+  const third = await open({}, arrives)
+  found.pop()!()
+  await vi.waitFor(() => expect(waits()).toHaveLength(0))
+  await shoot(third)
+  await third.choose(new File(['x'], '2.jpg'))
+  await vi.waitFor(() => expect(waits()).toHaveLength(0))
+  await third.tap('提交')
+  expect(sent).toEqual([[{ note: '', photos: [{ url: '东门/1.jpg' }, { url: '西门/2.jpg' }] }]])
+  expect(found).toEqual([])
 })
 
 test('a photo that waits in a field that is hidden by now neither travels nor holds up the form', async () => {

@@ -2,6 +2,7 @@ import { inject, nextTick, onUnmounted, reactive, watch, type InjectionKey, type
 import { RequestFailure } from '@/backend/request'
 import { bearer, imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
 import { isCode } from '@/backend/wire'
+import { phoneCamera, takePhoto } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
 import { returns } from '@/platform/returns'
@@ -13,6 +14,11 @@ interface Parcel {
   file: File
   to: string
   formData: Record<string, string>
+}
+/** The last photo that the camera was opened for. */
+interface Shot extends Omit<Parcel, 'file'> {
+  id: string
+  at: number
 }
 export interface Sending {
   /** Shows the file while the server hasn't got it. */
@@ -56,6 +62,7 @@ export const fourMegabytes = { limit: 4194301, tooLarge: '文件大小不能超�
 /** The service that keeps whatever belongs to a form. */
 export const fileStore = { to: '/dev-api/gcgl/file/upload', header: bearer }
 
+const newId = () => `${Date.now()}-${Math.random()}`
 const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
 
 /** They belong to the file, not to the screen: who goes back and opens the form again finds it on its way. */
@@ -88,6 +95,10 @@ export function useUploads<Entry extends object>(
   const sendings = reactive(new Map<string, Sending>())
   const idOf = (entry: object) => (entry as Partial<Kept>).kept ?? ''
   const waiting = (entry: Entry) => sendings.get(idOf(entry))
+  function drop(id: string) {
+    list.value = list.value.filter(entry => idOf(entry) !== id)
+    return nextTick() // the list shows it only then
+  }
   /** What the phone has of the stored files, by their place: nobody waits for a picture that he has just sent. */
   const own = new Map<string, string>()
 
@@ -113,6 +124,8 @@ export function useUploads<Entry extends object>(
     item.state = 'sending'
     item.parcel ??= await shelf.get<Parcel>(id)
     if (!item.parcel) {
+      const shot = await shelf.get<Shot>('camera')
+      if (shot?.id === id) return develop(shot)
       item.state = 'failed'
       return void toast('有附件没有读出来，请重试或移除')
     }
@@ -148,12 +161,12 @@ export function useUploads<Entry extends object>(
     )
     if (done) void successToast(done)
   }
-  async function add(files: Iterable<File>) {
+  function words() {
     const { to, formData } = options()
-    const chosen = [...files].map(file => ({
-      id: `${Date.now()}-${Math.random()}`,
-      parcel: { file, to, formData: { ...formData } },
-    }))
+    return { to, formData: { ...formData } }
+  }
+  async function add(files: Iterable<File>, said = words()) {
+    const chosen = [...files].map(file => ({ id: newId(), parcel: { file, ...said } }))
     for (const { id, parcel } of chosen)
       sendings.set(id, { local: URL.createObjectURL(parcel.file), state: 'sending', parcel })
     const places: Kept[] = chosen.map(({ id }) => ({ kept: id }))
@@ -166,8 +179,30 @@ export function useUploads<Entry extends object>(
         parcel.file = file
         void keepFile(id, parcel)
         void transfer(id)
-      } else list.value = list.value.filter(entry => idOf(entry) !== id)
+      } else await drop(id)
     }
+  }
+  /**
+   * Phones with little memory end the app while their camera is open. So the photo has its place in the draft before, and
+   * the device remembers since when it is awaited.
+   */
+  async function shoot() {
+    if (!phoneCamera.photoSince) return takePhoto()
+    const id = newId()
+    sendings.set(id, { local: '', state: 'sending' })
+    list.value = [...list.value, { kept: id } as Kept as Entry]
+    await nextTick()
+    await shelf.put('camera', { id, ...words() })
+    try {
+      return await takePhoto()
+    } finally {
+      await drop(id)
+    }
+  }
+  async function develop({ id, at, ...said }: Shot) {
+    const photo = await phoneCamera.photoSince?.(at)
+    await drop(id)
+    if (photo) await add([photo], said)
   }
   watch(
     () => list.value.map(idOf).filter(id => id && !sendings.has(id)),
@@ -200,6 +235,7 @@ export function useUploads<Entry extends object>(
   return {
     waiting,
     add,
+    shoot,
     again: (entry: Entry) => transfer(idOf(entry)),
     localOf: (url: string) => own.get(url),
   }
