@@ -102,12 +102,10 @@ test('what a notice opens is not swept away by the end of the start-up screen', 
   )
 })
 
-test('an iPhone shows what arrives while the app runs', async () => {
+test('the phone shows what arrives while the app runs', async () => {
   await openScreen('/pages/nowhere')
   const message = { title: '待办', content: '一条审批', payload: { app_page_path: '/x' } }
   launch()
-  phone.receive(message)
-  runtime.platform = 'ios'
   phone.receive(message)
   expect(phone.notify.mock.calls).toEqual([[message]])
 })

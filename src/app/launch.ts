@@ -3,7 +3,6 @@ import { badge } from '@/platform/badge'
 import { lacksConsent } from '@/platform/consent'
 import { installer } from '@/platform/installer'
 import { push } from '@/platform/push'
-import { runtime } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
 import { checkAtLaunch } from '@/platform/updates'
 import { on } from '@/screens/events'
@@ -22,7 +21,7 @@ export function launch() {
   if (lacksConsent()) on('consent', bindDevice)
   else void bindDevice()
   push.onClick(pageOpener())
-  push.onReceive(message => runtime.platform === 'ios' && push.notify(message))
+  push.onReceive(push.notify)
   void checkAtLaunch()
 }
 
