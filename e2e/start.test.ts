@@ -54,3 +54,18 @@ test('home stands after few requests, and its news are asked for once', { retry:
   expect(asked).toBe(1)
   await context.close()
 })
+
+test('a browser that keeps nothing says why the app does not open', async () => {
+  const page = await browser.newPage()
+  await page.addInitScript(() => {
+    for (const name of ['localStorage', 'sessionStorage'])
+      Object.defineProperty(window, name, {
+        get() {
+          throw new DOMException('Access is denied', 'SecurityError')
+        },
+      })
+  })
+  await page.goto(origin)
+  await page.getByText('允许 Cookie').waitFor()
+  await page.close()
+})

@@ -26,4 +26,11 @@ async function run() {
   const { launch } = await import('./app/launch')
   launch()
 }
-void run()
+
+try {
+  // A browser that may keep nothing throws at the mere question.
+  if (localStorage) void run()
+} catch {
+  document.querySelector('.launch .spinner')!.outerHTML =
+    '<p>浏览器禁止网站保存数据，岚栖云因此无法打开。请在浏览器设置中允许 Cookie，然后刷新页面。</p>'
+}
