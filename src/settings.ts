@@ -21,6 +21,7 @@ const settings = {
   packageHosts: list(env.VITE_PACKAGE_HOSTS),
   maker: env.VITE_MAKER || '',
   miniProgram: env.VITE_MINI_PROGRAM || '',
+  miniProgramPicture: env.VITE_MINI_PROGRAM_PICTURE || '',
   procurement: env.VITE_PROCUREMENT || '',
   machineReturn: env.VITE_MACHINE_RETURN || '/gcgl/machineReturn',
   cameraStream: env.VITE_CAMERA_STREAM || '',

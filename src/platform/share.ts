@@ -15,6 +15,7 @@ interface MessagingPlatform {
     miniProgram: string
     path: string
     title: string
+    picture: string
     webUrl: string
   }) => Promise<void>
   launch: (what: { miniProgram: string; type: 0 }) => Promise<void>
@@ -38,8 +39,9 @@ export const shareMiniProgram = (title: string, path: string) =>
     if (!isNative || !settings.miniProgram || !Capacitor.isPluginAvailable('MessagingPlatform'))
       return void toast(`这台设备不能发出${title}`, 3000)
     const webUrl = `${BASE_URL}/#/${path}`
+    const { miniProgram, miniProgramPicture: picture } = settings
     const platform = registerPlugin<MessagingPlatform>('MessagingPlatform')
-    await platform.shareCard({ miniProgram: settings.miniProgram, path, title, webUrl })
+    await platform.shareCard({ miniProgram, path, title, picture, webUrl })
   })
 
 async function explained(sharing: () => Promise<void>) {
