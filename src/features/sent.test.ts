@@ -2,8 +2,11 @@ import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
 import { pages } from '@/app/features'
 import type { Wire } from '@/backend/wire'
-import type { ApprovalKind } from '@/engines/approval/kind'
-import { isMissing, type Form, type FormDefinition } from '@/engines/form/form'
+import { defaults, type ApprovalKind } from '@/engines/approval/kind'
+import type { RecordSheet } from '@/engines/approval/record'
+import type { Among } from '@/engines/form/controls/RowsField.vue'
+import { text } from '@/engines/form/fields'
+import { isMissing, listed, type Fields, type Form, type FormDefinition } from '@/engines/form/form'
 import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
 
@@ -12,6 +15,7 @@ import { openWidget } from '@/widgets/testing'
 interface Props {
   kind?: ApprovalKind
   definition?: FormDefinition
+  sheet?: RecordSheet
 }
 let all: [path: string, props: Props][]
 beforeAll(async () => {
@@ -27,11 +31,47 @@ const filled = (value?: unknown, own: Wire = {}): Wire =>
       typeof key === 'symbol' || key in own ? Reflect.get(own, key) : (value ?? key),
   })
 const named = (own?: Wire) => filled(undefined, own)
-const opened = (row: Wire, type = '', isView = '1') => {
-  const [form, query] = [named({ id: 'id' }), named({ isView })]
-  return { type, row, form, query, deciding: { entered: {} }, ask() {} } as never
-}
+/** What a definition sees of a record that somebody has opened. */
+const opened = (given: object) =>
+  ({
+    row: named(),
+    form: named({ id: 'id' }),
+    query: named({ isView: '1' }),
+    extra: {},
+    deciding: { entered: {} },
+    ask() {},
+    ...given,
+  }) as never
 const valueOf = (key: string) => (/(time|date|day)$/i.test(key) ? '2026-12-24 09:00:00' : key)
+
+/** What the controls of `fields.ts` say about the values that they give. */
+interface Control {
+  to?: string
+  entry?: (given: object, file: File) => unknown
+  page?: unknown
+  adds?: Record<string, Among<Wire> | (() => Wire | Wire[] | Promise<unknown>)>
+  fields?: (row: Wire) => Fields<Wire>
+  columns?: [key: string][]
+}
+/** Enters its own name into each field, and one entry into each list. A file bears the address to which it is sent. */
+function enter(record: Wire, fields: Fields<Wire>) {
+  for (const [, { key, props, changed }] of listed(fields as Fields<object>)) {
+    if (!key || !isMissing(record[key])) continue
+    const { to, entry, page, adds = {}, ...rows }: Control = props
+    const chosen = { value: key, text: key, row: named({ id: 'id', name: 'name' }) }
+    const [add] = Object.values(adds)
+    if (add) {
+      const added = typeof add === 'function' ? add() : add.row(chosen)
+      const [row = {}] = added instanceof Promise ? [] : [added].flat()
+      record[key] = [enter(row, rows.fields?.(row) ?? rows.columns!.map(([key]) => text(key, '')))]
+    } else if (to || entry) {
+      const given = to ? { url: to, name: 'a.jpg', originalName: 'a.jpg' } : chosen
+      record[key] = [entry ? entry(given, new File([], 'a.jpg')) : given]
+    } else if (!Array.isArray(record[key])) record[key] = valueOf(key)
+    if (!page) changed?.(record[key], chosen)
+  }
+  return record
+}
 
 /** A back-end that takes everything. `sentBy` tells what one action sends; lists that load meanwhile are not its own. */
 function listening() {
@@ -65,19 +105,26 @@ test('each kind of application is decided when it may be, with all that its back
   const kinds = new Map(all.flatMap(([path, { kind }]) => (kind?.decide ? [[kind, path]] : [])))
   for (const [kind, path] of kinds) {
     const may = ['1', '2'].map(isView =>
-      [0, 1, 2].filter(state => kind.canDecide(opened(filled(state), kind.type, isView))),
+      [0, 1, 2].filter(state =>
+        kind.canDecide(opened({ row: filled(state), query: named({ isView }) })),
+      ),
     )
     lines.push(path, `  可审批 ${JSON.stringify(may)}`)
     // At each step that has a duty of its own.
     const steps = 'supervisorApproved costMonitorAgency psdAgent asdAgent'
-    const application = opened(named({ taskKey: steps }), kind.type)
-    for (const agree of [true, false]) {
+    const application = opened({ type: kind.type, row: named({ taskKey: steps }) })
+    const inputs = kind
+      .detail(application)
+      .flatMap(part => (part && 'section' in part ? part.blocks : []))
+      .flatMap(block => ('inputs' in block ? block.inputs : []))
+    for (const agree of kind.refuseText === false ? [true] : [true, false]) {
       const blank = { agree, comment: '', signature: '', extra: {} }
-      const extra = named({ isSkipped: undefined, amount: 7 })
-      const whole = { agree, comment: '好', signature: '/sign.png', extra }
-      const lacks = faults(kind.checks?.(blank, application) ?? [])
+      const extra = enter({ ...kind.extra }, inputs)
+      const whole = { agree, comment: '好', signature: kind.sign && '/sign.png', extra }
+      const lacks = faults((kind.checks ?? defaults.checks)(blank, application))
       const sent = await sentBy(async () => kind.decide(whole, application))
-      lines.push(...[...lacks, ...sent].map(line => `  ${agree ? '同意' : '拒绝'} ${line}`))
+      if (sent.length)
+        lines.push(...[...lacks, ...sent].map(line => `  ${agree ? '同意' : '拒绝'} ${line}`))
     }
   }
   await expect(lines.join('\n')).toMatchFileSnapshot('./decisions.txt')
@@ -96,7 +143,14 @@ test('each form says what it lacks, and sends what was entered', async () => {
       return nothing
     },
   })
-  const forms = all.flatMap(([path, { definition }]) => (definition ? [{ path, definition }] : []))
+  const forms = all.flatMap(([path, { definition, sheet }]) => {
+    // Below a record that waits for an answer.
+    const waits = { id: 'id', status: 1, ...(/visa/.test(path) && { pmVisaApprove: { id: 'id' } }) }
+    const answer = () =>
+      sheet?.answer?.(opened({ form: named(waits), query: named({ isDetail: '' }) }))
+    const form = definition ?? answer()
+    return form ? [{ path, definition: form }] : []
+  })
   const { stack } = await openWidget(
     { render: () => forms.map(form => h(Opened, form)) },
     () => ({}),
@@ -108,6 +162,7 @@ test('each form says what it lacks, and sends what was entered', async () => {
   const lines: string[] = []
   for (const [path, record, form] of made) {
     lines.push(path, ...faults(form.checks?.() ?? [], record).map(line => `  缺 ${line}`))
+    enter(record, form.fields())
     for (const [key, value] of Object.entries(record))
       if (isMissing(value) && !Array.isArray(value)) record[key] = valueOf(key)
     const sent = await sentBy(async () => (form.prepare?.(), form.send(true)))
