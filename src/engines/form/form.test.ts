@@ -6,6 +6,7 @@ import { phoneCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { registerPages } from '@/screens/pages'
 import { useScreen } from '@/screens/hooks'
+import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
 import { keptFiles, keptValues, things } from '@/test/shelf'
 import { createSandbox } from '~/sandbox/app'
@@ -18,6 +19,7 @@ import {
   custom,
   day,
   dayAndTime,
+  fromPage,
   locked,
   month,
   number,
@@ -363,6 +365,53 @@ test('rows are made of a choice, of a page that may give none, or blank, and rem
   await screen.tap('确定')
   await screen.tap('提交')
   expect(sent).toEqual(['钢筋', '水泥'])
+})
+
+test('what was chosen on a page finds its field though the phone has ended the app meanwhile', async () => {
+  interface Project {
+    name: string
+    id: number
+  }
+  const shows = ({ name }: Project) => name
+  const sent: unknown[] = []
+  const { open } = await opened(
+    defineForm({
+      unkept: true,
+      blank: () => ({ contract: '', project: '', id: 0 }),
+      form: record => ({
+        fields: () => [
+          fromPage('contract', '合同', { page: '/contracts', shows }),
+          fromPage('project', '项目', {
+            page: '/projects',
+            shows,
+            changed: (_, { id }: Project) => (record.id = id),
+          }),
+        ],
+        send: async () => void sent.push({ ...record }),
+      }),
+    }),
+  )
+  const picker = defineComponent(() => {
+    const { giveBack } = useScreen()
+    return () => h('button', { onClick: () => giveBack({ name: '科创园', id: 7 }) }, '选它')
+  })
+  registerPages([{ path: '/projects', load: async () => ({ default: picker }) }], async () => [])
+  async function choose() {
+    // Only the page on top lives then: nobody waits for what it gives back.
+    const screen = await openScreen('/projects')
+    await screen.tap('选它')
+    return screen
+  }
+  await choose()
+  await (await open()).tap('提交')
+  expect(sent).toEqual([{ contract: '', project: '科创园', id: 7 }])
+  cleanUp()
+  await (await open()).see('项目\n请选择')
+
+  vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true })
+  const left = await choose()
+  vi.advanceTimersByTime(3000)
+  await left.see('请再选择一次')
 })
 
 test('a form that turns takes rows of another page into a table, and one file', async () => {

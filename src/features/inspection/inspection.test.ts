@@ -31,7 +31,9 @@ test('an important process goes from its declaration over a refusal to the check
   await tap('北渚大道改造工程')
   await tap('申报清单')
   for (const each of ['选择单项工程', '1#厂房', '选择单位工程', '建筑工程']) await tap(each)
-  for (const each of ['选择分部分项', '主体结构', '申报清单项']) await tap(each)
+  for (const each of ['选择检验批', '第二检验批', '选择分部分项', '主体结构']) await tap(each)
+  await type('请输入检验批备注', '东区')
+  await tap('申报清单项')
   await type('已完成：120 m³', '200.5')
   await see('工程量超出总量，不保存!')
   await type('已完成：120 m³', '0')
@@ -45,6 +47,8 @@ test('an important process goes from its declaration over a refusal to the check
   await see('记录(条):13')
   expect(bodyOf(screen, 'submitInspectionInfo')).toMatchObject({
     importanceFlowNo: null,
+    inspectionName: '第二检验批',
+    inspectionLotRemark: '东区',
     itemLists: [{ completePercentage: '0.5', projectNumber: 'XM-2026-103' }],
     uploadImageList: [{ desc: '三层柱', uploadImage: [expect.any(String)] }],
     history: 1,
@@ -129,6 +133,8 @@ test('a delivery is declared, checked, turned down by the office and answered by
   const upload = screen.requests.find(({ path }) => path.endsWith('uploadWatermarkOwnerApp'))
   expect(upload?.query).toMatchObject({ projectNumber: 'XM-2026-103', desc: '到货' })
   expect(bodyOf(screen, 'submitSupplyInfo')).toMatchObject({
+    contractId: 501,
+    contractNo: 'HT-2026-0501',
     uploadImageList: [{ desc: '到货', uploadImage: ['/files/1/arrived.jpg'] }],
   })
   const number = 'JGC20263005'

@@ -237,6 +237,8 @@ test('a review covers the ticked delays only, and leaving it sends nothing', asy
   await screen.tap('停电检修')
   await screen.tap('台风')
   await screen.tap('审核')
+  await screen.tap('不通过')
+  await screen.see('请输入审批回复')
   await screen.type('若不通过,请填写回复内容', '不属实/重报')
   await screen.tap('取消')
   expect(decisions()).toEqual([])

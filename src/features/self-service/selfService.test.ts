@@ -88,6 +88,13 @@ test('a stay is paid for by the plate of the car', async () => {
   expect(sheet.mock.lastCall![0]).toHaveProperty('package', 'prepay_id=sandbox')
 })
 
+test('of two cars the one goes whose button was tapped', async () => {
+  const screen = await openScreen(`${at}/hardware/car-list/car-list`)
+  await screen.tap('删除闽D5K308')
+  expect(screen.text()).not.toContain('闽D5K308')
+  expect(screen.text()).toContain('粤B7Q216')
+})
+
 test('what is ordered goes out once, also after a step back, and is paid for where it is looked at', async () => {
   const waiting: (() => void)[] = []
   const screen = await openScreen(
