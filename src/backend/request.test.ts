@@ -1,12 +1,10 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { waiting } from '@/platform/notices'
 import { setToken, storage } from '@/platform/storage'
 import { useUser } from './user'
 import { openScreen } from '@/test/kit'
 import { early, queryOf, get, post, del, path, RequestFailure } from './request'
 import { logout } from './account'
-
-afterEach(() => void vi.restoreAllMocks())
 
 /** The app without a user, with a back-end that gives this answer to everything. */
 const opened = (answer: () => Response | Promise<Response>) =>

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
 import { pages } from '@/app/features'
 import type { Wire } from '@/backend/wire'
@@ -21,8 +21,6 @@ let all: [path: string, props: Props][]
 beforeAll(async () => {
   all = await Promise.all(pages.map(async ({ path, load }) => [path, (await load()).props ?? {}]))
 })
-// The files of one worker share their modules: what is loaded here could not be mocked there any more.
-afterAll(() => vi.resetModules())
 
 /** A record in which each field holds this value, or else its own name: what is sent then tells where it comes from. */
 const filled = (value?: unknown, own: Wire = {}): Wire =>

@@ -23,6 +23,7 @@ afterEach(() => {
   // The choice of a file that a test has left open.
   document.querySelectorAll('body > input').forEach(input => input.remove())
   forgetQuestions()
+  vi.restoreAllMocks()
   vi.unstubAllGlobals()
   vi.useRealTimers() // a day that a test has set would stand still in the next file
   localStorage.clear()

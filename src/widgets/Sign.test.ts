@@ -1,8 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import Sign from './Sign.vue'
 import { listener, openWidget } from './testing'
-
-afterEach(() => void vi.restoreAllMocks())
 
 test('a refused signature stays on the pad with the reason, a stored one goes to the host', async () => {
   const drawing = new Blob(['a signature'], { type: 'image/png' })

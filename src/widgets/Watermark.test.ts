@@ -1,9 +1,7 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import { openWidget } from './testing'
 import Watermark from './Watermark.vue'
-
-afterEach(() => void vi.restoreAllMocks())
 
 test('the pattern follows its lines, in cells as wide as the longest of them', async () => {
   const drawn: [string, number, number][] = []

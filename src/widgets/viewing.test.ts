@@ -1,7 +1,10 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi, type MockInstance } from 'vitest'
+import type { ImagePreviewOptions } from 'vant'
 import { dismissLayer } from '@/platform/layers'
+import * as opener from '@/platform/opener'
 import { back } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
+import * as pictures from './pictures'
 import {
   previewFile,
   previewForm,
@@ -11,18 +14,8 @@ import {
   serverPage,
 } from './viewing'
 
-const close = vi.hoisted(() => vi.fn<() => void>())
-const showImagePreview = vi.hoisted(() =>
-  vi.fn(({ onClose }: { onClose: () => void }) => ({
-    close() {
-      close()
-      onClose()
-    },
-  })),
-)
-vi.mock('./pictures', () => ({ showImagePreview }))
-const openWithDevice = vi.hoisted(() => vi.fn<(file: Blob, name: string) => Promise<void>>())
-vi.mock('@/platform/opener', () => ({ openWithDevice }))
+let openWithDevice: MockInstance<typeof opener.openWithDevice>
+beforeEach(() => void (openWithDevice = vi.spyOn(opener, 'openWithDevice').mockResolvedValue()))
 
 const origin = 'http://localhost:4500'
 /** Somewhere to start from that asks the back-ends for nothing. */
@@ -36,9 +29,15 @@ test('each kind of file goes to the viewer that can show it', async () => {
     return new Response('…')
   }
   const screen = await openScreen(anywhere, {}, { answer })
-  openWithDevice.mockResolvedValue()
+  const close = vi.fn<() => void>()
+  const showImagePreview = vi.spyOn(pictures, 'showImagePreview').mockImplementation(options => ({
+    close() {
+      close()
+      void (options as ImagePreviewOptions).onClose?.()
+    },
+  }))
 
-  const pictures: [string | string[], number, string[], number][] = [
+  const cases: [string | string[], number, string[], number][] = [
     ['/files/a.JPG', 0, [`${origin}/files/a.JPG`], 0],
     ['files/3#楼 100%.png', 0, [`${origin}/files/3%23楼 100%25.png`], 0],
     [
@@ -48,7 +47,7 @@ test('each kind of file goes to the viewer that can show it', async () => {
       1,
     ],
   ]
-  for (const [given, index, images, startPosition] of pictures) {
+  for (const [given, index, images, startPosition] of cases) {
     if (typeof given === 'string') previewFile(given)
     else previewImg(given, index)
     await vi.waitFor(() =>
@@ -95,7 +94,7 @@ test('a document that does not come says so, and no waiting sign stays', async (
   }
   const answer = (request: Request) => answers[new URL(request.url).pathname.slice(1, -5)]?.()
   const screen = await openScreen(anywhere, {}, { answer })
-  openWithDevice.mockReset().mockRejectedValue(new Error('no app'))
+  openWithDevice.mockRejectedValue(new Error('no app'))
   const cases: [() => unknown, string][] = [
     [() => previewOffice('/gone.docx'), '下载失败'],
     [() => previewOffice('/refused.docx'), '没有下载权限'],
@@ -117,7 +116,6 @@ test('a document that does not come says so, and no waiting sign stays', async (
 
 test('a file that comes after its screen was left opens nothing, and holds up no other file', async () => {
   const screen = await openScreen(anywhere)
-  openWithDevice.mockReset().mockResolvedValue()
   void screen.stack.push('/pages/common/pages/404/404')
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
   vi.stubGlobal('fetch', (url: string, { signal }: { signal: AbortSignal }) =>

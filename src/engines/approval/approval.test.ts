@@ -229,9 +229,9 @@ test('only what was ticked when the question came is passed, though the list has
   await vi.waitFor(() => expect(sent(screen, 'batchPass')[0]!.body).toHaveLength(1))
 })
 
-test('who goes back before the answer finds the list as the decision has left it, also on a slow line', async () => {
+/** Somebody agrees, and goes back before the answer has come. */
+async function leaveUnanswered(isSlow = () => false) {
   let arrive = () => {}
-  let isSlow = false
   const screen = await openScreen(
     '/pages/common/index',
     {},
@@ -239,7 +239,7 @@ test('who goes back before the answer finds the list as the decision has left it
       answer({ url }) {
         if (url.endsWith('/agree'))
           return new Promise(resolve => (arrive = () => resolve(undefined)))
-        return isSlow && url.includes('getSealPrimary') ? new Promise(() => {}) : undefined
+        return isSlow() ? new Promise(() => {}) : undefined
       },
     },
   )
@@ -249,6 +249,12 @@ test('who goes back before the answer finds the list as the decision has left it
   await screen.tap('同意')
   back()
   await screen.see('(12条)')
+  return { screen, arrive: () => arrive() }
+}
+
+test('who goes back before the answer finds the list as the decision has left it, also on a slow line', async () => {
+  let isSlow = false
+  const { screen, arrive } = await leaveUnanswered(() => isSlow)
   isSlow = true
   arrive()
   await screen.see('(11条)')
@@ -420,23 +426,7 @@ test('a decision does not go without the files that belong to it', async () => {
 })
 
 test('a decision on its way is found again, and whoever has opened a file meanwhile still leaves', async () => {
-  let arrive = () => {}
-  const screen = await openScreen(
-    '/pages/common/index',
-    {},
-    {
-      answer: ({ url }) =>
-        url.endsWith('/agree')
-          ? new Promise(resolve => (arrive = () => resolve(undefined)))
-          : undefined,
-    },
-  )
-  open(seals)
-  await openFirst(screen)
-  await screen.tap('#同意')
-  await screen.tap('同意')
-  back()
-  await screen.see('(12条)')
+  const { screen, arrive } = await leaveUnanswered()
   await pause(400)
   await openFirst(screen)
   await screen.tap('同意')

@@ -7,7 +7,7 @@ import { openScreen } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { approvalKind, type ApprovalKind } from './kind'
 import { complete, markMissing, whenRead } from './waiting'
-import { own, passage, rows, table } from './sections'
+import { own, passage, rows } from './sections'
 interface Place {
   place: string
   owner: string
@@ -67,19 +67,6 @@ test.each<[string, Partial<ApprovalKind<Place>>]>([
   const screen = await openOwn(kind, never)
   await screen.see('三号楼')
   expect(screen.text()).not.toMatch(/自己的卡片|负责人|说明/)
-})
-
-test('what a back-end has promised can be shown, but nothing can be called on it', () => {
-  const kind: Partial<ApprovalKind<{ name: string; items: { sum: number }[] }>> = {
-    detail: ({ row }) => [
-      // @ts-expect-error a number may come in place of a text
-      rows(['', () => row.name?.trim()]),
-      // @ts-expect-error a text may come in place of a list
-      rows(['', () => row.items?.map(String)]),
-      table(row.items, item => [['', item.sum]]),
-    ],
-  }
-  expect(kind.detail).toBeDefined()
 })
 
 test('a request that needs an answer is made when that has come', async () => {

@@ -110,30 +110,17 @@ test('a project that was changed waits for its review, and a refusal keeps what 
   await screen.see('保存')
 })
 
-test('what was not changed of a project goes back as it came', async () => {
-  const project = { projectId: 9, coverArea: 12.5, leaderName: null, chiefOfficeStatus: 1 }
-  const screen = await openMade(
-    `${information}/project-info/basic-info/basic-info`,
-    { projectNumber: 'XM-1', chiefOfficeStatus: 1 },
-    {
-      getOneRowPjyInfo: { code: 200, data: { project } },
-      'pmProjectTypeAtrr/list': { code: 200, rows: [] },
-      updateAppPjyBaseInfo: { code: 200 },
-    },
-  )
-  await screen.see('建设地点')
-  await screen.tap('修改')
-  await screen.type('请输入建设地点', '江边')
-  await screen.tap('保存')
-  await screen.see('保存成功')
-  expect(screen.sent('updateAppPjyBaseInfo')[0]!.body).toEqual({
-    pmProject: { ...project, buildSite: '江边', chiefOfficeStatus: 3 },
-    pmProjectTypeAtrrList: [],
-  })
-})
-
-test('what is stored of a project as a code is read and chosen in words', async () => {
-  const project = { buildType: 2, isDispatch: 1, biddingType: 2, isExpropriation: '部分完成' }
+test('what is stored of a project as a code is read and chosen in words, and the rest goes back as it came', async () => {
+  const project = {
+    projectId: 9,
+    coverArea: 12.5,
+    leaderName: null,
+    buildType: 2,
+    isDispatch: 1,
+    biddingType: 2,
+    isExpropriation: '部分完成',
+    chiefOfficeStatus: 1,
+  }
   const screen = await openMade(
     `${information}/project-info/basic-info/basic-info`,
     { projectNumber: 'XM-1', chiefOfficeStatus: 1 },
@@ -148,12 +135,14 @@ test('what is stored of a project as a code is read and chosen in words', async 
     /新建续建：\n新建\n是否完成征地拆迁：\n部分完成\n是否列入市级调度：\n是/,
   )
   await screen.tap('修改')
+  await screen.type('请输入建设地点', '江边')
   await screen.tap('招标方式：')
   await screen.tap('邀请招标')
   await screen.tap('保存')
   await screen.see('保存成功')
-  expect(screen.sent('updateAppPjyBaseInfo')[0]!.body).toMatchObject({
-    pmProject: { ...project, biddingType: '4' },
+  expect(screen.sent('updateAppPjyBaseInfo')[0]!.body).toEqual({
+    pmProject: { ...project, buildSite: '江边', biddingType: '4', chiefOfficeStatus: 3 },
+    pmProjectTypeAtrrList: [],
   })
 })
 

@@ -51,13 +51,6 @@ test('the secretary is led to the mails that wait for him', async () => {
   expect(stack.ids.value).toHaveLength(1)
 })
 
-test('an answered mail shows the first reply', async () => {
-  const replyList = [{ time: '2024-05-06 15:30', ack: '面谈' }, { ack: '补充' }]
-  const screen = await openScreen(`${at}/mailDsp`, { record: { title: '班车', replyList } })
-  await screen.see('2024-05-06 15:30')
-  expect(screen.text()).not.toContain('补充')
-})
-
 const own = '/pages/home/homeAgency/page/mailbox'
 test('behind a full page of mails the next one is asked for, and all that are shown are counted', async () => {
   const screen = await openScreen(`${own}/mailbox`)
@@ -96,10 +89,16 @@ test('a mail is answered with a time and a text', async () => {
   ])
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${own}/mailbox`))
 })
-test('an answered mail can only be read', async () => {
-  const replyList = [{ time: '2024-05-06 15:30', ack: '面谈' }, { ack: '补充' }]
-  const screen = await openMade(`${own}/reply`, { record: { uuid: 'SJ1', replyList } }, {})
-  await screen.see('2024-05-06 15:30')
-  expect(screen.text()).not.toContain('确认提交')
-  expect(document.querySelector('textarea')?.value).toBe('面谈')
-})
+
+test.each([`${at}/mailDsp`, `${own}/reply`])(
+  '%s shows the first reply to a mail, and takes no other',
+  async page => {
+    const replyList = [{ time: '2024-05-06 15:30', ack: '面谈' }, { ack: '补充' }]
+    const screen = await openMade(page, { record: { uuid: 'SJ1', title: '班车', replyList } }, {})
+    await screen.see('2024-05-06 15:30')
+    const words = document.querySelector('textarea')?.value ?? screen.text()
+    expect(words).toContain('面谈')
+    expect(words).not.toContain('补充')
+    expect(screen.text()).not.toContain('确认提交')
+  },
+)

@@ -54,6 +54,9 @@ const cases: [folder: string, path: string, rowField: string, body: object][] = 
     },
   ],
 ]
+const names = () =>
+  [...document.querySelectorAll('.row-table tbody td:first-child')].map(cell => cell.textContent)
+
 test.each(cases)('%s sends its rows under its own keys', async (folder, path, rowField, body) => {
   const screen = await openScreen(`${control}/${folder}/${folder}`)
   if (folder !== 'machineReturnCreate') await screen.type('请输入工程(项目)名称', '科创园三期')
@@ -79,8 +82,7 @@ test('several rows are entered one after another', async () => {
   await screen.see('已添加2条')
   await screen.tap('新增')
   await screen.see('钢筋')
-  const names = [...document.querySelectorAll('.row-table tbody td:first-child')]
-  expect(names.map(cell => cell.textContent)).toEqual(['水泥', '钢筋'])
+  expect(names()).toEqual(['水泥', '钢筋'])
 })
 
 test('rows belong to the form that is open, however their page is left, and one that was begun waits there', async () => {
@@ -98,8 +100,7 @@ test('rows belong to the form that is open, however their page is left, and one 
   await screen.type('请输入规格型号', '32.5')
   await screen.tap('新增')
   await screen.see('32.5')
-  const names = [...document.querySelectorAll('.row-table tbody td:first-child')]
-  expect(names.map(cell => cell.textContent)).toEqual(['水泥', '钢'])
+  expect(names()).toEqual(['水泥', '钢'])
 })
 
 test('a row takes nothing over from the one before, and a preset time is no row', async () => {

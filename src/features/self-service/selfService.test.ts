@@ -1,17 +1,16 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { pay } from '@/platform/payment'
+import { afterEach, beforeEach, expect, test, vi, type MockInstance } from 'vitest'
+import * as payment from '@/platform/payment'
 import settings from '@/settings'
 import { openScreen, settle } from '@/test/kit'
 import { totalOf } from './amounts'
 
-vi.mock('@/platform/payment', () => ({ pay: vi.fn<typeof pay>(async () => true) }))
 const at = '/pages/modules/smartPark'
-const sheet = vi.mocked(pay)
-beforeEach(() => void (settings.selfService.origin = '/self-service'))
-afterEach(() => {
-  settings.selfService.origin = ''
-  sheet.mockClear()
+let sheet: MockInstance<typeof payment.pay>
+beforeEach(() => {
+  settings.selfService.origin = '/self-service'
+  sheet = vi.spyOn(payment, 'pay').mockResolvedValue(true)
 })
+afterEach(() => void (settings.selfService.origin = ''))
 
 test('prices stay exact', () => {
   expect(

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { pressBack } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
@@ -33,7 +33,6 @@ function microphone(getUserMedia = vi.fn(async () => ({ getTracks: () => [] })))
   vi.stubGlobal('OfflineAudioContext', Sound)
   vi.stubGlobal('navigator', { userAgent: navigator.userAgent, mediaDevices: { getUserMedia } })
 }
-afterEach(() => void vi.restoreAllMocks())
 
 /** Holds the button for so many ms, while the finger moves to the given heights. */
 async function hold(ms = 0, ...moves: number[]) {

@@ -1,8 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import * as share from '@/platform/share'
 import { openScreen } from '@/test/kit'
 
-const shareMiniProgram = vi.hoisted(() => vi.fn<(title: string, path: string) => Promise<void>>())
-vi.mock('@/platform/share', () => ({ shareMiniProgram }))
 const page = (name: string) => `/pages/home/homeAgency/page/${name}/${name}`
 
 test('a visit is answered and leaves the list of those that wait', async () => {
@@ -55,6 +54,7 @@ test('a refused answer says why, and the visit can still be answered', async () 
 test('an invitation names its host and the day until which it is valid', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5) })
   onTestFinished(() => void vi.useRealTimers())
+  const shareMiniProgram = vi.spyOn(share, 'shareMiniProgram').mockResolvedValue()
   const screen = await openScreen(page('visitor_setting'))
   await screen.see('周青邀请设置')
   await screen.tap('发出邀请')

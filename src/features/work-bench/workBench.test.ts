@@ -85,6 +85,23 @@ test('a task that was refused twice is taken back twice', async () => {
   expect(states).toMatchObject([{ status: 3 }, { status: 0 }, { status: 3 }, { status: 0 }])
 })
 
+async function writeLog(
+  screen: Pick<Awaited<ReturnType<typeof openScreen>>, 'type' | 'tap'>,
+  words: string,
+) {
+  await screen.type('写工作日志', words)
+  await screen.tap('跟新进度')
+  await screen.tap('确定')
+}
+/** A back-end that takes its time with an entry. */
+function slowLog() {
+  let arrive = () => {}
+  const stored = new Promise<undefined>(resolve => (arrive = () => resolve(undefined)))
+  const answer = ({ url }: Request) =>
+    url.includes('store_app_pending_user_follow') ? stored : undefined
+  return { arrive, answer }
+}
+
 test('a log entry that is refused stays, and no progress goes out without it', async () => {
   const data = { user_id: 1024, status: 4, title: '清点仓库', completionRate: 20 }
   const screen = await openMade(
@@ -95,9 +112,7 @@ test('a log entry that is refused stays, and no progress goes out without it', a
       'store_app_pending_user_follow/': { code: 500, msg: '日志已锁定' },
     },
   )
-  await screen.type('写工作日志', '已清点一半')
-  await screen.tap('跟新进度')
-  await screen.tap('确定')
+  await writeLog(screen, '已清点一半')
   await screen.see('日志已锁定')
   expect(document.querySelector<HTMLTextAreaElement>('.log textarea')!.value).toBe('已清点一半')
   expect(screen.sent('update_pending_user/5')).toEqual([])
@@ -117,20 +132,13 @@ test('what was written about a task goes out with its end', async () => {
 })
 
 test('an impatient finger on two buttons writes a log entry once', async () => {
-  let answer = () => {}
-  const slow = new Promise<undefined>(resolve => (answer = () => resolve(undefined)))
-  const screen = await openScreen(
-    share,
-    { id: 7003 },
-    { answer: ({ url }) => (url.includes('store_app_pending_user_follow') ? slow : undefined) },
-  )
-  await screen.type('写工作日志', '清单已移交')
-  await screen.tap('跟新进度')
-  await screen.tap('确定')
+  const { arrive, answer } = slowLog()
+  const screen = await openScreen(share, { id: 7003 }, { answer })
+  await writeLog(screen, '清单已移交')
   await settle()
   await screen.tap('完成')
   await screen.see('正在提交，请稍候')
-  answer()
+  arrive()
   await vi.waitFor(() => expect(screen.requests.at(-1)?.path).toContain('get_pending_user'))
   await settle()
   const sent = screen.requests.flatMap(({ method, body }) => (method === 'POST' ? [body] : []))
@@ -138,20 +146,13 @@ test('an impatient finger on two buttons writes a log entry once', async () => {
 })
 
 test('a log entry that was stored after the user had left is not written again', async () => {
-  let answer = () => {}
-  const slow = new Promise<undefined>(resolve => (answer = () => resolve(undefined)))
-  const screen = await openScreen(
-    '/pages/home/workBench/index',
-    {},
-    { answer: ({ url }) => (url.includes('store_app_pending_user_follow') ? slow : undefined) },
-  )
+  const { arrive, answer } = slowLog()
+  const screen = await openScreen('/pages/home/workBench/index', {}, { answer })
   open(share, { id: 7003 })
-  await screen.type('写工作日志', '清单已移交')
-  await screen.tap('跟新进度')
-  await screen.tap('确定')
+  await writeLog(screen, '清单已移交')
   pressBack()
   await screen.see('工具')
-  answer()
+  arrive()
   await vi.waitFor(() => expect(screen.requests.at(-1)?.path).toContain('get_pending_user'))
   await settle()
   open(share, { id: 7003 })

@@ -1,0 +1,13 @@
+import type { ApprovalKind } from '@/engines/approval/kind'
+import { rows, table } from '@/engines/approval/sections'
+
+/** What a back-end has promised can be shown, but nothing can be called on it. Only the type checker reads this. */
+export const promised: Partial<ApprovalKind<{ name: string; items: { sum: number }[] }>> = {
+  detail: ({ row }) => [
+    // @ts-expect-error a number may come in place of a text
+    rows(['', () => row.name?.trim()]),
+    // @ts-expect-error a text may come in place of a list
+    rows(['', () => row.items?.map(String)]),
+    table(row.items, item => [['', item.sum]]),
+  ],
+}
