@@ -141,12 +141,11 @@ test('each form says what it lacks, and sends what was entered', async () => {
       return nothing
     },
   })
+  // Also those below a record that waits for an answer.
   const forms = all.flatMap(([path, { definition, sheet }]) => {
-    // Below a record that waits for an answer.
     const waits = { id: 'id', status: 1, ...(/visa/.test(path) && { pmVisaApprove: { id: 'id' } }) }
-    const answer = () =>
-      sheet?.answer?.(opened({ form: named(waits), query: named({ isDetail: '' }) }))
-    const form = definition ?? answer()
+    const record = opened({ form: named(waits), query: named({ isDetail: '' }) })
+    const form = definition ?? sheet?.answer?.(record)
     return form ? [{ path, definition: form }] : []
   })
   const { stack } = await openWidget(
