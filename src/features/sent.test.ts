@@ -9,6 +9,7 @@ import { text } from '@/engines/form/fields'
 import { isMissing, listed, type Fields, type Form, type FormDefinition } from '@/engines/form/form'
 import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
+import { papersOf, replyTo } from './inspection/checkForms'
 
 // What leaves the phone stands in `decisions.txt` and `forms.txt`: see README.
 
@@ -148,6 +149,10 @@ test('each form says what it lacks, and sends what was entered', async () => {
     const form = definition ?? sheet?.answer?.(record)
     return form ? [{ path, definition: form }] : []
   })
+  // And those that come up over one.
+  forms.push({ path: 'inspection/papers', definition: papersOf('number') })
+  for (const kind of ['important', 'random', 'supply'] as const)
+    forms.push({ path: `inspection/reply/${kind}`, definition: replyTo(kind, 'number') })
   const { stack } = await openWidget(
     { render: () => forms.map(form => h(Opened, form)) },
     () => ({}),

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
@@ -92,6 +93,7 @@ test('the log of a day is added once and then changed, with what it held before'
   expect(screen.sent('workRecord/update')[0]!.body).toMatchObject({
     id: 5,
     userId: 1024,
+    recordDate: dayjs().format('YYYY-MM-DD'),
     morningDone: '晨会',
     params: { dutyRecordMap: { 3: [{ content: '季度简报二稿', filesList: [] }], 9: [entry] } },
   })

@@ -331,6 +331,28 @@ test('a batch is added, checked by the role that may, and deleted', async () => 
   await vi.waitFor(() => expect(screen.text()).not.toContain('幕墙'))
 })
 
+test('what delays a project goes out with its days and its reason', async () => {
+  const screen = await openScreen(
+    `${information}/duration-info/time-project-affect/time-project-affect`,
+    { projectNumber: 'XM-2026-101' },
+  )
+  await screen.tap('新增')
+  await screen.tap('影响时间范围:')
+  await screen.tap('下一步')
+  await screen.tap('确认')
+  await screen.tap('影响原因:')
+  await screen.tap('停水停电')
+  await screen.tap('确定')
+  await screen.see('工期影响新增成功')
+  const day = expect.stringMatching(/^\d{4}-\d\d-\d\d$/)
+  expect(screen.requests.find(({ path }) => path.endsWith('/Add'))?.body).toEqual({
+    projectNumber: 'XM-2026-101',
+    projectEffecTimeStrs: [day, day],
+    projectEffecType: 1,
+    projectEffecTypeDescription: '',
+  })
+})
+
 test('a visa takes over its contract, and says how much of it the changes make up', async () => {
   const screen = await openScreen(
     `${control}/fill-project-department/submit-visa-approve/submit-visa-approve`,
@@ -378,6 +400,7 @@ test('only who holds the permission of its step decides about a visa, and passin
   const answers: Record<string, unknown> = {
     getAuditDetail: { code: 200, data: { flowableList: [], currentNode: node, nextNode: null } },
     'pmVisaApprove/41': { code: 200, data: { id: 41, actualizeSituation: 0 } },
+    'pmVisaApprove/audit': { code: 500, msg: '签证已锁定' },
     'pmVisaApprove/endAudit': { code: 200 },
   }
   const page = `${control}/visa-approve/audit-visa-approve`
@@ -385,6 +408,15 @@ test('only who holds the permission of its step decides about a visa, and passin
   await screen.see('未实施')
   await screen.tap('审核通过')
   await screen.see('请填写审核意见')
+  await screen.type('审核意见：', '属实')
+  await screen.tap('审核通过')
+  await screen.see('签证已锁定')
+  expect(screen.sent('pmVisaApprove/audit')[0]!.body).toEqual({
+    pmVisaApproveId: '41',
+    status: '2',
+    auditOpinion: '属实',
+    uploadFileResult: [],
+  })
   await screen.tap('终止流程')
   await vi.waitFor(() => expect(screen.sent('endAudit')).toHaveLength(1))
   expect(screen.sent('endAudit')[0]!.body).toEqual({ pmVisaApproveId: '41', status: '2' })

@@ -43,7 +43,12 @@ test('a photo stays with its meter, and a reading below the last one is refused'
   expect(document.querySelector('.meter-reading li img')).not.toBeNull()
   const [saved, more] = bodies(screen, 'roomMeterEdit')
   expect(more).toBeUndefined()
-  expect(saved).toMatchObject({ meterDegree: '1000', meterType: '1', billType: '1' })
+  expect(saved).toMatchObject({
+    meterNum: expect.stringMatching(/^S-/),
+    meterDegree: '1000',
+    meterType: '1',
+    billType: '1',
+  })
   expect(saved).not.toHaveProperty('meterPic')
   expect(sentTo(screen, 'roomMeterEditPic')[0]!.headers).not.toHaveProperty('authorization')
 })
