@@ -135,7 +135,7 @@ test('each form says what it lacks, and sends what was entered', async () => {
   const Opened = defineComponent({
     props: { path: { type: String, required: true }, definition: { type: Object, required: true } },
     setup({ path, definition }) {
-      const record = reactive(definition.blank())
+      const record = reactive({ ...definition.blank() })
       const nothing = () => {}
       const tools = { submit: nothing, fill: nothing, take: nothing, reset: nothing, drop: nothing }
       made.push([path, record, definition.form(record, tools)])

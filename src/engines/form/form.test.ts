@@ -234,6 +234,7 @@ test('a form is emptied wherever it stands: as a page, in a sheet, below a recor
     await screen.tap('清空')
     await screen.tap('确定')
     await vi.waitFor(() => expect(inputs().at(-1)).toBe(''))
+    cleanUp() // or the next word might go into this field
   }
 })
 
