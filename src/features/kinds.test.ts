@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import type { Application, Ask } from '@/engines/approval/application'
-import { taskComment } from '@/engines/approval/history'
+import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { sectionsOf } from '@/engines/approval/sections'
+import { sectionsOf } from '@/engines/record/sections'
 
 /** A record that has this in every field. */
 const full = (value: unknown): Wire =>

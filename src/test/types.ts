@@ -1,5 +1,5 @@
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { rows, table } from '@/engines/approval/sections'
+import { rows, table } from '@/engines/record/sections'
 
 /** What a back-end has promised can be shown, but nothing can be called on it. Only the type checker reads this. */
 export const promised: Partial<ApprovalKind<{ name: string; items: { sum: number }[] }>> = {

@@ -7,9 +7,17 @@ import { number } from '@/engines/form/fields'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import type { Deciding } from './application'
-import { approvalStep, stepFrom, taskComment, turnIn, type Step } from './history'
+import { approvalStep, stepFrom, taskComment, turnIn, type Step } from '@/engines/record/history'
 import { approvalKind, type ApprovalKind } from './kind'
-import { foldedSection, inputs, lines, passage, rows, section, table } from './sections'
+import {
+  foldedSection,
+  inputs,
+  lines,
+  passage,
+  rows,
+  section,
+  table,
+} from '@/engines/record/sections'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]

@@ -3,8 +3,8 @@ import type { ApiResponse } from '@/backend/request'
 import type { Arrived, Wire } from '@/backend/wire'
 import type { GrowingList, ListControl } from '@/engines/list/list'
 import type { Application, Ask, Decision } from './application'
-import type { Step } from './history'
-import type { Line, Link, Part } from './sections'
+import type { Step } from '@/engines/record/history'
+import type { Line, Link, Part } from '@/engines/record/sections'
 
 export type Load = (query: Wire) => Promise<ApiResponse>
 /** A line of a card. Short ones can stand beside the line before them. */

@@ -1,7 +1,7 @@
 import { defineComponent, h, ref } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { recordPage, recordSheet } from '@/engines/approval/record'
+import { recordPage, recordSheet } from '@/engines/record/record'
 import { phoneCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { registerPages } from '@/screens/pages'

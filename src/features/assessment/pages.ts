@@ -1,5 +1,5 @@
 import { parsed } from '@/backend/wire'
-import { recordPage } from '@/engines/approval/record'
+import { recordPage } from '@/engines/record/record'
 import { menuPage } from '@/engines/menu/menu'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'

@@ -1,8 +1,8 @@
 import { getDicList } from '@/backend/dictionaries'
 import { listOf, parsed, recordOf, textOf, wordFor } from '@/backend/wire'
-import { codedStep, states } from '@/engines/approval/history'
-import { recordSheet } from '@/engines/approval/record'
-import { passage, rows } from '@/engines/approval/sections'
+import { codedStep, states } from '@/engines/record/history'
+import { recordSheet } from '@/engines/record/record'
+import { passage, rows } from '@/engines/record/sections'
 import { getHrApprovalHis } from '@/features/personnel/api'
 import {
   getScoreOption,

@@ -1,9 +1,9 @@
 import { getLawDicts } from '@/backend/dictionaries'
 import { isCode, isOk, listOf, wordFor, type Arrived, type Sent } from '@/backend/wire'
 import type { Application } from '@/engines/approval/application'
-import { taskComment } from '@/engines/approval/history'
+import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { own, passage, rows, section, type Line, type Part } from '@/engines/approval/sections'
+import { own, passage, rows, section, type Line, type Part } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import TemplateWarning from './TemplateWarning.vue'
 import {

@@ -1,7 +1,7 @@
 import { getDicList } from '@/backend/dictionaries'
 import { listOf, parsed, textOf, wordFor, type Arrived, type Wire } from '@/backend/wire'
 import type { Application, Ask } from '@/engines/approval/application'
-import { stepFrom } from '@/engines/approval/history'
+import { stepFrom } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
 import {
   cover,
@@ -11,7 +11,7 @@ import {
   type Line,
   type Link,
   type Part,
-} from '@/engines/approval/sections'
+} from '@/engines/record/sections'
 import { named } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { asked, text } from '@/engines/list/filter'

@@ -1,5 +1,5 @@
-import { recordSheet } from '@/engines/approval/record'
-import { file, rows, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { file, rows, section } from '@/engines/record/sections'
 
 /** A contract of which the purchase back-end knows, and the legal one doesn't. */
 export interface PsiContract {

@@ -1,7 +1,7 @@
 import { getDicList, type DictItem } from '@/backend/dictionaries'
 import { textOf, type Arrived } from '@/backend/wire'
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { cover, remarks, type Remark } from '@/engines/approval/sections'
+import { cover, remarks, type Remark } from '@/engines/record/sections'
 import { named, type Choice } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { asked, days, text } from '@/engines/list/filter'

@@ -1,5 +1,5 @@
 import { textOf, withUnit, type Arrived } from '@/backend/wire'
-import { lines, rows, type Line, type Part } from '@/engines/approval/sections'
+import { lines, rows, type Line, type Part } from '@/engines/record/sections'
 
 /** Records whose back-end sends texts that are ready to be shown. */
 type Texts<Key extends string> = Record<Key, string>

@@ -1,6 +1,6 @@
 import { isCode, textOf, withUnit, wordAt, type Arrived } from '@/backend/wire'
 import type { ApprovalKind, Own } from '@/engines/approval/kind'
-import type { Line } from '@/engines/approval/sections'
+import type { Line } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
 import { withCapitals } from './amounts'

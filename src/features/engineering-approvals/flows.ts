@@ -1,7 +1,7 @@
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { storedUserId } from '@/backend/user'
 import type { Application, Decision } from '@/engines/approval/application'
-import type { Step } from '@/engines/approval/history'
+import type { Step } from '@/engines/record/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
 import { BASE_URL } from '@/settings'
 import {

@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { file, links, rows, section } from '@/engines/approval/sections'
+import { file, links, rows, section } from '@/engines/record/sections'
 import { openSignedIn } from '@/widgets/viewing'
 
 /** Leads to the form as the back-end draws it. */

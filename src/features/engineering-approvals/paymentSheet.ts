@@ -1,5 +1,5 @@
 import type { Arrived } from '@/backend/wire'
-import type { Line } from '@/engines/approval/sections'
+import type { Line } from '@/engines/record/sections'
 import { withCapitals } from './amounts'
 
 /** What a payment says of its contract, its amounts and its accounts, whichever back-end keeps it. */

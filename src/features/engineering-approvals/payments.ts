@@ -2,7 +2,7 @@ import { useUser } from '@/backend/user'
 import { recordOf, textOf, type Arrived } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
 import type { Application, Decision } from '@/engines/approval/application'
-import { taskComment } from '@/engines/approval/history'
+import { taskComment } from '@/engines/record/history'
 import {
   approvalKind,
   waitingAndDone,
@@ -10,7 +10,7 @@ import {
   type Load,
   type Own,
 } from '@/engines/approval/kind'
-import { inputs } from '@/engines/approval/sections'
+import { inputs } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { text } from '@/engines/list/filter'
 import { ask as confirm } from '@/platform/notices'

@@ -1,5 +1,5 @@
 import type { Arrived } from '@/backend/wire'
-import type { Line } from '@/engines/approval/sections'
+import type { Line } from '@/engines/record/sections'
 
 /** One of several works that an application bundles. */
 export interface Work {

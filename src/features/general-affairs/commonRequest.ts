@@ -1,9 +1,9 @@
 import { queryOf } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
-import { approvalStep } from '@/engines/approval/history'
+import { approvalStep } from '@/engines/record/history'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
-import { file, files, rows, type Link } from '@/engines/approval/sections'
+import { file, files, rows, type Link } from '@/engines/record/sections'
 import { pick, days } from '@/engines/list/filter'
 import { previewForm, previewImg } from '@/widgets/viewing'
 import {

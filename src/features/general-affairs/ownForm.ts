@@ -1,6 +1,6 @@
 import type { Arrived } from '@/backend/wire'
 import type { Own } from '@/engines/approval/kind'
-import type { Link } from '@/engines/approval/sections'
+import type { Link } from '@/engines/record/sections'
 import { path } from '@/backend/request'
 import { previewForm } from '@/widgets/viewing'
 import { decideOwnForm, getOwnForm, type OwnForm } from './api'

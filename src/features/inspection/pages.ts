@@ -1,6 +1,6 @@
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
-import { recordPage } from '@/engines/approval/record'
+import { recordPage } from '@/engines/record/record'
 import { withProps, type Page } from '@/screens/pages'
 import type { Kind, Role } from './rights'
 

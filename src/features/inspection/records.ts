@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/backend/request'
 import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
+import { recordSheet } from '@/engines/record/record'
 import {
   file,
   files,
@@ -13,7 +13,7 @@ import {
   type Line,
   type Link,
   type Part,
-} from '@/engines/approval/sections'
+} from '@/engines/record/sections'
 import { callPhone } from '@/platform/phone'
 import { recordIn } from '@/screens/hooks'
 import { open } from '@/screens/stack'

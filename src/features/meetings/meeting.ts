@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { passage, rows, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { passage, rows, section } from '@/engines/record/sections'
 import { getMeeting, type BenchMeeting } from './api'
 
 /** A meeting that somebody else has called. */

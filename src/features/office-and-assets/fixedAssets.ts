@@ -1,8 +1,8 @@
 import { queryOf } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { stepFrom } from '@/engines/approval/history'
+import { stepFrom } from '@/engines/record/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
-import type { Line, Link } from '@/engines/approval/sections'
+import type { Line, Link } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { assetDoneList, assetHistory, assetTodoList, decideAsset, type AssetKind } from './api'
 

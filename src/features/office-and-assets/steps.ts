@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import type { Application } from '@/engines/approval/application'
-import type { Step } from '@/engines/approval/history'
+import type { Step } from '@/engines/record/history'
 
 /** A refused step is behind the application too. */
 export const afterLastDecided =

@@ -1,6 +1,6 @@
 import { listOf, textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { file, links, passage, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { file, links, passage, section } from '@/engines/record/sections'
 import { previewImg } from '@/widgets/viewing'
 import {
   getCertificates,

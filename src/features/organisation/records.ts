@@ -1,6 +1,6 @@
 import { getDicList } from '@/backend/dictionaries'
 import { listOf, recordOf, textOf, wordFor, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
+import { recordSheet } from '@/engines/record/record'
 import {
   foldedSection,
   links,
@@ -10,7 +10,7 @@ import {
   section,
   type Link,
   type Part,
-} from '@/engines/approval/sections'
+} from '@/engines/record/sections'
 import { open } from '@/screens/stack'
 import {
   getArchive,

@@ -1,6 +1,6 @@
 import { isCode, listOf, textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { rows, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { rows, section } from '@/engines/record/sections'
 import { getStatements, type Statement } from './api'
 
 /** What somebody has earned in a month. */

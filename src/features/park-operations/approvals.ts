@@ -1,8 +1,8 @@
 import type { ApiResponse } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { assignedStep } from '@/engines/approval/history'
+import { assignedStep } from '@/engines/record/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
-import { anyAttachments, file, files, passage } from '@/engines/approval/sections'
+import { anyAttachments, file, files, passage } from '@/engines/record/sections'
 import { decideParkRecord, parkDoneList, parkHistory, parkTodoList, type ParkBusiness } from './api'
 
 /** A record in the lists of what a park has to approve. */

@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/backend/request'
 import { textOf, wordAt, type Arrived } from '@/backend/wire'
-import { rows, section, type Line, type Part } from '@/engines/approval/sections'
+import { rows, section, type Line, type Part } from '@/engines/record/sections'
 import type { ParkBusiness } from './api'
 import { parkRecord, type ParkForm, type ParkRow } from './approvals'
 

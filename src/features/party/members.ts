@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { rows } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { rows } from '@/engines/record/sections'
 import { named, texts } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { asked, pick, days, text } from '@/engines/list/filter'

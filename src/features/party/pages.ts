@@ -1,4 +1,4 @@
-import { recordPage } from '@/engines/approval/record'
+import { recordPage } from '@/engines/record/record'
 import { listPage } from '@/engines/list/list'
 import { menuPage } from '@/engines/menu/menu'
 import { notePage, type Page } from '@/screens/pages'

@@ -1,6 +1,6 @@
 import { isCode, textOf, type Arrived } from '@/backend/wire'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
-import { anyAttachments, file, files } from '@/engines/approval/sections'
+import { anyAttachments, file, files } from '@/engines/record/sections'
 import { days, text } from '@/engines/list/filter'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 

@@ -1,5 +1,5 @@
 import { approval } from '@/engines/approval/pages'
-import { recordPage } from '@/engines/approval/record'
+import { recordPage } from '@/engines/record/record'
 import type { Page } from '@/screens/pages'
 
 const resume: Page = {

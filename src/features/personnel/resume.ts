@@ -1,5 +1,5 @@
-import { recordSheet } from '@/engines/approval/record'
-import { passage, rows, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { passage, rows, section } from '@/engines/record/sections'
 
 export interface Applicant {
   nickName: string

@@ -1,6 +1,6 @@
 import { path } from '@/backend/request'
 import type { Arrived } from '@/backend/wire'
-import { links, rows, section, type Part } from '@/engines/approval/sections'
+import { links, rows, section, type Part } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { applicant, attached, type Attachment, type ProcurementRow } from './procurement'
 

@@ -1,7 +1,7 @@
 import { textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
-import { taskComment, type Step } from '@/engines/approval/history'
+import { taskComment, type Step } from '@/engines/record/history'
 import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
-import { file, files, type Line } from '@/engines/approval/sections'
+import { file, files, type Line } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import {
   decideProcurement,

@@ -1,6 +1,6 @@
 import { listOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { passage, rows, section, table } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { passage, rows, section, table } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
 import { on } from '@/screens/events'
 import { open } from '@/screens/stack'

@@ -1,4 +1,4 @@
-import { recordPage } from '@/engines/approval/record'
+import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { menuPage } from '@/engines/menu/menu'

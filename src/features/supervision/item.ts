@@ -1,6 +1,6 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { rows, section, type Line, type Link } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { rows, section, type Line, type Link } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
 import { previewFile } from '@/widgets/viewing'
 import { getItem, type SupervisionItem } from './api'

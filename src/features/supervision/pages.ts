@@ -1,5 +1,5 @@
 import { approval } from '@/engines/approval/pages'
-import { recordPage } from '@/engines/approval/record'
+import { recordPage } from '@/engines/record/record'
 import { definedIn, type Page } from '@/screens/pages'
 
 const supervisionPage = definedIn(() => import('./Items.vue'), 'list')

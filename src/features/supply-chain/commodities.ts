@@ -1,6 +1,6 @@
 import { listOf, textOf } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
-import type { Line } from '@/engines/approval/sections'
+import type { Line } from '@/engines/record/sections'
 import { listCommodity } from '@/features/stock/api'
 
 /** What goes in and out of a warehouse names its goods; their kind and size stand in the list of all goods. */

@@ -1,6 +1,6 @@
 import type { DictItem } from '@/backend/dictionaries'
 import { textOf, type Wire, type Arrived } from '@/backend/wire'
-import { outcomeText, type Step } from '@/engines/approval/history'
+import { outcomeText, type Step } from '@/engines/record/history'
 import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
 import {
   anyAttachments,
@@ -10,7 +10,7 @@ import {
   table,
   type Link,
   type Part,
-} from '@/engines/approval/sections'
+} from '@/engines/record/sections'
 import { named } from '@/engines/form/choices'
 import { asked } from '@/engines/list/filter'
 import { previewImg } from '@/widgets/viewing'

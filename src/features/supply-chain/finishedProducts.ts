@@ -1,6 +1,6 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
-import type { Link } from '@/engines/approval/sections'
+import type { Link } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
 import { ask as tell } from '@/platform/notices'
 import { listContract } from '@/features/stock/api'

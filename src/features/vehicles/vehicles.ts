@@ -5,7 +5,7 @@ import {
   type ApprovalKind,
   type CardLine,
 } from '@/engines/approval/kind'
-import { lines, type Line, type Part } from '@/engines/approval/sections'
+import { lines, type Line, type Part } from '@/engines/record/sections'
 import { day, type Control } from '@/engines/list/filter'
 import {
   decideVehicle,

@@ -1,6 +1,6 @@
 import { isCode, isOk, recordOf, textOf } from '@/backend/wire'
-import { taskComment } from '@/engines/approval/history'
-import { attachments, links, own, passage, rows, section } from '@/engines/approval/sections'
+import { taskComment } from '@/engines/record/history'
+import { attachments, links, own, passage, rows, section } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import RollBack from '../RollBack.vue'
 import { bidDocDeal, getBidFileApply, getDocedList, getDocList } from '../api'

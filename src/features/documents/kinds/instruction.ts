@@ -1,6 +1,6 @@
 import { isOk, textOf } from '@/backend/wire'
 import { approvalKind } from '@/engines/approval/kind'
-import { section } from '@/engines/approval/sections'
+import { section } from '@/engines/record/sections'
 import { emit, on } from '@/screens/events'
 import { open } from '@/screens/stack'
 import { rvCheckDetail, rvCheckedList, rvCheckHandle, rvCheckList, type Instructed } from '../api'

@@ -1,4 +1,4 @@
-import { files, links, passage, rows, section } from '@/engines/approval/sections'
+import { files, links, passage, rows, section } from '@/engines/record/sections'
 import { getInsetDocedList, getInsetDocList, insetBidDocDeal } from '../api'
 import { purchase, stored, type PurchaseRow } from '../purchase'
 

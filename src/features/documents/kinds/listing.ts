@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { attachments, files, passage, rows } from '@/engines/approval/sections'
+import { attachments, files, passage, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { checkDeal, getCheckList, getListingsChecked } from '../api'
 import { purchase, stored } from '../purchase'

@@ -1,6 +1,6 @@
 import { isOk, textOf } from '@/backend/wire'
 import { approvalKind } from '@/engines/approval/kind'
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { emit, on } from '@/screens/events'
 import { currentStack, open } from '@/screens/stack'
 import {

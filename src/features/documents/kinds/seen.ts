@@ -1,6 +1,6 @@
 import { isCode } from '@/backend/wire'
 import { approvalKind, type Load } from '@/engines/approval/kind'
-import { own, remarks, section } from '@/engines/approval/sections'
+import { own, remarks, section } from '@/engines/record/sections'
 import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
 import Distribution from '../Distribution.vue'

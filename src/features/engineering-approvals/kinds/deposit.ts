@@ -1,6 +1,6 @@
 import { isCode, recordOf, type Wire } from '@/backend/wire'
-import { approvalStep } from '@/engines/approval/history'
-import { foldedSection, rows, section } from '@/engines/approval/sections'
+import { approvalStep } from '@/engines/record/history'
+import { foldedSection, rows, section } from '@/engines/record/sections'
 import { decideDeposit, deposits, getDeposit, getDepositHistory } from '../api'
 import { titledFile } from '../parts'
 import { siteForm, type SiteRow } from '../siteForms'

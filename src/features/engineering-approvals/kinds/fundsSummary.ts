@@ -1,6 +1,6 @@
 import { getDicList } from '@/backend/dictionaries'
 import { isCode, listOf, wordAt } from '@/backend/wire'
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { named } from '@/engines/form/choices'
 import { asked, pick } from '@/engines/list/filter'
 import { fundsSummaries } from '../api'

@@ -1,4 +1,4 @@
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { decideMachineReturn, getMachineReturn, machineReturns } from '../api'
 import { wholeForm } from '../parts'
 import { siteForm, type SiteRow } from '../siteForms'

@@ -1,5 +1,5 @@
 import { isCode, listOf, parsed, type Arrived } from '@/backend/wire'
-import { attachments, file, foldedSection, rows, section } from '@/engines/approval/sections'
+import { attachments, file, foldedSection, rows, section } from '@/engines/record/sections'
 import { inCapitals } from '../amounts'
 import { decidePayment, getPayment, historyList, payments } from '../api'
 import { wholeForm } from '../parts'

@@ -1,5 +1,5 @@
 import { isCode, textOf, wordFor, type Arrived } from '@/backend/wire'
-import { lines, rows, section } from '@/engines/approval/sections'
+import { lines, rows, section } from '@/engines/record/sections'
 import { inCapitals } from '../amounts'
 import {
   decidePaymentApplication,

@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
-import { taskComment } from '@/engines/approval/history'
-import { inputs, rows, section } from '@/engines/approval/sections'
+import { taskComment } from '@/engines/record/history'
+import { inputs, rows, section } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { inCapitals } from '../amounts'
 import { constructionApprove, constructionConfirmApproval, getConstructionInfo } from '../api'

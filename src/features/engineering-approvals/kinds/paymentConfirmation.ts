@@ -1,4 +1,4 @@
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { inCapitals } from '../amounts'
 import { constructionConfirmApproval, getConstructionConfirm } from '../api'
 import {

@@ -1,6 +1,6 @@
 import { textOf, wordAt, type Arrived } from '@/backend/wire'
 import { approvalKind } from '@/engines/approval/kind'
-import { inputs, passage, rows } from '@/engines/approval/sections'
+import { inputs, passage, rows } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { toast } from '@/platform/notices'
 import { withCapitals } from '../amounts'

@@ -1,6 +1,6 @@
 import { answered } from '@/backend/loading'
 import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { inputs, rows } from '@/engines/approval/sections'
+import { inputs, rows } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { askedByTab, pick, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'

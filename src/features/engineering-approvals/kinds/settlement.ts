@@ -1,5 +1,5 @@
 import { wordAt } from '@/backend/wire'
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { decideSettlement, settlements } from '../api'
 import { wholeForm } from '../parts'
 import { siteForm, type SiteRow } from '../siteForms'

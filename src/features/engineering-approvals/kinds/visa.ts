@@ -1,5 +1,5 @@
 import { textOf, wordAt, type Sent } from '@/backend/wire'
-import { files, passage, section, links, rows } from '@/engines/approval/sections'
+import { files, passage, section, links, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { previewFile } from '@/widgets/viewing'
 import { visas } from '../api'

@@ -1,6 +1,6 @@
 import { isCode, listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { rows, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { rows, section } from '@/engines/record/sections'
 import { texts } from '@/engines/form/choices'
 import { number, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'

@@ -1,6 +1,6 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { lines, pictures, rows } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { lines, pictures, rows } from '@/engines/record/sections'
 import { area, custom, locked, rows as rowsField } from '@/engines/form/fields'
 import { withSaid } from '@/engines/form/drafts'
 import { defineForm } from '@/engines/form/form'

@@ -1,6 +1,6 @@
 import { isCode, listOf, parsed, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import { queryOf } from '@/backend/request'
-import type { Step } from '@/engines/approval/history'
+import type { Step } from '@/engines/record/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import {
   attachments,
@@ -10,7 +10,7 @@ import {
   rows,
   section,
   type Line,
-} from '@/engines/approval/sections'
+} from '@/engines/record/sections'
 import { pick } from '@/engines/form/fields'
 import { days } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'

@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { open } from '@/screens/stack'
 import { openSignedIn } from '@/widgets/viewing'

@@ -1,5 +1,5 @@
 import { isCode } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { ownForm, printedAlone } from '../ownForm'
 
 /** Who approves what: `be…` is how it was before, `af…` how it shall be. */

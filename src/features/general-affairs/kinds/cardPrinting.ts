@@ -1,4 +1,4 @@
-import { attachments, lines, rows } from '@/engines/approval/sections'
+import { attachments, lines, rows } from '@/engines/record/sections'
 import { commonRequest, pad, printed } from '../commonRequest'
 
 export interface CardPrintingForm {

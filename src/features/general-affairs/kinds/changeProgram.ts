@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/approval/sections'
+import { passage, rows } from '@/engines/record/sections'
 import { applicant, commonRequest } from '../commonRequest'
 
 export interface ChangeProgramForm {

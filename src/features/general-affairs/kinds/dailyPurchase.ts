@@ -1,5 +1,5 @@
 import { wordAt } from '@/backend/wire'
-import { lines, rows, section } from '@/engines/approval/sections'
+import { lines, rows, section } from '@/engines/record/sections'
 import { ownForm } from '../ownForm'
 
 export interface DailyPurchase {

@@ -1,4 +1,4 @@
-import { attachments, file, files, rows } from '@/engines/approval/sections'
+import { attachments, file, files, rows } from '@/engines/record/sections'
 import { applicant, byKind, commonRequest } from '../commonRequest'
 
 export interface EmailSendForm {

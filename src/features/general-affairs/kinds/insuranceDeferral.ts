@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/approval/sections'
+import { passage, rows } from '@/engines/record/sections'
 import { ownForm } from '../ownForm'
 
 export interface InsuranceDeferral {

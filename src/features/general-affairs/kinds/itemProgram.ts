@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { previewPdf } from '@/widgets/viewing'
 import { applicant, commonRequest, type FormFile } from '../commonRequest'
 

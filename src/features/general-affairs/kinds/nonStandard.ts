@@ -1,4 +1,4 @@
-import { attachments, rows } from '@/engines/approval/sections'
+import { attachments, rows } from '@/engines/record/sections'
 import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
 
 export interface NonStandardForm {

@@ -1,5 +1,5 @@
 import { isCode } from '@/backend/wire'
-import { attachments, rows } from '@/engines/approval/sections'
+import { attachments, rows } from '@/engines/record/sections'
 import { ownForm, printedAlone } from '../ownForm'
 
 export interface Punishment {

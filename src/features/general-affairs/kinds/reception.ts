@@ -1,4 +1,4 @@
-import { attachments, lines, passage, rows } from '@/engines/approval/sections'
+import { attachments, lines, passage, rows } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
 

@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
 

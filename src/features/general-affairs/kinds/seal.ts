@@ -1,4 +1,4 @@
-import { attachments, own } from '@/engines/approval/sections'
+import { attachments, own } from '@/engines/record/sections'
 import HandOver from '../HandOver.vue'
 import {
   byKind,

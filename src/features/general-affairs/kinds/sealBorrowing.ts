@@ -1,5 +1,5 @@
 import { path } from '@/backend/request'
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { ownForm } from '../ownForm'
 

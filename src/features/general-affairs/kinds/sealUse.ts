@@ -1,5 +1,5 @@
 import type { Arrived } from '@/backend/wire'
-import { lines, rows } from '@/engines/approval/sections'
+import { lines, rows } from '@/engines/record/sections'
 import { applicant, type CommonRow } from '../commonRequest'
 
 /** What both kinds of seals are asked for with. */

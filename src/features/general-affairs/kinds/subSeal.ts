@@ -1,4 +1,4 @@
-import { attachments } from '@/engines/approval/sections'
+import { attachments } from '@/engines/record/sections'
 import { byKind, commonRequest, passAll, printed, storedFiles } from '../commonRequest'
 import { sealApplicant, sealLines, type SealForm } from './sealUse'
 

@@ -1,4 +1,4 @@
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { ownForm, printedAlone } from '../ownForm'
 
 export interface TripChange {

@@ -1,4 +1,4 @@
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { applicant, byKind, commonRequest, pad, printed } from '../commonRequest'
 
 export interface WorkSuggestionForm {

@@ -1,7 +1,7 @@
 import { queryOf } from '@/backend/request'
 import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, passage, rows, section, type Part } from '@/engines/approval/sections'
+import { attachments, passage, rows, section, type Part } from '@/engines/record/sections'
 import { pick, day } from '@/engines/list/filter'
 import { emit, on } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'

@@ -1,6 +1,6 @@
 import { listOf, textOf } from '@/backend/wire'
-import { stepFrom } from '@/engines/approval/history'
-import { attachments, file, lines, passage, rows } from '@/engines/approval/sections'
+import { stepFrom } from '@/engines/record/history'
+import { attachments, file, lines, passage, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { assetItems } from '../api'
 import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'

@@ -4,7 +4,7 @@ import { isCode, isOk, textOf, wordFor, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
 import { decided } from '@/engines/approval/deciding'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { file, files, links, rows, section, table } from '@/engines/approval/sections'
+import { file, files, links, rows, section, table } from '@/engines/record/sections'
 import { day } from '@/engines/list/filter'
 import { emit } from '@/screens/events'
 import {
@@ -15,7 +15,7 @@ import {
   getArchiveOptionList,
   refuseArchive,
 } from '../api'
-import { codedStep, states } from '@/engines/approval/history'
+import { codedStep, states } from '@/engines/record/history'
 import { afterLastDecided } from '../steps'
 
 /** A sheet with which the archives of a project are handed over. */

@@ -1,4 +1,4 @@
-import { attachments, lines, rows } from '@/engines/approval/sections'
+import { attachments, lines, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { assetItems } from '../api'
 import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'

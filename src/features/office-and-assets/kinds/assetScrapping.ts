@@ -1,5 +1,5 @@
-import { stepFrom } from '@/engines/approval/history'
-import { attachments, rows } from '@/engines/approval/sections'
+import { stepFrom } from '@/engines/record/history'
+import { attachments, rows } from '@/engines/record/sections'
 import { day } from '@/engines/list/filter'
 import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
 

@@ -1,7 +1,7 @@
 import { isCode, textOf, wordAt, type Sent } from '@/backend/wire'
-import { assignedStep } from '@/engines/approval/history'
+import { assignedStep } from '@/engines/record/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { anyAttachments, file, passage, rows, section, table } from '@/engines/approval/sections'
+import { anyAttachments, file, passage, rows, section, table } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { toneOf } from '@/widgets/tone'
 import {

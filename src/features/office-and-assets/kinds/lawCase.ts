@@ -1,7 +1,7 @@
 import { getLawDicts } from '@/backend/dictionaries'
 import { isCode, textOf, wordAt, wordFor } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { anyAttachments, file, files, passage, rows } from '@/engines/approval/sections'
+import { anyAttachments, file, files, passage, rows } from '@/engines/record/sections'
 import {
   agreeLawCase,
   getLawCase,
@@ -10,7 +10,7 @@ import {
   lawCasesToDecide,
   refuseLawCase,
 } from '../api'
-import { codedStep, states } from '@/engines/approval/history'
+import { codedStep, states } from '@/engines/record/history'
 import { afterLastDecided } from '../steps'
 
 interface LawCaseRow {

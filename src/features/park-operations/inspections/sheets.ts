@@ -1,7 +1,7 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
+import { recordSheet } from '@/engines/record/record'
 import type { Application } from '@/engines/approval/application'
-import { lines, pictures, rows, type Line } from '@/engines/approval/sections'
+import { lines, pictures, rows, type Line } from '@/engines/record/sections'
 import {
   getInspect,
   getVillageUser,

@@ -1,4 +1,4 @@
-import { rows, section, table } from '@/engines/approval/sections'
+import { rows, section, table } from '@/engines/record/sections'
 import { getContractChange } from '../api'
 import { anyPassage, attachedFiles, parkRecord, stateOf, type ParkForm } from '../approvals'
 

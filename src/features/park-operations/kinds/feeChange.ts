@@ -1,6 +1,6 @@
 import { getDicList } from '@/backend/dictionaries'
 import { textOf, wordFor } from '@/backend/wire'
-import { rows, section, table } from '@/engines/approval/sections'
+import { rows, section, table } from '@/engines/record/sections'
 import { getFeeChange } from '../api'
 import { anyPassage, attachedFiles, parkRecord, stateOf, type ParkForm } from '../approvals'
 

@@ -1,5 +1,5 @@
 import type { Arrived } from '@/backend/wire'
-import { rows, type Line } from '@/engines/approval/sections'
+import { rows, type Line } from '@/engines/record/sections'
 import { getCheckOut, getMoveIn, type ParkBusiness } from '../api'
 import {
   anyPassage,

@@ -1,4 +1,4 @@
-import { section, table } from '@/engines/approval/sections'
+import { section, table } from '@/engines/record/sections'
 import { getRoomAddition } from '../api'
 import { attachedFiles } from '../approvals'
 import { assetColumns, roomRecord, type Room, type RoomForm } from '../rooms'

@@ -1,5 +1,5 @@
 import { listOf, textOf } from '@/backend/wire'
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { getCompanies, getVillageTransfer } from '../api'
 import {
   anyPassage,

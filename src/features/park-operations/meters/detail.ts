@@ -1,5 +1,5 @@
-import { recordSheet } from '@/engines/approval/record'
-import { lines, pictures, rows } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { lines, pictures, rows } from '@/engines/record/sections'
 import { textOf } from '@/backend/wire'
 import { getMeter, type MeterDetail } from '../api'
 

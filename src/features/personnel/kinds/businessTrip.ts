@@ -1,5 +1,5 @@
 import { listOf, textOf } from '@/backend/wire'
-import { passage, rows } from '@/engines/approval/sections'
+import { passage, rows } from '@/engines/record/sections'
 import { attachedTo, attendance, type AttendanceRow } from '../attendance'
 
 interface BusinessTrip extends AttendanceRow {

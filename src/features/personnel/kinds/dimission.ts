@@ -1,6 +1,6 @@
 import { isCode, textOf } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, inputs, rows, type Link } from '@/engines/approval/sections'
+import { attachments, inputs, rows, type Link } from '@/engines/record/sections'
 import { numbered } from '@/engines/form/choices'
 import { day, locked, pick, text as input } from '@/engines/form/fields'
 import { days, text } from '@/engines/list/filter'

@@ -1,6 +1,6 @@
 import { textOf, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
-import { passage, rows } from '@/engines/approval/sections'
+import { passage, rows } from '@/engines/record/sections'
 import { countAnnualLeave, countChildLeave } from '@/features/attendance/api'
 import { countOthers } from '../api'
 import { attachedTo, attendance, type AttendanceRow } from '../attendance'

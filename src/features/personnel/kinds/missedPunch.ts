@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { anyAttachments, passage, rows } from '@/engines/approval/sections'
+import { anyAttachments, passage, rows } from '@/engines/record/sections'
 import { previewImg } from '@/widgets/viewing'
 import { attendance, type AttendanceRow } from '../attendance'
 

@@ -1,5 +1,5 @@
 import { isCode, listOf, parsed, recordOf, textOf, wordAt } from '@/backend/wire'
-import { codedStep, states } from '@/engines/approval/history'
+import { codedStep, states } from '@/engines/record/history'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
 import {
   anyAttachments,
@@ -9,7 +9,7 @@ import {
   rows,
   section,
   table,
-} from '@/engines/approval/sections'
+} from '@/engines/record/sections'
 import { day } from '@/engines/list/filter'
 import {
   getHrApprovalHis,

@@ -1,4 +1,4 @@
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { open } from '@/screens/stack'
 import { ppDeliveryCheckAgree } from '../api'
 import { insidePosts, type PostRow } from '../posts'

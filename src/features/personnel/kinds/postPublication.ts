@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { ppCheckAgree } from '../api'
 import { insidePosts, type PostRow } from '../posts'

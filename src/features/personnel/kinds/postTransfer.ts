@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import { waitingAndDone } from '@/engines/approval/kind'
-import { attachments, passage, rows } from '@/engines/approval/sections'
+import { attachments, passage, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { mobilizeCheck, mobilizeDoneList, mobilizeTodoList } from '../api'
 import { aboutPosts, type PostRow } from '../posts'

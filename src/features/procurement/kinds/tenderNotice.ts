@@ -1,4 +1,4 @@
-import { links, rows, section } from '@/engines/approval/sections'
+import { links, rows, section } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import {
   applicant,

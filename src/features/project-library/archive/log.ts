@@ -1,6 +1,6 @@
 import { listOf, textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { file, links, passage, pictures, rows, section, table } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { file, links, passage, pictures, rows, section, table } from '@/engines/record/sections'
 import { dateText } from '../dates'
 import { archived, filesIn, uploadsIn } from '../files/api'
 import { projectOf, titleWithName } from '../store'

@@ -1,6 +1,6 @@
 import { listOf, recordOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { rows } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { rows } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'

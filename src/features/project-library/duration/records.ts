@@ -1,6 +1,6 @@
 import { listOf, parsed, textOf, withUnit } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
-import { passage, rows, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { passage, rows, section } from '@/engines/record/sections'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
 import { projectOf } from '../store'

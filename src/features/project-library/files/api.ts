@@ -1,6 +1,6 @@
 import { quiet } from '@/backend/request'
 import { isOk, listOf, parsed, textOf } from '@/backend/wire'
-import type { Link } from '@/engines/approval/sections'
+import type { Link } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
 import { previewPdf } from '@/widgets/viewing'
 

@@ -1,5 +1,5 @@
 import { isCode, listOf, recordOf, textOf, wordAt, withUnit, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/approval/record'
+import { recordSheet } from '@/engines/record/record'
 import {
   foldedSection,
   later,
@@ -8,7 +8,7 @@ import {
   table,
   type Link,
   type Part,
-} from '@/engines/approval/sections'
+} from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { previewPdf } from '@/widgets/viewing'

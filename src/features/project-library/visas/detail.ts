@@ -1,7 +1,7 @@
 import { isCode, listOf, textOf, wordAt } from '@/backend/wire'
 import type { Ask } from '@/engines/approval/application'
-import { recordSheet } from '@/engines/approval/record'
-import { foldedSection, lines, pictures, rows, section } from '@/engines/approval/sections'
+import { recordSheet } from '@/engines/record/record'
+import { foldedSection, lines, pictures, rows, section } from '@/engines/record/sections'
 import { getVisa, listVisaSteps, type VisaDetail } from '../api'
 import { decision } from './decision'
 

@@ -1,7 +1,7 @@
 import { queryOf } from '@/backend/request'
 import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
 import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, file, files, inputs, rows } from '@/engines/approval/sections'
+import { attachments, file, files, inputs, rows } from '@/engines/record/sections'
 import { several, toggle } from '@/engines/form/fields'
 import { pick } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'

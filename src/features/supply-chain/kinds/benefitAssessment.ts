@@ -1,4 +1,4 @@
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { day } from '@/engines/list/filter'
 import { documents, picturesAndRemark, type Document, type DocumentRow } from '../documents'
 

@@ -1,5 +1,5 @@
 import { listOf, wordFor } from '@/backend/wire'
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { getInboundType } from '../api'
 import { goodsTable, picturesAndRemark, type Document } from '../documents'
 import {

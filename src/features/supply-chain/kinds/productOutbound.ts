@@ -1,5 +1,5 @@
 import { listOf } from '@/backend/wire'
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { goodsTable, picturesAndRemark, type Document } from '../documents'
 import {
   contractOf,

@@ -1,4 +1,4 @@
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { goodsTable, picturesAndRemark, type Document } from '../documents'
 import { wholeText } from '../finishedProducts'

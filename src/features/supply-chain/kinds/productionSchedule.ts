@@ -1,4 +1,4 @@
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
 import { picturesAndRemark, type Document } from '../documents'
 import { production } from '../production'

@@ -1,5 +1,5 @@
 import { listOf, textOf, wordFor } from '@/backend/wire'
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { pick, day, text } from '@/engines/list/filter'
 import { listClient } from '@/features/stock/api'
 import { getPaymentTypeList, getSetList } from '../api'

@@ -1,5 +1,5 @@
 import { wordFor } from '@/backend/wire'
-import { rows } from '@/engines/approval/sections'
+import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { getSetList } from '../api'
 import {

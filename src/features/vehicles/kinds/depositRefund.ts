@@ -1,4 +1,4 @@
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import {
   applicant,
   cards,

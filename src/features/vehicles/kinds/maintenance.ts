@@ -1,4 +1,4 @@
-import { lines, rows, section } from '@/engines/approval/sections'
+import { lines, rows, section } from '@/engines/record/sections'
 import { applicant, startDay, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface Maintenance extends VehicleRow {

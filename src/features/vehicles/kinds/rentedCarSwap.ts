@@ -1,5 +1,5 @@
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { applicant, forBothFleets, type VehicleRow } from '../vehicles'
 

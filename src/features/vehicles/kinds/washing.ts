@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { rows, section } from '@/engines/approval/sections'
+import { rows, section } from '@/engines/record/sections'
 import { applicant, startDay, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface Washing extends VehicleRow {

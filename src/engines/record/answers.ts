@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { answered, newestWins, notRefused } from '@/backend/loading'
-import type { Ask } from './application'
+import type { Ask } from '@/engines/approval/application'
 import { complete, isWaiting, markMissing } from './waiting'
 
 type Request = (...args: unknown[]) => Promise<object | void>

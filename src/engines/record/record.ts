@@ -1,8 +1,8 @@
 import { definedIn } from '@/screens/pages'
 import type { Wire } from '@/backend/wire'
 import type { FormDefinition } from '@/engines/form/form'
-import type { Application } from './application'
-import type { Sheet } from './kind'
+import type { Application } from '@/engines/approval/application'
+import type { Sheet } from '@/engines/approval/kind'
 import type { Nothing } from './sections'
 
 /** One record to read. It is made of the same parts as the detail of an approval. */
