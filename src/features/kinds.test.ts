@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
-import type { Application, Ask } from '@/engines/approval/application'
+import type { Application } from '@/engines/approval/application'
+import type { Ask } from '@/engines/record/answers'
 import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
 import { sectionsOf } from '@/engines/record/sections'
@@ -27,7 +28,6 @@ function draw(kind: ApprovalKind, value: unknown, isView: string) {
     type: kind.type ?? '',
     row,
     query: { isView },
-    extra: { ...kind.extra },
     ask,
     get form() {
       return kind.form ? (recordOf(kind.form(application)) ?? {}) : row
@@ -38,7 +38,8 @@ function draw(kind: ApprovalKind, value: unknown, isView: string) {
     current: 0,
     deciding: {
       comment: '',
-      entered: {},
+      entered: { ...kind.blank?.() },
+      fill() {},
       signature: '',
       running: false,
       decide: async () => {},
@@ -57,7 +58,7 @@ function draw(kind: ApprovalKind, value: unknown, isView: string) {
   kind.buttons?.(application)
   kind.sign?.fromData?.(application)
   for (const agree of [true, false])
-    kind.checks?.({ agree, comment: '', signature: '', extra: application.extra }, application)
+    kind.checks({ agree, comment: '', signature: '', entered: {} }, application)
   return JSON.stringify([
     cards.flat().map(line => line && textOf(line[1])),
     sectionsOf(kind.detail(application)),

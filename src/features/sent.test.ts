@@ -2,21 +2,20 @@ import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
 import { pages } from '@/app/features'
 import type { Wire } from '@/backend/wire'
-import { defaults, type ApprovalKind } from '@/engines/approval/kind'
-import type { RecordSheet } from '@/engines/record/record'
+import type { ApprovalKind } from '@/engines/approval/kind'
 import type { Among } from '@/engines/form/controls/RowsField.vue'
 import { text } from '@/engines/form/fields'
 import { isMissing, listed, type Fields, type Form, type FormDefinition } from '@/engines/form/form'
 import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
+import type { RecordDefinition } from '@/engines/record/record'
 import { papersOf, replyTo } from './inspection/checkForms'
 
 // What leaves the phone stands in `decisions.txt` and `forms.txt`: see README.
 
 interface Props {
   kind?: ApprovalKind
-  definition?: FormDefinition
-  sheet?: RecordSheet
+  definition?: FormDefinition | RecordDefinition
 }
 let all: [path: string, props: Props][]
 beforeAll(async () => {
@@ -36,13 +35,16 @@ const opened = (given: object) =>
     row: named(),
     form: named({ id: 'id' }),
     query: named({ isView: '1' }),
-    extra: {},
     deciding: { entered: {} },
     ask() {},
     ...given,
   }) as never
 const valueOf = (key: string) => (/(time|date|day)$/i.test(key) ? '2026-12-24 09:00:00' : key)
 
+/** What an approver fills in. */
+interface Inputs {
+  fields?: Fields<Wire>
+}
 /** What the controls of `fields.ts` say about the values that they give. */
 interface Control {
   to?: string
@@ -115,12 +117,14 @@ test('each kind of application is decided when it may be, with all that its back
     const inputs = kind
       .detail(application)
       .flatMap(part => (part && 'section' in part ? part.blocks : []))
-      .flatMap(block => ('inputs' in block ? block.inputs : []))
+      .flatMap(block =>
+        'component' in block ? ((block.props as Inputs | undefined)?.fields ?? []) : [],
+      )
     for (const agree of kind.refuseText === false ? [true] : [true, false]) {
-      const blank = { agree, comment: '', signature: '', extra: {} }
-      const extra = enter({ ...kind.extra }, inputs)
-      const whole = { agree, comment: '好', signature: kind.sign && '/sign.png', extra }
-      const lacks = faults((kind.checks ?? defaults.checks)(blank, application))
+      const blank = { agree, comment: '', signature: '', entered: {} }
+      const entered = enter({ ...kind.blank?.() }, inputs)
+      const whole = { agree, comment: '好', signature: kind.sign && '/sign.png', entered }
+      const lacks = faults(kind.checks(blank, application))
       const sent = await sentBy(async () => kind.decide(whole, application))
       if (sent.length)
         lines.push(...[...lacks, ...sent].map(line => `  ${agree ? '同意' : '拒绝'} ${line}`))
@@ -143,10 +147,10 @@ test('each form says what it lacks, and sends what was entered', async () => {
     },
   })
   // Also those below a record that waits for an answer.
-  const forms = all.flatMap(([path, { definition, sheet }]) => {
+  const forms = all.flatMap(([path, { definition }]) => {
     const waits = { id: 'id', status: 1, ...(/visa/.test(path) && { pmVisaApprove: { id: 'id' } }) }
     const record = opened({ form: named(waits), query: named({ isDetail: '' }) })
-    const form = definition ?? sheet?.answer?.(record)
+    const form = definition && ('blank' in definition ? definition : definition.answer?.(record))
     return form ? [{ path, definition: form }] : []
   })
   // And those that come up over one.

@@ -1,53 +1,39 @@
-import { textOf, type Arrived, type Wire } from '@/backend/wire'
+import { textOf, type Wire } from '@/backend/wire'
+import type { Opened } from '@/engines/record/opened'
 
-/**
- * Asks once for each set of arguments: `ask(getSteps, { id: row.uuid })`. Gives the answer when it is there, undefined
- * until then. As long as an argument has not arrived, nothing is sent.
- */
-export type Ask = <Args extends unknown[], Answer extends object | void>(
-  request: (...args: Args) => Promise<Answer>,
-  ...args: Args
-) => Arrived<Answer> | undefined
-
-/** What a definition sees of the application that is open. All that reads an answer is drawn anew when it arrives. */
-export interface Application<Row extends object = Wire, Form extends object = Wire> {
+/** The record that waits for a decision, and the way to decide. `Entered` is what the approver fills in besides words. */
+export interface Application<
+  Row extends object = Wire,
+  Form extends object = Wire,
+  Entered extends object = Wire,
+> extends Opened<Row, Form> {
   /** The kind's name towards its back-end. */
   type: string
-  /** The row of the list as it was handed over. */
-  row: Arrived<Row>
-  /** The form that was filled in: empty until it has arrived, the row itself where the kind asks for none. */
-  form: Arrived<Form>
-  /** The steps as the back-end sends them, and the index of the one whose turn it is. */
-  history: Wire[]
-  current: number
-  query: Record<string, string>
-  /** What the kind's own components add to every decision. */
-  extra: Wire
-  ask: Ask
-  /** What the approver has written, and the way to decide by something else than the two buttons. */
-  deciding: Deciding
+  deciding: Deciding<Entered>
 }
 
-export interface Decision {
+export interface Decision<Entered extends object = Wire> {
   agree: boolean
   comment: string
   /** The server's path of the signature, "" without one; undefined on kinds that have none, so that no key travels. */
   signature?: string
-  /** What the kind adds, and its own components. */
-  extra: Wire
+  entered: Partial<Entered>
 }
 
-export interface Deciding {
+export interface Deciding<Entered extends object = Wire> {
+  /** What the approver has written. It is kept on the device until the decision is accepted, as is what was filled in. */
   comment: string
-  /** What he has filled in besides. It is kept on the device like his words. */
-  entered: Wire
+  /** What the approver has filled in. Whoever only reads sees what the application has. */
+  readonly entered: Partial<Entered>
+  /** Presets of it that are known only now. What the approver has changed stays. */
+  fill: (values: Partial<Entered>) => void
   /** The server's path of the signature, or its picture. */
   signature: string
   readonly running: boolean
-  /** Asks, checks, sends and leaves. `extra` travels with this decision only. */
-  decide: (agree: boolean, extra?: Wire) => Promise<void>
+  /** Asks, checks, sends and leaves. What is given here counts for this decision only. */
+  decide: (agree: boolean, entered?: Partial<Entered>) => Promise<void>
   /** Whether the last attempt has failed for want of this. */
-  lacks: (filled: Partial<Decision>) => boolean
+  lacks: (filled: Partial<Decision<Entered>>) => boolean
   /** Takes what the server says about a new signature. */
   sign: (stored: { url?: string }) => void
 }

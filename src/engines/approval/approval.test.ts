@@ -8,16 +8,9 @@ import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
 import type { Deciding } from './application'
 import { approvalStep, stepFrom, taskComment, turnIn, type Step } from '@/engines/record/history'
-import { approvalKind, type ApprovalKind } from './kind'
-import {
-  foldedSection,
-  inputs,
-  lines,
-  passage,
-  rows,
-  section,
-  table,
-} from '@/engines/record/sections'
+import { defineApproval, lacksWords, type ApprovalKind } from './kind'
+import { inputs } from '@/engines/approval/inputs'
+import { foldedSection, lines, passage, rows, section, table } from '@/engines/record/sections'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
@@ -350,11 +343,12 @@ function openOwn(
   answer: (path: string, request: Request) => Promise<object>,
   record: object = { id: 1, place: '三号楼' },
 ) {
-  const kind = approvalKind<Place>({
+  const kind = defineApproval<Place>({
     tabs: [],
     title: () => '',
     card: () => [],
     canDecide: () => true,
+    checks: decision => [lacksWords(decision)],
     form: ({ ask }) => ask(get, '/form')?.data,
     detail: () => [],
     history: () => undefined,
@@ -426,8 +420,8 @@ test.each([200, 500])(
 
 test('a decision does not go without the files that belong to it', async () => {
   const decide = vi.fn<ApprovalKind<Place>['decide']>(async () => undefined)
-  const extra = { photos: [{ kept: 'on its way' }] }
-  const screen = await openOwn({ checks: () => [], extra, decide }, async () => ({}))
+  const blank = () => ({ photos: [{ kept: 'on its way' }] })
+  const screen = await openOwn({ checks: () => [], blank, decide }, async () => ({}))
   await screen.tap('同意')
   await screen.see('有附件没有传完')
   expect(decide).not.toHaveBeenCalled()
@@ -456,7 +450,7 @@ test('a kind may check and decide in its own way, with the signature that the se
   let picture = ''
   const kind: Partial<ApprovalKind<Place>> = {
     refusesAtOnce: true,
-    extra: { level: null },
+    blank: () => ({ level: null }),
     sign: { uploadUrl: '/sign', stored: async () => picture },
     checks: ({ agree, comment, signature }) =>
       agree
@@ -465,7 +459,7 @@ test('a kind may check and decide in its own way, with the signature that the se
             [!signature, '请完成你的签名！'],
           ]
         : [],
-    decide: async ({ agree, extra }) => void decisions.push({ agree, ...extra }),
+    decide: async ({ agree, entered }) => void decisions.push({ agree, ...entered }),
     buttons: ({ deciding }) => [
       { text: '跳过', open: () => deciding.decide(true, { skips: true }) },
     ],

@@ -8,7 +8,7 @@ import { openWidget } from '@/widgets/testing'
 import { toneOf } from '@/widgets/tone'
 import ApprovalList from './ApprovalList.vue'
 import { cardParts, shortTime } from './card'
-import { approvalKind, waitingAndDone, type ApprovalKind } from './kind'
+import { defineApproval, waitingAndDone, type ApprovalKind } from './kind'
 
 /** Opens the list of a made-up kind, and tells what it asked for. */
 async function openOwn(
@@ -17,13 +17,14 @@ async function openOwn(
 ) {
   const asked: string[] = []
   const load = (path: string) => (query: Wire) => get(path, query)
-  const kind = approvalKind({
+  const kind = defineApproval({
     tabs: waitingAndDone(load('/todo'), load('/done')),
     noun: '申请',
     title: row => String(row.name),
     card: () => [],
     detail: () => [],
     canDecide: () => false,
+    checks: () => [],
     decide: async () => undefined,
     ...own,
   })

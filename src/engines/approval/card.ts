@@ -4,17 +4,19 @@ import type { CardLine } from './kind'
 
 /**
  * Where the lines of a card stand: when it was filed beside the title, what tells one application from another below, the
- * state as a tag. All kinds give these lines the same labels, so that a definition needn't say more. What only repeats the
- * title, or that of the page, steps back. Without a title the first line takes its place.
+ * state as a tag. What only repeats the title, or that of the page, steps back. Without a title the first line takes its
+ * place.
  */
 export function cardParts(lines: readonly CardLine[], title: string, page: string) {
   const fields = lines.flatMap(line => {
     if (!line) return []
-    const [label, value, look] = line as readonly [string, unknown, ('beside' | 'main')?]
+    const [label, value, look] = line as readonly [string, unknown, string?]
     return [{ label, value: textOf(value), look }]
   })
-  const time = fields.find(({ label }) => /^(创建|申请|提交)时间$/.test(label))
-  const state = fields.find(({ label }) => label.endsWith('状态'))
+  const looking = (wanted: string, label: RegExp) =>
+    fields.find(({ look }) => look === wanted) ?? fields.find(field => label.test(field.label))
+  const time = looking('time', /^(创建|申请|提交)时间$/)
+  const state = looking('state', /状态$/)
   const first = title ? undefined : fields[0]
   const others = fields.filter(field => ![time, state, first].includes(field))
   const quiet = others.filter(({ value }) => repeats(value, `${page} ${title}`))

@@ -21,7 +21,19 @@ export function useDeciding(
   const { screen, leaveAfter } = useScreen()
   const name = nameOfApplication(screen.path, application.row)
   // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words.
-  const draft = useWords({ comment: '', entered: {} as Wire, signature: '' }, name)
+  const draft = useWords({ comment: '', signature: '' }, name)
+  const blank = () => ({ ...kind.blank?.() }) as Wire
+  const filledIn = useWords(blank(), `${name} entered`)
+  /** Whoever only reads must see the figures of the application, not their own of another day. */
+  const read = reactive(blank())
+  const entered = computed(() => (kind.canDecide(application) ? filledIn.record : read))
+  function fill(values: Wire) {
+    const known = Object.entries(values).filter(
+      ([, value]) => value !== null && value !== undefined,
+    )
+    filledIn.fill(Object.fromEntries(known))
+    Object.assign(read, Object.fromEntries(known))
+  }
   // One that the server keeps for each user comes from there.
   const signature = kind.sign?.stored ? ref('') : toRef(draft.record, 'signature')
   const { run: fetchSignature, drop: dropFetched } = newestWins(
@@ -46,13 +58,10 @@ export function useDeciding(
     () => {},
   )
   const faultOf = (decision: Decision) =>
-    (kind.checks ?? defaults.checks)(decision, application).find(([isFault]) => isFault)?.[1]
+    kind.checks(decision, application).find(([isFault]) => isFault)?.[1]
   /** The attempt that a check has stopped, until something is entered. */
   const failed = shallowRef<{ decision: Decision; text: string }>()
-  watch(
-    [draft.record, signature, () => ({ ...application.extra })],
-    () => (failed.value = undefined),
-  )
+  watch([draft.record, signature, filledIn.record], () => (failed.value = undefined))
   /** Between the answer and the moment when the screen goes. */
   const isOver = ref(false)
   const { running: isSending, send } = sendingOf<ApiResponse | undefined>(name, async answer => {
@@ -61,6 +70,7 @@ export function useDeciding(
     const accepted = isOk(given)
     if (accepted) {
       draft.drop()
+      filledIn.drop()
       emit(decided, name)
       void successToast(kind.done ?? (given.msg || '操作成功'))
     } else void toast(given.msg || '操作失败')
@@ -68,7 +78,7 @@ export function useDeciding(
     isOver.value = accepted || wait !== undefined
     if (wait !== undefined) leaveAfter(wait)
   })
-  const { run, running: isAsking } = oneAtATime(async (agree: boolean, extra?: Wire) => {
+  const { run, running: isAsking } = oneAtATime(async (agree: boolean, more?: Wire) => {
     if (
       !agree &&
       !kind.refusesAtOnce &&
@@ -83,9 +93,9 @@ export function useDeciding(
       agree,
       comment: draft.record.comment,
       signature: kind.sign && signature.value,
-      extra: { ...application.extra, ...extra },
+      entered: { ...entered.value, ...more },
     }
-    if (keptIn(decision.extra).length) return void toast('有附件没有传完，请稍候或移除')
+    if (keptIn(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
     const text = faultOf(decision)
     if (text) {
       failed.value = { decision, text }
@@ -96,17 +106,12 @@ export function useDeciding(
   const running = computed(() => isAsking.value || isSending.value || isOver.value)
   return reactive({
     comment: toRef(draft.record, 'comment'),
-    // Whoever only reads must see the figures of the application, not his own of another day.
-    entered: computed({
-      get: () => (kind.canDecide(application) ? draft.record.entered : {}),
-      set(entered) {
-        if (kind.canDecide(application)) draft.record.entered = entered
-      },
-    }),
+    entered,
+    fill,
     signature,
     running,
-    decide: async (agree: boolean, extra?: Wire) => {
-      if (!running.value) await run(agree, extra)
+    decide: async (agree: boolean, more?: Wire) => {
+      if (!running.value) await run(agree, more)
     },
     sign,
     lacks(filled: Partial<Decision>) {

@@ -1,7 +1,7 @@
 import { defineComponent, h, ref } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { recordPage, recordSheet } from '@/engines/record/record'
+import { recordPage, defineRecord } from '@/engines/record/record'
 import { phoneCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { registerPages } from '@/screens/pages'
@@ -220,7 +220,7 @@ test('a form is emptied wherever it stands: as a page, in a sheet, below a recor
     form: () => ({ fields: () => [text('name', '名称')], send: async () => {} }),
   })
   const sheet = () => h(FormSheet, { open: true, title: '回复', definition })
-  const record = recordSheet({ bare: true, detail: () => [], answer: () => definition })
+  const record = defineRecord({ bare: true, detail: () => [], answer: () => definition })
   for (const load of [
     formPage(async () => ({ default: definition })),
     async () => ({ default: { render: sheet } }),

@@ -1,7 +1,16 @@
 import { shallowReactive } from 'vue'
 import { answered, newestWins, notRefused } from '@/backend/loading'
-import type { Ask } from '@/engines/approval/application'
+import type { Arrived } from '@/backend/wire'
 import { complete, isWaiting, markMissing } from './waiting'
+
+/**
+ * Asks once for each set of arguments: `ask(getSteps, { id: row.uuid })`. Gives the answer when it is there, undefined
+ * until then. As long as an argument has not arrived, nothing is sent.
+ */
+export type Ask = <Args extends unknown[], Answer extends object | void>(
+  request: (...args: Args) => Promise<Answer>,
+  ...args: Args
+) => Arrived<Answer> | undefined
 
 type Request = (...args: unknown[]) => Promise<object | void>
 

@@ -1,6 +1,7 @@
 import { isCode, textOf, wordAt, type Wire } from '@/backend/wire'
+import type { OwnComponent } from './sections'
 
-/** One step of an approval, whatever its back-end calls the fields. */
+/** One step on a record's way through many hands, whatever its back-end calls the fields. */
 export interface Step {
   title: string
   person: string
@@ -13,8 +14,8 @@ export interface Step {
   note?: string
   /** Of the state, where agreed and refused aren't all there is. */
   color?: string
-  /** Something that can be done with this step. */
-  action?: { text: string; run: () => unknown }
+  /** The button of something that can be done with this step, with whatever it opens. */
+  action?: OwnComponent
 }
 
 /** Some back-ends send every value as its text. */

@@ -1,6 +1,5 @@
 import type { Component } from 'vue'
-import { listOf, textOf, type Arrived, type Sent, type Wire } from '@/backend/wire'
-import type { Fields } from '@/engines/form/form'
+import { listOf, textOf, type Arrived, type Sent } from '@/backend/wire'
 import { previewFile, previewImg } from '@/widgets/viewing'
 import { readAll, takeMark } from './waiting'
 
@@ -30,6 +29,11 @@ export type Line =
 export type Nothing = false | '' | 0 | null | undefined
 export type Shown = readonly [label: string, value?: Value, look?: Look]
 
+/** A component for what no block can show, and what it is given. */
+export interface OwnComponent {
+  component: Component
+  props?: object
+}
 /** What stands in a section. */
 export type Block = { waits: boolean } & (
   | { rows: Shown[] }
@@ -39,9 +43,8 @@ export type Block = { waits: boolean } & (
   | { columns: string[]; cells: Shown[][] }
   | { text: string }
   | { links: Link[] }
-  | { component: Component }
+  | OwnComponent
   | { later: () => Part[] }
-  | { inputs: Fields<Wire>; start?: Wire }
 )
 /** What somebody has written about an application. */
 export interface Remark {
@@ -159,22 +162,13 @@ export const files = <Item>(items: Items<Item>, one: (item: Arrived<Item>) => Li
   listOf(items as Sent<Item>).flatMap(one)
 
 /**
- * A component of the kind's own. It gets the application, and may put into `extra` what the decision carries. What it
- * shows of answers is named here, so that it appears with its size.
+ * A component of the definition's own. It gets the `record`, or the `application` of an approval. What it shows of answers
+ * is named here, so that it appears with its size.
  */
 export function own(component: Component, ...needs: unknown[]): Block {
   needs.forEach(readAll)
   return { component, waits: takeMark() }
 }
-
-const isThere = (fields: Fields<Wire>): boolean =>
-  fields.some(field => (Array.isArray(field) ? isThere(field) : field))
-/**
- * What the approver fills in, with the controls of the forms: `decide` and `checks` find it in `extra`. It stands on its
- * own, so that no toggle hides it.
- */
-export const inputs = (fields: Fields<Wire>, start?: Wire): Part =>
-  isThere(fields) && section('', { inputs: fields, start, waits: takeMark() })
 
 /** What is left of them without a record: there is nothing that could be opened. */
 export const withoutLinks = (parts: Part[]): Part[] =>

@@ -4,8 +4,8 @@ import { get } from '@/backend/request'
 import { textOf } from '@/backend/wire'
 import { registerPages } from '@/screens/pages'
 import { openScreen } from '@/test/kit'
-import ApprovalDetail from '@/engines/approval/ApprovalDetail.vue'
-import { approvalKind, type ApprovalKind } from '@/engines/approval/kind'
+import RecordPage from './RecordPage.vue'
+import { defineRecord, type RecordDefinition } from './record'
 import { complete, markMissing, whenRead } from './waiting'
 import { own, passage, rows } from './sections'
 interface Place {
@@ -13,19 +13,10 @@ interface Place {
   owner: string
   late: string
 }
-function openOwn(o: Partial<ApprovalKind<Place>>, answer: (path: string) => Promise<object>) {
-  const kind = approvalKind<Place>({
-    tabs: [],
-    title: () => '',
-    card: () => [],
-    canDecide: () => true,
-    detail: () => [],
-    decide: async () => undefined,
-    ...o,
-  })
-  const props = { kind }
+function openOwn(o: Partial<RecordDefinition<Place>>, answer: (path: string) => Promise<object>) {
+  const props = { definition: defineRecord<Place>({ detail: () => [], ...o }) }
   registerPages(
-    [{ path: '/own', load: async () => ({ default: ApprovalDetail, props }) }],
+    [{ path: '/own', load: async () => ({ default: RecordPage, props }) }],
     async () => [],
   )
   return openScreen(
@@ -37,7 +28,7 @@ function openOwn(o: Partial<ApprovalKind<Place>>, answer: (path: string) => Prom
 const getHistory = (owner: unknown) => get(`/history/${textOf(owner)}`)
 const never = () => new Promise<object>(() => {})
 const Card = defineComponent({ render: () => h('p', '自己的卡片') })
-test.each<[string, Partial<ApprovalKind<Place>>]>([
+test.each<[string, Partial<RecordDefinition<Place>>]>([
   [
     'a component that shows the history',
     {

@@ -1,7 +1,7 @@
 import { getDicList } from '@/backend/dictionaries'
 import { listOf, parsed, recordOf, textOf, wordFor } from '@/backend/wire'
 import { codedStep, states } from '@/engines/record/history'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { passage, rows } from '@/engines/record/sections'
 import { getHrApprovalHis } from '@/features/personnel/api'
 import {
@@ -13,7 +13,7 @@ import {
 } from './api'
 
 /** One application for points, with its approval. */
-export const points = recordSheet<ScoreDetail>({
+export const points = defineRecord<ScoreDetail>({
   detail({ form, ask }) {
     const isPrized = form.optionType === '活动类'
     const prizes = isPrized ? ask(getDicList, { dictType: 'score_rank_prize_type' }) : undefined
@@ -35,7 +35,7 @@ export const points = recordSheet<ScoreDetail>({
 })
 
 /** What somebody has done on one day, in his own words. */
-export const workDay = recordSheet<WorkRecord>({
+export const workDay = defineRecord<WorkRecord>({
   form({ query, ask }) {
     const { recordDate, userId } = recordOf(parsed(query.param)) ?? {}
     return ask(getWordRecordDetail, { recordDate: textOf(recordDate), userId: textOf(userId) })

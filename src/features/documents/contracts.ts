@@ -3,9 +3,8 @@ import { isCode, isOk, listOf, wordFor, type Arrived, type Sent } from '@/backen
 import type { Application } from '@/engines/approval/application'
 import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { own, passage, rows, section, type Line, type Part } from '@/engines/record/sections'
+import { passage, rows, section, type Line, type Part } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
-import TemplateWarning from './TemplateWarning.vue'
 import {
   getLawPhrases,
   getPdfList,
@@ -100,7 +99,6 @@ export function contractDetail(
         ],
         next,
       ),
-      own(TemplateWarning),
     ),
     passage('申请原因', row.remark),
   ]

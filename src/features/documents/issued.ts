@@ -1,8 +1,9 @@
 import { getDicList } from '@/backend/dictionaries'
 import { listOf, parsed, textOf, wordFor, type Arrived, type Wire } from '@/backend/wire'
-import type { Application, Ask } from '@/engines/approval/application'
+import type { Application } from '@/engines/approval/application'
+import type { Ask } from '@/engines/record/answers'
 import { stepFrom } from '@/engines/record/history'
-import type { ApprovalKind } from '@/engines/approval/kind'
+import { lacksWords, type ApprovalKind } from '@/engines/approval/kind'
 import {
   cover,
   file,
@@ -149,6 +150,6 @@ export const issuedDecision = {
   recordAs: 'selectRow',
   canDecide: ({ query }) => query.isView !== '1',
   commentTitle: '作出批示',
-  checks: ({ comment }) => [[!comment.trim(), '请填写批示内容！']],
+  checks: decision => [lacksWords(decision, '请填写批示内容！')],
   done: '操作成功',
 } satisfies Partial<ApprovalKind<IssuedRow>>

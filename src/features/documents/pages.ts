@@ -1,4 +1,5 @@
 import { approval } from '@/engines/approval/pages'
+import { listPage } from '@/engines/list/list'
 import { recordPage } from '@/engines/record/record'
 import { notePage, type Page } from '@/screens/pages'
 
@@ -73,15 +74,24 @@ export const pages: Page[] = [
     list: { path: `${official}/rvHandle`, title: '收文办理' },
     detail: { path: `${official}/rvHandleDetail`, title: '收文办理详情' },
   }),
-  approval(() => import('./kinds/seen'), {
-    list: { path: `${official}/receive`, title: '收文记录', reachBottom: 30 },
-    detail: { path: `${official}/rvDetails`, title: '收文查看' },
-  }),
-  approval(
-    () => import('./kinds/seen'),
-    { list: { path: `${official}/rvRecord`, title: '收文登记' }, detail: `${official}/rvDetails` },
-    'records',
-  ),
+  {
+    path: `${official}/receive`,
+    title: '收文记录',
+    reachBottom: 30,
+    next: [`${official}/rvDetails`],
+    load: listPage(() => import('./seen'), 'toRead'),
+  } satisfies Page,
+  {
+    path: `${official}/rvRecord`,
+    title: '收文登记',
+    next: [`${official}/rvDetails`],
+    load: listPage(() => import('./seen'), 'records'),
+  } satisfies Page,
+  {
+    path: `${official}/rvDetails`,
+    title: '收文查看',
+    load: () => import('./SeenDocument.vue'),
+  } satisfies Page,
   approval(() => import('./kinds/issued'), {
     list: { path: `${official}/fwUnapproved`, title: '发文审批' },
     detail: { path: issued, title: '发文审批详情' },

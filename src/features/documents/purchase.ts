@@ -1,7 +1,13 @@
 import dayjs from 'dayjs'
 import { isCode, textOf, type Arrived, type Sent, type Wire } from '@/backend/wire'
 import { afterLastAgreed } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
+import {
+  defineApproval,
+  lacksWords,
+  waitingAndDone,
+  type Load,
+  type Own,
+} from '@/engines/approval/kind'
 import { file, files, type Link } from '@/engines/record/sections'
 import { days, text } from '@/engines/list/filter'
 import type { GrowingList } from '@/engines/list/list'
@@ -43,7 +49,11 @@ interface PurchaseKind {
   days?: readonly [first: string, last: string]
   deal: (decision: BidFileDecision) => ReturnType<Load>
 }
-export function purchase<Row extends PurchaseRow, Form extends object = Row>(
+export function purchase<
+  Row extends PurchaseRow,
+  Form extends object = Row,
+  Entered extends object = Wire,
+>(
   {
     lists,
     subject,
@@ -51,9 +61,9 @@ export function purchase<Row extends PurchaseRow, Form extends object = Row>(
     days: [first, last] = ['startDate', 'endDate'],
     deal,
   }: PurchaseKind,
-  own: Own<Row, Form>,
+  own: Own<Row, Form, Entered>,
 ) {
-  return approvalKind<Row, Form>({
+  return defineApproval<Row, Form, Entered>({
     tabs: waitingAndDone(...lists),
     filter: [
       ...(isNamed ? [text('bidName', '请输入招标名称')] : []),
@@ -73,6 +83,7 @@ export function purchase<Row extends PurchaseRow, Form extends object = Row>(
       return waiting < 0 ? afterLastAgreed(steps) : waiting
     },
     canDecide: ({ row }) => mayDecide(row),
+    checks: decision => [lacksWords(decision)],
     decide: ({ agree, comment }, { row: { procInstId, taskName } }) =>
       deal({ procInstId, taskName, isPass: agree, comment }),
     leave: accepted => (accepted ? 1500 : undefined),

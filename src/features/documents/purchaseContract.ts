@@ -1,4 +1,4 @@
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { file, rows, section } from '@/engines/record/sections'
 
 /** A contract of which the purchase back-end knows, and the legal one doesn't. */
@@ -10,7 +10,7 @@ export interface PsiContract {
   fileUrl: string
   fileName: string
 }
-export default recordSheet<PsiContract>({
+export default defineRecord<PsiContract>({
   detail: ({ form }) => [
     section(
       '合同申请',

@@ -1,10 +1,11 @@
 import { getDicList, type DictItem } from '@/backend/dictionaries'
 import { textOf, type Arrived } from '@/backend/wire'
-import type { ApprovalKind } from '@/engines/approval/kind'
+import { lacksWords, type ApprovalKind } from '@/engines/approval/kind'
 import { cover, remarks, type Remark } from '@/engines/record/sections'
 import { named, type Choice } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { asked, days, text } from '@/engines/list/filter'
+import type { GrowingList } from '@/engines/list/list'
 import { toast } from '@/platform/notices'
 import { previewSwPdf } from '@/widgets/viewing'
 import type { Instructed, Opinion, Seen } from './api'
@@ -62,9 +63,7 @@ export const receivedList = (sent: string) =>
         { value: 2, text: '未归档' },
       ]),
     ],
-    title: row => textOf(row.title),
-    card: row => receivedLines(row, row.deptName),
-  }) satisfies Partial<ApprovalKind<ReceivedRow>>
+  }) satisfies Partial<GrowingList<ReceivedRow>>
 
 export const receivedLines = (row: Arrived<ReceivedRow>, receiver: unknown) =>
   [
@@ -115,11 +114,11 @@ export const opinion = (
 export const instructions = (list: Arrived<Instructed>['contents']) =>
   remarks('领导批示', list, each => opinion(each))
 
-/** How both sorts of decisions are made. */
+/** What 批示 and 办理 have in common. */
 export const written = {
   commentTitle: '作出批示',
   refusesAtOnce: true,
-  checks: ({ comment }) => [[!comment.trim(), '请填写批示内容！']],
+  checks: decision => [lacksWords(decision, '请填写批示内容！')],
   done: '提交成功',
   leave: accepted => (accepted ? 1500 : undefined),
 } satisfies Partial<ApprovalKind>

@@ -1,4 +1,4 @@
-import { isCode, textOf, withUnit, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, textOf, withUnit, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import type { ApprovalKind, Own } from '@/engines/approval/kind'
 import type { Line } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
@@ -64,10 +64,14 @@ function openPayment(row: Arrived<ConstructionRow>, tab: number) {
 }
 
 /** The payments for construction: one list, and two details that differ in what the approver adds. */
-export const constructionPayment = <Form extends ConstructionPayment>(
-  own: Own<ConstructionRow, Form> & Pick<ApprovalKind<ConstructionRow, Form>, 'decide'>,
+export const constructionPayment = <
+  Form extends ConstructionPayment,
+  Entered extends object = Wire,
+>(
+  own: Own<ConstructionRow, Form, Entered> &
+    Pick<ApprovalKind<ConstructionRow, Form, Entered>, 'decide'>,
 ) =>
-  paymentKind<ConstructionRow, Form>({
+  paymentKind<ConstructionRow, Form, Entered>({
     lists: constructions,
     card: row => [
       ['项目名称', projectOf(row)],

@@ -1,8 +1,15 @@
-import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import { storedUserId } from '@/backend/user'
-import type { Application, Decision } from '@/engines/approval/application'
+import type { Decision } from '@/engines/approval/application'
 import type { Step } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import type { Opened } from '@/engines/record/opened'
+import {
+  defineApproval,
+  lacksWords,
+  waitingAndDone,
+  type ApprovalKind,
+  type Own,
+} from '@/engines/approval/kind'
 import { BASE_URL } from '@/settings'
 import {
   getFormFlow,
@@ -38,12 +45,12 @@ export const stepOfFlow = (step: Arrived<FlowStep>): Step => ({
 export const stepsOf = (approveType: string) => ({
   type: approveType,
   tabAs: 'isView',
-  history: ({ row, ask }: Application<FlowRow>) =>
+  history: ({ row, ask }: Pick<Opened<FlowRow>, 'row' | 'ask'>) =>
     ask(getFormFlow, { approveType, businessId: row.id })?.data,
   step: stepOfFlow,
   // A refused step is behind the application too.
   current: (steps: Step[]) => steps.map(({ state }) => state !== '待审批').lastIndexOf(true) + 1,
-  canDecide: ({ query }: Application<FlowRow>) => query.isView === '1',
+  canDecide: ({ query }: Pick<Opened, 'query'>) => query.isView === '1',
 })
 export const flowDecision = (
   { agree, comment, signature }: Decision,
@@ -58,21 +65,18 @@ export const flowDecision = (
 })
 
 /** An application that goes through a flow. */
-export const inFlow = <Row extends FlowRow, Form extends FlowForm>(
+export const inFlow = <Row extends FlowRow, Form extends FlowForm, Entered extends object = Wire>(
   approveType: string,
   { todo, done, decide }: Flow,
-  { checks, ...own }: Own<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card' | 'form'>,
+  own: Own<Row, Form, Entered> & Pick<ApprovalKind<Row, Form, Entered>, 'card' | 'form'>,
 ) =>
-  approvalKind<Row, Form>({
+  defineApproval<Row, Form, Entered>({
     ...stepsOf(approveType),
     tabs: waitingAndDone(todo, done),
     noun: '申请',
     title: () => '',
     needs: ({ form }) => form,
-    checks: (decision, application) => [
-      [!textOf(application.form.id), '申请内容没有加载成功，请稍后重试'],
-      ...(checks?.(decision, application) ?? [isBlank(decision)]),
-    ],
+    checks: (decision, { form }) => [isLost(form), lacksWords(decision)],
     decide: (decision, application) => decide(flowDecision(decision, application)),
     ...own,
   })
@@ -89,7 +93,8 @@ export const signedOnce = {
   done: '操作成功',
   leave: () => 2000,
 }
+/** Without its id the back-end would not know what was decided. */
+export const isLost = ({ id }: Arrived<FlowForm>) =>
+  [!textOf(id), '申请内容没有加载成功，请稍后重试'] as const
 export const isUnsigned = ({ agree, signature }: { agree: boolean; signature?: string }) =>
   [agree && !signature, '请先完成签名'] as const
-export const isBlank = ({ comment }: { comment: string }) =>
-  [!comment.trim(), '请输入批示内容！'] as const

@@ -4,13 +4,14 @@ import type { ApiResponse } from '@/backend/request'
 import type { Application, Decision } from '@/engines/approval/application'
 import { taskComment } from '@/engines/record/history'
 import {
-  approvalKind,
+  defineApproval,
   waitingAndDone,
   type ApprovalKind,
   type Load,
   type Own,
 } from '@/engines/approval/kind'
-import { inputs } from '@/engines/record/sections'
+import { inputs } from '@/engines/approval/inputs'
+import type { Opened } from '@/engines/record/opened'
 import { locked, number } from '@/engines/form/fields'
 import { text } from '@/engines/list/filter'
 import { ask as confirm } from '@/platform/notices'
@@ -27,13 +28,28 @@ export interface PaymentRow {
   applyTime: string
 }
 
+/** The amounts by which two of the steps can cut a payment. */
+export interface Reductions {
+  psdSubAmount: string
+  asdSubAmount: string
+}
+/** What such a step sends with its decision. */
+interface Audit extends Reductions {
+  /** The payment was not drawn for this audit. */
+  isSkipped: boolean
+}
+
 /** A payment on its way through many hands. */
-export const paymentKind = <Row extends PaymentRow, Form extends object>({
+export const paymentKind = <
+  Row extends PaymentRow,
+  Form extends object,
+  Entered extends object = Reductions,
+>({
   lists: { todo, done },
   ...own
-}: { lists: { todo: Load; done: Load } } & Own<Row, Form> &
-  Pick<ApprovalKind<Row, Form>, 'card' | 'decide'>) =>
-  approvalKind<Row, Form>({
+}: { lists: { todo: Load; done: Load } } & Own<Row, Form, Entered> &
+  Pick<ApprovalKind<Row, Form, Entered>, 'card' | 'decide'>) =>
+  defineApproval<Row, Form, Entered>({
     tabs: waitingAndDone(todo, done),
     noun: '申请',
     filter: [text('constructionName', '请输入项目名')],
@@ -90,7 +106,7 @@ export function signed<Row extends PaymentRow, Form extends object>({
 }: Signed<Row, Form>) {
   const audits = (row: Arrived<PaymentRow>, step: keyof typeof auditors) =>
     audited && isAt(row, step)
-  type Deciding = Pick<ApprovalKind<Row, Form>, 'sign' | 'buttons' | 'checks' | 'decide'>
+  type Deciding = Pick<ApprovalKind<Row, Form, Audit>, 'sign' | 'buttons' | 'checks' | 'decide'>
   return {
     sign: { uploadUrl: '/gcgl/api/file/upload' },
     // Not every payment is drawn for the last audit.
@@ -105,18 +121,18 @@ export function signed<Row extends PaymentRow, Form extends object>({
             },
           ]
         : [],
-    checks({ agree, signature, extra }, { row, form }) {
-      if (!agree || extra.isSkipped) return [isLost(form)]
+    checks({ agree, signature, entered }, { row, form }) {
+      if (!agree || entered.isSkipped) return [isLost(form)]
       return [
         isLost(form),
         [!signature, '请先完成签名'],
-        [audits(row, 'psdAgent') && !textOf(extra.psdSubAmount), '请填写审减金额'],
-        [audits(row, 'asdAgent') && !textOf(extra.asdSubAmount), '请填写审减金额'],
+        [audits(row, 'psdAgent') && !textOf(entered.psdSubAmount), '请填写审减金额'],
+        [audits(row, 'asdAgent') && !textOf(entered.asdSubAmount), '请填写审减金额'],
       ]
     },
     decide(decision, application) {
-      const { agree, comment, signature, extra } = decision
-      const { isSkipped, ...amounts } = extra
+      const { agree, comment, signature, entered } = decision
+      const { isSkipped, ...amounts } = entered
       const { userId: id, nickName: name } = useUser()
       const body = { ...decided(decision, application), ...adds?.(application) }
       if (!agree) return send(body)
@@ -135,12 +151,11 @@ export function signed<Row extends PaymentRow, Form extends object>({
   } satisfies Deciding
 }
 
-/** The amounts by which two of the steps can cut a payment. */
 export const reductions = (
-  { row, query }: Pick<Application<PaymentRow>, 'row' | 'query'>,
-  { psdSubAmount, asdSubAmount }: Arrived<{ psdSubAmount: number; asdSubAmount: number }>,
+  { row, query }: Pick<Opened<PaymentRow>, 'row' | 'query'>,
+  { psdSubAmount, asdSubAmount }: Arrived<Reductions>,
 ) =>
-  inputs(
+  inputs<Reductions>(
     locked(
       query.isView !== '1',
       (['psdAgent', 'asdAgent'] as const).map(

@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
-import { approvalKind, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
+import { defineApproval, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
 import { days, text } from '@/engines/list/filter'
 import type { SiteDecision } from './api'
 
@@ -26,7 +26,7 @@ export const siteForm = <Row extends SiteRow, Form extends { id: number } = Row>
   send,
   ...own
 }: SiteForm & Own<Row, Form>) =>
-  approvalKind<Row, Form>({
+  defineApproval<Row, Form>({
     tabs: waitingAndDone(todo, done),
     noun: '申请',
     filter: [...days(), text('nickName', '请输入用户名')],

@@ -1,8 +1,8 @@
 import { queryOf } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
-import type { Ask } from '@/engines/approval/application'
+import type { Ask } from '@/engines/record/answers'
 import { approvalStep } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone, type Own } from '@/engines/approval/kind'
 import { file, files, rows, type Link } from '@/engines/record/sections'
 import { pick, days } from '@/engines/list/filter'
 import { previewForm, previewImg } from '@/widgets/viewing'
@@ -42,7 +42,7 @@ export const commonRequest = <Form extends object>(
   type: string,
   { lists: [todo, done], stepTitle = 'taskName', ...own }: CommonRequest & Own<CommonRow, Form>,
 ) =>
-  approvalKind<CommonRow, Form>({
+  defineApproval<CommonRow, Form>({
     type,
     tabs: waitingAndDone(listRequest(type, todo), listRequest(type, done)),
     filter: days(),
@@ -53,16 +53,17 @@ export const commonRequest = <Form extends object>(
       ['创建时间', row.dateStr],
     ],
     canDecide: ({ row }) => isCode(row.status, 0),
+    checks: decision => [lacksWords(decision)],
     form: ({ row, ask }) => ask(getSubList, { id: row.id, type })?.data,
     history: ({ row, ask }) => ask(getStepList, { id: row.uuid })?.data,
     step: approvalStep(stepTitle),
-    decide: ({ agree, comment, signature, extra }, { row }) =>
+    decide: ({ agree, comment, signature, entered }, { row }) =>
       (agree ? commonCheckAgree : commonCheckReject)({
         id: row.id,
         approveDesc: comment,
         type,
         imageurl: signature,
-        ...extra,
+        ...entered,
       }),
     ...own,
   })

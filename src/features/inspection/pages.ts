@@ -7,7 +7,7 @@ import type { Kind, Role } from './rights'
 const inspection = (kind: Kind, role: Role) =>
   withProps(
     () => import('./Inspection.vue'),
-    async () => ({ sheet: (await import('./records'))[kind], kind, role }),
+    async () => ({ definition: (await import('./records'))[kind], kind, role }),
   )
 const waiting = (role: Role) =>
   withProps(

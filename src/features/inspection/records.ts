@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/backend/request'
 import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import {
   file,
   files,
@@ -33,7 +33,7 @@ import { getOpenedSupply } from './opening'
 
 /** A record that came whole, in the address of the page. */
 const handed = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
-  recordSheet<Row>({
+  defineRecord<Row>({
     form: ({ query }) => recordIn(query.qualityInfo),
     detail: ({ form }) => detail(form),
   })
@@ -233,7 +233,7 @@ export const goodsText = (goods: Arrived<GoodsLine>[]) =>
     })
     .join(';\n')
 
-export const supply = recordSheet<SupplyInspection>({
+export const supply = defineRecord<SupplyInspection>({
   form: ({ query: { supplyFlowNo }, ask }) => ask(getOpenedSupply, { supplyFlowNo })?.data,
   detail: ({ form: record }) => [
     rows(
@@ -290,7 +290,7 @@ const historyOf = <Row extends SupplyInspection>(
   load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
   one: (row: Arrived<Row>, i: number) => Part,
 ) =>
-  recordSheet<{ answer?: ApiResponse<Row[]> }>({
+  defineRecord<{ answer?: ApiResponse<Row[]> }>({
     form: ({ query: { supplyFlowNo }, ask }) => ({ answer: ask(load, { supplyFlowNo }) }),
     detail({ form: { answer } }) {
       const parts = listOf<Arrived<Row>>(answer?.data).map(one)

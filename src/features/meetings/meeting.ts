@@ -1,10 +1,10 @@
 import { textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section } from '@/engines/record/sections'
 import { getMeeting, type BenchMeeting } from './api'
 
 /** A meeting that somebody else has called. */
-export default recordSheet<BenchMeeting>({
+export default defineRecord<BenchMeeting>({
   form: ({ query: { meetId = '' }, ask }) => ask(getMeeting, meetId)?.data,
   detail: ({ form }) => [
     section(

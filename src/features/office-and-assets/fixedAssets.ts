@@ -1,7 +1,13 @@
 import { queryOf } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { stepFrom } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import {
+  defineApproval,
+  lacksWords,
+  waitingAndDone,
+  type ApprovalKind,
+  type Own,
+} from '@/engines/approval/kind'
 import type { Line, Link } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { assetDoneList, assetHistory, assetTodoList, decideAsset, type AssetKind } from './api'
@@ -24,7 +30,7 @@ export const fixedAssets = <Row extends AssetRow>(
   kind: AssetKind,
   own: Own<Row> & Pick<ApprovalKind<Row>, 'card'>,
 ) =>
-  approvalKind<Row>({
+  defineApproval<Row>({
     type: kind,
     tabs: waitingAndDone(
       query => assetTodoList(kind, query),
@@ -32,6 +38,7 @@ export const fixedAssets = <Row extends AssetRow>(
     ),
     title: row => `${textOf(row.deptName)} ${textOf(row.applyUserName)}的申请`,
     canDecide: ({ row }) => isCode(row.aStatus, 1),
+    checks: decision => [lacksWords(decision)],
     history: ({ row, ask }) => ask(assetHistory, { bzId: row.id, type: kind })?.rows,
     step: stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'des' }),
     decide: ({ agree, comment }, { row }) =>

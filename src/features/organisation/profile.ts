@@ -1,5 +1,5 @@
 import { listOf, textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { file, links, passage, section } from '@/engines/record/sections'
 import { previewImg } from '@/widgets/viewing'
 import {
@@ -16,8 +16,8 @@ const day = (date: unknown) => textOf(date).replace(/-/g, '/')
 const linesOf = (...lines: (string | false)[]) => lines.filter(Boolean).join('\n')
 
 /** An employee's record in the personnel files. */
-export default recordSheet<Profile>({
-  follows: true,
+export default defineRecord<Profile>({
+  once: false,
   form: ({ query: { empId = '' }, ask }) => ask(getProfile, empId)?.data,
   detail({ form, ask, query: { infoId = '' } }) {
     const first = textOf(form.firstGraduateInstitution)

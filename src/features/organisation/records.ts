@@ -1,6 +1,6 @@
 import { getDicList } from '@/backend/dictionaries'
 import { listOf, recordOf, textOf, wordFor, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import {
   foldedSection,
   links,
@@ -44,8 +44,8 @@ const institutionsIn = (name: string, { instTypeList }: Arrived<DeptOptionInfo>)
     ),
   )
 
-export const department = recordSheet<DeptOptionInfo>({
-  follows: true,
+export const department = defineRecord<DeptOptionInfo>({
+  once: false,
   form: ({ query: { deptId = '' }, ask }) => ask(getDepartment, { deptId })?.data,
   detail({ form, query: { deptId } }) {
     const permissions = {
@@ -67,7 +67,7 @@ export const department = recordSheet<DeptOptionInfo>({
   },
 })
 
-export const duty = recordSheet<Duty>({
+export const duty = defineRecord<Duty>({
   form: ({ query: { param } }) => recordOf(unpacked(param)),
   detail({ form, ask }) {
     const { id = '', empId, roleId, functionCode } = form
@@ -88,13 +88,13 @@ export const duty = recordSheet<Duty>({
   },
 })
 
-export const institution = recordSheet<Institution>({
+export const institution = defineRecord<Institution>({
   form: ({ query: { param } }) => recordOf(unpacked(param)),
   detail: ({ form }) => [form.instDesc && passage('', form.instDesc)],
 })
 
-export const archive = recordSheet<ArchiveRecord>({
-  follows: true,
+export const archive = defineRecord<ArchiveRecord>({
+  once: false,
   form: ({ query: { id = '', archiveType = '' }, ask }) =>
     ask(getArchive, { id, archiveType })?.data,
   detail({ form, ask }) {

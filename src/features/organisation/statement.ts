@@ -1,10 +1,10 @@
 import { isCode, listOf, textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { rows, section } from '@/engines/record/sections'
 import { getStatements, type Statement } from './api'
 
 /** What somebody has earned in a month. */
-export default recordSheet<Statement>({
+export default defineRecord<Statement>({
   form({ row, query: { id, year = '', empId }, ask }) {
     // An address that was made elsewhere may hold the whole statement.
     if (!id) return row

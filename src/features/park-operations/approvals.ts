@@ -1,7 +1,13 @@
 import type { ApiResponse } from '@/backend/request'
 import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { assignedStep } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import {
+  defineApproval,
+  lacksWords,
+  waitingAndDone,
+  type ApprovalKind,
+  type Own,
+} from '@/engines/approval/kind'
 import { anyAttachments, file, files, passage } from '@/engines/record/sections'
 import { decideParkRecord, parkDoneList, parkHistory, parkTodoList, type ParkBusiness } from './api'
 
@@ -38,7 +44,7 @@ export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>
     status: null,
     businessType,
   }
-  return approvalKind<Row, Form>({
+  return defineApproval<Row, Form>({
     type: businessType,
     tabs: waitingAndDone(
       () => parkTodoList(query),
@@ -48,6 +54,7 @@ export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>
     keeps: (row, tab) => isCode(row.status, 0) === (tab === 1),
     title: row => `${textOf(row.deptName)} ${textOf(row.username)}`,
     canDecide: ({ row }) => isCode(row.status, 0),
+    checks: decision => [lacksWords(decision)],
     form: ({ row, ask }) => ask(get, row.id)?.data,
     history: ({ row, ask }) => ask(parkHistory, { businessType, businessId: row.id })?.data,
     step: row => ({

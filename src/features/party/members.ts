@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { rows } from '@/engines/record/sections'
 import { named, texts } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
@@ -52,7 +52,7 @@ export const members = defineList<PartyMember>({
   open: ({ id }) => open('/pages/modules/pt/member/detail/detail', { id }),
 })
 
-export const member = recordSheet<PartyMember>({
+export const member = defineRecord<PartyMember>({
   form: ({ query: { id = '' }, ask }) => ask(getMember, { id })?.data,
   detail: ({ form }) => [rows(['所属支部', textOf(form.ptDeptName)])],
 })

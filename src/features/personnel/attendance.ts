@@ -1,5 +1,5 @@
 import { isCode, textOf, type Arrived } from '@/backend/wire'
-import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone, type Own } from '@/engines/approval/kind'
 import { anyAttachments, file, files } from '@/engines/record/sections'
 import { days, text } from '@/engines/list/filter'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
@@ -23,7 +23,7 @@ export const attachedTo = (row: Arrived<AttendanceRow>) =>
 
 /** A kind of application on the attendance back-end. */
 export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own<Row>) =>
-  approvalKind<Row>({
+  defineApproval<Row>({
     type: module,
     tabs: waitingAndDone(
       query => leaveCheckList({ module, ...query }),
@@ -47,6 +47,7 @@ export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own
       ),
 
     canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
+    checks: decision => [lacksWords(decision)],
     history: ({ row }) => row.actTaskCommentDTOList,
     current: () => 0,
     decide: ({ agree, comment }, { row }) =>

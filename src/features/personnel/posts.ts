@@ -1,5 +1,11 @@
 import { isCode, textOf, type Wire } from '@/backend/wire'
-import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import {
+  defineApproval,
+  lacksWords,
+  waitingAndDone,
+  type ApprovalKind,
+  type Own,
+} from '@/engines/approval/kind'
 import { days, text } from '@/engines/list/filter'
 import { ppDoneList, ppTodoList } from './api'
 
@@ -18,7 +24,7 @@ export interface PostRow {
 export const aboutPosts = <Row extends PostRow>(
   own: Own<Row> & Pick<ApprovalKind<Row>, 'tabs' | 'title' | 'decide'>,
 ) =>
-  approvalKind<Row>({
+  defineApproval<Row>({
     filter: [text('nickName', '请输入用户名'), ...days()],
     card: row => [
       ['申请类型', row.applyType],
@@ -27,6 +33,7 @@ export const aboutPosts = <Row extends PostRow>(
     ],
     history: ({ row }) => row.actTaskCommentDTOList,
     canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
+    checks: decision => [lacksWords(decision)],
     ...own,
   })
 

@@ -1,4 +1,4 @@
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section } from '@/engines/record/sections'
 
 export interface Applicant {
@@ -17,7 +17,7 @@ export interface Applicant {
   applyReason: string
 }
 
-export default recordSheet<Applicant>({
+export default defineRecord<Applicant>({
   form: ({ row }) => row,
   detail: ({ form }) => [
     section(

@@ -1,4 +1,6 @@
 import { approval } from '@/engines/approval/pages'
+import { listPage } from '@/engines/list/list'
+import { recordPage } from '@/engines/record/record'
 import type { Page } from '@/screens/pages'
 
 const home = '/pages/home/homeAgency/page/purchase'
@@ -16,8 +18,15 @@ export const pages: Page[] = [
     list: { path: `${home}/postscript/list`, title: '招标变更、澄清补遗审批' },
     detail: { path: `${home}/postscript/detail` },
   }),
-  approval(() => import('./kinds/enquiryApplication'), {
-    list: { path: `${home}/enquiryApply/list`, title: '询价申请' },
-    detail: { path: `${home}/enquiryApply/detail` },
-  }),
+  {
+    path: `${home}/enquiryApply/list`,
+    title: '询价申请',
+    next: [`${home}/enquiryApply/detail`],
+    load: listPage(() => import('./enquiryApplications'), 'list'),
+  } satisfies Page,
+  {
+    path: `${home}/enquiryApply/detail`,
+    title: '询价申请详情',
+    load: recordPage(() => import('./enquiryApplications'), 'application'),
+  } satisfies Page,
 ].flat()

@@ -1,6 +1,11 @@
 import { textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import { taskComment, type Step } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type ApprovalKind, type Own } from '@/engines/approval/kind'
+import {
+  defineApproval,
+  waitingAndDone,
+  type ApprovalKind,
+  type Own,
+} from '@/engines/approval/kind'
 import { file, files, type Line } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import {
@@ -33,12 +38,16 @@ function spokenStep(row: Wire): Step {
   return { ...step, person: person && `${person}：${remark}`, remark: '' }
 }
 
-/** What all applications of this back-end show alike, also those that only can be read. */
-export const listed = <Row extends ProcurementRow>({
-  card,
-  ...own
-}: Own<Row> & Pick<ApprovalKind<Row>, 'card' | 'tabs' | 'canDecide' | 'decide'>) =>
-  approvalKind<Row>({
+/** The newest step comes first. */
+export const spokenSteps = { step: spokenStep, current: () => 0 }
+export const stateOf = (procStatus: unknown) =>
+  wordAt(procStatus, '', '待审批', '已通过', '已拒绝', '已撤销')
+
+export const procurement = <Row extends ProcurementRow>(
+  kind: ProcurementKind,
+  { card, ...own }: Own<Row> & Pick<ApprovalKind<Row>, 'card'>,
+) =>
+  defineApproval<Row>({
     noun: '申请',
     filter: days(),
     fixed: { name: '', module: '' },
@@ -46,19 +55,10 @@ export const listed = <Row extends ProcurementRow>({
     card: (row, ask, tab) => [
       ...card(row, ask, tab),
       ['创建时间', row.createTime],
-      ['审批状态', wordAt(row.procStatus, '', '待审批', '已通过', '已拒绝', '已撤销')],
+      ['审批状态', stateOf(row.procStatus)],
     ],
     history: ({ row }) => row.actTaskCommentDTOList,
-    step: spokenStep,
-    current: () => 0,
-    ...own,
-  })
-
-export const procurement = <Row extends ProcurementRow>(
-  kind: ProcurementKind,
-  own: Own<Row> & Pick<ApprovalKind<Row>, 'card'>,
-) =>
-  listed<Row>({
+    ...spokenSteps,
     type: kind,
     tabs: waitingAndDone(
       query => procurementTodoList(kind, query),

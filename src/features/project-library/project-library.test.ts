@@ -123,6 +123,7 @@ test('a visa is decided with the amount that it came with', async () => {
     },
   )
   await screen.see('待审批')
+  expect(screen.text()).toMatch(/审批回复[^]*申请审批记录/)
   await screen.tap('请选择')
   await screen.tap('审批拒绝')
   await screen.type('请填写相关内容', '超出概算')

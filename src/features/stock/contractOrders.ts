@@ -1,5 +1,5 @@
 import { listOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section, table } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
 import { on } from '@/screens/events'
@@ -38,7 +38,7 @@ export const contractOrders = defineList<ContractOrder>({
 })
 
 export const openSalesOrder = (id: string) => open(`${home}/sale-order/sale-order`, { id })
-export const salesOrder = recordSheet<SalesOrder>({
+export const salesOrder = defineRecord<SalesOrder>({
   // Somebody who opens the page by its bare address sees this one.
   bare: true,
   form: ({ query: { id }, ask }) => ask(getSalesOrderDetail, id || '56')?.data,

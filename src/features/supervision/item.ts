@@ -1,5 +1,5 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { rows, section, type Line, type Link } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
 import { previewFile } from '@/widgets/viewing'
@@ -25,7 +25,7 @@ export const itemLines = (form: Arrived<SupervisionItem>, ...documents: Line[]):
   ['责任部门', form.responsibleDepts],
 ]
 
-export default recordSheet<SupervisionItem>({
+export default defineRecord<SupervisionItem>({
   form: ({ query: { id = '' }, ask }) => ask(getItem, { id })?.data,
   detail({ form }) {
     const [source] = listOf(form.file)

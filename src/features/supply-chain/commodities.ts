@@ -1,5 +1,5 @@
 import { listOf, textOf } from '@/backend/wire'
-import type { Ask } from '@/engines/approval/application'
+import type { Ask } from '@/engines/record/answers'
 import type { Line } from '@/engines/record/sections'
 import { listCommodity } from '@/features/stock/api'
 

@@ -1,7 +1,7 @@
 import type { DictItem } from '@/backend/dictionaries'
 import { textOf, type Wire, type Arrived } from '@/backend/wire'
 import { outcomeText, type Step } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone, type Own } from '@/engines/approval/kind'
 import {
   anyAttachments,
   file,
@@ -67,7 +67,7 @@ export function documents<Row extends DocumentRow, Form extends Document>(
     businessId: id,
     createBy,
   })
-  return approvalKind<Row, Form>({
+  return defineApproval<Row, Form>({
     type,
     tabs: waitingAndDone(
       query => getScTodoList({ businessType: type, ...query }),
@@ -83,6 +83,7 @@ export function documents<Row extends DocumentRow, Form extends Document>(
       ),
 
     canDecide: ({ query }) => query.isView === '1',
+    checks: decision => [lacksWords(decision)],
     form: ({ row, ask }) => ask(getScDetail, { businessType: type, businessId: row.id })?.data,
     history: ({ row, ask }) => ask(approvalHis, { businessId: row.id, businessType: type })?.data,
     step: psiStep,

@@ -1,5 +1,5 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
-import type { Ask } from '@/engines/approval/application'
+import type { Ask } from '@/engines/record/answers'
 import type { Link } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
 import { ask as tell } from '@/platform/notices'

@@ -1,6 +1,6 @@
 import { textOf, wordAt, type Arrived } from '@/backend/wire'
 import {
-  approvalKind,
+  defineApproval,
   waitingAndDone,
   type ApprovalKind,
   type CardLine,
@@ -36,7 +36,7 @@ export function forBothFleets<Row extends VehicleRow>(
   { card, detail, ...own }: Vehicle<Row>,
 ): Record<Fleet, ApprovalKind> {
   const kind = (fleet: Fleet) =>
-    approvalKind<Row>({
+    defineApproval<Row>({
       type,
       tabs: waitingAndDone(
         query => vehicleTodoList(fleet, form, query),

@@ -1,6 +1,6 @@
-import { isCode, isOk, recordOf, textOf } from '@/backend/wire'
+import { isCode, isOk, textOf, type Wire } from '@/backend/wire'
 import { taskComment } from '@/engines/record/history'
-import { attachments, links, own, passage, rows, section } from '@/engines/record/sections'
+import { attachments, links, passage, rows, section } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import RollBack from '../RollBack.vue'
 import { bidDocDeal, getBidFileApply, getDocedList, getDocList } from '../api'
@@ -37,7 +37,12 @@ interface BidFileRow extends PurchaseRow {
   updateBidTemplateReason: string
 }
 
-export default purchase<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }>(
+interface Returned {
+  /** The step that has to decide once more. */
+  rollBackTo: Wire
+}
+
+export default purchase<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, Returned>(
   {
     lists: [getDocList, lastDays(7, getDocedList)],
     subject: '招标文件申请',
@@ -88,7 +93,6 @@ export default purchase<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }>
             ],
           ],
         ),
-        own(RollBack),
       ),
       attachments(storedAs('附件', row.purchaseApplyFileList)),
       isCode(row.controlPriceBasis, 2) &&
@@ -100,15 +104,12 @@ export default purchase<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }>
       row.updateBidTemplate === '是' &&
         passage('修改招标文件模板内容', row.updateBidTemplateReason),
     ],
-    step: (step, { extra }) => ({
+    step: (step, { deciding }) => ({
       ...taskComment(step),
       action:
-        step.userName && step.time
-          ? { text: '回退', run: () => (extra.rollBackTo = step) }
-          : undefined,
+        step.userName && step.time ? { component: RollBack, props: { deciding, step } } : undefined,
     }),
-    decide({ agree, comment, extra }, { row: { procInstId, taskName } }) {
-      const step = extra.isRollBack ? recordOf(extra.rollBackTo) : undefined
+    decide({ agree, comment, entered: { rollBackTo: step } }, { row: { procInstId, taskName } }) {
       return bidDocDeal({
         procInstId,
         taskName,

@@ -1,5 +1,5 @@
 import { isCode, isOk, textOf, type Arrived, type Wire } from '@/backend/wire'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
 import { days, text } from '@/engines/list/filter'
 import {
   decideContract,
@@ -9,6 +9,7 @@ import {
   getNextApprovalInfo,
   type LawContract,
 } from '../api'
+import AgreeToContract from '../AgreeToContract.vue'
 import { contractDecision, contractDetail, contractOf, type ContractRow } from '../contracts'
 import { lastDays, toldLastDays } from '../purchase'
 
@@ -43,7 +44,7 @@ function fits({ name, createTime }: Arrived<LawApplication>, chosen: Wire) {
   )
 }
 
-export default approvalKind<LawApplication, LawContract>({
+export default defineApproval<LawApplication, LawContract>({
   ...contractDecision,
   tabs: waitingAndDone(getConAppList, lastDays(15, getConAppedList)),
   filter: [
@@ -85,11 +86,8 @@ export default approvalKind<LawApplication, LawContract>({
     })
   },
   agreeText: false,
-  buttons: ({ row, form, extra, deciding }) => [
-    {
-      text: '同意',
-      open: () => (isWarned(row, form) ? (extra.warns = true) : deciding.decide(true)),
-    },
+  buttons: ({ row, form, deciding }) => [
+    { component: AgreeToContract, props: { deciding, isChanged: isWarned(row, form) } },
   ],
   decide: ({ agree, comment }, { row: { procInstId, taskId, taskName, amount } }) =>
     decideContract({ isPass: agree, procInstId, taskId, comment, taskName, amount }),

@@ -1,8 +1,7 @@
 import { useUser } from '@/backend/user'
 import { isOk, textOf } from '@/backend/wire'
-import type { Deciding } from '@/engines/approval/application'
-import { approvalKind } from '@/engines/approval/kind'
-import { own, section } from '@/engines/record/sections'
+import { defineApproval } from '@/engines/approval/kind'
+import { section } from '@/engines/record/sections'
 import { emit, on } from '@/screens/events'
 import { open } from '@/screens/stack'
 import Distribution from '../Distribution.vue'
@@ -22,10 +21,13 @@ import {
   type ReceivedRow,
 } from '../received'
 
-const chosenIn = ({ entered }: Deciding) => (entered.phrases ?? []) as string[]
+interface Chosen {
+  /** The ids of the phrases that were chosen, separated by commas. */
+  contentIds: string
+}
 
 /** Documents that somebody has to handle as the leaders have instructed. */
-export default approvalKind<ReceivedRow, Instructed>({
+export default defineApproval<ReceivedRow, Instructed, Chosen>({
   ...receivedList('m.create_time'),
   ...written,
   tabs: [
@@ -34,6 +36,7 @@ export default approvalKind<ReceivedRow, Instructed>({
   ],
   setup: ({ drop }) =>
     on<string>('documentHandled', manageId => drop(row => textOf(row.manageId) === manageId)),
+  title: row => textOf(row.title),
   card: row => receivedLines(row, row.manageDeptName),
   open: ({ deptId, swId, manageId, status }) =>
     open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvHandleDetail', {
@@ -46,30 +49,28 @@ export default approvalKind<ReceivedRow, Instructed>({
 
   key: 'manageId',
   form: ({ query: { manageId }, ask }) => manageId && ask(rvHandleDetail, manageId)?.data,
-  detail: ({ form }) => [
-    section('', receivedCover(form), own(Distribution)),
-    instructions(form.contents),
-  ],
+  detail: ({ form }) => [section('', receivedCover(form)), instructions(form.contents)],
   canDecide: ({ query }) => query.status === '0',
-  extra: { ticksAll: true },
+  blank: () => ({ contentIds: '' }),
   phrases: ({ form }) => form.shortcuts,
   /** The server wants to know which phrases were chosen. A second tap takes one back. */
   tapPhrase({ dictLabel, dictValue }, { deciding }) {
     const [words, id] = [`${textOf(dictLabel)}。`, textOf(dictValue)]
-    const ids = chosenIn(deciding)
+    const ids = textOf(deciding.entered.contentIds).split(',').filter(Boolean)
     const isChosen = ids.includes(id)
-    deciding.entered = { phrases: isChosen ? ids.filter(each => each !== id) : [...ids, id] }
+    const chosen = isChosen ? ids.filter(each => each !== id) : [...ids, id]
+    deciding.entered.contentIds = chosen.join()
     const { comment } = deciding
     deciding.comment = (isChosen ? comment.replace(words, () => '') : comment + words).slice(0, 180)
   },
   agreeText: '办理',
   refuseText: false,
-  buttons: ({ extra }) => [{ text: '分发', open: () => (extra.distributes = true) }],
-  async decide({ comment }, { query: { manageId }, deciding }) {
+  buttons: () => [{ component: Distribution, props: { ticksAll: true } }],
+  async decide({ comment, entered }, { query: { manageId } }) {
     const answer = await rvHandleUpdate({
       userId: useUser().userId,
       content: comment.trim(),
-      contentIds: chosenIn(deciding).join(','),
+      contentIds: entered.contentIds ?? '',
       manageId,
     })
     if (isOk(answer)) emit('documentHandled', manageId)

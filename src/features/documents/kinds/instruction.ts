@@ -1,18 +1,27 @@
 import { isOk, textOf } from '@/backend/wire'
-import { approvalKind } from '@/engines/approval/kind'
+import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
 import { emit, on } from '@/screens/events'
 import { open } from '@/screens/stack'
 import { rvCheckDetail, rvCheckedList, rvCheckHandle, rvCheckList, type Instructed } from '../api'
-import { instructions, receivedCover, receivedList, written, type ReceivedRow } from '../received'
+import {
+  instructions,
+  receivedCover,
+  receivedLines,
+  receivedList,
+  written,
+  type ReceivedRow,
+} from '../received'
 
 /** One document may wait for instructions of several departments. */
 const nameOf = (...keys: unknown[]) => keys.map(textOf).join()
 
 /** Documents on which a leader writes what is to be done with them. */
-export default approvalKind<ReceivedRow, Instructed>({
+export default defineApproval<ReceivedRow, Instructed>({
   ...receivedList('t.create_time'),
   ...written,
+  title: row => textOf(row.title),
+  card: row => receivedLines(row, row.deptName),
   tabs: [
     { text: '待审批', load: rvCheckList },
     { text: '已审批', load: rvCheckedList },

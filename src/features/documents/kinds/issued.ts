@@ -1,5 +1,5 @@
 import { isCode, isOk, listOf, wordAt, type Arrived } from '@/backend/wire'
-import { approvalKind } from '@/engines/approval/kind'
+import { defineApproval } from '@/engines/approval/kind'
 import { open } from '@/screens/stack'
 import {
   agreeApproval,
@@ -21,7 +21,7 @@ const openDetail = (row: Arrived<IssuedRow>, isView: number) =>
 const isRefused = ({ state }: Arrived<Draft>) => [3, 7, 9, 10].some(code => isCode(state, code))
 
 /** Documents that the group sends out, when their drafts are to be approved. */
-const issued = approvalKind<IssuedRow, Draft>({
+const issued = defineApproval<IssuedRow, Draft>({
   ...issuedList,
   ...issuedDecision,
   tabs: [
@@ -86,7 +86,7 @@ const states = [
   '集团领导审核不通过,待管理员处理',
 ]
 /** All of them, to be looked at by whoever looks after them. */
-export const all = approvalKind<IssuedRow, Draft>({
+export const all = defineApproval<IssuedRow, Draft>({
   ...issuedList,
   ...issuedDecision,
   tabs: [{ text: '', load: listForFwAdmin }],

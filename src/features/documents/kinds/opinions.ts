@@ -1,5 +1,5 @@
 import { isOk, textOf } from '@/backend/wire'
-import { approvalKind } from '@/engines/approval/kind'
+import { defineApproval } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/record/sections'
 import { emit, on } from '@/screens/events'
 import { currentStack, open } from '@/screens/stack'
@@ -23,7 +23,7 @@ import {
 const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 
 /** Documents that go from one to the next, each of whom writes what he thinks of them. */
-export default approvalKind<IssuedRow, IssuedDocument>({
+export default defineApproval<IssuedRow, IssuedDocument>({
   ...issuedList,
   ...issuedDecision,
   tabs: [

@@ -1,4 +1,4 @@
-import { approvalKind } from '@/engines/approval/kind'
+import { defineApproval } from '@/engines/approval/kind'
 import { decideContract, getLawContract, type LawContract } from '../api'
 import { contractDecision, contractDetail, contractOf, type ContractRow } from '../contracts'
 
@@ -13,7 +13,7 @@ const better = <Value>(listed: Value, known: Value) =>
   listed === null ? listed : (known ?? listed)
 
 /** A contract as the lists and the figures of the organization open it. */
-export default approvalKind<OrganizationRow, LawContract>({
+export default defineApproval<OrganizationRow, LawContract>({
   ...contractDecision,
   tabs: [],
   title: () => '',

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { isOk, listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/record/history'
-import { approvalKind } from '@/engines/approval/kind'
+import { defineApproval, lacksWords } from '@/engines/approval/kind'
 import { file, files, foldedSection, links, rows, section } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
 import { emit, on } from '@/screens/events'
@@ -55,7 +55,7 @@ const shares: Record<string, string> = {
   bx_form_amount_detail_xm: '项目',
 }
 
-export default approvalKind<TaskRow, ReimbursementForm>({
+export default defineApproval<TaskRow, ReimbursementForm>({
   tabs: [
     { text: '待审批', load: getRmList },
     { text: '已审批', load: getRmedList },
@@ -131,10 +131,7 @@ export default approvalKind<TaskRow, ReimbursementForm>({
   canDecide: ({ query }) => query.isView === '1',
   phrases: 'bx_Instruction_shortcut',
   sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', stored: signature },
-  checks: ({ comment, signature: picture }) => [
-    [!comment.trim(), '请输入批示内容！'],
-    [!picture, '请完成你的签名！'],
-  ],
+  checks: decision => [lacksWords(decision), [!decision.signature, '请完成你的签名！']],
   async decide({ agree, comment }, { row }) {
     const answer = await handCompleteTask([decision(row, agree, comment)])
     if (isOk(answer)) emit('updateList', { data: row.businessKey })

@@ -2,7 +2,8 @@ import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { fundsPayments } from '../api'
 import { inCapitals } from '../amounts'
-import { inFlow, isBlank, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
+import { lacksWords } from '@/engines/approval/kind'
+import { inFlow, isLost, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { titledFile } from '../parts'
 import { accountLines, contractLines, type PaymentSheet } from '../paymentSheet'
 
@@ -33,5 +34,5 @@ export default inFlow<FundsPaymentRow, FundsPayment>('gc_project_funds_pay', fun
     rows(...contractLines(form, form.contractName, '(%)'), ...accountLines(form, '(%)')),
     titledFile('财政审批附件', form.finaceUrl),
   ],
-  checks: decision => [isUnsigned(decision), isBlank(decision)],
+  checks: (decision, { form }) => [isLost(form), isUnsigned(decision), lacksWords(decision)],
 })

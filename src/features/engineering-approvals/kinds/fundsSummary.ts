@@ -4,7 +4,8 @@ import { rows, section } from '@/engines/record/sections'
 import { named } from '@/engines/form/choices'
 import { asked, pick } from '@/engines/list/filter'
 import { fundsSummaries } from '../api'
-import { inFlow, isBlank, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
+import { lacksWords } from '@/engines/approval/kind'
+import { inFlow, isLost, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { workLines, type Work } from '../works'
 
 interface SummaryRow extends FlowRow {
@@ -60,5 +61,5 @@ export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSumma
         ),
       ),
     ),
-  checks: decision => [isUnsigned(decision), isBlank(decision)],
+  checks: (decision, { form }) => [isLost(form), isUnsigned(decision), lacksWords(decision)],
 })

@@ -1,6 +1,7 @@
 import { textOf } from '@/backend/wire'
 import { taskComment } from '@/engines/record/history'
-import { inputs, rows, section } from '@/engines/record/sections'
+import { inputs } from '@/engines/approval/inputs'
+import { rows, section } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { inCapitals } from '../amounts'
 import { constructionApprove, constructionConfirmApproval, getConstructionInfo } from '../api'
@@ -11,14 +12,16 @@ import {
 } from '../constructionPayments'
 import { decided, isLost } from '../payments'
 
-interface AuditedPayment extends ConstructionPayment {
+interface Audit {
+  supervisorAmount: string
+  costMonitorAmount: string
+}
+interface AuditedPayment extends ConstructionPayment, Audit {
   shouldAmount: number
-  supervisorAmount: number
-  costMonitorAmount: number
 }
 
 /** The first steps: what the supervising and the cost-monitoring companies find right. */
-export default constructionPayment<AuditedPayment>({
+export default constructionPayment<AuditedPayment, Audit>({
   form: ({ row, ask }) => ask(getConstructionInfo<AuditedPayment>, row.constructionId)?.data,
   detail: ({ row, form, query }) => [
     section('概况', rows(...paymentLines(row, form, form.shouldAmount))),
@@ -42,18 +45,18 @@ export default constructionPayment<AuditedPayment>({
     const step = taskComment(row)
     return { ...step, state: step.agreed ? '已审批' : step.state }
   },
-  checks: ({ agree, extra }, { row, form }) =>
+  checks: ({ agree, entered }, { row, form }) =>
     agree
       ? [
           isLost(form),
           [
             textOf(row.taskKey).includes('supervisorApproved') &&
-              !textOf(extra.supervisorAmount ?? form.supervisorAmount),
+              !textOf(entered.supervisorAmount ?? form.supervisorAmount),
             '请填写审核金额',
           ],
           [
             textOf(row.taskKey).includes('costMonitorAgency') &&
-              !textOf(extra.costMonitorAmount ?? form.costMonitorAmount),
+              !textOf(entered.costMonitorAmount ?? form.costMonitorAmount),
             '请填写审核金额',
           ],
         ]
@@ -67,7 +70,7 @@ export default constructionPayment<AuditedPayment>({
       taskName: row.taskName,
     }
     return decision.agree
-      ? constructionApprove({ ...body, ...decision.extra })
+      ? constructionApprove({ ...body, ...decision.entered })
       : constructionConfirmApproval(body)
   },
 })

@@ -1,12 +1,17 @@
 import { textOf, wordAt, type Arrived } from '@/backend/wire'
-import { approvalKind } from '@/engines/approval/kind'
-import { inputs, passage, rows } from '@/engines/record/sections'
+import { defineApproval, lacksWords } from '@/engines/approval/kind'
+import { inputs } from '@/engines/approval/inputs'
+import { passage, rows } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { toast } from '@/platform/notices'
 import { withCapitals } from '../amounts'
-import { isBlank, stepsOf, type FlowForm, type FlowRow } from '../flows'
+import { stepsOf, type FlowForm, type FlowRow } from '../flows'
 import { titledFile } from '../parts'
 
+interface Audited {
+  supervisorAmount: string
+  costMonitorAmount: string
+}
 interface ProjectConstruction extends FlowForm, FlowRow {
   currentApprovalNote: string
   contractName: string
@@ -33,7 +38,7 @@ const supervisor = '监理部门'
 const costMonitor = '造价监控单位审核人'
 
 /** Nothing files these yet, and no back-end takes the decision. */
-export default approvalKind<ProjectConstruction>({
+export default defineApproval<ProjectConstruction, ProjectConstruction, Audited>({
   ...stepsOf('gc_construction'),
   tabs: [],
   title: row => textOf(row.contractName),
@@ -76,11 +81,11 @@ export default approvalKind<ProjectConstruction>({
   checks: (decision, { row }) => [
     [
       decision.agree &&
-        ((isAt(row, supervisor) && !textOf(decision.extra.supervisorAmount)) ||
-          (isAt(row, costMonitor) && !textOf(decision.extra.costMonitorAmount))),
+        ((isAt(row, supervisor) && !textOf(decision.entered.supervisorAmount)) ||
+          (isAt(row, costMonitor) && !textOf(decision.entered.costMonitorAmount))),
       '请填写审核金额',
     ],
-    isBlank(decision),
+    lacksWords(decision),
   ],
   async decide() {
     void toast('暂未开通')

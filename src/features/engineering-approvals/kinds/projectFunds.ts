@@ -1,6 +1,8 @@
 import { answered } from '@/backend/loading'
 import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { inputs, rows } from '@/engines/record/sections'
+import { inputs } from '@/engines/approval/inputs'
+import { lacksWords } from '@/engines/approval/kind'
+import { rows } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { askedByTab, pick, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
@@ -9,7 +11,7 @@ import { inCapitals, withCapitals } from '../amounts'
 import {
   flowDecision,
   inFlow,
-  isBlank,
+  isLost,
   isUnsigned,
   signedOnce,
   type FlowForm,
@@ -24,11 +26,13 @@ interface FundsRow extends FlowRow {
   /** 1 for works, 2 for the services of agents */
   applyType: number
 }
-interface Funds extends FlowForm {
+interface Reduced {
+  psdSubAmount: string
+}
+interface Funds extends FlowForm, Reduced {
   applyType: string
   /** The step whose turn it is. */
   currentApprovalNote: string
-  psdSubAmount: string
   contractName: string
   contractor: string
   confirmAmount: number
@@ -66,7 +70,7 @@ interface Funds extends FlowForm {
 
 const reduces = (form: Arrived<Funds>) => form.currentApprovalNote === '计划统计部经办人'
 
-export default inFlow<FundsRow, Funds>('gc_project_funds', projectFunds, {
+export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds, {
   ...signedOnce,
   pageSize: 10,
   fixed: { approveType: 'gc_project_funds' },
@@ -143,14 +147,16 @@ export default inFlow<FundsRow, Funds>('gc_project_funds', projectFunds, {
     ]
   },
   checks: (decision, { form }) => [
+    isLost(form),
     isUnsigned(decision),
-    [decision.agree && reduces(form) && !textOf(decision.extra.psdSubAmount), '请填写审减金额'],
-    isBlank(decision),
+    [decision.agree && reduces(form) && !textOf(decision.entered.psdSubAmount), '请填写审减金额'],
+    lacksWords(decision),
   ],
   /** The amount belongs to the application: without it nothing is decided. */
   async decide(decision, application) {
     const { form } = application
-    const reduced = decision.agree && reduces(form) && { psdSubAmount: decision.extra.psdSubAmount }
+    const reduced = decision.agree &&
+      reduces(form) && { psdSubAmount: decision.entered.psdSubAmount }
     const stored = await answered(updateProjectFunds({ ...form, ...reduced }))
     if (isOk(stored)) return projectFunds.decide(flowDecision(decision, application))
     void toast(stored.msg || '操作失败')

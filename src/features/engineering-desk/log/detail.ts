@@ -1,5 +1,5 @@
 import { isCode, listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { rows, section } from '@/engines/record/sections'
 import { texts } from '@/engines/form/choices'
 import { number, pick } from '@/engines/form/fields'
@@ -52,7 +52,7 @@ const additions = (log: Arrived<DailyLog>) =>
     },
   })
 
-export default recordSheet<DailyLog>({
+export default defineRecord<DailyLog>({
   form: ({ query: { id = '' }, ask }) => ask(getLog, id)?.data,
   detail: ({ form }) => [
     section(

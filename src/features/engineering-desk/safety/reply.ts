@@ -1,5 +1,5 @@
 import { listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { lines, pictures, rows } from '@/engines/record/sections'
 import { area, custom, locked, rows as rowsField } from '@/engines/form/fields'
 import { withSaid } from '@/engines/form/drafts'
@@ -73,7 +73,7 @@ const replies = (check: Arrived<SafetyCheck>) => {
   })
 }
 
-export default recordSheet<SafetyCheck>({
+export default defineRecord<SafetyCheck>({
   title: ({ isDetail }) => (isDetail ? '安全检查详情' : ''),
   form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
   detail: ({ form, query }) => [

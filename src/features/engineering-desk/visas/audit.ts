@@ -1,6 +1,6 @@
 import { useUser } from '@/backend/user'
 import { isCode, listOf, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { pictures, rows, section } from '@/engines/record/sections'
 import { area, files, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -56,7 +56,7 @@ const decision = (pmVisaApproveId: string, node: Node) => {
   })
 }
 
-export default recordSheet<FiledVisa>({
+export default defineRecord<FiledVisa>({
   form: ({ query: { visaId = '' }, ask }) => ask(getFiledVisa, visaId)?.data,
   detail({ form, query: { visaId = '' }, ask }) {
     const audit = ask(getVisaAudit, visaId)?.data

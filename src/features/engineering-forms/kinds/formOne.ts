@@ -1,6 +1,6 @@
 import { isCode, listOf, textOf, wordAt, type Arrived, type Sent, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/record/history'
-import { approvalKind, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { defineApproval, waitingAndDone, type Own } from '@/engines/approval/kind'
 import { attachments, links, rows, section, type Link } from '@/engines/record/sections'
 import { getToken } from '@/platform/storage'
 import { open } from '@/screens/stack'
@@ -105,7 +105,7 @@ const decisionOn = (row: Arrived<FormOneRow>, approvalOpinion: string) => ({
 
 /** The forms of the first class. `folder` is where their detail stands. */
 const formOne = (folder: string, own: Own<FormOneRow, FormOne> & { tabs: object[] }) =>
-  approvalKind<FormOneRow, FormOne>({
+  defineApproval<FormOneRow, FormOne>({
     noun: '申请',
     title: row => `${textOf(row.applyDeptName)} ${textOf(row.applyUserName)}的申请`,
     card: row => [

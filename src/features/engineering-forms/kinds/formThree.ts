@@ -1,16 +1,9 @@
 import { isCode, listOf, parsed, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import { queryOf } from '@/backend/request'
 import type { Step } from '@/engines/record/history'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import {
-  attachments,
-  file,
-  inputs,
-  lines,
-  rows,
-  section,
-  type Line,
-} from '@/engines/record/sections'
+import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
+import { inputs } from '@/engines/approval/inputs'
+import { attachments, file, lines, rows, section, type Line } from '@/engines/record/sections'
 import { pick } from '@/engines/form/fields'
 import { days } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
@@ -137,7 +130,7 @@ const progressStep = (step: Arrived<FormThreeStep>): Step => ({
 
 /** The forms of the third class. Their lists differ in the kind of form that they keep. */
 const formThree = (only?: TableType) =>
-  approvalKind<FormThreeRow>({
+  defineApproval<FormThreeRow>({
     tabs: waitingAndDone(getFormThreeTodo, getFormThreeDone),
     noun: '申请',
     filter: days('startDate', 'endDate', { unset: '' }),
@@ -213,10 +206,10 @@ const formThree = (only?: TableType) =>
         )
       },
     },
-    extra: { acceptanceResultStatus: 0 },
+    blank: () => ({ acceptanceResultStatus: 0 }),
     checks: () => [],
     needs: ({ row, ask }) => ask(getProgress, { procInstId: row.procInstId }),
-    decide: ({ agree, comment, extra }, { row, ask }) =>
+    decide: ({ agree, comment, entered }, { row, ask }) =>
       approveFormThree({
         status: agree ? 1 : 2,
         procInstId: row.procInstId,
@@ -225,7 +218,7 @@ const formThree = (only?: TableType) =>
         id: row.id,
         seque:
           currentOf(listOf(ask(getProgress, { procInstId: row.procInstId })?.rows))?.seque ?? 0,
-        ...extra,
+        ...entered,
       }),
   })
 const results = ['施工整改', '合格', '不合格'].map((text, value) => ({ value, text }))

@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { open } from '@/screens/stack'
@@ -8,7 +8,7 @@ import { decideTable, getTableItem, getTablesDone, getTablesTodo, type TableItem
 
 /** The forms of the second class. Their lists differ in the table that they keep. */
 const formTwo = (only?: string, module = only ?? '') =>
-  approvalKind<TableItem>({
+  defineApproval<TableItem>({
     tabs: waitingAndDone(getTablesTodo, getTablesDone),
     noun: '申请',
     filter: days('startDate', 'endDate', { unset: '' }),

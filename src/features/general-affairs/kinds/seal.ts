@@ -24,5 +24,5 @@ export default commonRequest<SealForm>('seal', {
     attachments(storedFiles(row, ask), printed(row, type), pageImages(row, ask)),
   ],
   sign: pad,
-  extra: { radio: '' },
+  blank: () => ({ radio: '' }),
 })

@@ -1,6 +1,6 @@
 import { queryOf } from '@/backend/request'
 import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { attachments, passage, rows, section, type Part } from '@/engines/record/sections'
 import { pick, day } from '@/engines/list/filter'
 import { emit, on } from '@/screens/events'
@@ -41,7 +41,7 @@ const modules = [
 const wasBefore = (code: unknown) => (isCode(code, 0) ? '否' : '是')
 const files = '/dev-api/meet/meet/api/meetApproval'
 
-export default approvalKind<Topic>({
+export default defineApproval<Topic>({
   tabs: waitingAndDone(meetTodoList, meetDoneList),
   pageSize: 10,
   noun: '议题申请',
@@ -60,6 +60,7 @@ export default approvalKind<Topic>({
   history: ({ row, ask }) =>
     ask(meetProcessList, { procInstId: row.procInstId })?.data ?? row.actTaskCommentDTOList,
   canDecide: ({ row }) => isCode(row.procStatus, 0),
+  checks: decision => [lacksWords(decision)],
   phrases: 'meet_approval_quick_data',
   async decide({ agree, comment }, { row: { procInstId, module: applyType } }) {
     const answer = await meetCheck({ procInstId, isPass: agree, comment, applyType })

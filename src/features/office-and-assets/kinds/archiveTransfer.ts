@@ -1,9 +1,9 @@
 import { getDicList } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { isCode, isOk, textOf, wordFor, type Arrived } from '@/backend/wire'
-import type { Ask } from '@/engines/approval/application'
+import type { Ask } from '@/engines/record/answers'
 import { decided } from '@/engines/approval/deciding'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { file, files, links, rows, section, table } from '@/engines/record/sections'
 import { day } from '@/engines/list/filter'
 import { emit } from '@/screens/events'
@@ -65,7 +65,7 @@ async function passAll(ticked: Arrived<ArchiveTransfer>[]) {
   return answer
 }
 
-export default approvalKind<ArchiveTransfer>({
+export default defineApproval<ArchiveTransfer>({
   tabs: waitingAndDone(archiveTodoList, archiveDoneList),
   noun: '档案移交单',
   filter: [day('businessDate', '请选择业务日期', { unset: undefined, to: 'businessDate' })],
@@ -122,6 +122,7 @@ export default approvalKind<ArchiveTransfer>({
   current: afterLastDecided('approveStatus'),
   // Nobody can write a word about a sheet that has been passed.
   canDecide: ({ row, query }) => query.cmenu === '1' && !isCode(row.recordStatus, 1),
+  checks: decision => [lacksWords(decision)],
   decide: ({ agree, comment }, { row }) =>
     (agree ? agreeArchive : refuseArchive)({
       businessId: row.procBusinessId,

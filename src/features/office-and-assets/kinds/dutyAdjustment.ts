@@ -1,6 +1,6 @@
 import { isCode, textOf, wordAt, type Sent } from '@/backend/wire'
 import { assignedStep } from '@/engines/record/history'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { anyAttachments, file, passage, rows, section, table } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { toneOf } from '@/widgets/tone'
@@ -48,7 +48,7 @@ const duties = (title: string, items: Sent<Duty> | null | undefined) =>
     ]),
   )
 
-export default approvalKind<DutyAdjustmentRow, DutyAdjustment>({
+export default defineApproval<DutyAdjustmentRow, DutyAdjustment>({
   tabs: waitingAndDone(dutyTodoList, dutyDoneList),
   fixed: { type: 'authAdj' },
   noun: 'OA系统职责权限调整申请',
@@ -82,8 +82,8 @@ export default approvalKind<DutyAdjustmentRow, DutyAdjustment>({
   current: afterLastDecided('approvalStatus'),
   canDecide: ({ row }) => isCode(row.status, 1),
   needs: ({ form }) => form,
-  checks: ({ comment }, { form }) => [
-    [!comment.trim(), '请输入批示内容！'],
+  checks: (decision, { form }) => [
+    lacksWords(decision),
     [!textOf(form.id), '申请内容没有加载成功，请稍后重试'],
   ],
   decide: ({ agree, comment }, { form }) =>

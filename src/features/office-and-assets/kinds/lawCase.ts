@@ -1,6 +1,6 @@
 import { getLawDicts } from '@/backend/dictionaries'
 import { isCode, textOf, wordAt, wordFor } from '@/backend/wire'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { anyAttachments, file, files, passage, rows } from '@/engines/record/sections'
 import {
   agreeLawCase,
@@ -49,7 +49,7 @@ export interface LawCase {
 /** What a file is, from code 100 on. */
 const papers = ['起诉状-', '答辩状-', '证据目录-', '证据资料-', '其他附件-']
 
-export default approvalKind<LawCaseRow, LawCase>({
+export default defineApproval<LawCaseRow, LawCase>({
   tabs: waitingAndDone(lawCasesToDecide, lawCasesDecided),
   noun: '应诉案件申请',
   title: row => `${textOf(row.deptName)} ${textOf(row.username)}`,
@@ -93,6 +93,7 @@ export default approvalKind<LawCaseRow, LawCase>({
   step: codedStep('approveName'),
   current: afterLastDecided('approveStatus'),
   canDecide: ({ row }) => isCode(row.status, 0),
+  checks: decision => [lacksWords(decision)],
   decide: ({ agree, comment }, { row }) =>
     (agree ? agreeLawCase : refuseLawCase)({ id: row.id, approveDesc: comment }),
   done: '操作成功',

@@ -1,6 +1,6 @@
-import { listOf, textOf, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
-import type { Application } from '@/engines/approval/application'
+import { listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
+import { defineRecord } from '@/engines/record/record'
+import type { Opened } from '@/engines/record/opened'
 import { lines, pictures, rows, type Line } from '@/engines/record/sections'
 import {
   getInspect,
@@ -16,7 +16,7 @@ interface Inspection {
   inspect: ParkInspection
   detail: ParkProblem[]
 }
-type Shown = Application<Record<string, unknown>, Inspection>
+type Shown = Opened<Wire, Inspection>
 const inspection = ({ query: { id = '' }, ask }: Shown) => ask(getInspect, id)?.data
 
 function header({ form, ask }: Shown, isStaffed = true) {
@@ -41,7 +41,7 @@ const photoLine = (label: string, json: unknown): Line => {
   return photos.length > 0 && [label, pictures(...photos.map(({ url }) => url))]
 }
 
-export const detail = recordSheet<Inspection>({
+export const detail = defineRecord<Inspection>({
   form: inspection,
   detail: shown => [
     header(shown),
@@ -59,13 +59,13 @@ export const detail = recordSheet<Inspection>({
 })
 
 /** The problems stand in the form, each above its reply. */
-export const toAnswer = recordSheet<Inspection>({
+export const toAnswer = defineRecord<Inspection>({
   form: inspection,
   detail: shown => [header(shown)],
   answer: ({ form }) => form.inspect && reply(form.inspect, listOf(form.detail)),
 })
 
-export const answered = recordSheet<Inspection>({
+export const answered = defineRecord<Inspection>({
   form: inspection,
   detail: shown => [
     header(shown, false),

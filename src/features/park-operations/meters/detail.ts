@@ -1,10 +1,10 @@
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { lines, pictures, rows } from '@/engines/record/sections'
 import { textOf } from '@/backend/wire'
 import { getMeter, type MeterDetail } from '../api'
 
 const meter = (unit: string) =>
-  recordSheet<MeterDetail>({
+  defineRecord<MeterDetail>({
     form: ({ query: { roomMeterId = '' }, ask }) => ask(getMeter, roomMeterId)?.data,
     detail: ({ form }) => [
       rows(

@@ -1,6 +1,7 @@
 import { isCode, textOf } from '@/backend/wire'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, inputs, rows, type Link } from '@/engines/record/sections'
+import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
+import { inputs } from '@/engines/approval/inputs'
+import { attachments, rows, type Link } from '@/engines/record/sections'
 import { numbered } from '@/engines/form/choices'
 import { day, locked, pick, text as input } from '@/engines/form/fields'
 import { days, text } from '@/engines/list/filter'
@@ -22,10 +23,17 @@ interface DimissionRow {
   actTaskCommentDTOList: object[]
 }
 
+/** What some steps have to settle before somebody may go. */
+interface Settled {
+  deptConfirmDimissionDate: string | null
+  financialDeptConfirm: number | string
+  financialDeptConfirmDeduct: number | string
+}
+
 const asksDate = (step: unknown) => step === '部门负责人' || step === '教务处审批'
 const asksDebts = (step: unknown) => step === '财务部负责人'
 
-export default approvalKind<DimissionRow>({
+export default defineApproval<DimissionRow, DimissionRow, Settled>({
   tabs: waitingAndDone(getDimissionTodoList, getDimissionDoneList),
   noun: '离职申请',
   filter: [text('nickName', '请输入用户名'), ...days('searchStartDate', 'searchEndDate')],
@@ -45,7 +53,7 @@ export default approvalKind<DimissionRow>({
       ['申请时间', row.createTime],
     ),
     attachments(documents(row.uuid, textOf(row.workTableAttachment))),
-    inputs(
+    inputs<Settled>(
       locked(!isCode(row.currentAssigneeIsApproval, 0), [
         asksDate(row.taskName) &&
           day('deptConfirmDimissionDate', '同意正式离职日期', { required: true }),
@@ -64,28 +72,28 @@ export default approvalKind<DimissionRow>({
   canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
   commentStays: true,
   refusesAtOnce: true,
-  extra: {
+  blank: () => ({
     deptConfirmDimissionDate: null,
     financialDeptConfirm: '',
     financialDeptConfirmDeduct: 0,
-  },
-  checks: ({ agree, comment, extra }, { row }) =>
+  }),
+  checks: ({ agree, comment, entered }, { row }) =>
     agree
       ? [
           [!comment, '请填写批示！'],
-          [asksDate(row.taskName) && !extra.deptConfirmDimissionDate, '请填写离职日期！'],
-          [asksDebts(row.taskName) && !extra.financialDeptConfirm, '请选择是否财务欠款！'],
+          [asksDate(row.taskName) && !entered.deptConfirmDimissionDate, '请填写离职日期！'],
+          [asksDebts(row.taskName) && !entered.financialDeptConfirm, '请选择是否财务欠款！'],
           [
-            asksDebts(row.taskName) && extra.financialDeptConfirmDeduct === '',
+            asksDebts(row.taskName) && entered.financialDeptConfirmDeduct === '',
             '请选择是否有财务欠款！',
           ],
         ]
       : [],
-  decide: ({ agree, comment, extra }, { row: { procInstId, uuid } }) =>
+  decide: ({ agree, comment, entered }, { row: { procInstId, uuid } }) =>
     dealDimission({
       isPass: agree,
       procInstId,
-      ...(agree ? { comment, ...extra } : { approvalOpinion: comment, businessId: uuid }),
+      ...(agree ? { comment, ...entered } : { approvalOpinion: comment, businessId: uuid }),
     }),
   leave: accepted => (accepted ? 1000 : undefined),
 })

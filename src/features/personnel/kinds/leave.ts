@@ -1,5 +1,5 @@
 import { textOf, type Arrived } from '@/backend/wire'
-import type { Ask } from '@/engines/approval/application'
+import type { Ask } from '@/engines/record/answers'
 import { passage, rows } from '@/engines/record/sections'
 import { countAnnualLeave, countChildLeave } from '@/features/attendance/api'
 import { countOthers } from '../api'

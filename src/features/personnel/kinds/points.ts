@@ -1,6 +1,6 @@
 import { isCode, listOf, parsed, recordOf, textOf, wordAt } from '@/backend/wire'
 import { codedStep, states } from '@/engines/record/history'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import {
   anyAttachments,
   file,
@@ -44,7 +44,7 @@ interface Points {
 }
 const decided = states.slice(0, 3)
 
-export default approvalKind<PointsRow, Points>({
+export default defineApproval<PointsRow, Points>({
   tabs: waitingAndDone(scoreRankTodoList, scoreRankDoneList),
   noun: '个人积分申请',
   filter: [day('businessDate', '请选择业务日期', { unset: null })],
@@ -89,6 +89,7 @@ export default approvalKind<PointsRow, Points>({
   step: codedStep('name', decided),
   current: () => 0,
   canDecide: ({ row }) => isCode(row.approvalStatus, 0),
+  checks: decision => [lacksWords(decision)],
   // The decision carries what only the form tells.
   needs: ({ form }) => form.createBy,
   decide: ({ agree, comment }, { row, form }) =>

@@ -1,6 +1,6 @@
 import { isCode, textOf, wordAt } from '@/backend/wire'
 import { approvalStep } from '@/engines/record/history'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { attachments, rows } from '@/engines/record/sections'
 import { days } from '@/engines/list/filter'
 import { openSignedIn, previewFile, previewForm } from '@/widgets/viewing'
@@ -19,7 +19,7 @@ interface RecruitingRow {
   actTaskCommentDTOList: object[]
 }
 
-export default approvalKind<RecruitingRow>({
+export default defineApproval<RecruitingRow>({
   tabs: waitingAndDone(recruitTodoList, recruitDoneList),
   noun: '人员招聘申请',
   filter: days('startDate', 'endDate', { openStart: true }),
@@ -57,6 +57,7 @@ export default approvalKind<RecruitingRow>({
   history: ({ row }) => row.actTaskCommentDTOList,
   step: approvalStep('taskName'),
   canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
+  checks: decision => [lacksWords(decision)],
   decide: ({ agree, comment }, { row }) =>
     (agree ? recruitCheckAgree : recruitCheckReject)({
       isPass: agree,

@@ -1,5 +1,5 @@
 import { listOf, textOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { file, links, passage, pictures, rows, section, table } from '@/engines/record/sections'
 import { dateText } from '../dates'
 import { archived, filesIn, uploadsIn } from '../files/api'
@@ -7,7 +7,7 @@ import { projectOf, titleWithName } from '../store'
 import { getLog, type DailyLog } from './api'
 
 /** What a site has written down about one day. */
-export default recordSheet<DailyLog>({
+export default defineRecord<DailyLog>({
   title: query => titleWithName('施工日志', query),
   form: ({ query, ask }) =>
     listOf(ask(getLog, projectOf(query).projectNumber, query.date ?? '')?.rows)[0],

@@ -1,5 +1,5 @@
 import { listOf, recordOf } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { rows } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
 import { storage } from '@/platform/storage'
@@ -30,7 +30,7 @@ export const list = defineList<Supervision>({
   },
 })
 
-export const item = recordSheet<Supervision>({
+export const item = defineRecord<Supervision>({
   bare: true,
   title: query => titleWithName('督办', query),
   form: () => recordOf(storage.get('dbDetail')),

@@ -1,12 +1,12 @@
 import { listOf, parsed, textOf, withUnit } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section } from '@/engines/record/sections'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
 import { projectOf } from '../store'
 
 /** How long a project may take, and what has held up its works. */
-export const duration = recordSheet<Duration>({
+export const duration = defineRecord<Duration>({
   bare: true,
   form: ({ query, ask }) => ask(getDuration, projectOf(query).projectNumber)?.data,
   detail: ({ form, query }) => [
@@ -45,7 +45,7 @@ export const duration = recordSheet<Duration>({
 })
 
 /** The days themselves, by what has held up the work. */
-export const delays = recordSheet({
+export const delays = defineRecord({
   bare: true,
   detail({ query }) {
     const reasons = listOf<Partial<DelayReason>>(parsed(query.pmProjectEffectCTOList))

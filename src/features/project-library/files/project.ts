@@ -1,5 +1,5 @@
 import { isCode, listOf, recordOf, textOf, wordAt, withUnit, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import {
   foldedSection,
   later,
@@ -68,7 +68,7 @@ const orNone = (answer: object | undefined, found: Part): Part =>
   found || (answer && { text: '暂无数据', waits: false })
 
 /** What is kept about a project: its facts, its people and its files. */
-export default recordSheet({
+export default defineRecord({
   bare: true,
   title: query => projectOf(query).projectName || '项目信息',
   detail({ query, ask }) {

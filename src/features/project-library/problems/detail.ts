@@ -1,6 +1,6 @@
 import { useUser } from '@/backend/user'
 import { isCode, textOf, withTyped, type Arrived } from '@/backend/wire'
-import { recordSheet } from '@/engines/record/record'
+import { defineRecord } from '@/engines/record/record'
 import { pictures, rows } from '@/engines/record/sections'
 import { area, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
@@ -29,7 +29,7 @@ const audit = <R extends object>(problem: Problem, texts: R, fields: Fields<R> =
     },
   })
 
-export const read = recordSheet<ProblemPlan>({
+export const read = defineRecord<ProblemPlan>({
   form: ({ query: { id = '' }, ask }) => ask(getProblem, id)?.data,
   detail: ({ form }) => [
     rows(
@@ -44,7 +44,7 @@ export const read = recordSheet<ProblemPlan>({
   answer: ({ form }) => mayAudit(form) && audit(form, {}),
 })
 
-export const edited = recordSheet<ProblemPlan>({
+export const edited = defineRecord<ProblemPlan>({
   form: ({ query: { id = '' }, ask }) => ask(getProblem, id)?.data,
   detail: ({ form }) => [
     rows(

@@ -1,13 +1,13 @@
-import { isCode, listOf, parsed, textOf, withUnit, type Arrived } from '@/backend/wire'
-import type { Application } from '@/engines/approval/application'
-import { recordSheet } from '@/engines/record/record'
+import { isCode, listOf, parsed, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
+import type { Opened } from '@/engines/record/opened'
+import { defineRecord } from '@/engines/record/record'
 import { lines, links, pictures, rows, section, type Part } from '@/engines/record/sections'
+import { currentStack, redirect } from '@/screens/stack'
 import { getSafetyCheck, listSafetyReplies, type SafetyCheck, type SiteProblem } from '../api'
 import { dateText } from '../dates'
 import { audit, may, reply } from './answers'
 
 type Check = Arrived<SafetyCheck>
-type Opened = Application<object, SafetyCheck>
 
 const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
 /** Texts about several problems are joined by "@". */
@@ -22,25 +22,29 @@ const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyo
 const results: Record<string, string> = { 3: '通过', 4: '不通过' }
 /** The state of the reply, by that of the check. */
 const replyStates: Record<string, string> = { 2: '1', 3: '3', 4: '4' }
-const repliesTo = ({ form, ask }: Opened) => {
+const repliesTo = ({ form, ask }: Opened<Wire, SafetyCheck>) => {
   const answerStatus = replyStates[textOf(form.status)]
   return ask(listSafetyReplies, { safeCheckId: form.id, answerStatus })
 }
 
+/** Puts the form for another reply in the place of the one that was refused. */
+const replyAgain = (query: Record<string, string>) =>
+  redirect(currentStack().top.value!.path, { ...query, again: 1 })
+
 /** A safety check with the reply of the site and its audit. What is told of the check differs from page to page. */
 const safetyCheck = (told: (check: Check) => Part[]) =>
-  recordSheet<SafetyCheck>({
+  defineRecord<SafetyCheck>({
     form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
-    detail(application) {
-      const { form, extra } = application
+    detail(record) {
+      const { form, query } = record
       const check = [
         rows(['填报人', form.submitter], ['填报时间', dateText(form.commitTime)]),
         ...told(form),
       ]
       if (!form.id || isCode(form.status, 1)) return check
       const mended = problems('已整改问题', form, 'problemImgReply')
-      if (extra.isRewritten) return [...check, mended]
-      const replies = repliesTo(application)
+      if (query.again) return [...check, mended]
+      const replies = repliesTo(record)
       const [found] = listOf(replies?.rows)
       if (replies && !found)
         return [...check, section('整改回复', { text: '没有查到整改回复', waits: false }, mended)]
@@ -64,14 +68,14 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
             ),
             hasFailed &&
               may('add') &&
-              links([{ text: '重新填写整改回复', open: () => (extra.isRewritten = true) }]),
+              links([{ text: '重新填写整改回复', open: () => replyAgain(query) }]),
           ),
       ]
     },
-    answer(application) {
-      const { form, extra } = application
-      if (isCode(form.status, 1) || extra.isRewritten) return reply(form.id)
-      const [found] = isCode(form.status, 2) ? listOf(repliesTo(application)?.rows) : []
+    answer(record) {
+      const { form, query } = record
+      if (isCode(form.status, 1) || query.again) return reply(form.id)
+      const [found] = isCode(form.status, 2) ? listOf(repliesTo(record)?.rows) : []
       return found && audit(found)
     },
   })

@@ -1,7 +1,7 @@
 import { bearer } from '@/backend/upload'
 import { numbered } from '@/engines/form/choices'
 import { area, number, photos, pick, type StoredFile } from '@/engines/form/fields'
-import { defineForm } from '@/engines/form/form'
+import { defineForm, type Field } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { updateVisa } from '../api'
 import { thenBack } from '../leaving'
@@ -9,7 +9,11 @@ import { thenBack } from '../leaving'
 type Query = Record<string, string>
 
 /** What an approver says to a visa. `query` names his task. */
-export const decision = ({ id, taskKey, approveType, changeMoney = '' }: Query, visa?: object) =>
+export const decision = (
+  { id, taskKey, approveType, changeMoney = '' }: Query,
+  visa?: object,
+  below?: Field<never>,
+) =>
   defineForm({
     blank: () => ({
       approveStatus: undefined as number | undefined,
@@ -34,6 +38,7 @@ export const decision = ({ id, taskKey, approveType, changeMoney = '' }: Query, 
           shows: ({ url }) => url,
           failed: (_name, reason) => `图片上传失败!${reason}`,
         }),
+        below,
       ],
       checks: () => [
         ['approveStatus', '请选择审批结果!'],

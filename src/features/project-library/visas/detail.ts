@@ -1,6 +1,9 @@
 import { isCode, listOf, textOf, wordAt } from '@/backend/wire'
-import type { Ask } from '@/engines/approval/application'
-import { recordSheet } from '@/engines/record/record'
+import { custom } from '@/engines/form/fields'
+import type { Ask } from '@/engines/record/answers'
+import type { Opened } from '@/engines/record/opened'
+import { defineRecord } from '@/engines/record/record'
+import RecordPage from '@/engines/record/RecordPage.vue'
 import { foldedSection, lines, pictures, rows, section } from '@/engines/record/sections'
 import { getVisa, listVisaSteps, type VisaDetail } from '../api'
 import { decision } from './decision'
@@ -33,13 +36,23 @@ function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
   })
 }
 
-export default recordSheet<VisaDetail>({
+function tracks({ ask, query: { id: businessId, approveType } }: Pick<Opened, 'ask' | 'query'>) {
+  // Whoever is asked second wants to read both.
+  const second = approveType === chief ? section : foldedSection
+  return [
+    section('申请审批记录', steps(ask, { businessId, approveType: owner })),
+    second('总工办审批记录', steps(ask, { businessId, approveType: chief })),
+  ]
+}
+/** They stand below the form of whoever has to decide, and don't keep it waiting. */
+const history = custom(RecordPage, { definition: defineRecord({ detail: tracks }) })
+
+export default defineRecord<VisaDetail>({
   form: ({ query: { id = '' }, ask }) => ask(getVisa, id)?.data,
-  detail({ form, query: { id: businessId, approveType }, ask }) {
+  detail(record) {
+    const { form, query } = record
     const visa = form.pmVisaApprove
     const photos = listOf(form.pmVisaApproveFileInfos).map(({ fileUrl }) => fileUrl)
-    // Whoever is asked second wants to read both.
-    const second = approveType === chief ? section : foldedSection
     return [
       rows(
         ['签证编号', visa?.visaCode],
@@ -53,21 +66,20 @@ export default recordSheet<VisaDetail>({
         ['本次变更金额(万元)', visa?.changeMoney, 'main'],
         ['相关照片', pictures(...photos)],
       ),
-      section('申请审批记录', steps(ask, { businessId, approveType: owner })),
-      second('总工办审批记录', steps(ask, { businessId, approveType: chief })),
+      ...(query.taskKey ? [] : tracks(record)),
     ]
   },
   answer: ({ form, query }) =>
-    query.taskKey && form.pmVisaApprove && decision(query, form.pmVisaApprove),
+    query.taskKey && form.pmVisaApprove && decision(query, form.pmVisaApprove, history),
 })
 
 /** One track by itself. */
-const history = (title: string) =>
-  recordSheet({
+const track = (title: string) =>
+  defineRecord({
     bare: true,
     detail: ({ ask, query: { businessId, approveType } }) => [
       section(title, steps(ask, { businessId, approveType })),
     ],
   })
-export const ownerHistory = history('申请审批记录')
-export const chiefHistory = history('总工办审批记录')
+export const ownerHistory = track('申请审批记录')
+export const chiefHistory = track('总工办审批记录')

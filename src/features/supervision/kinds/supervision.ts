@@ -1,7 +1,8 @@
 import { queryOf } from '@/backend/request'
 import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
-import { approvalKind, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, file, files, inputs, rows } from '@/engines/record/sections'
+import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
+import { inputs } from '@/engines/approval/inputs'
+import { attachments, file, files, rows } from '@/engines/record/sections'
 import { several, toggle } from '@/engines/form/fields'
 import { pick } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
@@ -38,13 +39,19 @@ export interface SupervisionForm extends SupervisionItem {
   attachment: string
 }
 
+/** Who is asked besides. */
+interface OtherDepartments {
+  needDept: boolean
+  bussinessDept: string[]
+}
+
 const types = ['立项', '延期', '办结', '撤销']
 const isWaiting = ({ procStatus }: Arrived<SupervisionRow>) => isCode(procStatus, 3)
 const isNew = ({ procType }: Arrived<SupervisionForm>) => isCode(procType, 1)
 const mayAskOthers = (form: Arrived<SupervisionForm>) =>
   Boolean(form.generalManagement) && !isNew(form)
 
-export default approvalKind<SupervisionRow, SupervisionForm>({
+export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>({
   tabs: waitingAndDone(getWaiting, getDecided),
   pageSize: 10,
   noun: '督办申请',
@@ -80,7 +87,7 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
     ),
     isWaiting(row) &&
       mayAskOthers(form) &&
-      inputs([
+      inputs<OtherDepartments>([
         toggle('needDept', '是否会签'),
         several('bussinessDept', '审批部门', departments(ask(getDepartmentTree)?.data), {
           placeholder: '请选择审批部门',
@@ -100,9 +107,10 @@ export default approvalKind<SupervisionRow, SupervisionForm>({
   current: () => 0,
 
   canDecide: ({ row }) => isWaiting(row),
-  extra: { needDept: false, bussinessDept: [] },
-  decide: ({ agree, comment, extra }, { row: { procInstId } }) =>
-    decide({ procInstId, isPass: agree, comment, ...(agree && extra) }),
+  checks: decision => [lacksWords(decision)],
+  blank: () => ({ needDept: false, bussinessDept: [] }),
+  decide: ({ agree, comment, entered }, { row: { procInstId } }) =>
+    decide({ procInstId, isPass: agree, comment, ...(agree && entered) }),
   leave: accepted => (accepted ? 1000 : undefined),
 })
 

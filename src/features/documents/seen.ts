@@ -1,0 +1,48 @@
+import { isCode } from '@/backend/wire'
+import { defineList } from '@/engines/list/list'
+import { defineRecord } from '@/engines/record/record'
+import { remarks, section } from '@/engines/record/sections'
+import { on } from '@/screens/events'
+import { open } from '@/screens/stack'
+import { receiveList, rFileDetail, rvRecordList, type Seen } from './api'
+import {
+  instructions,
+  opinion,
+  receivedCover,
+  receivedLines,
+  receivedList,
+  type ReceivedRow,
+} from './received'
+
+/** Documents to read, and to give to further people. */
+const seen = (load: typeof receiveList, what: string, countsReaders: boolean) =>
+  defineList<ReceivedRow>({
+    ...receivedList('s.create_time'),
+    load,
+    heading: count => `当前累计${what}(条):${count}`,
+    setup: ({ refresh }) => on('documentGiven', refresh),
+    card: row => ({
+      title: row.title,
+      lines: [...receivedLines(row, row.deptName), countsReaders && ['已分发数', row.allotNum]],
+    }),
+    open: ({ id, deptId, createDept }) =>
+      open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvDetails', {
+        swid: id,
+        deptId,
+        createDeptId: createDept,
+      }),
+  })
+export const toRead = seen(receiveList, '可查看文件', true)
+export const records = seen(rvRecordList, '文件', false)
+
+export const document = defineRecord<Seen>({
+  form: ({ query: { swid, deptId, createDeptId }, ask }) =>
+    swid && ask(rFileDetail, { swid, deptId, createDeptId })?.data,
+  detail: ({ form }) => [
+    section('', receivedCover(form)),
+    instructions(form.instructionContents),
+    remarks('负责人意见', form.manageContents, each =>
+      opinion(each, isCode(each.status, 1) ? each.content || '""' : '未办理'),
+    ),
+  ],
+})

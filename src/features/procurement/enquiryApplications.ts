@@ -1,0 +1,28 @@
+import { textOf } from '@/backend/wire'
+import { days } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import { defineRecord } from '@/engines/record/record'
+import { open } from '@/screens/stack'
+import { enquiryApply } from './api'
+import { enquiryDetail, enquiryLines, type Enquiry } from './enquiry'
+import { spokenSteps, stateOf } from './procurement'
+
+/** Enquiries for whoever wants to know how far they are. */
+export const list = defineList<Enquiry>({
+  load: chosen => enquiryApply({ ...chosen, name: '', module: '' }),
+  pageSize: 0,
+  filter: days(),
+  heading: count => `当前累计申请(${count}条)`,
+  card: row => ({
+    title: `${textOf(row.nickName)}的申请`,
+    aside: row.createTime,
+    lines: [...enquiryLines(row), ['审批状态', stateOf(row.procStatus)]],
+  }),
+  open: record => open('/pages/home/homeAgency/page/purchase/enquiryApply/detail', { record }),
+})
+
+export const application = defineRecord<Enquiry>({
+  detail: ({ row }) => enquiryDetail(row),
+  history: ({ row }) => row.actTaskCommentDTOList,
+  ...spokenSteps,
+})
