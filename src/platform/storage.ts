@@ -54,12 +54,11 @@ export const storage = {
 
 /** From now on the token lies in the shell's safe store. One that an earlier version left in the clear moves there. */
 export async function keepTokenIn(store: SafeStore) {
-  // An iPhone keeps it when the app is deleted. Whoever installs the app anew has not signed in.
-  if (!localStorage.length) await store.remove('token')
+  // An iPhone keeps it when the app is deleted: without our stamp nobody has signed in to this installation.
+  if (!storage.get(stamp)) await store.remove('token')
   const inTheClear = storage.get('token')
   if (inTheClear) await store.set('token', String(inTheClear))
-  // An iPhone keeps its safe when the app is deleted: without our stamp that is no sign-in of this installation.
-  token = inTheClear ?? (storage.get(stamp) ? await store.get('token') : undefined) ?? undefined
+  token = inTheClear ?? (await store.get('token')) ?? undefined
   localStorage.removeItem('token')
   safe = store
 }
