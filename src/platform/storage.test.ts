@@ -27,12 +27,16 @@ test('the token moves into the safe store of the shell and is still read at once
   ]).toEqual(['new', '周青', 'new', null])
   await keepTokenIn(store) // the next start
   expect(getToken()).toBe('new')
-  localStorage.clear() // the app was deleted and installed anew: an iPhone still has the token
-  await keepTokenIn(store)
-  expect([getToken(), kept.size]).toEqual(['', 0])
-  setToken('newer')
   removeToken()
   expect([getToken(), kept.size]).toEqual(['', 0])
+
+  // The app was deleted and is installed anew: an iPhone still has the token.
+  kept.set('token', 'of the user before')
+  localStorage.clear()
+  vi.resetModules()
+  const anew = await import('./storage')
+  await anew.keepTokenIn(store)
+  expect([anew.getToken(), kept.size]).toEqual(['', 0])
   vi.resetModules()
 })
 
