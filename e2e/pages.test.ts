@@ -16,6 +16,8 @@ const built: string[] = (await Promise.all(Object.values(parts).map(load => load
   .filter(path => !path.startsWith('/pages/dev/')) // not in the built app
 const pages = built.filter(path => wanted.some(part => path.includes(part)))
 
+/** What many pages are about. The pages before them say so in the address. */
+const about = 'projectId=101&projectNumber=XM-2026-101&villageId=1&companyId=1'
 /** It leads on at once. */
 const blank = ['/pages/startup']
 const empty = 'shows nothing'
@@ -90,7 +92,8 @@ async function openTab(complain: (text: string, only?: string) => void) {
 }
 
 /** Goes to a page and waits until it stands. */
-async function goTo(path: string) {
+async function goTo({ path, about }: { path: string; about: string }) {
+  const address = `#${path}?${about}`
   const find = (part: string) =>
     document.querySelector(`section[data-shown=true][data-path="${path}"] > .content > ${part}`)
   const stands = () => find('.page') !== null
@@ -99,7 +102,7 @@ async function goTo(path: string) {
     // A question that the page before has asked stays until it is answered.
     document.querySelector<HTMLElement>('.van-dialog__cancel')?.click()
     // What lies over a page takes the first step for itself.
-    if (i % 100 === 0 && location.hash !== `#${path}`) location.hash = `#${path}`
+    if (i % 100 === 0 && location.hash !== address) location.hash = address
     await new Promise(resolve => setTimeout(resolve, 10))
   }
   return stands() ? '' : `did not open: ${document.querySelector('main')!.innerText.slice(0, 80)}`
@@ -146,7 +149,7 @@ async function openThem(mine: string[]) {
   let tab = await openTab(complain)
 
   async function open() {
-    const fault = await tab.run(goTo, path)
+    const fault = await tab.run(goTo, { path, about })
     if (blank.includes(path)) return
     complain(fault || (await tab.run(look, how === good)))
     if (fault || ![good, hollow].includes(how)) return

@@ -1,7 +1,18 @@
+import { HTTPException } from 'hono/http-exception'
+
 /** The envelope of every answer. */
 export const ok = (data?: unknown, more: object = {}) =>
   Response.json({ code: 200, msg: '操作成功', data, ...more })
 export const refuse = (msg: string, code = 500) => Response.json({ code, msg })
+
+/** What was asked for. If there is no such thing, the request is refused, however deep in its answer. */
+export function existing<Item>(item: Item | undefined): Item {
+  if (item === undefined) throw new HTTPException(200, { res: refuse('记录不存在') })
+  return item
+}
+/** The id that was sent, as text or as a number. Without one nobody can tell what was meant. */
+export const idOf = (sent: unknown) => existing(Number(sent) || undefined)
+export const isAmong = (sent: unknown[], id: number) => sent.map(Number).includes(id)
 
 /** A web page that a back-end draws. */
 export const drawnPage = (title: string, body: string) =>

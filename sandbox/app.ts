@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { refuse } from './answers'
 import { addDictionaries } from './dictionaries'
 import { addFiles } from './files'
 import { addApprovers } from './approvers'
@@ -84,8 +85,11 @@ export function createSandbox() {
   addApprovers(app, world)
   refuseDoubles(app.routes)
   app.notFound(c => {
-    unknown.push(`${c.req.method} ${c.req.path}`)
-    return c.json({ code: 404, msg: `No answer for ${c.req.method} ${c.req.path}` }, 404)
+    const { method, path } = c.req
+    // An id is missing from the address.
+    if (/\/(\/|$)/.test(path)) return refuse('缺少编号')
+    unknown.push(`${method} ${path}`)
+    return c.json({ code: 404, msg: `No answer for ${method} ${path}` }, 404)
   })
   return { app, world, requests, unknown }
 }

@@ -1,3 +1,5 @@
+import { existing } from './answers'
+
 /**
  * What sets the building projects apart: how large each is beside the first one, how far its works have come beside
  * those, and the days that its contract gives it.
@@ -8,5 +10,4 @@ const projects: Record<string, { size: number; pace: number; days: number }> = {
   'XM-2026-103': { size: 1.5, pace: 0.6, days: 480 },
   'XM-2026-104': { size: 0.5, pace: 1.15, days: 420 },
 }
-export const projectScale = (projectNumber = '') =>
-  projects[projectNumber] ?? projects['XM-2026-101']!
+export const projectScale = (projectNumber = '') => existing(projects[projectNumber])

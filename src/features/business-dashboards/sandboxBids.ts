@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok, numbers } from '~/sandbox/answers'
+import { isAmong, ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { PageOfPeriods } from '~/sandbox/periods'
 import type { BidOpening, BidScore } from './api'
@@ -92,8 +92,8 @@ const asked = ({ companyId, bidContentId, procStatus }: Body) =>
   files.filter(
     each =>
       each.procStatus === procStatus &&
-      companyId.includes(each.companyId) &&
-      (!bidContentId || bidContentId.includes(each.bidContentId)),
+      isAmong(companyId, each.companyId) &&
+      (!bidContentId || isAmong(bidContentId, each.bidContentId)),
   )
 
 export function addBids({ app }: Sandbox) {

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { ok, numbers } from '~/sandbox/answers'
+import { isAmong, ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { companies, printed, stepsOf } from './sandboxCompanies'
 import { traded } from './sandboxTrade'
@@ -128,7 +128,7 @@ export function addContracts({ app }: Sandbox) {
     contracts.filter(
       each =>
         each.status === query.contractStatus &&
-        (companyIdList ?? [Number(companyId)]).includes(each.companyId) &&
+        isAmong(companyIdList ?? [companyId], each.companyId) &&
         isWithin(each.at, startDate ? dayjs(startDate) : undefined, dayjs(endDate).endOf('day')),
     )
   const all = { startDate: undefined, endDate: '2099-12-31' }

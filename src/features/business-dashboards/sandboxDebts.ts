@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { sum } from '@/engines/chart/figures'
 import { fen, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
-import { ok } from '~/sandbox/answers'
+import { isAmong, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { DebtReport, DebtReportRow } from './api'
 
@@ -105,7 +105,7 @@ export function addDebts({ app, world }: Sandbox) {
     app.post(`${base}/${report}`, async c => {
       const body = await c.req.json<Body>()
       const members = companies
-        .filter(({ id }) => body.companyId.includes(id))
+        .filter(({ id }) => isAmong(body.companyId, id))
         .map(({ id }) => ({
           those: loans.filter(({ companyId }) => companyId === id),
           who: { id },
@@ -115,7 +115,7 @@ export function addDebts({ app, world }: Sandbox) {
   app.post(`${base}/debtorProject`, async c => {
     const body = await c.req.json<Body>()
     const members = loans
-      .filter(({ companyId }) => body.companyId.includes(companyId))
+      .filter(({ companyId }) => isAmong(body.companyId, companyId))
       .map(loan => ({
         those: [loan],
         who: { id: loan.id, name: loan.name, contractNo: loan.contractNo },

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { numberOf, ratio } from '@/engines/chart/figures'
-import { ok, numbers, paged } from '~/sandbox/answers'
+import { existing, numbers, ok, paged } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, fen } from '~/sandbox/periods'
 import { hundreds } from './sandboxCompanies'
@@ -167,7 +167,7 @@ function addReports(app: Sandbox['app']) {
         return ok(
           body[field]!.flatMap(id => {
             const rooms = parks
-              .filter(park => (field === 'companyId' ? park.companyId : park.id) === id)
+              .filter(park => (field === 'companyId' ? park.companyId : park.id) === Number(id))
               .flatMap(park => park.rooms)
               .filter(({ type }) => !body.dataTypes || body.dataTypes.includes(type))
             return periodsIn(body).map(period => ({
@@ -210,7 +210,7 @@ function addRooms(app: Sandbox['app']) {
   }
   for (const [word, told] of Object.entries(lists))
     app.get(`${base}/${word}`, c => {
-      const park = parks.find(({ id }) => id === numberOf(c.req.query('villageId'))) ?? parks[0]!
+      const park = existing(parks.find(({ id }) => String(id) === c.req.query('villageId')))
       const rows = park.rooms.flatMap(room => {
         const figures = told(room)
         const whose = { villageName: park.name, buildName: room.building, roomName: room.name }

@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { numberOf, sum } from '@/engines/chart/figures'
-import { ok, numbers } from '~/sandbox/answers'
+import { isAmong, ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { fen, type PageOfPeriods } from '~/sandbox/periods'
 import { companies, hundreds, stretchesOf, type Stretch } from './sandboxCompanies'
@@ -151,7 +151,7 @@ function addSide(app: Sandbox['app'], side: SideName) {
     return ok(
       body[field]!.flatMap(partner => {
         const those = of(body.companyId[0]).filter(
-          each => partnerId(side, each.partner) === partner,
+          each => partnerId(side, each.partner) === Number(partner),
         )
         return stretchesOf(body).map(stretch => ({ [field]: partner, ...figures(those, stretch) }))
       }),
@@ -163,7 +163,7 @@ function addSide(app: Sandbox['app'], side: SideName) {
       of(body.companyId[0])
         .filter(
           ({ id, partner }) =>
-            body.contractId!.includes(id) && body[field]!.includes(partnerId(side, partner)),
+            isAmong(body.contractId!, id) && isAmong(body[field]!, partnerId(side, partner)),
         )
         .flatMap(contract =>
           stretchesOf(body).map(stretch => ({

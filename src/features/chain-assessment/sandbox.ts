@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { drawnPage, ok } from '~/sandbox/answers'
+import { drawnPage, idOf, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
 import type { RankedCompany } from './ranking'
@@ -23,7 +23,6 @@ import {
 } from './sandboxCompany'
 
 const figures = '/dev-api/psi/api/psi'
-const idOf = (companyId: string | undefined) => Number(companyId) || 1
 const thisMonth = () => allMonths.at(-1)!
 const tenThousands = (amount = 0) => fen(amount / 10000)
 
@@ -186,9 +185,9 @@ function addReport({ app }: Sandbox) {
     人力: (id, days) => expenseOf(id, 0, days),
     管理: (id, days) => expenseOf(id, 1, days),
   })
-  app.get(`${figures}/getKpiDetailShow`, () =>
+  app.get(`${figures}/getKpiDetailShow`, c =>
     ok({
-      url: '/files/documents/月度考核.pdf',
+      url: `/files/documents/${companies[idOf(c.req.query('companyId')) - 1]}月度考核.pdf`,
       performanceList: [
         ['营业收入(万元)', 800, 862, 30, '30%'],
         ['回款率(%)', 90, 87, 18, '20%'],
@@ -217,9 +216,9 @@ function addDeals({ app }: Sandbox) {
     ['Purchase', 'purchase', amount],
     ['Strange', 'stock', quality],
   ] as const) {
-    const contracts = (companyId: number, only?: string) =>
+    const contracts = (companyId: number, only?: number) =>
       contractIds
-        .filter(id => !only || String(id) === only)
+        .filter(id => !only || id === only)
         .map(id => {
           const lines = linesOf(deal, companyId, id)
           const sum = sumOf(lines, allMonths.flatMap(daysOf)).shouldAmount!
@@ -231,11 +230,12 @@ function addDeals({ app }: Sandbox) {
     )
     app.get(`${figures}/get${name}ByMonth`, c => {
       const { companyId, contractId, year = years[2]! } = c.req.query()
-      return byPeriod(contracts(idOf(companyId), contractId), monthsOf(year), each, amountSum)
+      const rows = contracts(idOf(companyId), idOf(contractId))
+      return byPeriod(rows, monthsOf(year), each, amountSum)
     })
     app.get(`${figures}/get${name}ByDay`, c => {
       const { companyId, contractId, yearMonth = thisMonth() } = c.req.query()
-      const lines = linesOf(deal, idOf(companyId), Number(contractId) || 1)
+      const lines = linesOf(deal, idOf(companyId), idOf(contractId))
       const paper = (paid = 0, what = '') =>
         paid ? [`/files/documents/${what}.pdf`, `/files/documents/${what}明细.pdf`] : []
       return byPeriod(
@@ -329,7 +329,7 @@ function addProduction({ app }: Sandbox) {
     const months = monthsOf(year)
     return ok({
       col: months.map(month => Number(month.slice(5))),
-      data: orders(idOf(companyId), Number(productionId) || 1).map((order, i) => ({
+      data: orders(idOf(companyId), idOf(productionId)).map((order, i) => ({
         ...order,
         index: i + 1,
         startTime: `${year}-01-05`,
@@ -345,7 +345,7 @@ function addProduction({ app }: Sandbox) {
     const days = daysOf(yearMonth)
     return ok({
       col: days.map(day => Number(day.slice(8))),
-      data: orders(idOf(companyId), Number(productionId) || 1)
+      data: orders(idOf(companyId), idOf(productionId))
         .filter(order => !contractNo || order.contractNo === contractNo)
         .map((order, i) => ({
           ...order,
@@ -366,9 +366,9 @@ function addProduction({ app }: Sandbox) {
   const batches = (endpoint: string, monthsIn: (year: string) => string[]) =>
     app.get(`${figures}/produce/${endpoint}`, c => {
       const { companyId, productionId, year = years[2]! } = c.req.query()
-      const ware = wares[(Number(productionId) || 1) - 1]
+      const ware = wares[idOf(productionId) - 1]
       return ok(
-        orders(idOf(companyId), Number(productionId) || 1)
+        orders(idOf(companyId), idOf(productionId))
           .map((order, i) => ({
             ...ware,
             ...order,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { drawnPage, numbers, ok, paged, refuse } from '~/sandbox/answers'
+import { drawnPage, existing, numbers, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
 
@@ -25,8 +25,8 @@ const projects = [
 /** As a text, since that is how the desk's forms store it. */
 const inScale = (value: number, projectNumber?: string) =>
   String(Number((value * projectScale(projectNumber).size).toFixed(2)))
-const numbered = (number = '') =>
-  projects.find(({ projectNumber }) => projectNumber === number) ?? projects[0]!
+const numbered = (number: string) =>
+  existing(projects.find(({ projectNumber }) => projectNumber === number))
 
 function desk({ app }: Sandbox) {
   const tiles: Record<string, [name: string, page: string, icon: string][]> = {
@@ -414,11 +414,10 @@ function visas({ app, world }: Sandbox) {
         .map(one => ({ ...rowOf(one), noticeTime: said.get(`${one.id} ${own}`)?.at })),
     ),
   )
-  app.get(`${visa}/:id{[0-9]*}`, c => {
-    const id = Number(c.req.param('id') || 41)
-    return ok(filed.find(one => one.id === id) ?? null)
+  app.get(`${visa}/:id{[0-9]+}`, c => {
+    const one = filed.find(({ id }) => id === Number(c.req.param('id')))
+    return one ? ok(one) : refuse('签证不存在')
   })
-  app.get(`${visa}/`, () => ok(filed[0]))
   app.post(visa, async c => {
     const sent = await c.req.json()
     const project = numbered(sent.projectNumber)
@@ -435,7 +434,7 @@ function visas({ app, world }: Sandbox) {
     return ok()
   })
   app.get(`${visa}Flowable/getAuditDetail`, c => {
-    const one = filed.find(({ id }) => id === Number(c.req.query('visaApproveId') || 41))
+    const one = filed.find(({ id }) => id === Number(c.req.query('visaApproveId')))
     if (!one) return refuse('签证不存在')
     const step = steps[one.node]
     return ok({
@@ -561,9 +560,8 @@ function logs({ app, world }: Sandbox) {
     Object.assign(log, sent, written(sent))
     return ok()
   })
-  app.on('GET', [`${base}/`, `${base}/:id`], c => {
-    const id = Number((c.req.param() as { id?: string }).id || 801)
-    const log = filed.find(one => one.id === id)
+  app.get(`${base}/:id`, c => {
+    const log = filed.find(({ id }) => id === Number(c.req.param('id')))
     return log ? ok(log) : refuse('日志不存在')
   })
   app.get('/gcgl/api/PmInfoArch/appList', (c, next) => {

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { drawnPage, ok, refuse } from '~/sandbox/answers'
+import { drawnPage, idOf, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
-import { ranking, standings, villages } from './sandboxRanking'
+import { ranking, standings, villageNames, villages } from './sandboxRanking'
 import {
   buildingName,
   contracts,
@@ -49,28 +49,29 @@ function addVillages({ app }: Sandbox) {
   app.get('/smart-park/uniapp/map', () =>
     drawnPage('园区地图', '<p>云栖科创园、望潮湾产业园、北渚智造园</p>'),
   )
-  const picture = (name: string) => ({ url: `/files/documents/${name}.jpg` })
-  app.get(`${statistics}/getVillageImage`, () =>
-    ok({
-      fileObjs2: picture('园区正门'),
+  app.get(`${statistics}/getVillageImage`, c => {
+    const village = villageNames[idOf(c.req.query('villageId')) - 1]
+    const picture = (name: string) => ({ url: `/files/documents/${village}${name}.jpg` })
+    return ok({
+      fileObjs2: picture('正门'),
       fileObjs: ['中央广场', '研发楼', '人才公寓'].map(picture),
       fileObjs3: ['标准厂房', '办公单元'].map(picture),
-    }),
-  )
-  app.get(`${statistics}/getVillage`, () =>
+    })
+  })
+  app.get(`${statistics}/getVillage`, c =>
     ok({
       companyName: '岚栖园区运营有限公司',
       estatePeople: '许清和',
       telephone: '0571-88001234',
       floorSpace: 86000,
       buildSpace: 214000,
-      roomNumber: 360,
+      roomNumber: unitsOf(idOf(c.req.query('villageId'))).flatMap(unit => unit.rooms).length,
       parkingPlaceNumber: 1280,
       url: '/files/documents/园区全景.jpg',
     }),
   )
   app.get(`${statistics}/getAreas`, c => {
-    const rooms = unitsOf(Number(c.req.query('villageId')) || 1).flatMap(unit => unit.rooms)
+    const rooms = unitsOf(idOf(c.req.query('villageId'))).flatMap(unit => unit.rooms)
     const areaOf = (some: Room[]) => some.reduce((total, { area }) => total + area, 0)
     const area = areaOf(rooms)
     const rentArea = areaOf(rooms.filter(({ tenant }) => tenant))
@@ -83,7 +84,7 @@ function addVillages({ app }: Sandbox) {
     })
   })
   const collection = (fees: Fee[]) => (villageId: string | undefined) => {
-    const rooms = unitsOf(Number(villageId) || 1).flatMap(unit => unit.rooms)
+    const rooms = unitsOf(idOf(villageId)).flatMap(unit => unit.rooms)
     const sums = fees.map(fee => sum(rooms, fee, allMonths))
     const [due, paid] = (['due', 'paid'] as const).map(key =>
       sums.reduce((total, each) => total + each[key], 0),
@@ -112,7 +113,7 @@ function addVillages({ app }: Sandbox) {
 
 function addRooms({ app }: Sandbox) {
   app.get(`${statistics}/getBuild`, c => {
-    const units = unitsOf(Number(c.req.query('villageId')) || 1)
+    const units = unitsOf(idOf(c.req.query('villageId')))
     const rows = units.map(({ id, name, rooms }, i) => {
       const [rented, vacant] = [true, false].map(isLet =>
         rooms.filter(({ tenant }) => Boolean(tenant) === isLet),
@@ -137,7 +138,7 @@ function addRooms({ app }: Sandbox) {
     return ok({ col: ['房屋及配套'], data: rows })
   })
   const unit = (id: string | undefined) =>
-    unitsOf(Math.floor(Number(id) / 1000) || 1).find(each => String(each.id) === id)?.rooms ?? []
+    unitsOf(Math.floor(idOf(id) / 1000)).find(each => String(each.id) === id)?.rooms ?? []
   app.get(`${statistics}/getRent`, c =>
     ok(
       unit(c.req.query('unitId'))
@@ -172,7 +173,7 @@ function addRooms({ app }: Sandbox) {
     }),
   )
   app.get(`${statistics}/getRoom`, c => {
-    const room = findRoom(Number(c.req.query('roomId')))
+    const room = findRoom(idOf(c.req.query('roomId')))
     return ok(
       room
         ? [
@@ -189,7 +190,7 @@ function addRooms({ app }: Sandbox) {
     )
   })
   app.get(`${statistics}/getCustomerList`, c => {
-    const tenant = findRoom(Number(c.req.query('roomId')))?.tenant
+    const tenant = findRoom(idOf(c.req.query('roomId')))?.tenant
     return ok(
       tenant
         ? [
@@ -212,14 +213,14 @@ function addRooms({ app }: Sandbox) {
     )
   })
   app.get(`${statistics}/getCustomer`, c => {
-    const tenant = findRoom(Number(c.req.query('roomId')))?.tenant
+    const tenant = findRoom(idOf(c.req.query('roomId')))?.tenant
     return ok(tenant && { name: tenant.person, idCard: tenant.idCard, phone: tenant.phone })
   })
 }
 
 function addCollections({ app }: Sandbox) {
   const village = (id: string | undefined, row: (rooms: Room[]) => Record<string, number>) => {
-    const units = unitsOf(Number(id) || 1)
+    const units = unitsOf(idOf(id))
     const ids = [...new Set(units.map(({ buildId }) => buildId))]
     const total = row(units.flatMap(({ rooms }) => rooms))
     const sums = Object.entries(total).map(([key, value]) => [
@@ -325,13 +326,13 @@ function addCollections({ app }: Sandbox) {
     const isMeter = name === 'WaterAndPower'
     app.get(`${statistics}/getYear${name}ByBuild`, c => {
       const { buildId, type } = c.req.query()
-      return periods(Number(buildId), feeFor(isMeter, type), years, monthsOf)
+      return periods(idOf(buildId), feeFor(isMeter, type), years, monthsOf)
     })
     app.get(`${statistics}/get${name}ByBuild`, c => {
       const { buildId, type, year } = c.req.query()
       const fee = feeFor(isMeter, type)
-      if (year) return periods(Number(buildId), fee, monthsOf(year), month => [month])
-      return grid(Number(buildId), fee)
+      if (year) return periods(idOf(buildId), fee, monthsOf(year), month => [month])
+      return grid(idOf(buildId), fee)
     })
   }
   /** The older shape of the same: the values of a room in one list. */
@@ -360,7 +361,7 @@ function addCollections({ app }: Sandbox) {
     })
   }
   app.get(`${statistics}/getDeposit`, c => {
-    const rooms = roomsOf(Number(c.req.query('buildId')))
+    const rooms = roomsOf(idOf(c.req.query('buildId')))
     const paying = rooms.filter(({ deposit }) => deposit)
     const { due, paid } = deposits(rooms)
     const count = { due: paying.length, paid: paying.length, open: 0 }
@@ -388,7 +389,7 @@ function addCollections({ app }: Sandbox) {
   })
   app.get(`${statistics}/getCollectRentalDetail`, c => {
     const { roomId, yearMonth = '', type } = c.req.query()
-    const room = findRoom(Number(roomId))
+    const room = findRoom(idOf(roomId))
     if (!room) return ok([])
     if (type === '3')
       return ok([{ yearMonth: '押金', area: room.area, ...figures(deposits([room])) }])
@@ -397,7 +398,7 @@ function addCollections({ app }: Sandbox) {
   for (const name of ['ShouldUrl', 'RentalAndEstateShouldFreeUrl', 'WaterAndPowerShouldFreeUrl'])
     app.get(`${statistics}/get${name}`, () => ok({ data: '/files/documents/收缴凭证.jpg' }))
   app.get(`${statistics}/getFreeByContractId`, c => {
-    const room = findRoom(Number(c.req.query('contractId')))
+    const room = findRoom(idOf(c.req.query('contractId')))
     if (!room?.tenant) return refuse('合同不存在')
     const late = allMonths.filter(month => room.bill('rent', month).paid === 0)
     const span = (month: string) => [
@@ -458,7 +459,7 @@ function addAssets({ app }: Sandbox) {
     }
   }
   app.get(`${statistics}/getAllByVillageId`, c => {
-    const all = totals(movesOf(Number(c.req.query('villageId')) || 1))
+    const all = totals(movesOf(idOf(c.req.query('villageId'))))
     const { storageAmount, ...rest } = all
     return ok(
       Object.fromEntries(
@@ -478,7 +479,7 @@ function addAssets({ app }: Sandbox) {
       .join('、'),
   })
   app.get(`${statistics}/getAllAssetByVillageId`, c => {
-    const moves = movesOf(Number(c.req.query('villageId')) || 1)
+    const moves = movesOf(idOf(c.req.query('villageId')))
     return ok({
       col: years,
       data: contracts.map((_, i) => {
@@ -509,7 +510,7 @@ function addAssets({ app }: Sandbox) {
     }
     app.get(`${statistics}/get${name}ByYear`, c => {
       const { villageId, year = years[2]! } = c.req.query()
-      const moves = within(movesOf(Number(villageId) || 1), year)
+      const moves = within(movesOf(idOf(villageId)), year)
       const labels = monthsOf(year)
       return ok({
         col: labels,
@@ -525,7 +526,7 @@ function addAssets({ app }: Sandbox) {
     })
     app.get(`${statistics}/get${name}ByMonth`, c => {
       const { villageId, yearMonth = `${years[2]}-01` } = c.req.query()
-      const moves = within(movesOf(Number(villageId) || 1), yearMonth)
+      const moves = within(movesOf(idOf(villageId)), yearMonth)
       const labels = [...new Set(moves.map(({ day }) => day))].sort()
       return ok({
         col: labels,
@@ -548,7 +549,7 @@ function addAssets({ app }: Sandbox) {
   ] as const)
     app.get(`${statistics}/${endpoint}`, c => {
       const { villageId, yearMonthDay = '' } = c.req.query()
-      const moves = within(movesOf(Number(villageId) || 1), yearMonthDay)
+      const moves = within(movesOf(idOf(villageId)), yearMonthDay)
       return ok(
         moves
           .filter(move => move.kind === kind)
@@ -571,7 +572,7 @@ function addExpenses({ app }: Sandbox) {
   const spent = (villageId: number, item: number, days: string[]) =>
     days.reduce((so, day) => so + expenseOn(villageId, item, day), 0)
   const table = (id: string | undefined, labels: string[], daysIn: (label: string) => string[]) => {
-    const villageId = Number(id) || 1
+    const villageId = idOf(id)
     const rows = expenses.map((name, item) => {
       const values = labels.map(label => spent(villageId, item, daysIn(label)))
       return { name, values }
@@ -599,10 +600,11 @@ function addExpenses({ app }: Sandbox) {
     const { companyId, month = `${years[2]}-01` } = c.req.query()
     return table(companyId, daysOf(month), day => [day])
   })
-  app.get(`${statistics}/getFree`, () => {
+  app.get(`${statistics}/getFree`, c => {
+    const villageId = idOf(villageNames.indexOf(c.req.query('villageName') ?? '') + 1)
     const thisMonth = allMonths.at(-1)!
     const of = (item: number, months: string[]) =>
-      tenThousands(spent(1, item, months.flatMap(daysOf)))
+      tenThousands(spent(villageId, item, months.flatMap(daysOf)))
     return ok({
       fee1: of(0, allMonths),
       fee2: of(0, [thisMonth]),

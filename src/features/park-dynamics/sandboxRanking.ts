@@ -88,14 +88,14 @@ const ranked = <Row extends { projectNumber: number }>(rows: Row[]) =>
     .sort((a, b) => b.projectNumber - a.projectNumber)
     .map((row, i) => ({ ...row, orderNum: i + 1 }))
 
-const names = Object.values(companies).flat()
+export const villageNames = Object.values(companies).flat()
 export const villages = (): RankedVillage[] =>
-  ranked(names.map((name, i) => ({ name, villageId: i + 1, ...shown(sumsOf(i + 1)) })))
+  ranked(villageNames.map((name, i) => ({ name, villageId: i + 1, ...shown(sumsOf(i + 1)) })))
 
 export const ranking = (): RankedCompany[] =>
   ranked(
     Object.entries(companies).map(([villageName, own]) => {
-      const sums = own.map(name => sumsOf(names.indexOf(name) + 1))
+      const sums = own.map(name => sumsOf(villageNames.indexOf(name) + 1))
       const total = { ...sums[0]! }
       for (const key of Object.keys(total) as (keyof Sums)[])
         total[key] = sums.reduce((all, each) => all + each[key], 0)

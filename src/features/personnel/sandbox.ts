@@ -1,4 +1,4 @@
-import { ok, pageOf, refuse } from '~/sandbox/answers'
+import { existing, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { inbox, isBetween, newestFirst } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
@@ -37,7 +37,7 @@ export default function personnel(sandbox: Sandbox) {
   for (const isDone of [false, true])
     app.get(`/kq/api/kqApproval/${isDone ? 'doneList' : 'todoList'}`, c => {
       const { module, nickName = '', startDate, endDate, ...page } = c.req.query()
-      const { box, row } = boxes.find(each => each.module === module) ?? boxes[0]!
+      const { box, row } = existing(boxes.find(each => each.module === module))
       const found = box
         .list(isDone)
         .filter(one => one.person.includes(nickName) && isBetween(one, startDate, endDate))

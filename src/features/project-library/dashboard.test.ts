@@ -139,7 +139,9 @@ test('the months of contracts are asked for by the numbers of those that have on
 })
 
 test('the works are shown level by level, and a missing level leaves them standing', async () => {
-  const screen = await openScreen(`${project}/projectDetail/workProgress/workProgress`)
+  const screen = await openScreen(`${project}/projectDetail/workProgress/workProgress`, {
+    projectNumber: 'XM-2026-101',
+  })
   await screen.tap('上一级')
   await screen.see('没有上一级了!')
   await screen.tap('下一级')

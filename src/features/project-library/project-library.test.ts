@@ -103,6 +103,7 @@ test('what an auditor changes in a problem travels with his decision, and a refu
 
 test('a problem of the dashboard can be decided from its card, and is gone then', async () => {
   const screen = await openScreen(`${detail}/problem-suggest-info/project-detail-list`, {
+    projectId: 101,
     status: 0,
   })
   await screen.tap('雨季基坑积水，土方外运受阻')

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok, paged, refuse } from '~/sandbox/answers'
+import { idOf, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { visas } from './sandboxVisas'
 import { archive } from './sandboxArchive'
@@ -7,7 +7,7 @@ import { contractsAndGoods } from './sandboxContracts'
 import { dashboard } from './sandboxDashboard'
 import { durations } from './sandboxDurations'
 import { outputValues } from './sandboxOutput'
-import { ago, photo, picture, projects } from './sandboxSite'
+import { ago, numberOf, photo, picture, placeOf, projects } from './sandboxSite'
 
 interface Reply {
   id: number
@@ -74,9 +74,8 @@ function safetyChecks({ app, world }: Sandbox) {
       }
     }),
   )
-  /** Those of one project, or of the first one as long as none was chosen. */
   const ofProject = (number?: string) =>
-    checks.filter(({ projectNumber }) => projectNumber === (number || 'XM-2026-101'))
+    checks.filter(({ projectNumber }) => projectNumber === numberOf(placeOf(number)))
 
   const base = '/gcgl/api/safeCheck'
   app.get(`${base}/list`, c => {
@@ -182,8 +181,7 @@ function problemPlans({ app }: Sandbox) {
   app.get(`${base}/list`, c => {
     const { projectId, status } = c.req.query()
     const rows = plans.filter(
-      one =>
-        one.projectId === Number(projectId || 101) && (!status || one.status === Number(status)),
+      one => one.projectId === idOf(projectId) && (!status || one.status === Number(status)),
     )
     return ok(undefined, { rows, total: rows.length })
   })

@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
 import dayjs from 'dayjs'
-import { ok } from '~/sandbox/answers'
+import { existing, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
 import { ago, numberOf, placeOf, projects, split, total } from './sandboxSite'
@@ -204,7 +204,7 @@ export function contractsAndGoods({ app }: Sandbox) {
     })
   })
 
-  const goodsIn = (number = '') => all.flat().find(each => each.number === number) ?? all[0]![4]!
+  const goodsIn = (number?: string) => existing(all.flat().find(each => each.number === number))
   const share = (num: number, part: number) => Math.round(num * part)
   app.get('/gcgl/api/goodsControl/list', c =>
     ok(
@@ -221,7 +221,7 @@ export function contractsAndGoods({ app }: Sandbox) {
     app.get(`/gcgl/api/goodsControl/list${kind}Detail`, c => {
       const { contractNo, goodsName } = c.req.query()
       const { name: contractName, materials } = goodsIn(contractNo)
-      const [name, specs, , num] = materials.find(([each]) => each === goodsName) ?? materials[0]!
+      const [name, specs, , num] = existing(materials.find(([each]) => each === goodsName))
       const moved = split(share(num, part), 3, num).filter(Boolean)
       return ok(
         moved.map((each, i) => ({

@@ -181,13 +181,14 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
     ),
   )
   app.get('/gcgl/api/pmProjectInformations/getPmProjectDetailInformations/:number', async c => {
+    const projectCreatePrice = contractSumOf(c.req.param('number'))
     const query = `token=sandbox&projectNumber=${c.req.param('number')}`
     const answer = await app.request(`/gcgl/api/getOneRowPjyInfo?${query}`)
     const { project: pmProject } = (await answer.json()).data
     return ok({
       pmProject,
       pmFivePartyResponsible: pmProject,
-      pmScheduleManage: { projectCreatePrice: contractSumOf(c.req.param('number')) },
+      pmScheduleManage: { projectCreatePrice },
       pmProblemPlan: plans.find(({ projectId }) => projectId === pmProject.projectId),
     })
   })

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { contractSumOf } from './sandboxContracts'
-import { ago, numberOf, projects, total } from './sandboxSite'
+import { ago, numberOf, placeOf, projects, total } from './sandboxSite'
 
 const reasons = [
   '连续降雨',
@@ -49,7 +49,7 @@ export function durations({ app, world }: Sandbox) {
   world.dictionaries.gcgl_project_effect_reason = reasons
   let nextId = 900
   const ofProject = <Row extends { projectNumber: string }>(rows: Row[], number?: string) =>
-    rows.filter(({ projectNumber }) => projectNumber === (number || first))
+    rows.filter(({ projectNumber }) => projectNumber === numberOf(placeOf(number)))
 
   interface Schedule {
     projectManageId: number
@@ -66,9 +66,11 @@ export function durations({ app, world }: Sandbox) {
     },
   ]
   const schedule = '/gcgl/api/PmScheduleManage'
-  const stored = `${schedule}/getPmScheduleManageByProjectNumber`
-  app.get(`${stored}/`, () => ok(null))
-  app.get(`${stored}/:number`, c => ok(ofProject(schedules, c.req.param('number'))[0] ?? null))
+  app.get(`${schedule}/getPmScheduleManageByProjectNumber/:number`, c => {
+    const projectNumber = c.req.param('number')
+    // Before it was filed there is a record too.
+    return ok(ofProject(schedules, projectNumber)[0] ?? { projectNumber, projectManageTime: null })
+  })
   app.on(['POST', 'PUT'], schedule, async c => {
     const sent = await c.req.json()
     const known = schedules.find(({ projectManageId }) => projectManageId === sent.projectManageId)
@@ -210,8 +212,8 @@ export function durations({ app, world }: Sandbox) {
     Array.from({ length: dayjs(to).diff(from, 'day') + 1 }, (_, i) =>
       dayjs(from).add(i, 'day').format('YYYY-MM-DD'),
     )
-  app.on('GET', [`${base}/`, `${base}/:number{XM.+}`], c => {
-    const { number } = c.req.param() as { number?: string }
+  app.get(`${base}/:number{XM.+}`, c => {
+    const number = c.req.param('number')
     return ok({
       pmScheduleManage: ofProject(schedules, number)[0],
       pmStartProjectInformationDtos: worksOf(number).map(({ heldUp, ...work }) => {

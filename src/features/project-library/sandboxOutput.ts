@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok } from '~/sandbox/answers'
+import { idOf, existing, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { contractSumOf } from './sandboxContracts'
 import { doneOf, split, sum, total } from './sandboxSite'
@@ -45,10 +45,7 @@ export function outputValues({ app }: Sandbox) {
   app.get('/gcgl/api/projectDetail/getItemOutputValue', c => {
     const { type, ...query } = c.req.query()
     const output = outputOf(query.gcglProjectCode)
-    const division = Number(query.fbOrder || 1) - 1
-    const item = Number(query.fxOrder || 1) - 1
-    const year = Number(query.year || dayjs().year())
-    const month = Number(query.month || 1)
+    const year = Number(query.year)
     const period = (label: object, value: (kind: Kind) => number) => ({
       year,
       ...label,
@@ -68,8 +65,9 @@ export function outputValues({ app }: Sandbox) {
           ),
         })),
       )
-    const { [division]: work = works[0] } = works
-    const { [division]: values = output[0]! } = output
+    const division = idOf(query.fbOrder) - 1
+    const work = existing(works[division])
+    const values = output[division]!
     if (type === '分项')
       return ok(
         work[1].map((name, at) => ({
@@ -83,6 +81,7 @@ export function outputValues({ app }: Sandbox) {
           ),
         })),
       )
+    const [item, month] = [idOf(query.fxOrder) - 1, idOf(query.month)]
     const i = months.findIndex(each => each.year() === year && each.month() + 1 === month)
     const past = Math.max(1, i < now ? 4 : days.filter(day => day <= dayjs().date()).length)
     return ok(

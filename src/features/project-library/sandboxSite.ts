@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { numbers } from '~/sandbox/answers'
+import { existing, numbers } from '~/sandbox/answers'
 import { projectScale } from '~/sandbox/projects'
 
 export const photo = (name: string) => `/files/photos/${name}.jpg`
@@ -13,12 +13,8 @@ export const projects = [
   '澄怀实验楼装修工程',
 ]
 export const numberOf = (at: number) => `XM-2026-${101 + at}`
-/** Whatever is unknown counts as the first project. */
 export const placeOf = (projectNumber?: string) =>
-  Math.max(
-    0,
-    projects.findIndex((_, at) => numberOf(at) === projectNumber),
-  )
+  existing(projects.map((_, at) => at).find(at => numberOf(at) === projectNumber))
 /** How much of a work is done in a project: what is finished is so in all of them. */
 export const doneOf = (done: number, projectNumber?: string) =>
   done === 1 ? 1 : Number((done * projectScale(projectNumber).pace).toFixed(2))

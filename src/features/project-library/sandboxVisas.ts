@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok, refuse } from '~/sandbox/answers'
+import { idOf, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { ago, photo, picture } from './sandboxSite'
 
@@ -29,7 +29,7 @@ const base = '/gcgl/api/pmVisaApprove'
 /** The visas themselves are kept by the desk, where they are filed: here is what was said to them. */
 export function visas({ app, world }: Sandbox) {
   async function find(id: unknown, authorization = ''): Promise<Filed | undefined> {
-    const answer = await app.request(`${base}/${String(id || 41)}`, { headers: { authorization } })
+    const answer = await app.request(`${base}/${idOf(id)}`, { headers: { authorization } })
     return (await answer.json()).data ?? undefined
   }
   const begun = (
