@@ -33,7 +33,7 @@ export function addFiles(app: Hono) {
       const number = files.push(file)
       return ok({
         url: `/files/${number}/${encodeURIComponent(file.name)}`,
-        name: file.name,
+        name: `${number}-${file.name}`,
         originalName: file.name,
       })
     })

@@ -23,8 +23,10 @@ export function inbox(
     const outcome = isRefused ? 2 : 1
     return {
       id: start + i,
+      kind: kind.id,
       n: i,
       uuid: `proc-${start + i}`,
+      formId: 100_000 + start + i,
       person,
       department,
       userId: 2000 + i,
@@ -77,6 +79,7 @@ export function inbox(
         app.on(['GET', 'POST'], path, c => answer(list(i === 1), c))
     },
     find: (id: unknown) => all.find(each => String(each.id) === String(id) || each.uuid === id),
+    ofForm: (formId: unknown) => all.find(each => String(each.formId) === String(formId)),
     /** Writes the user's step. An application is decided once. */
     decide(id: unknown, agreed: boolean, remark: string) {
       const one = this.find(id)

@@ -9,9 +9,13 @@ export interface FiledStep {
 /** An application in the stand-in back-end, before it takes the shape of its service. */
 export interface Filed {
   id: number
+  /** The id of its kind. */
+  kind: string
   /** Its place within its kind, from 0. What it holds is picked by this, so that no other kind changes it. */
   n: number
   uuid: string
+  /** Of the form itself, where a back-end tells it from the application. */
+  formId: number
   person: string
   department: string
   userId: number

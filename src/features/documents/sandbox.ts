@@ -86,8 +86,8 @@ function purchase({ app, world }: Sandbox) {
       '招标文件审批',
       'bidDoc',
       (one: Filed) => ({
-        businessId: one.id,
-        contractId: one.id,
+        businessId: one.formId,
+        contractId: 200_000 + one.id,
         biddingType: '公开招标',
         bidName: of(tenders, one),
         bidAgentUnit: '砚溪工程咨询有限公司',
@@ -101,6 +101,7 @@ function purchase({ app, world }: Sandbox) {
         controlPriceBasis: 1 + (one.n % 2),
         controlPriceBasisName: one.n % 2 ? '市场询价' : '预算编制',
         marketInquiryFileList: [stored('询价记录.pdf')],
+        purchaseApplyFileUpdateList: one.status ? [stored('技术要求（修订）.docx')] : undefined,
         updateBidTemplate: one.n % 3 ? '否' : '是',
         updateBidTemplateReason: '付款条款由60%调整为80%。',
       }),
@@ -191,7 +192,7 @@ function contracts({ app, world }: Sandbox) {
     const [name, companyB] = of(agreements, one)
     return {
       ...application(one),
-      businessId: one.id,
+      businessId: one.formId,
       taskId: `${one.uuid}-task`,
       // One whose changed template goes on to the very top.
       ...(one.n % 3 === 1 && { taskName: '公司总经理', updateTempStatus: 1 }),
@@ -250,7 +251,7 @@ function contracts({ app, world }: Sandbox) {
   app.get('/dev-api/law/law/api/contract_new/getWpsFullDataInfo', () => parameters())
   app.get('/purchase/bidFileApply/getWpsFullDataInfo', () => parameters())
   app.get('/dev-api/law/law/api/contract_new/:id{[0-9]+}', (c, next) => {
-    const one = box.find(c.req.param('id'))
+    const one = box.ofForm(c.req.param('id'))
     if (!one) return next()
     return ok({
       wpsFileId: `contract-${one.id}`,

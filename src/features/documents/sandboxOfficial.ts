@@ -53,62 +53,54 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   const handling = inbox(world, kind('sw-handle', '收文办理', 'rvHandle'), 3, 2)
 
   const readers = new Map<number, Set<number>>()
-  const readersOf = (id: unknown) => readers.get(Number(id)) ?? new Set([2001])
+  const readersOf = (swid: unknown) => readers.get(Number(swid)) ?? new Set([2001])
   /** What a leader has instructed is handled next. */
-  const letter = (one: Filed) =>
-    arrived[(one.n + (handling.all.includes(one) ? 6 : 0)) % arrived.length]!
-  const received = (one: Filed) => {
-    const [title, receivedOrgName, receivedSn] = letter(one)
-    const { deptId, belongCompany } = of(departments, one)
-    return {
-      id: one.id,
-      swId: one.id,
-      manageId: one.id,
-      procId: one.uuid,
-      deptId,
-      createDept: deptId,
-      status: Number(one.status > 0),
-      title,
-      receivedSn,
-      receivedOrgName,
-      receivedDate: one.filed.slice(0, 10),
-      deptName: belongCompany.deptAlias,
-      manageDeptName: one.department,
-      allotNum: readersOf(one.id).size,
-      importance: String(1 + (one.n % 3)),
-      securityClassification: String(1 + (one.n % 2)),
-      complete: one.status ? '1' : '2',
-    }
+  const letter = (one: Filed) => (one.n + (handling.all.includes(one) ? 6 : 0)) % arrived.length
+  const swidOf = (one: Filed) => 901 + letter(one)
+  const receiver = (one: Filed) => of(departments, one)
+  const written = (one: Filed) => {
+    const [title, receivedOrgName, receivedSn] = arrived[letter(one)]!
+    return { title, receivedOrgName, receivedSn, receivedDate: one.filed.slice(0, 10) }
   }
-  /** As the filter asks, in the order that it asks for. */
-  function found(all: Filed[], query: Record<string, string>) {
+  const classed = (one: Filed) => ({
+    importance: String(1 + (one.n % 3)),
+    securityClassification: String(1 + (one.n % 2)),
+    complete: one.status ? '1' : '2',
+  })
+  /** As the filter asks, in the order that it asks for. Each list has keys of its own. */
+  function found(all: Filed[], query: Record<string, string>, row: (one: Filed) => object) {
     const { title = '', startDate, endDate, deptId, orderType } = query
-    const rows = all
-      .filter(one => isBetween(one, startDate, endDate))
-      .map(received)
-      .filter(row => row.title.includes(title) && (!deptId || row.deptId === Number(deptId)))
-      .filter(row =>
-        (['importance', 'securityClassification', 'complete'] as const).every(
-          key => !query[key] || row[key] === query[key],
-        ),
+    const those = all
+      .filter(one => isBetween(one, startDate, endDate) && written(one).title.includes(title))
+      .filter(one => !deptId || receiver(one).deptId === Number(deptId))
+      .filter(one =>
+        Object.entries(classed(one)).every(([key, value]) => !query[key] || query[key] === value),
       )
-      .sort((a, b) => b.receivedDate.localeCompare(a.receivedDate))
-    return paged(orderType === 'asc' ? rows.reverse() : rows, query)
+      .sort((a, b) => b.filed.localeCompare(a.filed))
+    return paged(
+      (orderType === 'asc' ? those.reverse() : those).map(one => ({
+        ...written(one),
+        deptId: receiver(one).deptId,
+        ...row(one),
+      })),
+      query,
+    )
   }
   function about(one: Filed) {
-    const row = received(one)
+    const { importance, securityClassification } = classed(one)
     return {
       swReceivingRecords: {
-        ...row,
-        attachment: `/files/documents/${row.title}.pdf`,
-        securityClassificationName: classes[Number(row.securityClassification) - 1],
-        importanceName: importances[Number(row.importance) - 1],
-        swDeptName: row.deptName,
+        id: swidOf(one),
+        ...written(one),
+        attachment: `/files/documents/${written(one).title}.pdf`,
+        securityClassificationName: classes[Number(securityClassification) - 1],
+        importanceName: importances[Number(importance) - 1],
+        swDeptName: receiver(one).belongCompany.deptAlias,
       },
       propose: '请相关部门阅研，并按要求于月底前报送落实情况。',
     }
   }
-  const written = (one: Filed) =>
+  const instructed = (one: Filed) =>
     one.steps
       .filter(({ time }) => time)
       .map((step, i) => ({
@@ -116,13 +108,12 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
         username: step.person,
         time: step.time,
         content: i ? step.remark : '请相关部门按要求落实，月底前报结果。',
-        status: 1,
       }))
   const withPhrases = (one: Filed | undefined) =>
     one
       ? ok({
           ...about(one),
-          contents: written(one),
+          contents: instructed(one),
           shortcuts: phrases.map((dictLabel, i) => ({ dictLabel, dictValue: String(i + 1) })),
         })
       : refuse('文件不存在')
@@ -130,7 +121,12 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   instructions.answerLists(
     app,
     ['/sw/api/instruction/instructList', '/sw/api/instruction/instructionList'],
-    (those, c) => found(those, c.req.query()),
+    (those, c) =>
+      found(those, c.req.query(), one => ({
+        id: swidOf(one),
+        procId: one.uuid,
+        deptName: receiver(one).belongCompany.deptAlias,
+      })),
   )
   app.get('/sw/api/instruction/getApproverDept', () => ok(departments))
   app.get('/sw/api/instruction/info', c => withPhrases(instructions.find(c.req.query('procId'))))
@@ -145,7 +141,13 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
       '/sw/api/swManage/selectSwManageListByCondition',
       '/sw/api/swManage/selectSwManagedListByCondition',
     ],
-    (those, c) => found(those, c.req.query()),
+    (those, c) =>
+      found(those, c.req.query(), one => ({
+        swId: swidOf(one),
+        manageId: one.id,
+        status: Number(one.status > 0),
+        manageDeptName: one.department,
+      })),
   )
   app.get('/sw/api/swManage/manageInfo/:id', c => withPhrases(handling.find(c.req.param('id'))))
   app.post('/sw/api/swManage/action', async c => {
@@ -158,16 +160,23 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     return [...letters.values()]
   }
   for (const path of ['/sw/api/swSee/list', '/sw/api/swReceivingRecords/list'])
-    app.get(path, c => found(all(), c.req.query()))
+    app.get(path, c =>
+      found(all(), c.req.query(), one => ({
+        id: swidOf(one),
+        createDept: 120,
+        deptName: receiver(one).belongCompany.deptAlias,
+        ...(path.includes('swSee') && { allotNum: readersOf(swidOf(one)).size }),
+      })),
+    )
   app.get('/sw/api/swSee/info', c => {
-    const one = all().find(({ id }) => String(id) === c.req.query('swid'))
+    const one = all().find(each => String(swidOf(each)) === c.req.query('swid'))
     if (!one) return refuse('文件不存在')
-    const [time] = written(one).map(each => each.time)
+    const [time] = instructed(one).map(each => each.time)
     const handled = { username: '许清和', time, content: '已转相关部门落实。', status: 1 }
     const waiting = { deptName: one.department, username: one.person, time: '', status: 0 }
     return ok({
       ...about(one),
-      instructionContents: written(one),
+      instructionContents: instructed(one),
       manageContents: [{ deptName: '综合管理部', ...handled }, waiting],
     })
   })
@@ -191,8 +200,16 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
 
   const drafts = inbox(world, kind('fw-approve', '发文审批', 'fwUnapproved'), 4, 2)
   const opinions = inbox(world, kind('fw-opinion', '意见征询', 'fwOpinionCollectionUnapproved'), 2)
-  const issued = (one: Filed) => {
+  const drafted = (one: Filed) => {
     const [title, documentNumber] = of(outgoing, one)
+    return {
+      title,
+      documentNumber,
+      urgencyLevel: String(1 + (one.n % 3)),
+      securityLevel: '1',
+    }
+  }
+  const rowOf = (one: Filed) => {
     const [word, colour] = [
       ['待审批', 'orange'],
       ['已通过', 'green'],
@@ -201,28 +218,35 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     return {
       id: one.id,
       uuid: one.uuid,
-      title,
-      documentNumber,
+      ...drafted(one),
       nodeName: one.steps.at(-1)!.task,
       params: {
         approveTypeName: '集团发文',
         currentNode: `<span style="color:${colour}">${word}</span>`,
-        nextNodeName: '法务审核',
-        lastNodeName: one.steps[0]!.task,
-        lastNodeApproveDesc: one.steps[0]!.remark,
       },
-      state: [1, 2, 3][one.status],
-      urgencyLevel: String(1 + (one.n % 3)),
-      securityLevel: '1',
-      createTime: one.filed,
-      cutOffTime: '2026-12-31 18:00',
-      draftDeptId: 131,
-      fwOpinionCollectionId: one.id,
-      version: 1,
     }
   }
+  const stateOf = ({ status }: Filed) => [1, 2, 3][status]
+  const draft = (one: Filed) => ({
+    ...rowOf(one),
+    state: stateOf(one),
+    createTime: one.filed,
+    draftDeptId: 131,
+  })
+  const collection = (one: Filed) => ({
+    ...rowOf(one),
+    params: {
+      ...rowOf(one).params,
+      nextNodeName: '法务审核',
+      lastNodeName: one.steps[0]!.task,
+      lastNodeApproveDesc: one.steps[0]!.remark,
+    },
+    cutOffTime: '2026-12-31 18:00',
+    fwOpinionCollectionId: one.formId,
+    version: 1,
+  })
   const sheet = (one: Filed) => ({
-    ...issued(one),
+    ...drafted(one),
     number: 12,
     mainDelivery: '[1,2]',
     carbonCopy: '[3]',
@@ -232,21 +256,21 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     draftUserPhone: '13800002210',
     printerUserName: '许清和',
     extraInfo: JSON.stringify([{ name: '附件清单.pdf', url: '/files/documents/附件清单.pdf' }]),
-    fileId: `draft-${one.id}`,
     // The steps of a refused one belong to the version before.
     version: one.status === 2 ? 2 : 1,
   })
-  const sought = (those: Filed[], query: Record<string, string>) => {
-    const rows = those
-      .map(issued)
-      .filter(
-        row =>
-          row.title.includes(query.title ?? '') &&
-          row.documentNumber.includes(query.documentNumber ?? '') &&
-          (!query.urgencyLevel || row.urgencyLevel === query.urgencyLevel) &&
-          (!query.securityLevel || row.securityLevel === query.securityLevel),
+  const sought = (all: Filed[], query: Record<string, string>, row: (one: Filed) => object) => {
+    const { title = '', documentNumber = '', urgencyLevel, securityLevel, orderType } = query
+    const those = all.filter(one => {
+      const its = drafted(one)
+      return (
+        its.title.includes(title) &&
+        its.documentNumber.includes(documentNumber) &&
+        (!urgencyLevel || its.urgencyLevel === urgencyLevel) &&
+        (!securityLevel || its.securityLevel === securityLevel)
       )
-    return paged(query.orderType === 'asc' ? rows.reverse() : rows, query)
+    })
+    return paged((orderType === 'asc' ? those.reverse() : those).map(row), query)
   }
   const steps = (one: Filed | undefined) =>
     ok(
@@ -258,12 +282,12 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
         approveDesc: step.remark,
       })),
     )
-  for (const [box, path, flow] of [
-    [drafts, 'swTableApplyRecord', 'swFormFlow'],
-    [opinions, 'fwOpinionCollectionApplyRecord', 'fwOpinionCollectionFormFlow'],
+  for (const [box, row, path, flow] of [
+    [drafts, draft, 'swTableApplyRecord', 'swFormFlow'],
+    [opinions, collection, 'fwOpinionCollectionApplyRecord', 'fwOpinionCollectionFormFlow'],
   ] as const) {
     box.answerLists(app, [`/sw/api/${path}/listTodo`, `/sw/api/${path}/listDone`], (those, c) =>
-      sought(those, c.req.query()),
+      sought(those, c.req.query(), row),
     )
     app.get(`/sw/api/${flow}/getProcessHistory`, c => steps(box.find(c.req.query('businessId'))))
     for (const agrees of [true, false])
@@ -272,13 +296,17 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
         return box.decide(businessId, agrees, approvalOpinion)
       })
   }
-  app.get('/sw/api/swTableApplyRecord/listForFwAdmin', c => sought(drafts.all, c.req.query()))
+  app.get('/sw/api/swTableApplyRecord/listForFwAdmin', c =>
+    sought(drafts.all, c.req.query(), draft),
+  )
   app.get('/sw/api/officialDocumentIssuance/getOfficialDocumentIssuanceByBusinessId/:id', c => {
     const one = drafts.find(c.req.param('id'))
-    return one ? ok({ officialDocumentIssuanceList: [sheet(one)] }) : refuse('文件不存在')
+    if (!one) return refuse('文件不存在')
+    const issuance = { ...sheet(one), state: stateOf(one), fileId: `draft-${one.id}` }
+    return ok({ officialDocumentIssuanceList: [issuance] })
   })
   app.get('/sw/api/fwOpinionCollection/:id', c => {
-    const one = opinions.find(c.req.param('id'))
+    const one = opinions.ofForm(c.req.param('id'))
     return one ? ok(sheet(one)) : refuse('文件不存在')
   })
   app.get('/sw/api/swOrgan/list', () =>

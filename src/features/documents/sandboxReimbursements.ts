@@ -246,7 +246,7 @@ export function addReimbursements({ app, world }: Sandbox) {
       actName: one.steps.at(-1)!.task,
       processStateDesc: ['审批中', '审批通过', '审批不通过'][one.status],
       tblName,
-      businessKey: one.id,
+      businessKey: one.formId,
       procInstId: one.uuid,
       actId: 'node2',
       taskId: `${one.uuid}-task`,
@@ -267,7 +267,7 @@ export function addReimbursements({ app, world }: Sandbox) {
   )
   for (const [, word, tableName, [amountNumThousandth, amountStr], form] of tables)
     app.get(`/ycyth/api/${word}/:id`, c => {
-      const one = box.find(c.req.param('id'))
+      const one = box.ofForm(c.req.param('id'))
       if (!one) return refuse('单据不存在')
       return ok({
         tableName,
@@ -287,14 +287,14 @@ export function addReimbursements({ app, world }: Sandbox) {
       })
     })
   app.get('/ycyth/api/amountDetail/list', c => {
-    const one = box.find(c.req.query('businessKey'))
+    const one = box.ofForm(c.req.query('businessKey'))
     const [varKeyVal, varKeyValDesc] = one ? tableOf(one)[3] : []
     const share = { varKey: 'bx_form_amount_detail_bm', varKeyName: one?.department }
     return ok(undefined, { rows: varKeyVal ? [{ ...share, varKeyVal, varKeyValDesc }] : [] })
   })
   app.get('/ycyth/api/task/historyComment/ByBusinessKey/:id', c =>
     ok(
-      box.find(c.req.param('id'))?.steps.map(step => ({
+      box.ofForm(c.req.param('id'))?.steps.map(step => ({
         taskName: step.task,
         userName: step.person,
         userId: step.userId,

@@ -25,23 +25,29 @@ function addSiteForms({ app, world }: Sandbox) {
     taskId: `task-${one.id}`,
     taskName: one.steps.at(-1)!.task,
     constructionName: workOf(one),
-    contractNo: contractOf(one),
-    contractor: contractorOf(one),
     applyUserName: one.person,
     applyTime: one.filed,
   })
-  const forms = {
+  interface Form {
+    name: string
+    lists: string
+    /** What the lists have of it, and what only the form itself has. */
+    row: (one: Filed) => object
+    form?: (one: Filed) => object
+  }
+  const forms: Record<string, Form> = {
     constructionOut: {
       name: '工程物资出库',
       lists: 'ConstructionOut',
-      form: (one: Filed) => ({ ...common(one), orderNo: one.form?.orderNo ?? `CK2026${one.id}` }),
+      row: one => ({ orderNo: one.form?.orderNo ?? `CK2026${one.id}` }),
     },
-    machineReturn: { name: '机械退场', lists: 'MachineReturn', form: common },
+    machineReturn: { name: '机械退场', lists: 'MachineReturn', row: () => ({}) },
     constructionSettlement: {
       name: '工程项目内部结算',
       lists: 'ConstructionSettlement',
-      form: (one: Filed) => ({
-        ...common(one),
+      row: one => ({
+        contractNo: contractOf(one),
+        contractor: contractorOf(one),
         settlementDate: one.filed.slice(0, 10),
         settlementType: 1 + (one.n % 5),
       }),
@@ -49,9 +55,10 @@ function addSiteForms({ app, world }: Sandbox) {
     constructionDeposit: {
       name: '履约保证金返还',
       lists: 'Deposit',
-      form: (one: Filed) => ({
-        ...common(one),
+      row: one => ({ contractNo: contractOf(one) }),
+      form: one => ({
         uuid: one.uuid,
+        contractor: contractorOf(one),
         amountUnit: '元',
         contractAmount: '18650000.00',
         deposit: '1865000.00',
@@ -68,19 +75,19 @@ function addSiteForms({ app, world }: Sandbox) {
       }),
     },
   }
-  for (const [kind, { name, lists, form }] of Object.entries(forms)) {
+  for (const [kind, { name, lists, row, form }] of Object.entries(forms)) {
     const box = inbox(world, { id: kind, typeName: name, appUrl: `${page}${kind}/list` }, 2)
     const path = `/gcgl/api/${kind}`
     box.answerLists(app, [`${path}/list${lists}Todo`, `${path}/list${lists}Done`], (those, c) => {
       const { startDate, endDate, nickName = '' } = c.req.query()
       const rows = those
         .filter(one => isBetween(one, startDate, endDate) && one.person.includes(nickName))
-        .map(form)
+        .map(one => ({ ...common(one), ...row(one) }))
       return ok(undefined, { rows, total: rows.length })
     })
     app.get(`${path}/:id`, c => {
       const one = box.find(c.req.param('id'))
-      return one ? ok(form(one)) : refuse('表单不存在')
+      return one ? ok({ ...common(one), ...row(one), ...form?.(one) }) : refuse('表单不存在')
     })
     app.put(`${path}/approve${lists}`, async c => {
       const { formId, approvalFlag, approvalOpinions }: SiteDecision = await c.req.json()
@@ -308,6 +315,7 @@ function addFlows({ app, world }: Sandbox) {
       name: '新工程款申请',
       appUrl: 'gcConstruction/index',
       waiting: 12,
+      row: ['projectName', 'contractName', 'applyType', 'shouldAmount'],
       form: (one: Filed) => ({
         ...common(one),
         applyType: String(1 + (one.n % 2)),
@@ -320,12 +328,15 @@ function addFlows({ app, world }: Sandbox) {
         constructionNo: `XM${one.id}`,
         contractorUrl: '/files/documents/盖章文件.pdf',
         payRequestUrl: '/files/documents/支付申请书.pdf',
+        scheduleDetailUrl: '/files/documents/工程款明细表.xlsx',
+        summaryUrl: '/files/documents/工程进度款汇总表.xlsx',
       }),
     },
     gcProjectFundsPay: {
       name: '新工程款（拨付）',
       appUrl: 'gcProjectFundsPay/index',
       waiting: 3,
+      row: ['contractName', 'confirmPayAmount'],
       form: (one: Filed) => ({
         ...common(one),
         confirmPayAmount: amountOf(one),
@@ -338,6 +349,7 @@ function addFlows({ app, world }: Sandbox) {
       name: '新工程款汇总',
       appUrl: 'gcProjectFundsSummary/index',
       waiting: 2,
+      row: ['type'],
       form: (one: Filed) => ({
         ...common(one),
         type: String(1 + (one.n % 2)),
@@ -357,6 +369,7 @@ function addFlows({ app, world }: Sandbox) {
       name: '工程签证',
       appUrl: 'pmVisaApprove/pmVisaApprove',
       waiting: 2,
+      row: ['projectName', 'developmentUnit', 'constructionUnit', 'status'],
       form: (one: Filed) => ({
         ...common(one),
         developmentUnit: '岚栖置业有限公司',
@@ -382,20 +395,21 @@ function addFlows({ app, world }: Sandbox) {
     },
   }
   const signatures = new Map<string, string>()
-  const boxes = Object.entries(flows).map(([flow, { name, appUrl, waiting, form }]) => {
+  const boxes = Object.entries(flows).map(([flow, { name, appUrl, waiting, row, form }]) => {
     const box = inbox(world, { id: flow, typeName: name, appUrl: page + appUrl }, waiting)
     const path = `/dev-api/gcgl/${flow}`
+    /** The lists have less of an application than its detail. */
+    const keys = ['id', 'deptName', 'userName', 'createTime', ...row]
     box.answerLists(app, [`${path}/todoList`, `${path}/doneList`], (those, c) => {
-      const { companyId, contractName = '', type, pageSize, ...query } = c.req.query()
+      const { companyId, approveType: _, pageNum, pageSize, ...sought } = c.req.query()
       const rows = those
         .filter(one => !companyId || companyId === String(company(one)))
-        .map(one => form(one))
-        .filter(
-          each =>
-            each.contractName.includes(contractName) &&
-            (!type || ('type' in each && each.type === type)),
+        .map((one): Record<string, unknown> => form(one))
+        .filter(each =>
+          Object.entries(sought).every(([key, value]) => String(each[key]).includes(value)),
         )
-      return pageSize ? paged(rows, { pageSize, ...query }) : ok(undefined, { rows })
+        .map(each => Object.fromEntries(keys.map(key => [key, each[key]])))
+      return pageSize ? paged(rows, { pageNum, pageSize }) : ok(undefined, { rows })
     })
     if (flow === 'gcProjectFunds')
       app.get(`${path}/getGcProjectFundsCompany`, c => {

@@ -99,7 +99,7 @@ function addFormsOne({ app, world }: Sandbox) {
       const businessType = type ?? types[one.n % types.length]!
       return {
         id: one.id,
-        businessId: one.id,
+        businessId: one.formId,
         businessType,
         businessName: formsOne[businessType].name,
         approvalOrderNumber: `SP2026${one.id}`,
@@ -122,8 +122,9 @@ function addFormsOne({ app, world }: Sandbox) {
       return ok({ rows, total: rows.length })
     })
 
+  const ofForm = (id: unknown) => [all, ...ofKind].flatMap(box => box.ofForm(id) ?? [])[0]
   const formOf = (type: string, id: unknown) => {
-    const one = find(id)?.find(id)
+    const one = ofForm(id)
     const kind = formsOne[type as FormOneType]
     return one && kind ? ok({ projectName: projectOf(one), ...kind.form }) : refuse('表单不存在')
   }
@@ -134,11 +135,9 @@ function addFormsOne({ app, world }: Sandbox) {
   for (const type of types)
     app.get(`/dev-api/gcgl/${type}/:id`, c => formOf(type, c.req.param('id')))
   app.get('/dev-api/gcgl/pmTableApprovalOpinion/getApprovalHistory', c => {
-    const id = c.req.query('businessId')
     return ok(
-      find(id)
-        ?.find(id)
-        ?.steps.map(({ task, person, time, agreed, remark }): Partial<FormOneStep> => {
+      ofForm(c.req.query('businessId'))?.steps.map(
+        ({ task, person, time, agreed, remark }): Partial<FormOneStep> => {
           const outcome = agreed ? 2 : 3
           return {
             name: task,
@@ -146,9 +145,9 @@ function addFormsOne({ app, world }: Sandbox) {
             approvalDate: time,
             approvalStatus: time ? outcome : 1,
             approvalOpinion: remark,
-            message: remark,
           }
-        }),
+        },
+      ),
     )
   })
   const decisions = {
@@ -191,7 +190,7 @@ function addTables({ app, world }: Sandbox) {
   const itemOf = (one: Filed, businessTable: string, tableName: string): TableItem => ({
     id: one.id,
     businessTable,
-    businessTableId: one.id,
+    businessTableId: one.formId,
     tableName,
     projectName: projectOf(one),
     applyUserName: one.person,

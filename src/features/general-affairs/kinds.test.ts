@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen, settle } from '@/test/kit'
+import { createSandbox } from '~/sandbox/app'
 
 const home = '/pages/home/homeAgency/page/'
 const dates = { startDate: '请选择开始时间', endDate: '请选择结束时间' }
@@ -136,10 +137,13 @@ test.each([
 
 test('a seal is passed on to the top only while the switch is on', async () => {
   const bodies: unknown[] = []
+  const sandbox = createSandbox()
+  const { uuid } = sandbox.world.applications.find(({ kind }) => kind === 'seal')!
   const screen = await openScreen(
     `${home}stampUse/stampUseDsp`,
-    { record },
+    { record: { ...record, uuid } },
     {
+      sandbox,
       answer: async request => {
         if (!request.url.endsWith('/agree')) return undefined
         bodies.push(((await request.json()) as { radio: string }).radio)

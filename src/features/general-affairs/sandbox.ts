@@ -7,6 +7,18 @@ import { addFiling } from './sandboxFiling'
 import { kinds } from './sandboxForms'
 import { addOwnForms } from './sandboxOwnForms'
 
+/** The steps of these kinds tell the node that they stand at, all others their task. */
+const tellNodes = new Set([
+  'seal',
+  'sub-seal',
+  'email_send',
+  'pre-approval',
+  'accept',
+  'reception-car',
+  'equipment-repair',
+  'dailyPurchase',
+])
+
 export default function generalAffairs({ app, world }: Sandbox) {
   world.dictionaries.colligate_shortcut = phrases
   const inboxes = new Map(
@@ -60,8 +72,7 @@ export default function generalAffairs({ app, world }: Sandbox) {
       const one = world.applications.find(({ uuid }) => uuid === c.req.param('uuid'))
       return ok(
         one?.steps.map(({ task, person, userId, time, agreed, remark }) => ({
-          approveName: task,
-          taskName: task,
+          [tellNodes.has(one.kind) ? 'approveName' : 'taskName']: task,
           userName: person,
           assignee: userId,
           approveTime: time ?? '',

@@ -238,8 +238,7 @@ export default function inspection({ app }: Sandbox) {
     ok(
       names.map((name, i) => ({
         id: i + 1,
-        onlyCode: `${key}-${i + 1}`,
-        code: `${key}-${i + 1}`,
+        [key === 'name' ? 'code' : 'onlyCode']: `${key}-${i + 1}`,
         [key]: name,
       })),
     )

@@ -106,6 +106,8 @@ const important = (status: number, i: number, more: Partial<ImportantInspection>
       problemLists: status === 4 ? [] : [problem(0, '钢筋外露'), problem(3, '临边一', '临边二')],
       totalScore: status === 4 ? 0 : 4,
       rectifyDeadline: day(-5).slice(0, 10),
+      onSiteInspectionPicUrlList: [photo('现场检查')],
+      panoramaPicUrlList: [photo('项目全景')],
     }),
     ...(status === 5 && { ...replied, reExaminerId: me.id, reExaminerName: me.name }),
     ...more,

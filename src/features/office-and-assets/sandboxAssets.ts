@@ -142,15 +142,14 @@ export function addFixedAssets({ app, world }: Sandbox) {
     })
   }
   app.get('/gdzc/api/approvalList', c => {
-    const one = world.applications.find(({ id }) => String(id) === c.req.query('bzId'))
+    const { bzId, type } = c.req.query()
+    const one = world.applications.find(({ id }) => String(id) === bzId)
     const rows = one?.steps.map(({ task, person, time, agreed, remark }) => ({
-      deptName: task,
-      taskName: task,
+      [type === 'scrap' ? 'taskName' : 'deptName']: task,
       userName: person,
       time,
       type: agreed ? 1 : 0,
-      des: remark,
-      message: remark,
+      [type === 'record' ? 'message' : 'des']: remark,
     }))
     return ok(undefined, { rows })
   })

@@ -215,6 +215,9 @@ const kinds: Record<ParkBusiness, Kind> = {
   },
 }
 
+/** What concerns tenants knows the applicant as `username`, what concerns the parks as `userName`. */
+const byTenants = new Set<ParkBusiness>(['houseconfirm', 'shopconfirm', 'publicHousing'])
+
 export default function parkOperations(sandbox: Sandbox) {
   const { app, world } = sandbox
   addParkWork(sandbox)
@@ -238,8 +241,7 @@ export default function parkOperations(sandbox: Sandbox) {
           status: String(filed.status),
           deptName: filed.form?.deptName || filed.department,
           companyName: one(companies, filed),
-          username: filed.person,
-          userName: filed.person,
+          [byTenants.has(query.businessType) ? 'username' : 'userName']: filed.person,
           createTime: filed.filed,
           ...row?.(filed),
         }))

@@ -5,7 +5,11 @@ const home = '/pages/home/homeAgency/page/'
 const dates = { startDate: '请选择开始时间', endDate: '请选择结束时间' }
 const named = { ...dates, nickName: '' }
 const attendance = (module: string) => ({ module, ...named, pageNum: '1', pageSize: '30' })
-const opinion = (businessId: string) => ({ businessId, isPass: true, approvalOpinion: ' 好' })
+const opinion = (_: string, formId: number) => ({
+  businessId: String(formId),
+  isPass: true,
+  approvalOpinion: ' 好',
+})
 const comment = (procInstId: string) => ({ procInstId, isPass: true, comment: ' 好' })
 const kq = (applyType: string) => (id: string) => ({ ...comment(id), applyType })
 
@@ -58,7 +62,7 @@ test.each([
   await vi.waitFor(() => expect(kind.count()).toBe(before - 1))
   const sent = screen.requests.find(each => each.path.endsWith(path))!.body
   const decided = world.applications.find(({ steps }) => steps.at(-1)!.remark === ' 好')!
-  expect(sent).toEqual(body(decided.uuid))
+  expect(sent).toEqual(body(decided.uuid, decided.formId))
   expect(screen.sandbox.unknown).toEqual([])
 })
 

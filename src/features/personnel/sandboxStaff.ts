@@ -115,9 +115,9 @@ export function addStaffApplications({ app, world }: Sandbox) {
       return [id, inbox(world, { id: `hr-${id}`, typeName: `${name}审批`, appUrl }, 2)]
     }),
   )
-  const row = (one: Filed, form: object) => ({
+  const row = (one: Filed, id: string, form: object) => ({
     id: one.id,
-    uuid: one.uuid,
+    uuid: String(one.formId),
     procInstId: one.uuid,
     deptName: one.department,
     nickName: one.person,
@@ -127,12 +127,9 @@ export function addStaffApplications({ app, world }: Sandbox) {
     actTaskCommentDTOList: one.steps.map(({ agreed, person, remark, task, time }) => ({
       taskName: task,
       userName: person,
-      time,
-      approveTime: time,
-      type: agreed,
-      approveStatus: agreed ? 1 : 0,
-      message: remark,
-      approveDesc: remark,
+      ...(id === 'recruit' || id === 'wage'
+        ? { approveTime: time, approveStatus: agreed ? 1 : 0, approveDesc: remark }
+        : { time, type: agreed, message: remark }),
     })),
     ...form,
   })
@@ -145,7 +142,7 @@ export function addStaffApplications({ app, world }: Sandbox) {
         const found = box
           .list(i === 1)
           .filter(one => one.person.includes(nickName) && isBetween(one, startDate, endDate))
-          .map(one => row(one, form(one)))
+          .map(one => row(one, id, form(one)))
         return Promise.resolve(ok({ rows: found, total: found.length }, { rows: found }))
       })
     for (const path of decisions)
@@ -153,14 +150,15 @@ export function addStaffApplications({ app, world }: Sandbox) {
         const body: Partial<OpinionDecision & { procInstId: string; comment: string }> =
           await c.req.json()
         return box.decide(
-          body.procInstId ?? body.businessId,
+          body.procInstId ?? box.ofForm(body.businessId)?.id,
           Boolean(body.isPass),
           body.comment ?? body.approvalOpinion ?? '',
         )
       })
     if (printed)
       app.get(`/hr/api/${printed}/:id`, c => {
-        const one = box.find(c.req.param('id'))
+        const find = printed.startsWith('hrForm') ? box.ofForm : box.find
+        const one = find(c.req.param('id'))
         return one ? sheet(`${name}申请表`, one) : c.notFound()
       })
   }

@@ -101,9 +101,10 @@ export default function stock({ app, world }: Sandbox) {
         [`${kind}Sn`]: `${number}2026${String(i + 1).padStart(3, '0')}`,
         userName: ['何嘉树', '江书遥'][i % 2],
         tradeTime: `2026-12-${String(1 + (i % 22)).padStart(2, '0')}`,
-        [`${kind}Detais`]: goods.slice(i % 2).map(({ name: commodityName, ...row }) => ({
+        [`${kind}Detais`]: goods.slice(i % 2).map(({ id, name: commodityName, ...row }) => ({
           ...row,
-          commodityId: row.id,
+          id: 100 * (i + 1) + id,
+          commodityId: id,
           commodityName,
           [quantity]: 12 + i,
           price: 420,

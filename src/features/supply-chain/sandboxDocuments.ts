@@ -25,7 +25,7 @@ export const goods = assortment
       price: price + i * 7.5,
     })),
   )
-  .map((each, i) => ({ id: i + 1, ...each }))
+  .map((each, i) => ({ id: 301 + i, ...each }))
 export const contracts = [
   { id: 1, contractSn: 'HT2026018', context: '园区管网改造管件', supplierName: '青麓建材有限公司' },
 ]
@@ -47,10 +47,9 @@ function trade({ n, filed }: Filed) {
       const quantity = 20 + ((n + i) % 7) * 15
       return {
         id: i + 1,
-        commodityId,
-        commodityName,
-        specType,
-        measureUnit,
+        // Some documents describe their goods, others name them by their number.
+        described: { commodityName, specType, measureUnit },
+        numbered: { commodityName, commodityId },
         price,
         quantity,
         amount: quantity * price,
@@ -67,12 +66,20 @@ function trade({ n, filed }: Filed) {
     client: clients[n % 2]!,
   }
 }
-const sold = <Item extends { price: number; quantity: number }>(item: Item) => ({
-  ...item,
-  commodityNumber: item.quantity,
-  unitPrice: item.price,
+const sold = ({
+  id,
+  described,
+  quantity,
+  price,
+  amount,
+}: ReturnType<typeof trade>['items'][0]) => ({
+  id,
+  ...described,
+  commodityNumber: quantity,
+  unitPrice: price,
+  amount,
 })
-const takenFrom = ({ quantity }: { quantity: number }) => ({
+const takenFrom = (quantity: number) => ({
   validQty: quantity * 2,
   depotQty: quantity * 3,
   outboundNum: quantity,
@@ -131,10 +138,12 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         saleClientId: client.id,
         materialType: String(materialType),
         paymentState: String(one.n % 3),
-        purchaseDetails: items.map(item => ({
-          ...item,
+        purchaseDetails: items.map(({ described, supplierName, quantity, price }) => ({
+          ...described,
           typeName: materialTypes[materialType - 1],
-          purchaseNum: item.quantity,
+          supplierName,
+          purchaseNum: quantity,
+          price,
         })),
       }
     },
@@ -150,11 +159,14 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         closingDate: day,
         projectName,
         materialType: String(materialType),
-        purchaseStatementDetailsList: items.map(item => ({
-          ...item,
-          inboundNum: item.quantity,
-          contractPurchaseNum: item.quantity * 4,
-          contractPurchaseAmount: item.amount * 4,
+        purchaseStatementDetailsList: items.map(({ id, described, quantity, price, amount }) => ({
+          id,
+          ...described,
+          inboundNum: quantity,
+          price,
+          amount,
+          contractPurchaseNum: quantity * 4,
+          contractPurchaseAmount: amount * 4,
         })),
       }
     },
@@ -202,7 +214,14 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         inboundSn: `RK2026${one.id}`,
         tradeTime: day,
         smName: warehouses[0],
-        inboundDetais: items.map(item => ({ ...item, purchaseNum: item.quantity })),
+        inboundDetais: items.map(({ id, numbered, supplierName, quantity, price, amount }) => ({
+          id,
+          ...numbered,
+          supplierName,
+          purchaseNum: quantity,
+          price,
+          amount,
+        })),
       }
     },
   },
@@ -215,7 +234,14 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
       return {
         outboundSn: `CK2026${one.id}`,
         tradeTime: day,
-        outboundDetais: items.map(item => ({ ...item, ...takenFrom(item), smName: warehouses[0] })),
+        outboundDetais: items.map(({ id, numbered, quantity, price, amount }) => ({
+          id,
+          ...numbered,
+          smName: warehouses[0],
+          ...takenFrom(quantity),
+          price,
+          amount,
+        })),
       }
     },
   },
@@ -230,7 +256,14 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         tradeTime: day,
         transferInSmName: warehouses[1],
         transferOutSmName: warehouses[0],
-        transferDetails: items.map(item => ({ ...item, transferNum: item.quantity })),
+        transferDetails: items.map(({ id, numbered, supplierName, quantity, price, amount }) => ({
+          id,
+          ...numbered,
+          supplierName,
+          transferNum: quantity,
+          price,
+          amount,
+        })),
       }
     },
   },
@@ -257,11 +290,11 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         contractId: 1,
         outboundSn: `CC2026${one.id}`,
         outboundTime: one.filed.slice(0, 10),
-        finiProdOutboundDetailsList: products(one).map(({ number, ...item }) => ({
+        finiProdOutboundDetailsList: products(one).map(({ number, quantity, ...item }) => ({
           ...item,
-          ...takenFrom(item),
+          ...takenFrom(quantity),
           outboundSn: number,
-          amount: item.quantity * item.price,
+          amount: quantity * item.price,
         })),
       }
     },
