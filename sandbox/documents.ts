@@ -1,3 +1,6 @@
+import { existing } from './answers'
+import type { Filed } from './world'
+
 const hex = (text: string) =>
   [...text].map(letter => letter.codePointAt(0)!.toString(16).padStart(4, '0')).join('')
 const line = (text: string, size: number, x: number, y: number) =>
@@ -45,6 +48,14 @@ export function pdf(title: string, pages: string[][]) {
   file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`
   file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`
   return file
+}
+
+/** What a back-end prints on one page. */
+export const printed = (title: string, lines: string[]) =>
+  new Response(pdf(title, [lines]), { headers: { 'Content-Type': 'application/pdf' } })
+export function printedForm(title: string, application: Filed | undefined) {
+  const { person, department, filed } = existing(application)
+  return printed(title, [`申请人：${person}`, `申请部门：${department}`, `申请时间：${filed}`])
 }
 
 /** A sheet of paper with some lines on it. */

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { isAmong, ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { printed } from '~/sandbox/documents'
 import type { PageOfPeriods } from '~/sandbox/periods'
 import type { BidOpening, BidScore } from './api'
-import { companies, printed, stepsOf, stretchesOf, type Stretch } from './sandboxCompanies'
+import { companies, stepsOf, stretchesOf, type Stretch } from './sandboxCompanies'
 
 const types = ['工程施工', '材料设备', '咨询服务', '劳务分包']
 const subjects = [

@@ -1,5 +1,4 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { pdf } from '~/sandbox/documents'
 import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
 
 /** The companies that these back-ends know. */
@@ -48,5 +47,3 @@ export const stepsOf = (at: Dayjs, isDecided: boolean) =>
       message: isDone ? '同意。' : undefined,
     }
   })
-export const printed = (title: string, lines: string[]) =>
-  new Response(pdf(title, [lines]), { headers: { 'Content-Type': 'application/pdf' } })

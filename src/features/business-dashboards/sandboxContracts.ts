@@ -1,7 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { isAmong, ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { companies, printed, stepsOf } from './sandboxCompanies'
+import { printed } from '~/sandbox/documents'
+import { companies, stepsOf } from './sandboxCompanies'
 import { traded } from './sandboxTrade'
 
 const types = ['采购合同', '销售合同', '工程合同', '服务合同', '租赁合同']

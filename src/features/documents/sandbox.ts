@@ -1,6 +1,6 @@
-import { drawnPage, ok, refuse } from '~/sandbox/answers'
+import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printedForm } from '~/sandbox/documents'
 import { inbox, isBetween, phrases } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { BidFileDecision, LawBatchItem, LawDecision } from './api'
@@ -46,12 +46,6 @@ const application = (one: Filed) => ({
   currentAssigneeIsApproval: Number(one.status > 0),
   actTaskCommentDTOList: stepsOf(one),
 })
-const printed = (title: string, one: Filed | undefined) =>
-  one
-    ? new Response(pdf(title, [[`申请人：${one.person}`, `申请部门：${one.department}`]]), {
-        headers: { 'Content-Type': 'application/pdf' },
-      })
-    : refuse('申请不存在')
 
 export default function documents(sandbox: Sandbox) {
   views(sandbox)
@@ -177,7 +171,7 @@ function purchase({ app, world }: Sandbox) {
     const word = id === 'listing' ? 'listingApply' : 'bidFileApply'
     if (id !== 'internal')
       app.get(`/purchase/api/${word}/exportPDF/:id`, c =>
-        printed('项目招标需求计划表', box.find(c.req.param('id'))),
+        printedForm('项目招标需求计划表', box.find(c.req.param('id'))),
       )
   }
 }
@@ -246,7 +240,7 @@ function contracts({ app, world }: Sandbox) {
   )
   app.get('/law/api/contractApproval/previewById', (c, next) => {
     const one = box.find(c.req.query('id'))
-    return one ? printed('法务合同审批表', one) : next()
+    return one ? printedForm('法务合同审批表', one) : next()
   })
   app.get('/dev-api/law/law/api/contract_new/getWpsFullDataInfo', () => parameters())
   app.get('/purchase/bidFileApply/getWpsFullDataInfo', () => parameters())

@@ -1,5 +1,6 @@
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { printedForm } from '~/sandbox/documents'
 import { inbox, phrases } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 
@@ -265,7 +266,10 @@ export function addReimbursements({ app, world }: Sandbox) {
       )
     },
   )
-  for (const [, word, tableName, [amountNumThousandth, amountStr], form] of tables)
+  for (const [, word, tableName, [amountNumThousandth, amountStr], form] of tables) {
+    app.get(`/ycyth/api/${word}/exportPdf/:id`, c =>
+      printedForm(tableName, box.ofForm(c.req.param('id'))),
+    )
     app.get(`/ycyth/api/${word}/:id`, c => {
       const one = box.ofForm(c.req.param('id'))
       if (!one) return refuse('单据不存在')
@@ -286,6 +290,7 @@ export function addReimbursements({ app, world }: Sandbox) {
         fileList: [{ originalName: '发票.pdf', url: '/files/documents/发票.pdf' }],
       })
     })
+  }
   app.get('/ycyth/api/amountDetail/list', c => {
     const one = box.ofForm(c.req.query('businessKey'))
     const [varKeyVal, varKeyValDesc] = one ? tableOf(one)[3] : []

@@ -1,6 +1,7 @@
 import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, ok, refuse } from '~/sandbox/answers'
+import { drawnPage, existing, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { printedForm } from '~/sandbox/documents'
 import type { Filed } from '~/sandbox/world'
 import type { FormOneDecision, FormOneRow, FormOneStep, TableItem } from './api'
 
@@ -298,6 +299,7 @@ const formsThree = {
 function addFormsThree({ app, world }: Sandbox) {
   const inboxes = Object.entries(formsThree).map(([tableType, { name, folder, form }]) => ({
     tableType,
+    name,
     form,
     box: inbox(
       world,
@@ -333,6 +335,11 @@ function addFormsThree({ app, world }: Sandbox) {
         ),
       )
     })
+  app.get('/gcgl/api/pmTableApprove/history', c => {
+    const { id, tableType } = c.req.query()
+    const { name } = existing(inboxes.find(each => each.tableType === tableType))
+    return printedForm(name, find(id)?.find(id))
+  })
   app.get('/gcgl/api/pmTableApprove/itemListGcjxsq', c => {
     const one = find(c.req.query('procInstId'))?.find(c.req.query('procInstId'))
     const machines = ['汽车起重机（25吨）', '履带式挖掘机', '振动压路机']

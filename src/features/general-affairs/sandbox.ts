@@ -2,7 +2,7 @@ import { inbox, isBetween, phrases } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printed } from '~/sandbox/documents'
 import { addFiling } from './sandboxFiling'
 import { kinds } from './sandboxForms'
 import { addOwnForms } from './sandboxOwnForms'
@@ -123,8 +123,6 @@ export default function generalAffairs({ app, world }: Sandbox) {
       `申请时间：${filed}`,
       ...steps.map(step => `${step.task}：${step.person}　${step.remark ?? '待审批'}`),
     ]
-    return new Response(pdf(kinds[type!]!.name.replace('审批', '申请表'), [lines]), {
-      headers: { 'Content-Type': 'application/pdf' },
-    })
+    return printed(kinds[type!]!.name.replace('审批', '申请表'), lines)
   })
 }

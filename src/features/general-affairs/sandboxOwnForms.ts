@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { inbox, isBetween } from '~/sandbox/inbox'
-import { ok, refuse } from '~/sandbox/answers'
+import { existing, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printedForm } from '~/sandbox/documents'
 import type { Filed } from '~/sandbox/world'
 import type { OwnForm } from './api'
 import type { AuthorityAdjustment } from './kinds/authorityAdjustment'
@@ -163,20 +163,10 @@ export function addOwnForms(
       return ok(found.filter(one => isBetween(one, startDate, endDate)).map(rowOf(kind!.name)))
     })
 
-  const printed = (name: string, { person, department, filed }: Filed) =>
-    new Response(
-      pdf(`${name}申请表`, [
-        [`申请人：${person}`, `申请部门：${department}`, `申请时间：${filed}`],
-      ]),
-      { headers: { 'Content-Type': 'application/pdf' } },
-    )
   for (const [form, { name, form: formOf }] of Object.entries(forms)) {
     const box = boxes.get(form)!
     const path = `/colligate/api/${form}`
-    app.get(`${path}/exportPDF/:id`, c => {
-      const one = box.find(c.req.param('id'))
-      return one ? printed(name, one) : c.notFound()
-    })
+    app.get(`${path}/exportPDF/:id`, c => printedForm(`${name}申请表`, box.find(c.req.param('id'))))
     app.get(`${path}/:id`, c => {
       const one = box.find(c.req.param('id'))
       return one ? ok(formOf(one)) : refuse('申请不存在')
@@ -188,9 +178,7 @@ export function addOwnForms(
       })
   }
   app.get('/colligate/api/:place{commonRequest|reward|punish}/previewByType/:id', c => {
-    const found = [...boxes].find(([, box]) => box.find(c.req.param('id')))
-    return found
-      ? printed(forms[found[0] as OwnForm].name, found[1].find(c.req.param('id'))!)
-      : c.notFound()
+    const [form, box] = existing([...boxes].find(([, each]) => each.find(c.req.param('id'))))
+    return printedForm(`${forms[form as OwnForm].name}申请表`, box.find(c.req.param('id')))
   })
 }

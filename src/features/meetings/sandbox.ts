@@ -1,6 +1,6 @@
 import { ok, pageOf } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printedForm } from '~/sandbox/documents'
 import { inbox, newestFirst, phrases } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { FiledRoom, MeetingDecision, MeetingModule } from './api'
@@ -75,12 +75,10 @@ export default function meetings(sandbox: Sandbox) {
     return box.decide(procInstId, isPass, comment)
   })
   for (const name of ['getFileSee', 'getGmomFileSee', 'processHistoryFile'])
-    app.get(`/dev-api/meet/meet/api/meetApproval/${name}`, c => {
-      const one = box.find(c.req.query('procInstId'))
-      if (!one) return c.notFound()
-      const title = name === 'processHistoryFile' ? '议题审批单' : '议题材料'
-      return new Response(pdf(title, [[`申请人：${one.person}`, `申请部门：${one.department}`]]), {
-        headers: { 'Content-Type': 'application/pdf' },
-      })
-    })
+    app.get(`/dev-api/meet/meet/api/meetApproval/${name}`, c =>
+      printedForm(
+        name === 'processHistoryFile' ? '议题审批单' : '议题材料',
+        box.find(c.req.query('procInstId')),
+      ),
+    )
 }

@@ -1,7 +1,7 @@
 import { inbox } from '~/sandbox/inbox'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printedForm } from '~/sandbox/documents'
 import type { Filed } from '~/sandbox/world'
 import type { AssetKind } from './api'
 
@@ -132,14 +132,7 @@ export function addFixedAssets({ app, world }: Sandbox) {
       const { ids, approvalDes, approvalStatus }: Decision = await c.req.json()
       return box.decide(ids[0], approvalStatus === 2, approvalDes)
     })
-    app.get(`${path}/exportPdf`, c => {
-      const one = box.find(c.req.query('id'))
-      if (!one) return c.notFound()
-      const lines = [`申请人：${one.person}`, `申请部门：${one.department}`]
-      return new Response(pdf(`${name}审批单`, [lines]), {
-        headers: { 'Content-Type': 'application/pdf' },
-      })
-    })
+    app.get(`${path}/exportPdf`, c => printedForm(`${name}审批单`, box.find(c.req.query('id'))))
   }
   app.get('/gdzc/api/approvalList', c => {
     const { bzId, type } = c.req.query()

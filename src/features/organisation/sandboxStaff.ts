@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printed } from '~/sandbox/documents'
 import { duties as staffDuties } from '~/sandbox/staff'
 import type { Employee, OrgTreeNode } from './api'
 
@@ -280,9 +280,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
   })
   app.get('/law/api/contractApproval/previewById', c => {
     const { name = '合同' } = contracts.find(({ id }) => String(id) === c.req.query('id')) ?? {}
-    return new Response(pdf('法务合同审批表', [[`合同名称：${name}`, '审批结果：见审批意见']]), {
-      headers: { 'Content-Type': 'application/pdf' },
-    })
+    return printed('法务合同审批表', [`合同名称：${name}`, '审批结果：见审批意见'])
   })
   app.post('/law/api/contractApproval/deal', async c => {
     const decision: { procInstId: string; isPass: boolean; comment: string } = await c.req.json()

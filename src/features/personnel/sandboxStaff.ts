@@ -1,6 +1,6 @@
-import { ok } from '~/sandbox/answers'
+import { drawnPage, existing, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printedForm } from '~/sandbox/documents'
 import { inbox, isBetween } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { OpinionDecision, ScoreRankDecision } from './api'
@@ -155,22 +155,21 @@ export function addStaffApplications({ app, world }: Sandbox) {
           body.comment ?? body.approvalOpinion ?? '',
         )
       })
+    if (printed?.startsWith('hrForm'))
+      app.get(`/hr/webView/${printed.split('/')[0]}View`, c => {
+        const { person, department, filed } = existing(box.ofForm(c.req.query('uuid')))
+        return drawnPage(`${name}申请`, `<p>${person}，${department}</p><p>${filed}</p>`)
+      })
     if (printed)
       app.get(`/hr/api/${printed}/:id`, c => {
         const find = printed.startsWith('hrForm') ? box.ofForm : box.find
-        const one = find(c.req.param('id'))
-        return one ? sheet(`${name}申请表`, one) : c.notFound()
+        return printedForm(`${name}申请表`, find(c.req.param('id')))
       })
   }
-  app.get('/hr/api/wage/file', () => sheet('绩效工资表', boxes.get('wage')!.all[0]!))
+  app.get('/hr/api/wage/file', () => printedForm('绩效工资表', boxes.get('wage')!.all[0]))
   addPoints({ app, world })
   return boxes.get('wage')!
 }
-const sheet = (title: string, { person, department, filed }: Filed) =>
-  new Response(
-    pdf(title, [[`申请人：${person}`, `申请部门：${department}`, `申请时间：${filed}`]]),
-    { headers: { 'Content-Type': 'application/pdf' } },
-  )
 
 function addPoints({ app, world }: Sandbox) {
   const appUrl = '/pages/home/homeAgency/page/hr/scoreRank/scoreRank'

@@ -1,6 +1,6 @@
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printedForm } from '~/sandbox/documents'
 import { inbox, isBetween, newestFirst } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { ProcurementDecision, ProcurementKind } from './api'
@@ -101,12 +101,7 @@ export default function procurement({ app, world }: Sandbox) {
       .map(row(kinds.enquiry.form))
     return ok(undefined, { rows, total: rows.length })
   })
-  app.get('/purchase/api/enquiryApply/exportPDF/:id', c => {
-    const one = enquiries.find(c.req.param('id'))
-    if (!one) return c.notFound()
-    const lines = [`申请人：${one.person}`, `申请部门：${one.department}`]
-    return new Response(pdf('询价申请表', [lines]), {
-      headers: { 'Content-Type': 'application/pdf' },
-    })
-  })
+  app.get('/purchase/api/enquiryApply/exportPDF/:id', c =>
+    printedForm('询价申请表', enquiries.find(c.req.param('id'))),
+  )
 }

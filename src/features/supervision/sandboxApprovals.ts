@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { pdf } from '~/sandbox/documents'
+import { printed } from '~/sandbox/documents'
 import { inbox } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { SupervisionForm, SupervisionRow } from './kinds/supervision'
@@ -74,8 +74,6 @@ export function addSupervisionApprovals({ app, world }: Sandbox, items: Supervis
   })
   app.get('/db/api/dbRecord/review', c => {
     const { dbSerialNum, reason } = c.req.query()
-    return new Response(pdf('督办事项审批表', [[`督办编号：${dbSerialNum}`, `理由：${reason}`]]), {
-      headers: { 'Content-Type': 'application/pdf' },
-    })
+    return printed('督办事项审批表', [`督办编号：${dbSerialNum}`, `理由：${reason}`])
   })
 }
