@@ -51,6 +51,12 @@ export default [
   },
   { files: ['**/*.ts'], languageOptions: { parser } },
   {
+    // The stand-in stays out of the app.
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/sandbox/**', '**/*.test.ts', 'src/test/**', '**/*.gallery.vue'],
+    rules: { 'no-restricted-imports': ['error', { patterns: ['**/sandbox/**'] }] },
+  },
+  {
     files: ['src/**/*.ts'],
     ignores: ['**/*.test.ts', 'src/test/**'],
     rules: { 'app/known-keys': 'error' },

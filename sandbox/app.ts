@@ -13,7 +13,7 @@ interface Recorded {
   headers: Record<string, string>
 }
 
-/** What a feature's `sandbox.ts` gets: the routes to add to, and the state that several features share. */
+/** What the stand-in of a feature gets: the routes to add to, and the state that several features share. */
 export interface Sandbox {
   app: Hono
   world: World
@@ -23,7 +23,7 @@ export interface Sandbox {
 const open =
   /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files|public|law\/webView|gcgl\/api\/schedule\/wv)\/|\/(uploadGcPicMarkSingle|roomMeterEditPic|(suggestion|meet)\/api\/file\/upload|writeoff\/upload|leave\/upload|epidemic\/upload|uploadFile\/upload|gcgl\/file\/upload|khresult\/kh-company)$/
 
-const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sandbox.ts', {
+const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sandbox/index.ts', {
   eager: true,
   import: 'default',
 })

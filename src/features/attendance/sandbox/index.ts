@@ -1,0 +1,189 @@
+import type { Context } from 'hono'
+import { ok, refuse } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import { people } from '~/sandbox/staff'
+import type { KqOwnRecord, KqRecordType } from '../api'
+import { addRecords } from './records'
+
+const day = (from: number) => new Date(Date.now() + from * 86_400_000).toLocaleDateString('sv')
+const now = () => new Date().toLocaleString('sv').slice(0, 19)
+const nameIn = (names: string[], number: unknown) => names[Number(number) - 1] ?? ''
+const leaves = ['事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假']
+const overtimes = ['普通加班', '值班加班']
+const punches = ['上班卡', '下班卡', '', '上午下班卡', '下午上班卡']
+
+type Body = Record<string, never>
+/** Where each kind of attendance application is filed, and what its record shows beyond the common fields. */
+const applications: Record<
+  Exclude<KqRecordType, 'onduty'>,
+  [path: string, more: (body: Body) => object]
+> = {
+  writeoff: [
+    'personalBusiness/writeoff/addWriteoff',
+    ({ type, date }) => ({ typeName: nameIn(punches, type), date }),
+  ],
+  leave: [
+    'leave/addLeave',
+    ({ type, halfDay }) => ({
+      typeName: nameIn(leaves, type),
+      halfDayName: ['', '上午', '下午'][Number(halfDay)],
+    }),
+  ],
+  overtime: [
+    'personalBusiness/overtime',
+    ({ dayType }) => ({ typeName: '加班', day: 1, dayTypeName: nameIn(overtimes, dayType) }),
+  ],
+  travel: [
+    'travel/addTravel',
+    ({ day: length, userIds }) => {
+      const userList = people.filter(({ userId }) => [userIds].flat().includes(userId as never))
+      return {
+        date: length,
+        userList,
+        nickNameStr: userList.map(({ nickName }) => nickName).join('、'),
+      }
+    },
+  ],
+  epidemic: ['epidemic/addEpidemic', () => ({})],
+  out: ['out/submit', () => ({})],
+}
+const revocations: [path: string, kind: KqRecordType][] = [
+  ['personalBusiness/overtime/cancelOvertime/:id', 'overtime'],
+  ['personalBusiness/writeoff/cancelWriteoff/:id', 'writeoff'],
+  ['leave/revertLeave', 'leave'],
+  ['travel/revertTravel', 'travel'],
+  ['epidemic/revertEpidemic', 'epidemic'],
+  ['out/revertOut', 'out'],
+]
+
+export default function attendance({ app, world }: Sandbox) {
+  addRecords({ app, world })
+  let nextId = 700
+  const filed = (kind: string) => (world.filed[kind] ??= []) as unknown as KqOwnRecord[]
+  function file(kind: KqRecordType, record: object) {
+    const id = nextId++
+    filed(kind).unshift({
+      id,
+      userId: world.user.userId,
+      procInstId: `kq-${id}`,
+      procStatus: 1,
+      procStatusName: '审批中',
+      createTime: now(),
+      ...record,
+    })
+  }
+  for (const [kind, [path, more]] of Object.entries(applications))
+    app.post(`/kq/api/${path}`, async c => {
+      const body = (await c.req.json()) as Body
+      if (!body.reason) return refuse('请填写事由')
+      file(kind as KqRecordType, { ...body, ...more(body) })
+      return ok()
+    })
+
+  const inMonth = (kind: KqRecordType, month = '') => {
+    const records = filed(kind).filter(({ createTime }) => createTime?.startsWith(month))
+    const totalDay = records.reduce(
+      (sum, { day: length, date }) => sum + Number(length ?? date ?? 0),
+      0,
+    )
+    return records.map(record => ({ ...record, params: { totalDay, ...record.params } }))
+  }
+  for (const kind of ['overtime', 'writeoff'] as const)
+    app.get(`/dev-api/kq/uni_app/${kind}Record/list`, c => {
+      const { date, userId = world.user.userId } = c.req.query()
+      return ok(undefined, {
+        rows: String(userId) === String(world.user.userId) ? inMonth(kind, date) : [],
+      })
+    })
+  for (const kind of ['leave', 'travel', 'epidemic', 'out', 'onduty'] as const)
+    app.get(`/kq/api/${kind}/list`, c => ok(inMonth(kind, c.req.query('date'))))
+  app.get('/kq/api/process/getProcessHistory', () =>
+    ok([
+      { taskId: 't1', taskName: '部门负责人审批', userName: '林知远' },
+      { taskId: 't2', taskName: '人力资源部备案', userName: '许以宁' },
+    ]),
+  )
+  const change = (kind: KqRecordType, to: object) => (c: Context) => {
+    const record = filed(kind).find(
+      ({ id }) => id === Number(c.req.param('id') ?? c.req.query('id')),
+    )
+    if (!record) return refuse('没有找到这条申请')
+    Object.assign(record, { updateTime: now(), ...to })
+    return ok()
+  }
+  for (const [path, kind] of revocations)
+    app.get(`/kq/api/${path}`, change(kind, { procStatus: 4, procStatusName: '已撤销' }))
+
+  app.get('/kq/api/ruleConfig/list', () =>
+    ok({ clockFrequency: 4, enableWriteoffUploadFile: 1, enableWriteoffPosition: 1 }),
+  )
+  app.get('/kq/api/common/getLocation', () =>
+    ok({
+      status: 0,
+      result: {
+        formatted_address_poi: '澜州市青梓区岚栖大道88号科创园A座',
+        addressComponent: { province: '东澜省', city: '澜州市', district: '青梓区' },
+        pois: [
+          { name: '岚栖科创园东门', addr: '岚栖大道86号' },
+          { name: '青梓地铁站B口', addr: '青梓路与岚栖大道交叉口' },
+        ],
+      },
+    }),
+  )
+  app.post('/kq/api/leave/countYear', () =>
+    ok({ totalAnnualDays: 10, takenAnnualDays: 4, annualTimes: 2, totalAnnualTimes: 3 }),
+  )
+  app.post('/kq/api/leave/countChild', () =>
+    ok({ totalChildDays: 10, takenChildDays: 2, childTimes: 1 }),
+  )
+  app.get('/kq/api/travel/listTravelUsers', () => ok(people))
+  app.get('/kq/api/out/userList', () => ok(people))
+
+  const duties = (userId: number) =>
+    [3, 10, 17].map((from, i) => ({
+      id: userId * 10 + i,
+      date: day(from + (userId % 5)),
+      state: 0,
+    }))
+  app.get('/kq/api/onduty/getCurUserTimes', () =>
+    ok([...duties(world.user.userId), { id: 1, date: day(1), state: 1 }]),
+  )
+  app.post('/kq/api/onduty/search', () => ok(people.slice(0, 8)))
+  app.get('/kq/api/onduty/ondutyTimes', c => ok(duties(Number(c.req.query('userId')))))
+  app.post('/kq/api/onduty/add', async c => {
+    const { type, ...body } = await c.req.json()
+    const params = {
+      type: type === 1 ? '换班' : '替班',
+      userName: world.user.nickName,
+      state: '待对方同意',
+    }
+    file('onduty', { ...body, state: 3, params })
+    return ok()
+  })
+  const decisions = [
+    ['agree', 1, '已同意'],
+    ['reject', 2, '已拒绝'],
+    ['revoke', 4, '已撤销'],
+  ] as const
+  for (const [path, state, text] of decisions)
+    app.post(`/kq/api/onduty/${path}`, c => {
+      const record = filed('onduty').find(({ id }) => id === Number(c.req.query('id')))
+      return change('onduty', { state, params: { ...record?.params, state: text } })(c)
+    })
+
+  file('leave', {
+    typeName: '年假',
+    day: 1,
+    startDate: day(-2),
+    endDate: day(-2),
+    reason: '家中有事',
+    createTime: now(),
+  })
+  file('overtime', {
+    typeName: '加班',
+    day: 1,
+    dayTypeName: '值班加班',
+    date: day(-1),
+    reason: '汛期值班',
+  })
+}

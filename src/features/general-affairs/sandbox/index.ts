@@ -1,0 +1,128 @@
+import { inbox, isBetween, phrases } from '~/sandbox/inbox'
+import type { Filed } from '~/sandbox/world'
+import { ok, refuse } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import { printed } from '~/sandbox/documents'
+import { addFiling } from './filing'
+import { kinds } from './forms'
+import { addOwnForms } from './ownForms'
+
+/** The steps of these kinds tell the node that they stand at, all others their task. */
+const tellNodes = new Set([
+  'seal',
+  'sub-seal',
+  'email_send',
+  'pre-approval',
+  'accept',
+  'reception-car',
+  'equipment-repair',
+  'dailyPurchase',
+])
+
+export default function generalAffairs({ app, world }: Sandbox) {
+  world.dictionaries.colligate_shortcut = phrases
+  const inboxes = new Map(
+    Object.entries(kinds).map(([type, { page, name, waiting }]) => [
+      type,
+      inbox(
+        world,
+        { id: type, typeName: name, appUrl: `/pages/home/homeAgency/page/${page}` },
+        waiting,
+      ),
+    ]),
+  )
+  const rowOf = (name: string) => (one: Filed) => ({
+    id: one.id,
+    uuid: one.uuid,
+    deptName: one.department,
+    username: one.person,
+    taskName: `${name}申请`,
+    dateStr: one.filed,
+    status: one.status,
+    remarks: name.endsWith('印章使用') ? '合同已经法务审核' : '',
+    companyName: '北渚路桥工程有限公司',
+  })
+  for (const [type, { lists }] of Object.entries(kinds))
+    lists.forEach((name, i) =>
+      app.on(
+        'GET',
+        ['', '/dev-api/colligate'].map(gate => `${gate}/colligate/api/commonRequest/${name}`),
+        c => {
+          const { startDate, endDate, type: sought } = c.req.query()
+          const found = inboxes
+            .get(type)!
+            .list(i === 1)
+            .filter(one => isBetween(one, startDate, endDate))
+          return ok(
+            sought && sought !== type
+              ? []
+              : found.map(rowOf(kinds[type]!.name.replace(/(申请)?审批$/, ''))),
+          )
+        },
+      ),
+    )
+
+  addOwnForms({ app, world }, rowOf)
+  addFiling({ app, world })
+
+  // The details of most services stand behind the gate, those of one profile before it.
+  for (const gate of ['/dev-api/colligate', '']) {
+    const common = `${gate}/colligate/api/commonRequest`
+    app.get(`${gate}/colligate/api/task/getProcessHistory/:uuid`, c => {
+      const one = world.applications.find(({ uuid }) => uuid === c.req.param('uuid'))
+      return ok(
+        one?.steps.map(({ task, person, userId, time, agreed, remark }) => ({
+          [tellNodes.has(one.kind) ? 'approveName' : 'taskName']: task,
+          userName: person,
+          assignee: userId,
+          approveTime: time ?? '',
+          approveStatus: agreed ? 1 : 0,
+          approveDesc: remark ?? '',
+        })),
+      )
+    })
+    app.post(`${common}/getDetailById`, async c => {
+      const { id, type }: { id: number; type: string } = await c.req.json()
+      const { forms } = kinds[type] ?? {}
+      const { n = 0 } = inboxes.get(type)?.find(id) ?? {}
+      return forms ? ok(forms[n % forms.length]) : refuse('类型不存在')
+    })
+    app.post(`${common}/getPdfFileList`, async c => {
+      const { id }: { id: number } = await c.req.json()
+      const { n = 0 } = world.applications.find(one => one.id === Number(id)) ?? {}
+      const names = ['合同正文.pdf', '合同审批表.docx', '现场照片.jpg'].slice(0, (n % 3) + 1)
+      return ok(names.map(filename => ({ filename, fileUrl: `/files/documents/${filename}` })))
+    })
+    app.post(`${common}/getPdfToImages`, () =>
+      ok([1, 2].map(page => `/files/documents/${encodeURIComponent(`印章申请第${page}页`)}.png`)),
+    )
+    for (const agreed of [true, false])
+      app.post(`${common}/${agreed ? 'agree' : 'reject'}`, async c => {
+        const { id, type, approveDesc, radio }: Record<string, string> = await c.req.json()
+        const answer = inboxes.get(type!)?.decide(id, agreed, approveDesc!) ?? refuse('类型不存在')
+        const one = inboxes.get(type!)?.find(id)
+        if (radio && agreed && one?.steps.length === 2)
+          one.steps.push({ task: radio, person: '方既明', userId: 1001 })
+        return answer
+      })
+    app.post(`${common}/batchPass`, async c => {
+      const items: { id: number; type: string; approveDesc: string }[] = await c.req.json()
+      for (const { id, type, approveDesc } of items)
+        inboxes.get(type)?.decide(id, true, approveDesc)
+      return ok()
+    })
+  }
+  app.get('/colligate/api/commonRequest/previewByType', c => {
+    const { id, type } = c.req.query()
+    const one = inboxes.get(type!)?.find(id)
+    if (!one) return c.notFound()
+    const { person, department, filed, steps } = one
+    const lines = [
+      `申请人：${person}`,
+      `申请部门：${department}`,
+      `申请时间：${filed}`,
+      ...steps.map(step => `${step.task}：${step.person}　${step.remark ?? '待审批'}`),
+    ]
+    return printed(kinds[type!]!.name.replace('审批', '申请表'), lines)
+  })
+}

@@ -1,0 +1,305 @@
+import type { Context } from 'hono'
+import { ok, paged, refuse } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import type { GoodsLine, Problem } from '../api'
+import {
+  codes,
+  contracts,
+  createRecords,
+  importantStates,
+  inspectors,
+  me,
+  projects,
+  randomStates,
+  supplyStates,
+} from './records'
+
+type Row = Record<string, unknown>
+const base = '/gcgl/api/kestrel'
+const states = { important: importantStates, random: randomStates, supply: supplyStates }
+type Kind = keyof typeof states
+
+const now = () => new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19)
+const points = (problems: unknown) => (problems as Problem[]).length * 2
+const again = { reExaminerId: me.id, reExaminerName: me.name }
+
+/** The three kinds of inspections, with what each step makes of them. */
+export default function inspection({ app }: Sandbox) {
+  const all = createRecords() as unknown as Record<Kind, Row[]>
+  const checks: Row[] = all.supply
+    .filter(row => row.status)
+    .map(row => ({ ...row, onSiteInspectTime: row.applyTime }))
+  const replies: Row[] = []
+
+  const numberOf = (row: Row) => row.supplyFlowNo ?? row.importanceFlowNo
+  const find = (kind: Kind, sought: Row) =>
+    all[kind].find(row => numberOf(row) === numberOf(sought))
+  const at = (kind: Kind, ...status: number[]) =>
+    all[kind].filter(row => status.includes(Number(row.status)))
+  const mine = (rows: Row[], key = 'examinerId') => rows.filter(row => row[key] === me.id)
+  const detail = (kind: Kind) => (c: Context) => {
+    const row = find(kind, c.req.query())
+    return row ? ok(row) : refuse('未查询到记录')
+  }
+
+  /** A step that is due at some states, and leads to another one. */
+  const step = (path: string, kind: Kind, due: number[], take: (row: Row, sent: Row) => Row) =>
+    app.post(`${base}/${path}`, async c => {
+      const sent = { ...((await c.req.json()) as Row), ...c.req.query() }
+      const row = find(kind, sent)
+      if (!row || !due.includes(Number(row.status))) return refuse('该记录已被处理，请刷新后重试')
+      Object.assign(row, take(row, sent))
+      row.statusString = states[kind][Number(row.status)]
+      return ok()
+    })
+  step('exam/examClaimFlow', 'important', [0], () => ({ examinerId: me.id, examinerName: me.name }))
+  step('exam/checkInspecInfoExam', 'important', [0], (_, sent) => ({
+    examinerId: me.id,
+    examinerName: me.name,
+    applyDataQuestionDesc: sent.applyDataQuestionDesc,
+    status: Number(sent.applyDataQualified) ? 2 : 1,
+  }))
+  step('exam/checkOnSiteInspection', 'important', [2, 3, 4], (_, sent) => ({
+    ...sent,
+    totalScore: points(sent.problemLists),
+    status: sent.onSiteInspectionQualified ? 4 : 3,
+  }))
+  step('owner/reOnSiteApplyFlow', 'important', [3], (_, sent) => ({ ...sent, ...again, status: 5 }))
+  step('exam/reExam', 'important', [5], (_, sent) => ({
+    ...sent,
+    status: sent.reviewQualified ? 4 : 3,
+  }))
+  step('owner/reRandomOnSiteApplyFlow', 'random', [1, 3], (_, sent) => ({
+    ...sent,
+    ...again,
+    status: 2,
+  }))
+  step('exam/reExamRandom', 'random', [2], (_, sent) => ({
+    ...sent,
+    status: sent.reviewQualified ? 4 : 3,
+  }))
+  step('exam/checkOnSiteSupply', 'supply', [0, 1, 2], (row, sent) => {
+    const check = { ...sent, examinerName: me.name, totalScore: points(sent.problemLists) }
+    checks.unshift({ ...row, ...check, onSiteInspectTime: now() })
+    return { ...check, status: 1, enginnerQualified: undefined }
+  })
+  step('exam/engineSupplyConfirm', 'supply', [1], (_, sent) => ({
+    ...sent,
+    enginnerName: me.name,
+    status: 2,
+  }))
+  step('owner/reOnSiteApplySupplyFlow', 'supply', [2], (row, sent) => {
+    const reply = { ...sent, ownerRectifyTime: now() }
+    replies.unshift({ ...row, ...reply })
+    return { ...reply, status: 0 }
+  })
+
+  /** What is filed begins its way; what was filed long after the work has none. */
+  const filed = { applyUserName: me.name, applyUserPhone: me.phone, ownerProjectLeader: me.name }
+  app.post(`${base}/owner/submitInspectionInfo`, async c => {
+    const sent = (await c.req.json()) as Row
+    const former = find('important', sent)
+    if (former && Number(former.status) > 1) return refuse('该报验已检查，不能修改')
+    const isLate = Number(sent.history) === 2
+    const status = isLate ? 4 : 0
+    const { companyId: _, ...project } = projects.find(
+      ({ projectNumber }) => projectNumber === sent.projectNumber,
+    )!
+    const row = {
+      ...filed,
+      ...project,
+      ...sent,
+      ownerPhone: me.phone,
+      importanceFlowNo: former?.importanceFlowNo ?? `ZYGX2026${1001 + all.important.length}`,
+      id: former?.id ?? all.important.length + 1,
+      applyTime: String(sent.applyTime || now()).slice(0, 19),
+      needSpotCheckFlag: 1,
+      status,
+      statusString: importantStates[status],
+    }
+    if (former) Object.assign(former, row)
+    else all.important.unshift(row)
+    return ok()
+  })
+  app.post(`${base}/exam/submitExamCheckRandom`, async c => {
+    const sent = (await c.req.json()) as Row
+    all.random.unshift({
+      ...sent,
+      importanceFlowNo: `SJJC2026${2001 + all.random.length}`,
+      status: 1,
+      statusString: randomStates[1],
+      examinerId: me.id,
+      examinerName: me.name,
+      applyTime: now(),
+      totalScore: points(sent.problemLists),
+    })
+    return ok()
+  })
+  app.post(`${base}/owner/submitSupplyInfo`, async c => {
+    const sent = (await c.req.json()) as Row
+    const status = Number(sent.history) === 2 ? 2 : 0
+    all.supply.unshift({
+      ...filed,
+      ...sent,
+      supplyFlowNo: `JGC2026${3001 + all.supply.length}`,
+      importanceFlowNo: '', // it was null
+      status,
+      statusString: supplyStates[status],
+      applyTime: now(),
+    })
+    return ok()
+  })
+
+  const lists: [path: string, kind: Kind][] = [
+    ['exam/examCheckPage', 'important'],
+    ['owner/getOwnerInspectionPage', 'important'],
+    ['exam/examRandomCheckPage', 'random'],
+    ['owner/ownerRandomCheckPage', 'random'],
+    ['exam/examSupplyCheckPage', 'supply'],
+    ['exam/engineSupplyCheckPage', 'supply'],
+    ['owner/getOwnerSupplyPage', 'supply'],
+  ]
+  for (const [path, kind] of lists)
+    app.get(`${base}/${path}`, c => {
+      const { pageNum, pageSize, inspectionBeginTimeStr, inspectionEndTimeStr, ...sought } =
+        c.req.query()
+      // An inspector first sees what waits for him.
+      if (path === 'exam/examSupplyCheckPage') sought.status ||= '0'
+      const isMeant = (row: Row) =>
+        Object.entries(sought).every(
+          ([key, value]) =>
+            !value ||
+            (/^(status|history|isStopWork)$/.test(key)
+              ? String(row[key]) === value
+              : String(row[key] ?? '').includes(value)),
+        ) &&
+        +new Date(String(row.applyTime)) >= Number(inspectionBeginTimeStr || 0) &&
+        +new Date(String(row.applyTime)) <= Number(inspectionEndTimeStr || Infinity)
+      return paged(all[kind].filter(isMeant), { pageNum, pageSize })
+    })
+  app.get(`${base}/exam/getKesImpProcessFlowInfoDetail`, detail('important'))
+  app.get(`${base}/exam/getKesRandomFlowInfoDetail`, detail('random'))
+  app.get(`${base}/exam/getKesSupplyFlowInfoDetail`, detail('supply'))
+  const historyOf = (rows: Row[]) => (c: Context) =>
+    ok(rows.filter(row => row.supplyFlowNo === c.req.query('supplyFlowNo')))
+  app.get(`${base}/exam/getExamSupplyHistory`, historyOf(checks))
+  app.get(`${base}/owner/getOwnerSupplyHistory`, historyOf(replies))
+
+  app.post(`${base}/exam/getAllExamPendingNum`, () =>
+    ok({
+      examPendingInfo: mine(at('important', 0)),
+      examPendingFirst: mine(at('important', 2)),
+      examPendingRe: mine(at('important', 5), 'reExaminerId'),
+      examRandomPending: mine(at('random', 2), 'reExaminerId'),
+      examSupplyPending: at('supply', 0),
+    }),
+  )
+  app.post(`${base}/owner/getAllOwnerPendingNum`, () =>
+    ok({
+      ownerPending1: at('important', 3),
+      ownerPending2: at('important', 1),
+      ownerRandomPending: at('random', 1, 3),
+      ownerSupplyPending: at('supply', 2).filter(row => row.onSiteInspectionQualified === 0),
+    }),
+  )
+  app.post(`${base}/exam/getAllEnginePendingNum`, () =>
+    ok({ engineSupplyPending: at('supply', 1) }),
+  )
+  app.post(`${base}/exam/getAllExamFree`, () =>
+    ok(at('important', 0).filter(row => !row.examinerId)),
+  )
+  app.post(`${base}/exam/getProblemCodeList`, () => ok(codes))
+
+  const watched: [call: string, ...status: number[]][] = [
+    ['getAllExamManagerPending', 0, 1, 2, 3, 5],
+    ['allExamManagerCheck', 0, 1, 2, 3, 4, 5],
+    ['firstExamManagerCheck', 2, 3, 4],
+    ['reExamManagerCheck', 5],
+  ]
+  for (const [call, ...status] of watched)
+    app.post(`${base}/exam-manager/${call}`, c => {
+      const id = Number(c.req.query('examerId'))
+      return ok(at('important', ...status).filter(row => id < 0 || row.examinerId === id))
+    })
+  app.post(`${base}/exam-manager/getExamerUsers`, () => ok(inspectors))
+
+  // What an owner chooses from.
+  app.post(`${base}/owner/getHistorySupplier`, () =>
+    ok([
+      {
+        companyName: '澄怀建材有限公司',
+        uniformSocialCreditCode: '91330100MA0000001X',
+        contactName: '陆川',
+        contactPhone: '13900002001',
+      },
+    ]),
+  )
+  const works = (key: string, ...names: string[]) =>
+    ok(
+      names.map((name, i) => ({
+        id: i + 1,
+        [key === 'name' ? 'code' : 'onlyCode']: `${key}-${i + 1}`,
+        [key]: name,
+      })),
+    )
+  app.post(`${base}/owner/selectDanxiang`, () => works('singleItemName', '1#厂房', '2#厂房'))
+  app.post(`${base}/owner/selectDanwei`, () => works('unitItemName', '建筑工程', '安装工程'))
+  app.post(`${base}/owner/selectNode`, () => works('name', '地基与基础', '主体结构', '屋面工程'))
+  app.post(`${base}/owner/selectInspectionLot`, () =>
+    works('inspectionName', '第一检验批', '第二检验批'),
+  )
+  app.post(`${base}/owner/selectListItem`, c =>
+    ok(
+      ['现浇混凝土柱', '现浇混凝土梁', '现浇构件钢筋'].map((itemName, i) => ({
+        onlyCode: `${c.req.query('code')}-${i + 1}`,
+        itemCode: `01050${i + 2}001`,
+        itemName,
+        workAmount: [320, 480, 96.5][i],
+        measureUnit: ['m³', 'm³', 't'][i],
+        completePercentage: [120, 0, 32.5][i],
+      })),
+    ),
+  )
+
+  const companies = new Map(
+    projects.map(({ companyId: deptId, companyName: deptName }) => [deptId, { deptId, deptName }]),
+  )
+  app.get('/gcgl/api/pmProject/getDeptList', () => ok([...companies.values()]))
+  app.get('/gcgl/api/pmProject/getOwnerUserListByDeptId', () =>
+    ok([{ userId: me.id, nickName: me.name }]),
+  )
+  app.get('/gcgl/api/pmProject/getPmProjectListByUserId', () => ok(projects))
+
+  app.post('/law/api/lawContractProject/pageContract', async (c, next) => {
+    if (!c.req.query('pageNum')) return next() // the project library asks for all
+    const { name = '', number = '' } = (await c.req.json()) as Record<string, string>
+    return paged(
+      contracts.filter(row => row.name.includes(name) && row.number.includes(number)),
+      c.req.query(),
+    )
+  })
+  app.get('/dev-api/law/common/findFileList/:uuid', c =>
+    ok(
+      c.req.param('uuid') === 'c-503'
+        ? []
+        : [{ name: '合同正文.pdf', url: '/files/documents/合同正文.pdf' }],
+    ),
+  )
+  /** The newest delivery of a material knows how much has come in all. */
+  app.get(`${base}/owner/selectLawContractListsByContractId`, c => {
+    const delivered = new Map<string, Row>()
+    for (const row of all.supply.filter(
+      each => String(each.contractId) === c.req.query('contractId'),
+    ))
+      for (const { code, count, sum } of row.goodsLists as GoodsLine[])
+        if (!delivered.has(code)) delivered.set(code, { code, lastCount: count, lastSum: sum })
+    return ok([...delivered.values()])
+  })
+
+  // Each time the user comes in he has the next role.
+  const roles = [1, 2, 5, 3]
+  app.post(`${base}/common/verifyUserType`, () => {
+    roles.push(roles.shift()!)
+    return ok({ type: roles.at(-1) })
+  })
+}

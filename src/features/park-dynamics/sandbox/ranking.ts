@@ -1,0 +1,113 @@
+import dayjs from 'dayjs'
+import { allMonths, daysOf, fen } from '~/sandbox/periods'
+import type { RankedCompany, RankedVillage } from '../ranking'
+import { expenseOn, movesOf, products, sum, unitsOf, type AssetMove, type Fee } from './village'
+
+/** The villages of each company; their place in the whole list is their id. */
+const companies = {
+  岚栖园区运营有限公司: ['云栖科创园', '青梓科创园'],
+  云麓产业发展有限公司: ['云麓产业园'],
+  澄川物业服务有限公司: ['澄川人才公寓', '滨江商业街'],
+  澜州湾置业有限公司: ['澜州湾智造园'],
+}
+
+const tenThousands = (amount: number) => Math.round(amount / 100) / 100
+const percent = (part: number, whole: number) => (whole ? fen((part * 100) / whole) : 0)
+
+/** What the pages behind a village add up to, in yuan and square metres. */
+function sumsOf(villageId: number) {
+  const rooms = unitsOf(villageId).flatMap(unit => unit.rooms)
+  const areaOf = (some: typeof rooms) => some.reduce((all, { area }) => all + area, 0)
+  const bills = (...fees: Fee[]) => {
+    const sums = fees.map(fee => sum(rooms, fee, allMonths))
+    return [
+      sums.reduce((all, { due }) => all + due, 0),
+      sums.reduce((all, { paid }) => all + paid, 0),
+    ]
+  }
+  const [shouldRental, realityRental] = bills('rent')
+  const [shouldEstate, realityEstate] = bills('estate', 'water', 'power', 'hotWater')
+  const moves = movesOf(villageId)
+  const assets = (kind: AssetMove['kind']) =>
+    moves
+      .filter(move => move.kind === kind)
+      .reduce((all, { product, count }) => all + products[product]!.price * count, 0)
+  const spent = (item: number, months: string[]) =>
+    months.flatMap(daysOf).reduce((all, day) => all + expenseOn(villageId, item, day), 0)
+  const thisMonth = allMonths.slice(-1)
+  return {
+    area: areaOf(rooms),
+    rentArea: areaOf(rooms.filter(({ tenant }) => tenant)),
+    shouldRental: shouldRental!,
+    realityRental: realityRental!,
+    shouldEstate: shouldEstate!,
+    realityEstate: realityEstate!,
+    inboundAmount: assets('in'),
+    handleAmount: assets('out'),
+    userAmount: assets('received') - assets('returned'),
+    fee1: spent(0, allMonths),
+    fee2: spent(0, thisMonth),
+    fee3: spent(2, allMonths),
+    fee4: spent(2, thisMonth),
+  }
+}
+type Sums = ReturnType<typeof sumsOf>
+
+function shown({ area, rentArea, ...amounts }: Sums) {
+  const { inboundAmount, handleAmount, userAmount } = amounts
+  const { shouldRental, realityRental, shouldEstate, realityEstate } = amounts
+  const all = {
+    ...amounts,
+    unRental: shouldRental - realityRental,
+    unEstate: shouldEstate - realityEstate,
+    storageAmount: inboundAmount - handleAmount - userAmount,
+  }
+  const inTenThousands = Object.entries(all).map(([key, yuan]) => [key, tenThousands(yuan)])
+  return {
+    ...(Object.fromEntries(inTenThousands) as typeof all),
+    floorage: Math.round(area * 1.3),
+    needArea: area - rentArea,
+    area,
+    rentArea,
+    unRentArea: area - rentArea,
+    projectNumber: percent(rentArea, area),
+    rentalRate: percent(realityRental, shouldRental),
+    estateRate: percent(realityEstate, shouldEstate),
+  }
+}
+const ranked = <Row extends { projectNumber: number }>(rows: Row[]) =>
+  rows
+    .sort((a, b) => b.projectNumber - a.projectNumber)
+    .map((row, i) => ({ ...row, orderNum: i + 1 }))
+
+export const villageNames = Object.values(companies).flat()
+export const villages = (): RankedVillage[] =>
+  ranked(villageNames.map((name, i) => ({ name, villageId: i + 1, ...shown(sumsOf(i + 1)) })))
+
+export const ranking = (): RankedCompany[] =>
+  ranked(
+    Object.entries(companies).map(([villageName, own]) => {
+      const sums = own.map(name => sumsOf(villageNames.indexOf(name) + 1))
+      const total = { ...sums[0]! }
+      for (const key of Object.keys(total) as (keyof Sums)[])
+        total[key] = sums.reduce((all, each) => all + each[key], 0)
+      return { villageName, ...shown(total) }
+    }),
+  )
+
+/** The companies by the mean of their rates, over the month before. */
+export function standings() {
+  const arr = ranking()
+    .map(({ villageName, projectNumber, rentalRate, estateRate }) => ({
+      name: villageName,
+      score: fen((projectNumber + rentalRate + estateRate) / 3),
+    }))
+    .sort((a, b) => b.score - a.score)
+  const month = dayjs().subtract(1, 'month')
+  return {
+    startDay: month.startOf('month').format('MM月DD日'),
+    endDay: month.endOf('month').format('MM月DD日'),
+    self: { no: 2, score: arr[1]!.score },
+    arr,
+  }
+}

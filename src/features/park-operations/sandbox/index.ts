@@ -1,0 +1,277 @@
+import dayjs from 'dayjs'
+import { inbox } from '~/sandbox/inbox'
+import { ok, pageOf, refuse } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import type { Filed } from '~/sandbox/world'
+import type { ParkBusiness, ParkDecision, ParkTodoQuery } from '../api'
+import type { ContractChange } from '../kinds/contractChange'
+import type { FeeChange } from '../kinds/feeChange'
+import type { HandOver } from '../kinds/handOvers'
+import type { RoomAddition } from '../kinds/roomAddition'
+import type { RoomUpdate } from '../kinds/roomUpdate'
+import type { VillageTransfer } from '../kinds/villageTransfer'
+import type { Room } from '../rooms'
+import { acceptanceOf, addRounds } from './rounds'
+
+const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房']
+const tenants = ['鹿鸣智造科技有限公司', '沈知秋', '青屿餐饮管理有限公司']
+const companies = ['岚栖资产运营有限公司', '岚栖物业服务有限公司', '云栖科创园运营有限公司']
+const one = <Item>(list: Item[], { n }: Filed) => list[n % list.length]!
+const day = (from: string, months: number) => dayjs(from).add(months, 'month').format('YYYY-MM-DD')
+const file = (name: string) => ({ name, url: `/files/documents/${encodeURIComponent(name)}` })
+
+const premises = {
+  bodyHouse: true,
+  door: true,
+  doorLock: true,
+  window: false,
+  bathroom: true,
+  faucet: true,
+  lamps: true,
+  ground: true,
+}
+const lease = (filed: Filed) => ({
+  customerName: one(tenants, filed),
+  rentalLocation: `${one(villages, filed)} 3号楼 2单元 ${500 + (filed.n % 9)}室`,
+  telephone: '13800003316',
+  idCard: '3301********2417',
+  leaseStartTime: day(filed.filed, -12),
+  leaseEndTime: day(filed.filed, 12),
+  inspectionTime: filed.filed.slice(0, 10),
+})
+const room = ({ id }: Filed, i: number): Room => ({
+  id: id * 10 + i,
+  name: `${500 + i}`,
+  assetNum: `FC-${id}-${i + 1}`,
+  cardNum: `云(2023)不动产权第 00${id}${i} 号`,
+  assetTypeName: '住宅',
+  floorage: '56.20',
+  buildArea: '56.48',
+  acreage: '55.90',
+  usesName: '出租',
+  isSaleName: '否',
+})
+
+/** These have a code of their own for what was agreed, and tell its name. */
+const roomState =
+  (businessName: string) =>
+  ({ status }: Filed) => ({
+    businessName,
+    status: status === 1 ? 3 : status,
+    approvalStatusName: '审核通过',
+  })
+
+interface Kind {
+  name: string
+  page: string
+  /** Where a record is asked for. */
+  path: string
+  row?: (filed: Filed) => object
+  form: (filed: Filed) => object
+}
+const kinds: Record<ParkBusiness, Kind> = {
+  houseconfirm: {
+    name: '退房验收',
+    page: 'houseCheckoutConfirmApproval/houseCheckoutConfirmApproval',
+    path: 'houseconfirm',
+    row: ({ form }) => ({ type: form?.type ?? '公租房' }),
+    form: (filed): Partial<HandOver> => ({
+      ...lease(filed),
+      ...premises,
+      typeName: '公租房',
+      contractNum: `ZL-2025-${filed.id}`,
+      area: '56.20',
+      whetherToPay: filed.n % 2 > 0,
+      waterMeter: '318',
+      electricityMeter: '2764',
+      waterBill: filed.n % 2 ? '0' : '46.50',
+      electricityBill: filed.n % 2 ? '0' : '128.30',
+      rentBill: '0',
+      propertyBill: '0',
+      reasonExit: '工作调动，合同到期不再续租。',
+      attachedFileList: [file('退房验收单.pdf'), file('房屋现状.jpg')],
+    }),
+  },
+  shopconfirm: {
+    name: '入住验房',
+    page: 'shopAcceptConfirmApproval/shopAcceptConfirmApproval',
+    path: 'shopconfirm',
+    row: ({ form }) => ({ type: form?.type ?? '店铺' }),
+    form: (filed): Partial<HandOver> => ({
+      ...lease(filed),
+      ...premises,
+      type: '店铺',
+      payWayName: '季付',
+      monthRentAmount: '4860',
+      monthPropertyManageAmount: '312.50',
+      depositAmount: '14580',
+      freeRentPeriod: '30天',
+      rmarks: '纱窗由物业在入住前更换。',
+      attachedFileList: [file('入住验房单.pdf')],
+    }),
+  },
+  publicHousing: {
+    name: '公租房合同变更',
+    page: 'houseContractChange/houseContractChange',
+    path: 'pubhouse',
+    form: (filed): Partial<ContractChange> => ({
+      contract: {
+        contractNum: `GZF-2025-${filed.id}`,
+        villageName: one(villages, filed),
+        customerName: '沈知秋',
+        startTime: day(filed.filed, -6),
+        month: '24个月',
+        endTime: day(filed.filed, 18),
+        signTime: day(filed.filed, -7),
+        freeRentPeriod: '0天',
+        area: '56.20',
+        collectWaterWayName: '按表计费',
+        collectPowerWayName: '按表计费',
+        contractTypeName: '公租房',
+        contractStateName: '履行中',
+        bussinessScope: null,
+      },
+      rmarks: '符合住房保障减免条件，自下月起调整租金。',
+      updateMonth: day(filed.filed, 1).slice(0, 7),
+      updateMonthType: '1',
+      updateType: '2',
+      rentalAmount: '680',
+      estateAmount: '56.20',
+      roomList: [0, 1].map(i => ({
+        id: filed.id * 10 + i,
+        villageName: one(villages, filed),
+        buildName: '3号楼',
+        unitName: '2单元',
+        roomName: `${501 + i}`,
+        watermeterNum: `S-3${filed.id}${i}`,
+        electricmeterNum: `D-3${filed.id}${i}`,
+      })),
+      attachedFileList: [file('减免审批表.pdf')],
+    }),
+  },
+  feeUpdate: {
+    name: '合同费用变更',
+    page: 'contractFeeChange/contractFeeChange',
+    path: 'system/FeeUpdate',
+    form: (filed): Partial<FeeChange> => ({
+      contractNum: `ZL-2025-${filed.id}`,
+      companyName: one(companies, filed),
+      remark: '装修期顺延半个月，相应核减当月租金。',
+      billList: [1, 2, 3].map(i => ({
+        billId: filed.id * 10 + i,
+        type: String(i),
+        yearMonths: filed.filed.slice(0, 7),
+        shouldFree: [4860, 312.5, 96][i - 1]!,
+        realityFree: [2430, 312.5, 0][i - 1]!,
+        tradeTime: filed.filed,
+      })),
+      attachedFileList: [file('费用变更说明.docx')],
+    }),
+  },
+  villageTransfer: {
+    name: '区域移交',
+    page: 'villageTransfer/villageTransfer',
+    path: 'system/VillageTransfer',
+    row: ({ filed }) => ({ transferTime: day(filed, 1) }),
+    form: (filed): Partial<VillageTransfer> => ({
+      companyName: one(companies, filed),
+      villageName: one(villages, filed),
+      partyA: 301,
+      partyB: 302,
+      transferTime: day(filed.filed, 1),
+      remark: '建设期结束，移交物业单位管理。',
+      attachedFileList: [file('移交清单.xlsx')],
+    }),
+  },
+  roomUpdate: {
+    name: '资产变更',
+    page: 'zcbgdsp/zcbgdsp',
+    path: 'system/roomUpdate',
+    row: roomState('资产变更'),
+    form: (filed): Partial<RoomUpdate> => ({
+      remark: '按测绘报告更正面积。',
+      roomUpdateDetailList: [1, 2, 3].map(i => ({
+        ...room(filed, i),
+        location: `${one(villages, filed)}3号楼2单元`,
+      })),
+      attachedFileList: [file('测绘报告.pdf')],
+    }),
+  },
+  roomAdd: {
+    name: '资产新增',
+    page: 'zcxzdsp/zcxzdsp',
+    path: 'system/roomAdd',
+    row: roomState('资产新增'),
+    form: (filed): Partial<RoomAddition> => ({
+      remark: '二期交付后首次登记。',
+      roomAddDetailList: [1, 2, 3, 4].map(i => ({
+        ...room(filed, i),
+        companyName: one(companies, filed),
+        villageName: one(villages, filed),
+        buildName: '5号楼',
+        unitName: '1单元',
+      })),
+    }),
+  },
+}
+
+/** What concerns tenants knows the applicant as `username`, what concerns the parks as `userName`. */
+const byTenants = new Set<ParkBusiness>(['houseconfirm', 'shopconfirm', 'publicHousing'])
+
+export default function parkOperations(sandbox: Sandbox) {
+  const { app, world } = sandbox
+  addRounds(sandbox)
+  const park = '/dev-api/smart-park-api'
+  world.dictionaries.freeDetail = ['租金', '物业费', '水费', '电费']
+  const boxes = new Map(
+    Object.entries(kinds).map(([type, { name, page }]) => {
+      const appUrl = `/pages/home/homeAgency/page/${page}`
+      return [type, inbox(world, { id: type, typeName: `${name}审批`, appUrl }, 2)]
+    }),
+  )
+  for (const [i, path] of [`${park}/todo/list`, `${park}/todo/doneList`].entries())
+    app.post(path, async c => {
+      const query: ParkTodoQuery = await c.req.json()
+      const { row } = kinds[query.businessType]
+      const rows = boxes
+        .get(query.businessType)!
+        .list(i === 1)
+        .map(filed => ({
+          id: filed.id,
+          status: String(filed.status),
+          deptName: filed.form?.deptName || filed.department,
+          companyName: one(companies, filed),
+          [byTenants.has(query.businessType) ? 'username' : 'userName']: filed.person,
+          createTime: filed.filed,
+          ...row?.(filed),
+        }))
+      return ok(undefined, pageOf(rows, query))
+    })
+  for (const [type, { path, form }] of Object.entries(kinds))
+    app.get(`${park}/${path}/:id`, c => {
+      const filed = boxes.get(type)!.find(c.req.param('id'))
+      return filed
+        ? ok({ id: filed.id, ...form(filed), ...acceptanceOf(filed.form) })
+        : refuse('记录不存在')
+    })
+  app.post(`${park}/todo/approvalHis`, async c => {
+    const { businessType, businessId }: ParkDecision = await c.req.json()
+    const steps = boxes.get(businessType)?.find(businessId)?.steps
+    return ok(
+      steps?.map(({ task, person, time, agreed, remark }) => ({
+        taskName: task,
+        assigneeName: person,
+        approvalTime: time ?? '',
+        approvalStatus: Number(Boolean(time)) && (agreed ? 2 : 3),
+        approvalDesc: remark ?? '',
+      })),
+    )
+  })
+  app.post(`${park}/todo/approval`, async c => {
+    const { businessType, id, approvalStatus, approvalDesc }: ParkDecision = await c.req.json()
+    return boxes.get(businessType)!.decide(id, approvalStatus === 1, approvalDesc)
+  })
+  app.get(`${park}/system/village/getCompanyList`, () =>
+    ok({ sysDeptList: companies.map((deptName, i) => ({ deptId: 301 + i, deptName })) }),
+  )
+}

@@ -1,0 +1,235 @@
+import dayjs from 'dayjs'
+import { ok, refuse } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import { contractSumOf } from './contracts'
+import { ago, numberOf, placeOf, projects, total } from './site'
+
+const reasons = [
+  '连续降雨',
+  '停水停电',
+  '台风',
+  '重污染天气停工',
+  '考试期间限制施工',
+  '设计变更',
+  '其他原因',
+]
+const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
+const first = 'XM-2026-101'
+const priceOf = (ratio: unknown, projectNumber = first) =>
+  total([(contractSumOf(projectNumber) * Number(ratio)) / 100])
+
+interface Started {
+  startProjectManageId: number
+  projectNumber: string
+  startProjectRemark: string
+  startProjectTime: string
+  startProjectPriceRatio: number
+  startProjectPrice: number
+  approvalState: number
+  refuseReson?: string
+}
+interface Effect {
+  projectEffectId: number
+  projectNumber: string
+  projectEffecType: number
+  projectEffecTimeStrs: string[]
+  projectEffecTime: string
+  projectEffecTypeDescription: string
+  approvalState: number
+}
+
+/** How long projects may take: the desk files it, the project library shows and reviews it. */
+export function durations({ app, world }: Sandbox) {
+  world.dictionaries.gcgl_approval_state = {
+    1: '待复核',
+    2: '待初核',
+    3: '审核通过',
+    4: '已拒绝',
+  }
+  world.dictionaries.gcgl_project_effect_reason = reasons
+  let nextId = 900
+  const ofProject = <Row extends { projectNumber: string }>(rows: Row[], number?: string) =>
+    rows.filter(({ projectNumber }) => projectNumber === numberOf(placeOf(number)))
+
+  interface Schedule {
+    projectManageId: number
+    projectNumber: string
+    projectManageTime: number
+    projectCreatePrice: number
+  }
+  const schedules: Schedule[] = [
+    {
+      projectManageId: 1,
+      projectNumber: first,
+      projectManageTime: 540,
+      projectCreatePrice: contractSumOf(first),
+    },
+  ]
+  const schedule = '/gcgl/api/PmScheduleManage'
+  app.get(`${schedule}/getPmScheduleManageByProjectNumber/:number`, c => {
+    const projectNumber = c.req.param('number')
+    // Before it was filed there is a record too.
+    return ok(ofProject(schedules, projectNumber)[0] ?? { projectNumber, projectManageTime: null })
+  })
+  app.on(['POST', 'PUT'], schedule, async c => {
+    const sent = await c.req.json()
+    const known = schedules.find(({ projectManageId }) => projectManageId === sent.projectManageId)
+    if (known) Object.assign(known, sent)
+    else schedules.push({ ...sent, projectManageId: ++nextId })
+    return ok()
+  })
+
+  let starts = ['土方及基础', '主体结构', '室外道路'].map((startProjectRemark, i): Started => ({
+    startProjectManageId: 31 + i,
+    projectNumber: first,
+    startProjectRemark,
+    startProjectTime: ago(240 - i * 90).slice(0, 10),
+    startProjectPriceRatio: [25, 55, 20][i]!,
+    startProjectPrice: priceOf([25, 55, 20][i]),
+    approvalState: [3, 2, 4][i]!,
+    refuseReson: i === 2 ? '开工时间早于施工许可证' : undefined,
+  }))
+  const start = '/gcgl/api/PmStartProjectInformation'
+  app.get(`${start}/list`, c => list(ofProject(starts, c.req.query('projectNumber'))))
+  app.post(start, async c => {
+    const sent = await c.req.json()
+    const startProjectPrice = priceOf(sent.startProjectPriceRatio, sent.projectNumber)
+    starts.push({ ...sent, startProjectManageId: ++nextId, startProjectPrice, approvalState: 2 })
+    return ok()
+  })
+  app.delete(`${start}/:id`, c => {
+    starts = starts.filter(one => one.startProjectManageId !== Number(c.req.param('id')))
+    return ok()
+  })
+  const review = (id: unknown, state: Partial<Started>) => {
+    const found = starts.find(one => one.startProjectManageId === Number(id))
+    if (!found || ![1, 2].includes(found.approvalState)) return refuse('这个批次已经审核过')
+    Object.assign(found, state)
+    return ok()
+  }
+  app.put(`${start}/aggreStartProjectInformation/:id`, c =>
+    review(c.req.param('id'), { approvalState: 1 }),
+  )
+  app.put(`${start}/aggreCheckedStartProjectInformation/:id`, c =>
+    review(c.req.param('id'), { approvalState: 3 }),
+  )
+  app.put(`${start}/refusePmStartProjectInformation`, async c => {
+    const { startProjectManageId, refuseReson } = await c.req.json()
+    return review(startProjectManageId, { approvalState: 4, refuseReson })
+  })
+
+  let effects = (
+    [
+      [0, '连续降雨，基坑积水', 200, 198, 3],
+      [1, '变电站检修停电', 120, 119, 3],
+      [0, '连续降雨，基坑积水', 140, 138, 2],
+      [1, '停电检修', 126, 125, 2],
+      [3, '重污染天气停工', 112, 109, 2],
+      [4, '考试期间夜间禁止施工', 98, 96, 2],
+      [2, '台风', 84, 82, 2],
+    ] as const
+  ).map(([projectEffecType, projectEffecTypeDescription, from, to, approvalState], i): Effect => {
+    const projectEffecTimeStrs = [from, to].map(each => ago(each).slice(0, 10))
+    return {
+      projectEffectId: 59 + i,
+      projectNumber: first,
+      projectEffecType,
+      projectEffecTimeStrs,
+      projectEffecTime: projectEffecTimeStrs.join(' 至 '),
+      projectEffecTypeDescription,
+      approvalState,
+    }
+  })
+  const effect = '/gcgl/api/pmProjectEffect'
+  app.get(`${effect}/list`, c => list(ofProject(effects, c.req.query('projectNumber'))))
+  app.post(`${effect}/preAppAddChecked`, async c => {
+    const { projectEffecTimeStrs: [from = '', to = ''] = [] } = await c.req.json()
+    const errDate = ago(10).slice(0, 10)
+    return ok(from <= errDate && errDate <= to ? { flag: false, errDate } : { flag: true })
+  })
+  app.post(`${effect}/Add`, async c => {
+    const sent = await c.req.json()
+    effects.push({
+      ...sent,
+      projectEffectId: ++nextId,
+      projectEffecTime: sent.projectEffecTimeStrs.join(' 至 '),
+      projectEffecTypeDescription:
+        sent.projectEffecTypeDescription || reasons[sent.projectEffecType],
+      approvalState: 2,
+    })
+    return ok()
+  })
+  app.delete(`${effect}/:id`, c => {
+    effects = effects.filter(one => one.projectEffectId !== Number(c.req.param('id')))
+    return ok()
+  })
+  const decide = (approvalState: number) => (ids: string) => {
+    const chosen = effects.filter(one => ids.split(',').includes(String(one.projectEffectId)))
+    if (!chosen.length) return refuse('没有选择影响')
+    for (const one of chosen) one.approvalState = approvalState
+    return ok()
+  }
+  app.put(`${effect}/aggrePmProjectEffect/:ids{.*}`, c => decide(1)(c.req.param('ids')))
+  app.put(`${effect}/aggreCheckedPmProjectEffect/:ids{.*}`, c => decide(3)(c.req.param('ids')))
+  app.put(`${effect}/refusePmProjectEffects/:ids{[^/]*}/:reason`, c =>
+    decide(4)(c.req.param('ids')),
+  )
+
+  /** The works of a project with what has held them up, until the next ones were begun. */
+  const worksOf = (number?: string) =>
+    ofProject(starts, number)
+      .sort((a, b) => a.startProjectTime.localeCompare(b.startProjectTime))
+      .map((work, i, all) => {
+        const next = all[i + 1]?.startProjectTime
+        const heldUp = between(number, work.startProjectTime, next)
+        return { ...work, nextStartProjectTime: next, heldUp }
+      })
+  const between = (number?: string, from = '', to = '') =>
+    ofProject(effects, number).filter(
+      ({ projectEffecTime }) => projectEffecTime >= from && (!to || projectEffecTime < to),
+    )
+  const waits = ({ approvalState }: Effect) => approvalState === 2
+  const base = '/gcgl/api/pmProjectInformations'
+  app.get(`${base}/getStartProjectByCompanyId/:company?`, () =>
+    ok(
+      projects.flatMap((projectName, at) =>
+        worksOf(numberOf(at))
+          .filter(({ heldUp }) => heldUp.some(waits))
+          .map(({ startProjectRemark, startProjectTime, nextStartProjectTime }) => ({
+            projectStartName: `${projectName}：${startProjectRemark}`,
+            projectNumber: numberOf(at),
+            startProjectTime,
+            nextStartProjectTime,
+          })),
+      ),
+    ),
+  )
+  app.get(`${base}/selectPmProjectEffectListByTime`, c => {
+    const { projectNumber, startProjectTime, nextStartProjectTime } = c.req.query()
+    return ok(between(projectNumber, startProjectTime, nextStartProjectTime).filter(waits))
+  })
+  const daysOf = ({ projectEffecTimeStrs: [from, to] }: Effect) =>
+    Array.from({ length: dayjs(to).diff(from, 'day') + 1 }, (_, i) =>
+      dayjs(from).add(i, 'day').format('YYYY-MM-DD'),
+    )
+  app.get(`${base}/:number{XM.+}`, c => {
+    const number = c.req.param('number')
+    return ok({
+      pmScheduleManage: ofProject(schedules, number)[0],
+      pmStartProjectInformationDtos: worksOf(number).map(({ heldUp, ...work }) => {
+        const agreed = heldUp.filter(({ approvalState }) => [1, 3].includes(approvalState))
+        return {
+          ...work,
+          pmProjectEffectAllDate: agreed.flatMap(daysOf).length,
+          pmProjectEffectCTOList: reasons.map((name, type) => ({
+            name,
+            dates: agreed
+              .filter(one => one.projectEffecType === type)
+              .flatMap(daysOf)
+              .sort(),
+          })),
+        }
+      }),
+    })
+  })
+}

@@ -1,0 +1,105 @@
+import dayjs from 'dayjs'
+import { idOf, ok, refuse } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import { ago, photo, picture } from './site'
+
+interface Filed {
+  id: number
+  changeMoney: unknown
+  applyUserName: string
+  applyTime: string
+  fileInfoList: { url: string }[]
+}
+interface Step {
+  name: string
+  userName: string
+  approveStatus?: number
+  approveTime?: string
+  approveAmount?: unknown
+  approveDesc?: string
+  approveImgList?: { url: string }[]
+}
+/** The tracks that a visa passes one after the other: how each begins, and what waits in it for the user. */
+const tracks = [
+  { type: 'pmVisaApproveService', first: '提交申请', waits: '项目负责人审批' },
+  { type: 'pmVisaApproveChiefService', first: '总工办收件', waits: '总工审批' },
+] as const
+const base = '/gcgl/api/pmVisaApprove'
+
+/** The visas themselves are kept by the desk, where they are filed: here is what was said to them. */
+export function visas({ app, world }: Sandbox) {
+  async function find(id: unknown, authorization = ''): Promise<Filed | undefined> {
+    const answer = await app.request(`${base}/${idOf(id)}`, { headers: { authorization } })
+    return (await answer.json()).data ?? undefined
+  }
+  const begun = (
+    at: number,
+    userName: string,
+    approveAmount: unknown,
+    approveTime: string,
+  ): Step[] => {
+    const { first: name, waits } = tracks[at]!
+    const photos = at ? [] : [photo('变更部位'), picture('签证单')].map(url => ({ url }))
+    return [
+      {
+        name,
+        userName,
+        approveStatus: 0,
+        approveTime,
+        approveAmount,
+        approveDesc: at ? '资料齐全' : '请审批',
+        approveImgList: photos,
+      },
+      { name: waits, userName: world.user.nickName },
+    ]
+  }
+  function decide(steps: Step[][], at: number, said: Partial<Step>, approveTime: string) {
+    const step = steps[at]?.[1]
+    if (!step) return refuse('还没有轮到这个环节')
+    if (step.approveTime) return refuse('这个环节已经审批过')
+    Object.assign(step, said, { userName: world.user.nickName, approveTime })
+    if (said.approveStatus === 1 && tracks[at + 1])
+      steps.push(begun(at + 1, '苏望舟', said.approveAmount, approveTime))
+    return ok()
+  }
+  const said = new Map<number, Step[][]>()
+  function stepsOf({ id, changeMoney, applyTime, applyUserName }: Filed) {
+    const known = said.get(id)
+    if (known) return known
+    const steps = [begun(0, applyUserName, changeMoney, applyTime)]
+    const agreed = { approveStatus: 1, approveAmount: 26.8, approveDesc: '按现场实测量核减后同意' }
+    if (id === 43) decide(steps, 0, agreed, ago(1, '15:10:00'))
+    said.set(id, steps)
+    return steps
+  }
+
+  app.get(`${base}/initVisaList`, async c =>
+    ok(await Promise.all([41, 42, 43].map(id => find(id, c.req.header('authorization'))))),
+  )
+  app.get(`${base}/getVisa`, async c => {
+    const visa = await find(c.req.query('id'), c.req.header('authorization'))
+    if (!visa) return refuse('签证不存在')
+    const { fileInfoList, ...pmVisaApprove } = visa
+    const pmVisaApproveFileInfos = fileInfoList.map(({ url: fileUrl }) => ({ fileUrl }))
+    return ok({ pmVisaApprove, pmVisaApproveFileInfos })
+  })
+  app.get(`${base}/listProcOwnerHistory`, async c => {
+    const { businessId, approveType } = c.req.query()
+    const visa = await find(businessId, c.req.header('authorization'))
+    const at = tracks.findIndex(({ type }) => type === approveType)
+    return ok((visa && stepsOf(visa)[Math.max(0, at)]) ?? [])
+  })
+  app.put(base, async c => {
+    const { id, formFlow } = await c.req.json()
+    const visa = await find(id, c.req.header('authorization'))
+    if (!visa) return refuse('签证不存在')
+    const { approveStatus, approveDesc, approveAmount, approveImg, approveType } = formFlow
+    const approveImgList = JSON.parse(approveImg || '[]')
+    return decide(
+      stepsOf(visa),
+      tracks.findIndex(({ type }) => type === approveType),
+      { approveStatus, approveDesc, approveAmount, approveImgList },
+      dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    )
+  })
+}

@@ -1,0 +1,79 @@
+import dayjs from 'dayjs'
+import { ok, pageOf, refuse } from '~/sandbox/answers'
+import type { Sandbox } from '~/sandbox/app'
+import { printed } from '~/sandbox/documents'
+import { inbox } from '~/sandbox/inbox'
+import type { Filed } from '~/sandbox/world'
+import type { SupervisionForm, SupervisionRow } from '../kinds/supervision'
+import type { SpvDecision, SupervisionItem } from '../api'
+
+const reasons = [
+  '',
+  '需等待主管部门复核，申请顺延十天。',
+  '整改已完成并经现场复查。',
+  '事项已并入年度计划。',
+]
+const procStatus = [3, 1, 2]
+
+/** The applications to set a supervised matter up, to move its end, to end it and to give it up. */
+export function addSupervisionApprovals({ app, world }: Sandbox, items: SupervisionItem[]) {
+  const appUrl = '/pages/home/homeAgency/page/supervise/supervise'
+  const box = inbox(world, { id: 'supervision', typeName: '督办审批', appUrl }, 12)
+  const typeOf = ({ n }: Filed) => 1 + (n % 4)
+  const stepsOf = ({ steps }: Filed) =>
+    steps.map(({ task, person, time, agreed, remark }) => ({
+      taskName: task,
+      userName: person,
+      time,
+      type: agreed,
+      message: remark,
+    }))
+  const row = (one: Filed): SupervisionRow => ({
+    procInstId: one.uuid,
+    deptName: one.department,
+    nickName: one.person,
+    module: typeOf(one),
+    createTime: one.filed,
+    procStatus: procStatus[one.status]!,
+    actTaskCommentDTOList: stepsOf(one),
+  })
+  const todo = '/db/api/todoItem'
+  box.answerLists(app, [`${todo}/list`, `${todo}/doneList`], (those, c) => {
+    const type = Number(c.req.query('type')) // "null" while none is chosen, 0 for all
+    const found = those.filter(one => !type || typeOf(one) === type)
+    return ok(pageOf(found.map(row), c.req.query()))
+  })
+  app.post(`${todo}/detail`, async c => {
+    const { params }: { params: SupervisionRow } = await c.req.json()
+    const one = box.find(params.procInstId)
+    if (!one) return refuse('申请不存在')
+    const procType = typeOf(one)
+    const form: SupervisionForm = {
+      ...items[one.n % items.length]!,
+      procType,
+      adjustTime: procType === 2 ? dayjs(one.filed).add(10, 'day').format('YYYY-MM-DD') : '',
+      reason: reasons[procType - 1]!,
+      actualFinishTime: procType === 3 ? one.filed.slice(0, 10) : '',
+      generalManagement: procType === 2 ? 1 : 0,
+      attachment: procType === 3 ? '/files/documents/办结报告.pdf' : '',
+    }
+    return ok(form)
+  })
+  app.get(`${todo}/getProcessHistory`, c => {
+    const one = box.find(c.req.query('procInstId'))
+    return ok(one && stepsOf(one))
+  })
+  app.post(`${todo}/deal`, async c => {
+    const { procInstId, isPass, comment }: SpvDecision = await c.req.json()
+    return box.decide(procInstId, isPass, comment)
+  })
+  app.post(`${todo}/approvalSelect`, async c => {
+    const { procInstId, comment }: SpvDecision = await c.req.json()
+    for (const id of procInstId as string[]) box.decide(id, true, comment)
+    return ok()
+  })
+  app.get('/db/api/dbRecord/review', c => {
+    const { dbSerialNum, reason } = c.req.query()
+    return printed('督办事项审批表', [`督办编号：${dbSerialNum}`, `理由：${reason}`])
+  })
+}
