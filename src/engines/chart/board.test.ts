@@ -31,7 +31,7 @@ async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<
     )
   const kindOf = (kind: Partial<Kind<Row>>, name = kind.name ?? '收入'): Kind<Row> => ({
     name,
-    tip: name,
+    heading: name,
     member: 'who',
     value: ['now', 'all'],
     unit: '万元',
@@ -44,7 +44,7 @@ async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<
     ...kind,
   })
   const board: Board<Row> = {
-    title: '公司',
+    label: '公司',
     all: '全部',
     members: async () => ['甲', '乙', '丙'].map(name => ({ id: name, name: `${name}公司` })),
     ...more,
@@ -323,7 +323,7 @@ test('a board may keep its page when the period changes, and say in its own way 
     { keepsPage: true, start: { kind: 1 } },
     {
       name: '考核',
-      tip: period => `${period}年度考核`,
+      heading: period => `${period}年度考核`,
       periods: ['year', 'month'],
       value: ['now'],
     },

@@ -65,7 +65,7 @@ type Field<Row> = [current: keyof Row & string, total?: keyof Row & string]
 export interface Kind<Row extends Dated> {
   name: string
   /** How the line over the table calls it, before 情况; a function gives the whole line. */
-  tip: string | ((period: string) => string)
+  heading: string | ((period: string) => string)
   /** The period buttons; all three unless given. `totalPeriods` where 累计 offers fewer. */
   periods?: PeriodType[]
   totalPeriods?: PeriodType[]
@@ -110,19 +110,19 @@ export interface Kind<Row extends Dated> {
 /** A chip whose figures can be ranked in several ways: chips for these take the place of the members' row. */
 export interface Split<Row extends Dated> {
   name: string
-  title: string
+  label: string
   bases: Kind<Row>[]
 }
 
 /** A board of chips, a line chart over a page of periods, and the ranking of one period. */
 export interface Board<Row extends Dated> {
-  /** The title of a board that is a page, where the registry doesn't give it. */
-  heading?: string
+  /** Takes the place of the registered title, for a board that is a page. */
+  title?: string
   /** Such a page without the watermark that names who looks at it. */
   unmarked?: boolean
   kinds: (Kind<Row> | Split<Row>)[]
-  /** The third row of chips: its title, the entry that stands for all others, and how to get those. */
-  title: string
+  /** The third row of chips: its label, the entry that stands for all others, and how to get those. */
+  label: string
   all: string
   members: () => Promise<Member[]>
   /** The chips and the period button to start with, and the place of the period whose ranking is shown. */

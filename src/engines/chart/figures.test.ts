@@ -133,7 +133,7 @@ test('lines keep to their periods, with the mean of those that are there, and a 
 test('of many lines only those in view are coloured and named', () => {
   const members = Array.from({ length: 9 }, (_, id) => ({ id, name: `${id}` }))
   const rows = members.map(({ id }) => ({ date: 2025, id, yuan: id }))
-  const kind = { name: '', tip: '', member: 'id', value: ['yuan'], unit: '' } as unknown
+  const kind = { name: '', heading: '', member: 'id', value: ['yuan'], unit: '' } as unknown
   const choice = { type: 'year', time: 'current', members } as Selection
   const drawing = draw(rows, kind as Kind<(typeof rows)[0]>, choice, ['red'])
   const inView = new Set(['3', '5'])

@@ -175,11 +175,11 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       [list, figures].some(({ failed, loading }) => failed.value && !loading.value),
     ),
     detailsFailed: details.failed,
-    tip: computed(() => {
+    heading: computed(() => {
       if (!drawing.value || !period.value) return '排名情况'
       const { kind, choice } = drawing.value
-      if (typeof kind.tip === 'function') return kind.tip(period.value)
-      return `${periodName(period.value)}${choice.time === 'total' ? '累计' : '当期'}${kind.tip}情况`
+      if (typeof kind.heading === 'function') return kind.heading(period.value)
+      return `${periodName(period.value)}${choice.time === 'total' ? '累计' : '当期'}${kind.heading}情况`
     }),
     sums: computed(() => {
       const { kind, choice } = drawing.value ?? {}

@@ -24,12 +24,12 @@ const worth = ({ currentAmount, totalAmount }: BidRow, { time }: Selection) =>
   time === 'total' ? totalAmount : currentAmount
 
 export const bidding = (): Board<BidRow & { amount?: string }> => ({
-  title: '公司',
+  label: '公司',
   all: '全集团',
   members: biddingCompanies,
   kinds: states.map(([name, status], dataIndex) => ({
     name,
-    tip: `${name}招标文件`,
+    heading: `${name}招标文件`,
     member: 'companyId',
     value: ['currentNum', 'totalNum'],
     unit: '招标份数',
@@ -73,15 +73,15 @@ export const bidsOfCompany = defineBoard<Single>(query => {
     })
   }).run
   return {
-    heading: name,
-    title: '类型',
+    title: name,
+    label: '类型',
     all: '所有类型',
     members: bidTypes,
     start: startFrom(query),
     lock: checkWindowLock,
     kinds: states.map(([name, status]) => ({
       name,
-      tip: `${name}招标文件`,
+      heading: `${name}招标文件`,
       member: 'bidContentId',
       value: ['currentNum', 'totalNum'],
       unit: '招标份数',

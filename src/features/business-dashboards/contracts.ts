@@ -16,14 +16,14 @@ import {
 import { choicesOf, states } from './choices'
 
 export const contracts = (): Board<ContractRow> => ({
-  title: '类型',
+  label: '类型',
   all: '全集团',
   members: contractCompanies,
   lock: checkWindowLock,
   note: '(据实结算合同金额为0)',
   kinds: states.map(([name, status], dataIndex) => ({
     name,
-    tip: `${name}合同`,
+    heading: `${name}合同`,
     member: 'companyId',
     value: ['totalNum', 'totalNum'],
     unit: '合同份数',
@@ -49,15 +49,15 @@ interface Single extends ContractRow {
 }
 /** The contracts of one company, by their types. */
 export const contractsOfCompany = defineBoard<Single>(query => ({
-  heading: query.companyName,
-  title: '类型',
+  title: query.companyName,
+  label: '类型',
   all: '所有类型',
   members: () => contractTypes(query.companyId),
   start: startFrom(query),
   lock: checkWindowLock,
   kinds: states.map(([name, status]) => ({
     name,
-    tip: `${name}合同`,
+    heading: `${name}合同`,
     member: 'type',
     value: ['totalNum', 'totalNum'],
     unit: '',

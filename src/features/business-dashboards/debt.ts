@@ -44,7 +44,7 @@ function kind(
   }
   return {
     name,
-    tip: name,
+    heading: name,
     periods: ['year', 'month'],
     member: 'id',
     value: [value, value],
@@ -109,7 +109,7 @@ const reports: Figures[] = [
   },
 ]
 const kinds = (projects: boolean) => reports.map(each => kind(each, projects))
-const companies = { title: '公司', all: '全集团', members: debtorList }
+const companies = { label: '公司', all: '全集团', members: debtorList }
 
 export const debt = (): Board<DebtReportRow> => ({
   ...companies,

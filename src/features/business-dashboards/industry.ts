@@ -53,7 +53,7 @@ const paid = ({ realityAmount, totalRealityAmount }: TradeRow, { time }: Selecti
 /** What was ordered, what of it is paid, and what is left. */
 const turnover = ({ name, titles }: Trade, whose: string) => ({
   name,
-  tip: `${name}排名`,
+  heading: `${name}排名`,
   value: ['shouldAmount', 'totalShouldAmount'] satisfies Kind<TradeRow>['value'],
   shown: bill,
   unit: '金额(万元)',
@@ -90,7 +90,7 @@ export function industry(): Board<TradeRow> {
     }
   }
   return {
-    title: '公司',
+    label: '公司',
     all: '全集团',
     members: companies(0),
     lock: checkLock,
@@ -109,7 +109,7 @@ export function industry(): Board<TradeRow> {
       })),
       ...finances.map(([name, word, title]): Kind<TradeRow> => ({
         name,
-        tip: `${name}排名`,
+        heading: `${name}排名`,
         periods: ['year', 'month'],
         member: 'companyId',
         members: companies(2),
@@ -138,8 +138,8 @@ export const partners = defineBoard<TradeRow>(query => {
   const trade = tradeOf(query)
   const { partner } = trade
   return {
-    heading: query.companyName,
-    title: '公司',
+    title: query.companyName,
+    label: '公司',
     all: '全公司',
     members: () => partnerList(trade, query.companyId),
     start: startAt(query),
@@ -186,8 +186,8 @@ const openContract = oneAtATime(async ({ row, column }: Tap<TradeRow>) => {
 export const contractsWithPartner = defineBoard<TradeRow>(query => {
   const trade = tradeOf(query)
   return {
-    heading: query.name,
-    title: '合同',
+    title: query.name,
+    label: '合同',
     all: '全部合同',
     members: () => tradeContracts(trade, query.companyId, query.supplierId),
     start: startAt(query),
@@ -198,7 +198,7 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
     kinds: [
       {
         name: trade.name,
-        tip: `${trade.name}排名`,
+        heading: `${trade.name}排名`,
         member: 'contractId',
         load: choice =>
           tradeReport(trade.byContract, choice, {

@@ -106,7 +106,7 @@ function kind(figure: Figure, filter: ParkFilter, byPark: boolean): Kind<ParkRow
     byPark || choice.time === 'current' ? total(figure, rows, choice, byPark) : ''
   return {
     name,
-    tip: `${name}排名`,
+    heading: `${name}排名`,
     periods: ['year', 'month'],
     member: byPark ? 'villageId' : 'companyId',
     value: rate,
@@ -164,7 +164,7 @@ async function withClasses(members: Promise<Member[]>, filter: ParkFilter) {
   return those
 }
 export const assets = (filter: ParkFilter): Board<ParkRow> => ({
-  title: '公司',
+  label: '公司',
   all: '全集团',
   members: () => withClasses(parkCompanies(), filter),
   range: {},
@@ -186,8 +186,8 @@ export const assets = (filter: ParkFilter): Board<ParkRow> => ({
 export function parksOfCompany(query: Record<string, string>, filter: ParkFilter): Board<ParkRow> {
   const figure = figures[Number(query.dataIndex)] ?? figures[0]!
   return {
-    heading: query.companyName,
-    title: '区域',
+    title: query.companyName,
+    label: '区域',
     all: '所有项目',
     members: () => withClasses(parksOf(query.companyId), filter),
     start: { ...startFrom(query), kind: 0 },

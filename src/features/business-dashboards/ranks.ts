@@ -7,14 +7,14 @@ import { assessedCompanies, assessedRanks, type RankRow } from './api'
 import { choicesOf } from './choices'
 
 const companies = {
-  title: '公司',
+  label: '公司',
   all: '区属国有企业',
   members: assessedCompanies,
   keepsPage: true,
 }
 const ranks = {
   name: '综合人员排名',
-  tip: (period: string) =>
+  heading: (period: string) =>
     `${period.length > 4 ? periodName(period) : `${period}年度`}综合人员排名情况`,
   periods: ['year', 'month'],
   member: 'companyId',
@@ -49,7 +49,7 @@ export const comprehensive = (): Board<RankRow> => ({
 /** The people of one company, the best first. */
 export const people = defineBoard<RankRow>(query => ({
   ...companies,
-  heading: query.companyName,
+  title: query.companyName,
   start: startFrom(query),
   kinds: [
     {

@@ -28,7 +28,7 @@ import {
   totalOutput,
 } from './kinds'
 
-const companies = { title: '公司', all: '全集团', lock: checkLock }
+const companies = { label: '公司', all: '全集团', lock: checkLock }
 
 /** Everything that can be asked about the group's building companies, kind by kind. */
 function ofCompanies(showLoading: boolean) {
@@ -164,12 +164,12 @@ export function engineering(): Board<Figure> {
     kinds: [
       {
         name: '质量',
-        title: '排名',
+        label: '排名',
         bases: [
           {
             ...all.quality,
             name: '公司',
-            tip: '公司质量排名',
+            heading: '公司质量排名',
             keep: inspected,
             average: averagePoints,
             onRow: openProjects(0),
@@ -177,7 +177,7 @@ export function engineering(): Board<Figure> {
           {
             ...all.qualityOfProjects,
             name: '项目',
-            tip: '项目质量排名',
+            heading: '项目质量排名',
             keep: inspected,
             average: averagePoints,
             onRow: ({ row, period }) => openProject(row.projectNumber, row.name, 'quality', period),
@@ -186,26 +186,26 @@ export function engineering(): Board<Figure> {
       },
       {
         ...all.output,
-        tip: '项目产值排名',
+        heading: '项目产值排名',
         average: 'mean',
         sums: totalOutput(4),
         onRow: openProjects(1),
       },
       {
         ...all.outputPerHead,
-        tip: '项目人均产值排名',
+        heading: '项目人均产值排名',
         average: 'mean',
         sums: sumsPerHead(4),
       },
       {
         ...all.companyRanking,
-        tip: '项目公司排名',
+        heading: '项目公司排名',
         average: 'mean',
         onRow: openProjects(2),
       },
       {
         ...all.projectRanking,
-        tip: '项目项目排名',
+        heading: '项目项目排名',
         average: 'mean',
         onRow(tap) {
           const { row, column } = tap
@@ -215,7 +215,7 @@ export function engineering(): Board<Figure> {
       },
       {
         ...all.ownerRanking,
-        tip: '项目业主代表排名',
+        heading: '项目业主代表排名',
         average: 'mean',
         onRow: openProjects(4),
       },
@@ -228,7 +228,7 @@ export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDay
   const all = ofCompanies(true)
   return {
     ...companies,
-    heading: companyName,
+    title: companyName,
     unmarked: true,
     members: all.members,
     start: { period: Number(yearMothDayIndex ?? 0) },

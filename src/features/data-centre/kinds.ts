@@ -5,7 +5,7 @@ import { open } from '@/screens/stack'
 import type { Figure } from './api'
 
 /** What the figures of a kind look like wherever they are shown; a board adds whose they are and where they come from. */
-type Look = Pick<Kind<Figure>, 'name' | 'tip' | 'value' | 'unit' | 'columns'> &
+type Look = Pick<Kind<Figure>, 'name' | 'heading' | 'value' | 'unit' | 'columns'> &
   Partial<Kind<Figure>>
 type Rows = (Ranked<Figure> & { outputValue?: string })[]
 
@@ -27,7 +27,7 @@ export const plainMean = (rows: Rows) =>
 
 export const quality = (whose: '公司' | '项目'): Look => ({
   name: '质量',
-  tip: '质量排名',
+  heading: '质量排名',
   value: ['currentAverageScore', 'totalAverageScore'],
   order: 'ascending',
   unit: '平均扣分',
@@ -53,7 +53,7 @@ export const totalOutput =
   }
 export const output = (whose: '公司' | '项目'): Look => ({
   name: '产值',
-  tip: '产值排名',
+  heading: '产值排名',
   totalPeriods: ['year', 'month'],
   value: ['currentOutputValue', 'totalOutputValue'],
   shown: (yuan, type) => (type === 'day' ? fixed(yuan / 1e4, 2) : fixed(yuan / 1e8, 4)),
@@ -74,7 +74,7 @@ export const sumsPerHead = (decimals: number) => (rows: Rows) => {
 }
 export const outputPerHead: Look = {
   name: '人均产值',
-  tip: '人均产值排名',
+  heading: '人均产值排名',
   periods: ['year', 'month'],
   value: ['currentAverageOutputValue', 'totalAverageOutputValue'],
   shown: yuan => fixed(yuan / 1e4, 2),
@@ -96,7 +96,7 @@ const leaderboard: Pick<Look, 'periods' | 'value'> = { periods: ['month'], value
 export const companyRanking: Look = {
   ...leaderboard,
   name: '公司排名',
-  tip: '公司排名',
+  heading: '公司排名',
   unit: '项目综合平均分',
   columns: [
     ['排名', 'ranking', 50],
@@ -107,7 +107,7 @@ export const companyRanking: Look = {
 export const projectRanking: Look = {
   ...leaderboard,
   name: '项目排名',
-  tip: '项目排名',
+  heading: '项目排名',
   unit: '综合得分',
   columns: [
     ['排名', 'ranking', 40],
@@ -120,7 +120,7 @@ export const projectRanking: Look = {
 export const ownerRanking: Look = {
   ...leaderboard,
   name: '业主代表排名',
-  tip: '业主代表排名',
+  heading: '业主代表排名',
   unit: '项目综合平均分',
   columns: [
     ['排名', 'ranking', 36],

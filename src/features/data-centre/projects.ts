@@ -8,7 +8,7 @@ const given = (text?: string) => (text && text !== 'undefined' ? text : undefine
 
 /** The projects of a company, or of an owner's representative. */
 const ofProjects = (query: Parameters<typeof projectList>[0]) => ({
-  title: '项目',
+  label: '项目',
   all: '所有项目',
   lock: checkLock,
   members: async (): Promise<Member[]> =>
@@ -39,14 +39,14 @@ export const projectsBehind = defineBoard<Figure>(query => {
       ...byProject('project-outputValue', ranked),
       onRow: toProject('outputValue'),
     },
-    { ...leaderboard, name: '公司排名', tip: '公司排名' },
+    { ...leaderboard, name: '公司排名', heading: '公司排名' },
     { ...leaderboard, onRow: toProject('') },
-    { ...leaderboard, name: '业主代表排名', tip: '业主代表排名' },
+    { ...leaderboard, name: '业主代表排名', heading: '业主代表排名' },
   ]
   const ownerUserId = given(query.ownerId)
   return {
     ...ofProjects(ownerUserId ? { ownerUserId } : { companyId: query.companyId }),
-    heading: given(query.ownerName) ?? query.companyName,
+    title: given(query.ownerName) ?? query.companyName,
     start: { ...startFrom(query), kind: 0 },
     slider: true,
     onMarked: 'load',
@@ -58,14 +58,14 @@ export const projectsBehind = defineBoard<Figure>(query => {
 const projectsOfCompany = (slider: boolean) =>
   defineBoard<Figure>(query => ({
     ...ofProjects({ companyId: query.companyId }),
-    heading: query.companyName,
+    title: query.companyName,
     start: startFrom(query),
     slider,
     kinds: [
       {
         ...quality('项目'),
         ...byProject('project-quality-info'),
-        tip: '质量排名',
+        heading: '质量排名',
         sums: plainMean,
         onRow: toProject('quality'),
       },
@@ -83,7 +83,7 @@ export const riskControl = (): Board<Figure> => {
     load: (choice: Selection) => ranking(word, choice, { companyId: idsOf(choice) }),
   })
   return {
-    title: '公司',
+    label: '公司',
     all: '全集团',
     members: constructionCompany,
     lock: checkLock,
