@@ -2,6 +2,7 @@ import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } fr
 import { addLayer } from '@/platform/layers'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
+import { isAcross, turnScreen } from '@/platform/orientation'
 import { back, currentStack, type BarButton, type Screen } from './stack'
 import { leave } from './tabs'
 
@@ -119,6 +120,15 @@ export function barButton(button: BarButton) {
       1,
     ),
   )
+}
+/** A wide table is read better on its side. Whoever leaves the screen finds it upright. */
+export function turnButton() {
+  barButton({
+    text: '旋转',
+    icon: 'turn',
+    tap: () => turnScreen(isAcross() ? 'portrait-primary' : 'landscape-primary'),
+  })
+  onUnmounted(() => turnScreen('portrait-primary'))
 }
 
 function register<K extends keyof Screen['hooks']>(kind: K, run: Screen['hooks'][K][number]) {

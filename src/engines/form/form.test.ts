@@ -433,7 +433,7 @@ test('a form that turns takes rows of another page into a table, and one file', 
     defineForm({
       blank: () => ({ lines: [] as Line[], voucher: [] as StoredFile[] }),
       form: record => ({
-        turns: true,
+        turning: 'upright',
         maySubmit: () => record.lines.length > 0,
         fields: () => [
           table('lines', '商品列表', {

@@ -98,7 +98,7 @@ export interface Form<R> {
   /** False hides the button, as for somebody without the permission. A function follows the record. */
   maySubmit?: MaybeRefOrGetter<boolean>
   /** Opens upright, with a button that turns the screen. */
-  turns?: boolean
+  turning?: 'upright'
   /** The form stays open after a success, and can be sent again when something in it has changed. */
   stays?: boolean
   /** Further buttons beside the submission. */

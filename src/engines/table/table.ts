@@ -54,8 +54,8 @@ export type Measures<Row> =
 interface Frame {
   /** Takes the place of the registered title when the page opens. */
   title?: string | ((query: Query) => string)
-  /** "upright": opens upright and can be turned; "as it is": never turns. Otherwise it opens as the screen stands. */
-  turning?: 'upright' | 'as it is'
+  /** A button turns the screen. "upright": opens upright, not as the screen stands. "never": has no such button. */
+  turning?: 'upright' | 'never'
   /** A tab of a module: it leads home, loads anew when asked to, and takes suggestions. */
   isTab?: boolean
   /** Tells when there is no network. */

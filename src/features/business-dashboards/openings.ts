@@ -13,7 +13,7 @@ type Opening = BidOpening & { index?: number; biInvitationName?: string; file?: 
 export const openings = defineTable<Opening>({
   title: ({ name = '' }) => name,
   heading: ({ dateStr = '' }) => `${dateStr}开标情况`,
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request(query) {
     const { bidName, purchaseBidResultList } = handed<BidFile>(query)
@@ -90,7 +90,7 @@ export function inOrder(bidders: BidScore[]) {
 export const scores = defineTable<ReturnType<typeof inOrder>[number]>({
   title: ({ name = '' }) => name,
   heading: ({ dateStr = '' }) => `${dateStr}开标综合得分汇总`,
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request: query => shown(inOrder(listOf(handed<BidOpening>(query).purchaseBidResultDetailList))),
   columns: [

@@ -136,7 +136,7 @@ const stored = (
     ['合格量', 'conformityNumber', deeper(next, key)],
     ['次品量', 'unConformityNumber', { green: 'above 0' }],
   ],
-  turning: 'as it is',
+  turning: 'never',
 })
 export const stock = chainTable<ContractRow>({
   words: '整体库存统计',
@@ -186,5 +186,5 @@ export const stockOfMonth = chainTable<StoredProductRow>({
     ['数量', moved],
   ],
   periods: moved.map(([title, field]) => [title, field, { green: 'above 0' }]),
-  turning: 'as it is',
+  turning: 'never',
 })

@@ -33,7 +33,7 @@ export const indicators = chainTable<IndicatorRow>({
     ['权重', 'weight'],
   ],
   empty: '数据为空',
-  turning: 'as it is',
+  turning: 'never',
 })
 
 export interface AssetRow extends ChainRow {

@@ -42,5 +42,5 @@ export default defineTable<Department>({
       ],
     },
   ],
-  turning: 'as it is',
+  turning: 'never',
 })

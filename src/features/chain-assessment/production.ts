@@ -16,7 +16,7 @@ export interface ProductionRow extends ChainRow {
   produceQuantity: number
   unProduceQuantity: number
 }
-const common = { turning: 'as it is' } as const
+const common = { turning: 'never' } as const
 
 const ofYear = (page: string) =>
   leads<ProductionRow>(({ query, label, row: { contractId, productionId } }) => [

@@ -141,7 +141,7 @@ export function materialForm<R extends object, Row extends object>(
           ),
         )
       return {
-        turns: true,
+        turning: 'upright',
         fields: () => [
           header(),
           ...materials(),

@@ -57,7 +57,7 @@ export const goodsCheck = defineForm({
     goodsCheckList: [{ ...example }],
   }),
   form: record => ({
-    turns: true,
+    turning: 'upright',
     fields: () => [
       fromPage<typeof record, ProjectListItem>('projectName', '项目：', {
         page: '/pages/modules/engManage/control/fill-project-information/select-project/select-project',

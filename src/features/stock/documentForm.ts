@@ -15,14 +15,14 @@ interface DocumentForm<R> {
   form: (record: R) => Pick<Form<R & Voucher>, 'fields' | 'checks' | 'prepare'>
   /** Makes of the record what the back-end takes, but for the voucher. */
   sends?: (record: R) => object
-  /** It has a wide table, and a button that turns the screen. */
-  turns?: boolean
+  /** For one with a wide table. */
+  turning?: Form<R>['turning']
 }
 
 /** The frame of all documents of purchase, sales, stock and production. The back-end says what is missing in them. */
 export const stockDocument = <R extends object>(
   kind: DocumentKind,
-  { blank, form, sends = record => record, turns }: DocumentForm<R>,
+  { blank, form, sends = record => record, turning }: DocumentForm<R>,
 ) =>
   defineForm<R & Voucher>({
     blank: () => ({ ...blank(), voucher: [] }),
@@ -30,7 +30,7 @@ export const stockDocument = <R extends object>(
       const { leaveSaying } = useScreen()
       return {
         ...form(record),
-        turns,
+        turning,
         send() {
           const { voucher, ...own } = record
           const [file] = voucher

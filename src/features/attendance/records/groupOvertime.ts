@@ -5,7 +5,7 @@ export default defineTable<GroupOvertimeRecord>({
   heading: '集团加班申请',
   request: () => getGroupOvertime(),
   once: true,
-  turning: 'as it is',
+  turning: 'never',
   columns: [
     ['申请时间', 'createTime', { width: 146 }],
     ['姓名', 'userName', { width: 64 }],

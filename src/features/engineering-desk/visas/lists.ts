@@ -3,7 +3,7 @@ import { listChiefVisaTodo, listVisaTodo, type VisaTodo } from '../api'
 
 const waiting = (approveType: string, definition: Pick<Table<VisaTodo>, 'request' | 'columns'>) =>
   defineTable<VisaTodo>({
-    turning: 'as it is',
+    turning: 'never',
     opens: ({ row: { businessId: id, taskKey, changeMoney } }) => [
       '/pages/modules/engManage/project/data-table/project-detail/visa/visaDetail',
       { id, taskKey, changeMoney, approveType },

@@ -86,5 +86,5 @@ export const months = defineTable<RentRow>({
       leads(({ row }) => [`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }]),
     ],
   ],
-  turning: 'as it is',
+  turning: 'never',
 })

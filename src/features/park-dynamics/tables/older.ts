@@ -6,7 +6,7 @@ import { isTotal, pages, statistics, type Collected } from '../park'
 import type { EstateStatRow, RentStatRow } from './statistics'
 
 /** Earlier tables of the same figures. Nothing in the app leads to them, but their addresses are known. */
-const common = { onlyOk: true, turning: 'as it is' } as const
+const common = { onlyOk: true, turning: 'never' } as const
 const inner = ({ data }: ApiResponse) => recordOf(data) ?? {}
 
 interface LeaseGridRow extends Wire {

@@ -155,7 +155,7 @@ export const certificateList = defineTable<RoomCertificate>({
     ['状态', 'rentTypeName', { width: 72 }],
   ],
   empty: '暂无数据',
-  turning: 'as it is',
+  turning: 'never',
   warnsOffline: true,
 })
 
@@ -178,7 +178,7 @@ export const tenants = defineTable<RoomTenant>({
     ['水费收费方式', 'waterWayName', { width: 130 }],
   ],
   empty: '暂无数据',
-  turning: 'as it is',
+  turning: 'never',
 })
 
 /** The one tenant of a room. */
@@ -193,7 +193,7 @@ const tenantNamed = (who: string) =>
       ['联系电话', 'phone'],
     ],
     empty: '暂无数据',
-    turning: 'as it is',
+    turning: 'never',
   })
 export const user = { ...tenantNamed('用户名称'), warnsOffline: true }
 export const tenant = tenantNamed('租户名称')
@@ -213,7 +213,7 @@ const collection = (title: string, heading: Table['heading']) =>
       ['应收', 'shouldAmount', { width: 90 }],
       ['实收', 'realityAmount', { width: 90 }],
     ],
-    turning: 'as it is',
+    turning: 'never',
   })
 export const rentCollection = collection('租金管理', '费用收缴明细')
 export const estateCollection = collection('物业管理', headed('物业收缴明细', 'name'))
@@ -244,5 +244,5 @@ export const contractItem = defineTable<{
       { width: 70, green: 'always', opens: () => [`${pages}zlManage/htfj/htfj`] },
     ],
   ],
-  turning: 'as it is',
+  turning: 'never',
 })

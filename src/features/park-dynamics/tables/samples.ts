@@ -10,7 +10,7 @@ const sample = (title: string, heading: string, columns: Columns<Wire>, rows: Wi
     fixed: { data: rows },
     columns,
     isTotal: row => Object.values(row)[0] === '合计',
-    turning: 'as it is',
+    turning: 'never',
   })
 
 const months = [1, 2, 3, 4, 5, 6].map(month => [`${month}月`, `m${month}`, { width: 70 }] as const)

@@ -104,7 +104,7 @@ const markFirst = <Row extends object>(rows: Row[]) =>
 
 /** The contracts of a project by their kinds. */
 export const kinds = defineTable<Kind>({
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request: query => [`${api}/listContractType`, { projectNumber: numberOf(query) }],
   prepare: markFirst,
@@ -136,7 +136,7 @@ const hasMaterials = ({ isFirst, detailTable }: Priced) =>
 
 /** The contracts of one kind. */
 export const ofOneKind: TabbedTables = {
-  turning: 'as it is',
+  turning: 'never',
   tabs: {
     合同: defineTable<Priced>({
       request: ofKind,
@@ -182,7 +182,7 @@ interface Material {
   amount: number
 }
 export const materials = defineTable<Material>({
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request: async ({ detailTable }) => ({ code: 200, data: listOf(parsed(detailTable)) }),
   isTotal: ({ index }) => index === '合计',

@@ -32,7 +32,7 @@ const isBatch = ({ type }: Cost) => type === '检验'
 
 /** Divisions, what they are made of, and the batches of that. */
 export const control = defineTable<Cost>({
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   fixed: { data: [division('主体'), ...times(12, () => cost('主体')), division('基础')] },
   columns: [
@@ -68,7 +68,7 @@ const to = (page: string) => {
   return { width: 64, green: 'always', opens } as const
 }
 export const comparison = defineTable<Floor>({
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   fixed: {
     data: ['一层', '二层', '三层', '四层'].map((project, i) => ({
@@ -97,7 +97,7 @@ export const comparison = defineTable<Floor>({
 /** A table of samples: its titles, and rows of texts. */
 const samples = (titles: string, ...rows: string[]) =>
   defineTable<Record<string, string>>({
-    turning: 'as it is',
+    turning: 'never',
     once: true,
     fixed: {
       data: rows.map(row =>

@@ -17,7 +17,7 @@ interface Contract {
 }
 /** The contracts by which goods are bought. Each keeps its place among all contracts. */
 export const contracts = defineTable<Contract>({
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request: query =>
     quiet.post('/law/api/lawContractProject/pageContract', {
@@ -68,7 +68,7 @@ const movements = (kind: string) => ({
 })
 /** What a contract lists, and what has become of it. */
 export const goods = defineTable<Goods>({
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request: ({ projectNumber, contractNo }) => [
     '/gcgl/api/goodsControl/list',
@@ -97,7 +97,7 @@ export const goods = defineTable<Goods>({
 type Movement = Record<string, string | number>
 const detail = (kind: string, quantity: string, time?: readonly [title: string, field: string]) =>
   defineTable<Movement>({
-    turning: 'as it is',
+    turning: 'never',
     once: true,
     request: ({ contractNo, projectNumber, goodsName }) => [
       `/gcgl/api/goodsControl/list${kind}Detail`,

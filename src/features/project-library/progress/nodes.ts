@@ -7,7 +7,7 @@ interface Node {
   progressValue: number
 }
 export default defineTable<Node>({
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request: ({ projectNumber }) => [
     '/gcgl/api/pmProcessNodePercent/uniApp/progressInfo',

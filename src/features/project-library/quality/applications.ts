@@ -15,7 +15,7 @@ interface Application {
 /** What the site has asked the inspectors to look at. */
 export default defineTable<Application>({
   title: query => titleWithName('质量检查', query),
-  turning: 'as it is',
+  turning: 'never',
   once: true,
   request: query => [
     '/gcgl/api/kestrel/common/getAllInspectionByProjectNumber',

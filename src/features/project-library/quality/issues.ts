@@ -34,7 +34,7 @@ const part = <Key extends keyof QualityDetail>(
   })
 
 const page: StackedTables = {
-  turning: 'as it is',
+  turning: 'never',
   above: SitePictures,
   stack: [
     part('tenInspection', '最新十条报验记录', [

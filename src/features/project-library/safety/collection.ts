@@ -19,7 +19,7 @@ const leads: { green: 'always'; opens: Opens<Row> } = {
 /** What the safety checks of a project have found, and what has been mended of it. */
 export default defineTable<Row>({
   title: query => titleWithName('安全检查', query),
-  turning: 'as it is',
+  turning: 'never',
   request: query => listSafetyChecks({ projectNumber: projectOf(query).projectNumber }),
   prepare: rows => rows.map(row => ({ ...row, left: left(row.problemNum, row.downNum) })),
   columns: [

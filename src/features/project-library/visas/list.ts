@@ -3,7 +3,7 @@ import { listVisas, type VisaRow } from '../api'
 
 /** The visas of a contract. */
 export default defineTable<VisaRow>({
-  turning: 'as it is',
+  turning: 'never',
   request: ({ contractId = '' }) => listVisas(contractId),
   once: true,
   columns: [

@@ -46,7 +46,7 @@ export const inbound = stockDocument<Inbound>('inbound', {
     }
   },
   sends: record => ({ ...record, companyId: stockKeeper }),
-  turns: true,
+  turning: 'upright',
 })
 
 type StockLine = Omit<typeof untraded, 'price' | 'amount'> &
@@ -95,7 +95,7 @@ export const outbound = stockDocument<Outbound>('outbound', {
     }
   },
   sends: record => ({ ...record, companyId: stockKeeper }),
-  turns: true,
+  turning: 'upright',
 })
 
 interface Transfer {
@@ -162,5 +162,5 @@ export const transfer = stockDocument<Transfer>('transfer', {
     ...record,
     chosen: undefined,
   }),
-  turns: true,
+  turning: 'upright',
 })

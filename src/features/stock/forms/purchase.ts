@@ -58,7 +58,7 @@ export default stockDocument<Purchase>('purchase', {
     companyId: stockKeeper,
     purchaseDetails: type === 1 ? commoditySelectedList : finishedSelectedList,
   }),
-  turns: true,
+  turning: 'upright',
 })
 
 /** The company that keeps the stock. */

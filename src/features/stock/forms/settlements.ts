@@ -99,7 +99,7 @@ export const salesOrder = stockDocument<SalesOrder>('salesOrder', {
     }
   },
   sends: ({ lines, ...record }) => ({ ...record, status: '0', purchaseDetails: lines }),
-  turns: true,
+  turning: 'upright',
 })
 
 interface Settlement extends Seller, Project {
@@ -127,7 +127,7 @@ export const settlement = stockDocument<Settlement>('settlement', {
     }
   },
   sends: ({ lines, ...record }) => ({ ...record, settlementDetails: lines }),
-  turns: true,
+  turning: 'upright',
 })
 
 type StatementLine = OrderLine & {
@@ -174,5 +174,5 @@ export const purchaseStatement = stockDocument<PurchaseStatement>('purchaseState
     }
   },
   sends: record => ({ ...record, receiveDeptId: record.deptId }),
-  turns: true,
+  turning: 'upright',
 })
