@@ -4,7 +4,7 @@ import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
 import { isAcross, turnScreen } from '@/platform/orientation'
 import { back, currentStack, type BarButton, type Screen } from './stack'
-import { leave } from './tabs'
+import { backHome, leave } from './tabs'
 
 export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> =
   Symbol('screen')
@@ -121,6 +121,8 @@ export function barButton(button: BarButton) {
     ),
   )
 }
+/** For a page that is a tab of a module: leads back to the app's own tabs. */
+export const homeButton = () => barButton({ text: '首页', float: 'left', tap: () => backHome() })
 /** A wide table is read better on its side. Whoever leaves the screen finds it upright. */
 export function turnButton() {
   barButton({

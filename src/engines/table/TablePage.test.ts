@@ -159,7 +159,7 @@ test('tables under tabs load side by side, sort by themselves and leave each oth
   })
   const { screen, asked } = await openTable(
     {
-      isTab: true,
+      reloads: true,
       tabs: {
         公司排名: defineTable(sorted('/rooms')),
         小区排名: defineTable(sorted('/rooms/own')),

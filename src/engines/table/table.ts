@@ -56,8 +56,12 @@ interface Frame {
   title?: string | ((query: Query) => string)
   /** A button turns the screen. "upright": opens upright, not as the screen stands. "never": has no such button. */
   turning?: 'upright' | 'never'
-  /** A tab of a module: it leads home, loads anew when asked to, and takes suggestions. */
-  isTab?: boolean
+  /** For one that is a tab of a module: the way back to the app's own tabs. */
+  homeButton?: boolean
+  /** A button in the title bar that loads all tables anew. */
+  reloads?: boolean
+  /** The round button that takes suggestions. */
+  floatButton?: boolean
   /** Tells when there is no network. */
   warnsOffline?: boolean
 }

@@ -21,7 +21,7 @@ export interface ServerPage {
   map?: boolean
   /** Buttons in the title bar. The one that reloads may have a name of its own, and then stands at the left. */
   reloads?: boolean | string
-  leadsHome?: boolean
+  homeButton?: boolean
   /** What stands on the screen while the page is on its way. */
   loading?: string
   /** Neither warns when there is no network nor answers what the page posts. */

@@ -75,7 +75,7 @@ export const pages: Page[] = [
     load: webPage({
       path: '/hr/webView/blocAssess/businessYearAssess',
       devPort: 9202,
-      leadsHome: true,
+      homeButton: true,
     }),
   },
   {

@@ -87,7 +87,9 @@ interface Department {
 /** The way to the report of each department and month. */
 export const index = defineTable<Department>({
   heading: '集团部门年度排名情况',
-  isTab: true,
+  homeButton: true,
+  reloads: true,
+  floatButton: true,
   turning: 'upright',
   // Made anew at each look, as a month may have begun.
   async request() {

@@ -73,7 +73,9 @@ export interface AssessedCompany {
 }
 export const index = defineTable<AssessedCompany>({
   heading: '市场化子公司年度排名情况统计',
-  isTab: true,
+  homeButton: true,
+  reloads: true,
+  floatButton: true,
   onlyOk: true,
   request: () => [`${figures}getCompanySort`],
   prepare: rows =>

@@ -5,9 +5,8 @@ import { chips } from '@/engines/list/fields'
 import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { on } from '@/screens/events'
-import { barButton } from '@/screens/hooks'
+import { barButton, homeButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
-import { backHome } from '@/screens/tabs'
 import { getContracts, type Contract } from './api'
 
 const categories = ['办公', '园区', '工程', '产业']
@@ -28,7 +27,7 @@ export default defineList<Contract>({
   setup({ reload, refresh }) {
     // Its row would offer the decision once more.
     on(decided, refresh)
-    barButton({ text: '首页', float: 'left', tap: () => backHome() })
+    homeButton()
     barButton({ text: '刷新', tap: reload })
   },
   card({ name, deptName, number, partyaName, partybName, userName, contractCategory, typeName }) {

@@ -3,9 +3,8 @@ import { listOf, textOf, type Arrived } from '@/backend/wire'
 import { text } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
 import { callPhone } from '@/platform/phone'
-import { barButton } from '@/screens/hooks'
+import { barButton, homeButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
-import { backHome } from '@/screens/tabs'
 import {
   getArchives,
   getAssets,
@@ -79,7 +78,7 @@ export const personnel = defineList<Partial<Employee> & Headed>({
   search,
   finds: ({ name }, wanted) => textOf(name).includes(wanted),
   setup({ reload }) {
-    barButton({ text: '首页', float: 'left', tap: () => backHome() })
+    homeButton()
     barButton({ text: '刷新', tap: reload })
   },
   group: ({ group }) => group,

@@ -13,7 +13,7 @@ export const pages: Page[] = [
       path: '/smart-park/uniapp/map',
       devPort: 9000,
       map: true,
-      leadsHome: true,
+      homeButton: true,
       loading: '地图加载中...',
     }),
   },

@@ -276,7 +276,7 @@ export const pages: Page[] = [
       devPort: 9206,
       map: true,
       reloads: true,
-      leadsHome: true,
+      homeButton: true,
       loading: '地图加载中...',
     }),
   },
