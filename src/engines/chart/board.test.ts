@@ -271,7 +271,7 @@ test('a board may ask by dates that move with its pages, and rank what stands be
       details: async () => contracts,
       rankedBy: ['sum'],
       cells: ({ title }) => ({ name: title }),
-      onRow: ({ row }) => tapped.push(row.record),
+      open: ({ row }) => tapped.push(row.record),
     },
   )
   expect(asked).toMatchObject([{ startDate: '2021-01-01', endDate: '2025-06-15' }])

@@ -91,7 +91,8 @@ export interface Kind<Row extends Dated> {
   keep?: (row: Row, choice: Selection) => boolean
   /** The red line under the table. */
   sums?: (rows: Ranked<Row>[], choice: Selection) => string
-  onRow?: (tap: Tap<Row>) => void
+  /** A tap on a row of the ranking. */
+  open?: (tap: Tap<Row>) => unknown
 
   /** The lines, where they aren't the chosen members. */
   lines?: (choice: Selection) => Member[]

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { registerPages } from '@/screens/pages'
-import { back } from '@/screens/stack'
+import { back, open } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
 import { defineTable, type TabbedTables, type Table } from './table'
 
@@ -24,8 +24,8 @@ const rooms: Table<Row> = {
       'due',
       {
         green: 'above 0',
-        opens: ({ row, value, query, label, n }) =>
-          value > 0 && ['/next', { room: row.room, label, n, buildId: query.buildId }],
+        open: ({ row, value, query, label, n }) =>
+          value > 0 && open('/next', { room: row.room, label, n, buildId: query.buildId }),
       },
     ],
   ],
@@ -137,7 +137,7 @@ test('rows can stand in the definition, with one column for each period and one 
       ['累计', 'total', { template: ({ total }) => `${total}万` }],
     ],
     periods: ['due', { green: ({ due2 }) => due2 === 2 }],
-    opens: ({ row: record, title }) => ['/next', { record, title }],
+    open: ({ row: record, title }) => open('/next', { record, title }),
   })
   await screen.see('2024')
   expect(green()).toEqual(['1', '2'])

@@ -23,22 +23,21 @@ export interface Cell<Row> {
   label?: string
   n?: number
 }
-type Target = readonly [path: string, query?: Record<string, unknown>]
-/** Gives the page that a tap opens; or nothing, also when it has opened something by itself. */
-export type Opens<Row> = (cell: Cell<Row>) => Target | false | 0 | '' | null | void
+/** What a tap on a cell does. */
+export type Open<Row> = (cell: Cell<Row>) => unknown
 
 export interface TableColumn<Row> extends Column<Row> {
   /** Green values tell the user that there is more behind them. Those of total rows stay plain. */
   green?: 'above 0' | 'always' | ((row: Row) => boolean)
-  opens?: Opens<Row>
+  open?: Open<Row>
   label?: string
   n?: number
 }
 type More<Row> = Omit<TableColumn<Row>, 'title' | 'dataIndex' | 'children'>
 /** A figure that leads to what it is made of, as long as there is something: it is green then. */
-export const leads = <Row>(opens: Opens<Row>): More<Row> => ({
+export const leads = <Row>(open: Open<Row>): More<Row> => ({
   green: 'above 0',
-  opens: cell => cell.value > 0 && opens(cell),
+  open: cell => cell.value > 0 && open(cell),
 })
 /** A title with the row field below it, or with further columns. Each one that is computed needs an `as const`. */
 export type Columns<Row> = readonly (
@@ -105,8 +104,8 @@ export interface Table<Row extends object = Wire> extends Frame {
   isTotal?: (row: Row) => boolean
   /** Rows that open nothing, if they are others than the total rows. */
   isInert?: (row: Row) => boolean
-  /** For the cells whose column has no `opens` of its own. */
-  opens?: Opens<Row>
+  /** For the cells whose column has no `open` of its own. */
+  open?: Open<Row>
   /** Shown in place of a table without rows. */
   empty?: string
   /** The first column moves with the others. */

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { Standings } from '@/engines/ranking/leaderboard'
 import { defineTable } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 
 const report = '/pages/modules/officeAuto/blocAssess/assessRank/month'
 
@@ -57,10 +58,8 @@ export const leaderboard = defineTable<RankedDepartment>({
       {
         green: 'always',
         // The last month that is over.
-        opens: ({ row: { name } }) => [
-          report,
-          { name, date: dayjs().subtract(1, 'month').format('YYYY-MM') },
-        ],
+        open: ({ row: { name } }) =>
+          open(report, { name, date: dayjs().subtract(1, 'month').format('YYYY-MM') }),
       },
     ],
     ['排名', 'orderNum', { sort: true, width: 60 }],
@@ -110,7 +109,7 @@ export const index = defineTable<Department>({
     {
       width: 80,
       green: 'above 0',
-      opens: ({ row: { name, companyId }, label }) => [report, { name, date: label, companyId }],
+      open: ({ row: { name, companyId }, label }) => open(report, { name, date: label, companyId }),
     },
   ],
 })

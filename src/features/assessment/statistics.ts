@@ -1,5 +1,6 @@
 import { rowsIn, type Wire } from '@/backend/wire'
-import { defineTable, labelsOf, type Columns, type Opens, type Table } from '@/engines/table/table'
+import { defineTable, labelsOf, type Columns, type Open, type Table } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 
 const folder = '/pages/modules/officeAuto/blocAssess/assessRank/table/'
 const isTotal = ({ no }: { no?: unknown }) => no === '合计'
@@ -7,20 +8,20 @@ const isTotal = ({ no }: { no?: unknown }) => no === '合计'
 /** Where a tap leads to. */
 const ways = {
   /** From anywhere in the row of a company. */
-  row: page => () => [folder + page],
+  row: page => () => open(folder + page),
   /** From its figures below a period. */
   cell:
     page =>
     ({ label }) =>
-      label && [folder + page],
+      label && open(folder + page),
   /** The same, as long as there is something behind the figure; the next page is told what was tapped. */
   period:
     page =>
     ({ label, value, query: { date, name } }) =>
-      label && value > 0 && [folder + page, { year: label, date: date?.slice(0, 4), name }],
-} satisfies Record<string, (page: string) => Opens<unknown>>
+      label && value > 0 && open(folder + page, { year: label, date: date?.slice(0, 4), name }),
+} satisfies Record<string, (page: string) => Open<unknown>>
 
-export const leadsTo = <Row = Wire>(way: keyof typeof ways, page: string): Opens<Row> =>
+export const leadsTo = <Row = Wire>(way: keyof typeof ways, page: string): Open<Row> =>
   ways[way](page)
 
 /** A table of one theme, with the periods that the back-end names. */
@@ -134,7 +135,7 @@ export function sample(theme: string, definition: Sample): Record<Level, Table> 
       ),
       periodTitle: label => label + unit,
       isTotal,
-      opens: leads && next ? leadsTo(leads, `${theme}/${next}`) : undefined,
+      open: leads && next ? leadsTo(leads, `${theme}/${next}`) : undefined,
     })
   }
   return { year: at('year'), month: at('month'), day: at('day') }

@@ -44,7 +44,7 @@ export const bidding = (): Board<BidRow & { amount?: string }> => ({
     ],
     cells: (row, choice) => ({ amount: tenThousands(worth(row, choice)) }),
     sums: rows => `总金额${fixed(sum(rows, 'amount'), 2)}万元，总招标文件份数${sum(rows, 'score')}`,
-    onRow: tap =>
+    open: tap =>
       open('/pages/home/statisticalReport/compts/recruitmentDetail', choicesOf(tap, dataIndex)),
   })),
 })
@@ -114,7 +114,7 @@ export const bidsOfCompany = defineBoard<Single>(query => {
         amount: tenThousands(file?.bidControlPrice),
         openings: file?.bidResultCount,
       }),
-      onRow: openFile,
+      open: openFile,
     })),
   }
 })

@@ -39,7 +39,7 @@ export const contracts = (): Board<ContractRow> => ({
     cells: ({ totalAmount }) => ({ totalAmount: tenThousands(totalAmount) }),
     sums: rows =>
       `累计合同金额${fixed(sum(rows, 'totalAmount'), 2)}万元，累计合同份数${sum(rows, 'totalNum')}`,
-    onRow: tap =>
+    open: tap =>
       open('/pages/home/statisticalReport/compts/contractDetail', choicesOf(tap, dataIndex)),
   })),
 })
@@ -88,6 +88,6 @@ export const contractsOfCompany = defineBoard<Single>(query => ({
       typeName: contract?.typeName,
       totalAmount: tenThousands(totalAmount),
     }),
-    onRow: ({ row }) => open('/pages/modules/organization/power/cappDsp', { record: row.contract }),
+    open: ({ row }) => open('/pages/modules/organization/power/cappDsp', { record: row.contract }),
   })),
 }))

@@ -115,7 +115,7 @@ export const debt = (): Board<DebtReportRow> => ({
   ...companies,
   kinds: kinds(false).map((kind, dataIndex) => ({
     ...kind,
-    onRow: ({ row, timeIndex, yearMothDayIndex }) =>
+    open: ({ row, timeIndex, yearMothDayIndex }) =>
       open('/pages/home/statisticalReport/compts/deptDetail', {
         companyName: row.name,
         companyId: row.id,

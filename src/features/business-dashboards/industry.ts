@@ -101,7 +101,7 @@ export function industry(): Board<TradeRow> {
         member: 'companyId',
         members: companies(dataIndex),
         load: choice => tradeReport(trade.byCompany, choice, { companyId: idsOf(choice) }),
-        onRow: tap =>
+        open: tap =>
           open('/pages/home/statisticalReport/compts/industry/industryDetail', {
             ...choicesOf(tap, dataIndex),
             currentTimeIndex: tap.currentTimeIndex,
@@ -155,7 +155,7 @@ export const partners = defineBoard<TradeRow>(query => {
             [partner]: idsOf(choice),
           }),
         keep: (row, choice) => numberOf(ordered(row, choice)) > 0,
-        onRow: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
+        open: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
           open('/pages/home/statisticalReport/compts/industry/purchaseContract', {
             name: row.name,
             companyId: query.companyId,
@@ -219,7 +219,7 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
           contractTime: textOf(contractTime) || '-',
           amount: bill(contractAmount),
         }),
-        onRow: openContract,
+        open: openContract,
       },
     ],
   }

@@ -2,6 +2,7 @@ import { isCode, listOf, parsed, recordOf, textOf } from '@/backend/wire'
 import { fixed } from '@/engines/chart/figures'
 import { defineTable, type Query } from '@/engines/table/table'
 import { previewOffice } from '@/widgets/viewing'
+import { open } from '@/screens/stack'
 import type { BidFile, BidOpening, BidScore } from './api'
 
 /** Both tables show what the screen before them has loaded. */
@@ -51,17 +52,19 @@ export const openings = defineTable<Opening>({
         width: 70,
         template: ({ applyFileList }) =>
           listOf(applyFileList).length ? { text: '查看附件', color: 'var(--orange)' } : '暂无附件',
-        opens({ row }) {
+        open({ row }) {
           const [first] = listOf<{ url?: string }>(row.applyFileList)
           if (first) void previewOffice(first.url)
         },
       },
     ],
   ],
-  opens: ({ row, query: { name, dateStr } }) => [
-    '/pages/home/statisticalReport/compts/bidComprehensiveTotalScore',
-    { name, dateStr, record: row },
-  ],
+  open: ({ row, query: { name, dateStr } }) =>
+    open('/pages/home/statisticalReport/compts/bidComprehensiveTotalScore', {
+      name,
+      dateStr,
+      record: row,
+    }),
 })
 
 /** "/" stands for a price that wasn't given. */

@@ -174,7 +174,7 @@ export const assets = (filter: ParkFilter): Board<ParkRow> => ({
   kinds: figures.map((figure, dataIndex) => ({
     ...kind(figure, filter, false),
     average: 'mean',
-    onRow: tap =>
+    open: tap =>
       open(
         '/pages/home/statisticalReport/compts/smart-park/smartParkDetail',
         choicesOf(tap, dataIndex),
@@ -195,7 +195,7 @@ export function parksOfCompany(query: Record<string, string>, filter: ParkFilter
     kinds: [
       {
         ...kind(figure, filter, true),
-        onRow: ({ row }) =>
+        open: ({ row }) =>
           open('/pages/home/statisticalReport/compts/smart-park/smartParkTableInfo', {
             villageId: row.villageId,
             current: figure.tab,

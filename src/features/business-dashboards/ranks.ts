@@ -37,7 +37,7 @@ export const comprehensive = (): Board<RankRow> => ({
         ['公司/部门', 'name', 180],
         ['平均排名', 'score', 90],
       ],
-      onRow: tap =>
+      open: tap =>
         open('/pages/home/statisticalReport/compts/comprehensiveDetail', {
           ...choicesOf(tap, 0),
           dataType: 'comprehensiveRate',

@@ -1,6 +1,7 @@
 import { textOf } from '@/backend/wire'
 import { defineTable, leads, type Query, type Table } from '@/engines/table/table'
 import { getToken } from '@/platform/storage'
+import { open } from '@/screens/stack'
 
 /** Where the tables of a company stand, and what its back-end answers under. */
 export const tables = '/pages/chainAssess/assessRank/table/'
@@ -36,7 +37,6 @@ export const company = ({ mp, companyId, name }: Query) => ({ mp, companyId, nam
 
 /** Leads to the same figures by months or by days, of the contract in whose row they stand. */
 export const deeper = <Row extends ChainRow>(page: string, key: 'year' | 'yearMonth') =>
-  leads<Row>(({ query, label, row: { contractId } }) => [
-    tables + page,
-    { ...company(query), [key]: label, contractId },
-  ])
+  leads<Row>(({ query, label, row: { contractId } }) =>
+    open(tables + page, { ...company(query), [key]: label, contractId }),
+  )

@@ -21,11 +21,7 @@ const contractColumns = (amountIsGreen: boolean): Columns<ContractRow> => [
     '合同信息',
     [
       ['合同类别', 'contractTypeName'],
-      [
-        '合同编号',
-        'contract_sn',
-        { green: 'always', opens: ({ row }) => previewPdf(row.file_url) },
-      ],
+      ['合同编号', 'contract_sn', { green: 'always', open: ({ row }) => previewPdf(row.file_url) }],
       ['合同内容', 'context'],
     ],
   ],
@@ -110,7 +106,7 @@ const documented: Measures<TradedProductRow> = amounts.map(([title, field]) => [
   field,
   {
     green: 'above 0',
-    opens({ value, row, n }) {
+    open({ value, row, n }) {
       const files: unknown = row[`${field}File${n}` as keyof TradedProductRow]
       if (value > 0 && Array.isArray(files) && files.length) previewPdf(files.join())
     },

@@ -22,11 +22,7 @@ export const indicators = chainTable<IndicatorRow>({
     return listOf<IndicatorRow>(performanceList).map(row => ({ ...row, url: textOf(url) }))
   },
   columns: [
-    [
-      '指标名称',
-      'name',
-      { green: 'always', opens: ({ row: { url } }) => void (url && previewPdf(url)) },
-    ],
+    ['指标名称', 'name', { green: 'always', open: ({ row: { url } }) => url && previewPdf(url) }],
     ['目标值', 'targetValue'],
     ['实际值', 'actualValue'],
     ['分值', 'pointValue'],

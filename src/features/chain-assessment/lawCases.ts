@@ -1,4 +1,5 @@
 import { defineTable } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 
 const months = [202212, 202211, 202210, 202209, 202208, 202207, 202206]
 const departments = {
@@ -36,10 +37,8 @@ export default defineTable<Department>({
     {
       width: 70,
       green: 'always',
-      opens: ({ row: { name, deptId }, label }) => [
-        '/pages/modules/lawCaseManage/graph/monthGraph',
-        { name, date: label, deptId },
-      ],
+      open: ({ row: { name, deptId }, label }) =>
+        open('/pages/modules/lawCaseManage/graph/monthGraph', { name, date: label, deptId }),
     },
   ],
   turning: 'never',

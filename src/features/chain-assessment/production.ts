@@ -1,6 +1,7 @@
 import { left } from '@/engines/chart/figures'
 import { leads, type Columns } from '@/engines/table/table'
 import { previewPdf } from '@/widgets/viewing'
+import { open } from '@/screens/stack'
 import { chainTable, company, figures, tables, type ChainRow } from './chain'
 
 /** What is to be made, is made and is still missing. Total rows lead on like any other. */
@@ -19,10 +20,9 @@ export interface ProductionRow extends ChainRow {
 const common = { turning: 'never' } as const
 
 const ofYear = (page: string) =>
-  leads<ProductionRow>(({ query, label, row: { contractId, productionId } }) => [
-    `${tables}produce/${page}`,
-    { ...company(query), year: label, contractId, productionId },
-  ])
+  leads<ProductionRow>(({ query, label, row: { contractId, productionId } }) =>
+    open(`${tables}produce/${page}`, { ...company(query), year: label, contractId, productionId }),
+  )
 export const overall = chainTable<ProductionRow>({
   ...common,
   words: '制造管理情况统计',
@@ -69,7 +69,7 @@ export const required = chainTable<RequirementRow>({
   url: `${figures}produce/productRequire`,
   asks: ({ year, productionId }) => ({ year, productionId }),
   columns: [
-    ['合同名称', 'projectName', { green: 'always', opens: ({ row }) => previewPdf(row.file_url) }],
+    ['合同名称', 'projectName', { green: 'always', open: ({ row }) => previewPdf(row.file_url) }],
     ['序号', 'index'],
     ['合同编号', 'contractNo'],
     ['需求单位', 'clientName'],
@@ -80,16 +80,15 @@ export const required = chainTable<RequirementRow>({
   periodTitle: month => `${month}月`,
   periods: [
     'quantity',
-    leads(({ query, label = '', row: { productionId, contractNo, batch } }) => [
-      `${tables}produce/month`,
-      {
+    leads(({ query, label = '', row: { productionId, contractNo, batch } }) =>
+      open(`${tables}produce/month`, {
         ...company(query),
         yearMonth: `${query.year}-${label.padStart(2, '0')}`,
         productionId,
         contractNo,
         batch,
-      },
-    ]),
+      }),
+    ),
   ],
 })
 
@@ -163,8 +162,8 @@ export const made = chainTable<MadeBatchRow>({
 
 /** The plans and the schedule of a contract don't depend on a figure, so that a 0 leads there too. */
 const ofContract = (page: 'plan' | 'time') => ({
-  opens: ({ query, row }: { query: Record<string, string | undefined>; row: Contracted }) =>
-    [`${tables}produce/${page}`, { ...company(query), contractNo: row.contractNo }] as const,
+  open: ({ query, row }: { query: Record<string, string | undefined>; row: Contracted }) =>
+    open(`${tables}produce/${page}`, { ...company(query), contractNo: row.contractNo }),
 })
 interface Contracted {
   contractNo: string

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { defineTable } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { figures } from './chain'
 
 const report = '/pages/chainAssess/assessRank/month'
@@ -53,10 +54,13 @@ export const ranking = defineTable<RankedCompany>({
         width: 120,
         green: 'always',
         // The last month that is over.
-        opens: ({ row: { companyId, name } }) => [
-          report,
-          { mp: 1, companyId, name, date: dayjs().subtract(1, 'month').format('YYYY-MM') },
-        ],
+        open: ({ row: { companyId, name } }) =>
+          open(report, {
+            mp: 1,
+            companyId,
+            name,
+            date: dayjs().subtract(1, 'month').format('YYYY-MM'),
+          }),
       },
     ],
     ['排名', 'orderNum', { sort: true, width: 60 }],
@@ -89,10 +93,8 @@ export const index = defineTable<AssessedCompany>({
     {
       width: 80,
       green: 'above 0',
-      opens: ({ row: { companyId, name }, label }) => [
-        report,
-        { mp: 1, companyId, name, date: label },
-      ],
+      open: ({ row: { companyId, name }, label }) =>
+        open(report, { mp: 1, companyId, name, date: label }),
     },
   ],
   turning: 'upright',

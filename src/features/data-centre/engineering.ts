@@ -172,7 +172,7 @@ export function engineering(): Board<Figure> {
             heading: '公司质量排名',
             keep: inspected,
             average: averagePoints,
-            onRow: openProjects(0),
+            open: openProjects(0),
           },
           {
             ...all.qualityOfProjects,
@@ -180,7 +180,7 @@ export function engineering(): Board<Figure> {
             heading: '项目质量排名',
             keep: inspected,
             average: averagePoints,
-            onRow: ({ row, period }) => openProject(row.projectNumber, row.name, 'quality', period),
+            open: ({ row, period }) => openProject(row.projectNumber, row.name, 'quality', period),
           },
         ],
       },
@@ -189,7 +189,7 @@ export function engineering(): Board<Figure> {
         heading: '项目产值排名',
         average: 'mean',
         sums: totalOutput(4),
-        onRow: openProjects(1),
+        open: openProjects(1),
       },
       {
         ...all.outputPerHead,
@@ -201,13 +201,13 @@ export function engineering(): Board<Figure> {
         ...all.companyRanking,
         heading: '项目公司排名',
         average: 'mean',
-        onRow: openProjects(2),
+        open: openProjects(2),
       },
       {
         ...all.projectRanking,
         heading: '项目项目排名',
         average: 'mean',
-        onRow(tap) {
+        open(tap) {
           const { row, column } = tap
           if (column === '项目名称') openProject(row.projectNumber, row.name)
           else openProjects(3)({ ...tap, row: { ...row, name: row.companyName ?? '' } })
@@ -217,7 +217,7 @@ export function engineering(): Board<Figure> {
         ...all.ownerRanking,
         heading: '项目业主代表排名',
         average: 'mean',
-        onRow: openProjects(4),
+        open: openProjects(4),
       },
     ],
   }
@@ -234,12 +234,12 @@ export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDay
     start: { period: Number(yearMothDayIndex ?? 0) },
     slider: true,
     kinds: [
-      { ...all.quality, sums: plainMean, onRow: openProjects(0) },
-      { ...all.output, onRow: openProjects(1) },
+      { ...all.quality, sums: plainMean, open: openProjects(0) },
+      { ...all.output, open: openProjects(1) },
       all.outputPerHead,
       {
         ...all.companyRanking,
-        onRow: ({ row, timeIndex, yearMothDayIndex }) =>
+        open: ({ row, timeIndex, yearMothDayIndex }) =>
           open('/pages/home/statisticalReport/compts/companyRankingDetail', {
             companyName: row.name,
             companyId: row.companyId,

@@ -32,15 +32,15 @@ export const projectsBehind = defineBoard<Figure>(query => {
     {
       ...quality('项目'),
       ...byProject('project-quality-info', ranked),
-      onRow: toProject('quality'),
+      open: toProject('quality'),
     },
     {
       ...output('项目'),
       ...byProject('project-outputValue', ranked),
-      onRow: toProject('outputValue'),
+      open: toProject('outputValue'),
     },
     { ...leaderboard, name: '公司排名', heading: '公司排名' },
-    { ...leaderboard, onRow: toProject('') },
+    { ...leaderboard, open: toProject('') },
     { ...leaderboard, name: '业主代表排名', heading: '业主代表排名' },
   ]
   const ownerUserId = given(query.ownerId)
@@ -67,9 +67,9 @@ const projectsOfCompany = (slider: boolean) =>
         ...byProject('project-quality-info'),
         heading: '质量排名',
         sums: plainMean,
-        onRow: toProject('quality'),
+        open: toProject('quality'),
       },
-      { ...output('项目'), ...byProject('project-outputValue'), onRow: toProject('outputValue') },
+      { ...output('项目'), ...byProject('project-outputValue'), open: toProject('outputValue') },
     ],
   }))
 
@@ -93,9 +93,9 @@ export const riskControl = (): Board<Figure> => {
         ...quality('公司'),
         ...byCompany('company-quality-info'),
         sums: plainMean,
-        onRow: openProjects(0),
+        open: openProjects(0),
       },
-      { ...output('公司'), ...byCompany('company-outputValue'), onRow: openProjects(1) },
+      { ...output('公司'), ...byCompany('company-outputValue'), open: openProjects(1) },
     ],
   }
 }

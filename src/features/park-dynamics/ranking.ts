@@ -1,4 +1,5 @@
 import { defineTable, type Columns, type TabbedTables } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 
 const statistics = '/dev-api/smart-park-api/api/gardenn/'
 
@@ -81,10 +82,8 @@ const villages = defineTable<RankedVillage>({
       {
         width: 120,
         green: 'always',
-        opens: ({ row: { name, villageId } }) => [
-          '/pages/modules/smartPark/index/parkDynamics/parkDynamics',
-          { name, villageId },
-        ],
+        open: ({ row: { name, villageId } }) =>
+          open('/pages/modules/smartPark/index/parkDynamics/parkDynamics', { name, villageId }),
       },
     ],
     ...place,

@@ -20,9 +20,9 @@ export const finance = live<Financing>('投融资管理统计表', 'trzDetail', 
         label,
         [
           ['银行债券', bonds, { template: (row: Financing) => row[bonds] || 0 }],
-          ['金额', `trzNum${i + 1}`, { label, opens }],
+          ['金额', `trzNum${i + 1}`, { label, open: opens }],
           // Leasing and trusts are not reported yet.
-          ['租赁信托', `yzNum${i + 1}`, { label, opens, template: () => 0 }],
+          ['租赁信托', `yzNum${i + 1}`, { label, open: opens, template: () => 0 }],
         ],
       ] as const
     }),

@@ -1,6 +1,7 @@
 import { listOf, recordOf, textOf } from '@/backend/wire'
 import { defineTable, leads } from '@/engines/table/table'
 import { previewPdf } from '@/widgets/viewing'
+import { open } from '@/screens/stack'
 import { live, reviewed, sample } from '../statistics'
 
 const heading = '集团起诉案件管理统计表'
@@ -31,10 +32,14 @@ export const sue = live<Company>(heading, '', {
     ['序号', 'no'],
     ['案件数', 'totalNum'],
     ...labels.map((label, i) => {
-      const more = leads<Company>(({ row: { deptId }, query: { date, name } }) => [
-        '/pages/modules/officeAuto/blocAssess/assessRank/table/sue/month',
-        { year: label, date: date?.slice(0, 4), name, deptId },
-      ])
+      const more = leads<Company>(({ row: { deptId }, query: { date, name } }) =>
+        open('/pages/modules/officeAuto/blocAssess/assessRank/table/sue/month', {
+          year: label,
+          date: date?.slice(0, 4),
+          name,
+          deptId,
+        }),
+      )
       return [
         label,
         stages.map(([title, field]) => [title, `${field}${i}`, more] as const),
@@ -113,7 +118,7 @@ export const sueMonth = defineTable<LawCase>({
           {
             green: 'always',
             template: ({ createTime }) => textOf(createTime).slice(0, 10),
-            opens({ row }) {
+            open({ row }) {
               const file = textOf(recordOf(listOf(row.fileList)[0])?.fileUrl)
               if (file) previewPdf(file)
             },

@@ -9,7 +9,7 @@ export const safe = live('安全管理统计表', 'safeDetail', {
     ['检查', 'safeNum'],
     ['会议', 'trzNum'],
   ],
-  opens: leadsTo('period', 'safe/month'),
+  open: leadsTo('period', 'safe/month'),
 })
 export const { month: safeMonth, day: safeDay } = sample('safe', {
   heading: '安全管理统计表',
@@ -29,7 +29,7 @@ export const visa = live('签证管理统计表', 'visaDetail', {
     ['签证', 'visaNum'],
     ['金额', 'trzNum'],
   ],
-  opens: leadsTo('period', 'visa/month'),
+  open: leadsTo('period', 'visa/month'),
 })
 export const { month: visaMonth, day: visaDay } = sample('visa', {
   heading: '签证管理统计表',

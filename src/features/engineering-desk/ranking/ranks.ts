@@ -1,6 +1,7 @@
 import { listOf, type Wire } from '@/backend/wire'
 import { fixed, numberOf, sum } from '@/engines/chart/figures'
-import { defineTable, type Columns, type Opens } from '@/engines/table/table'
+import { defineTable, type Columns, type Open } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 
 type Look = (value: unknown) => string
 const twoPlaces: Look = value => fixed(numberOf(value), 2)
@@ -49,7 +50,7 @@ const total = '合计'
 const ranking = (what: {
   url: string
   name: readonly [title: string, field: string]
-  opens?: Opens<Wire>
+  open?: Open<Wire>
   figures: Columns<Wire>
 }) => {
   const [title, name] = what.name
@@ -65,7 +66,7 @@ const ranking = (what: {
     },
     isTotal,
     columns: [
-      [title, name, { width: 120, ...(what.opens && { green: 'always', opens: what.opens }) }],
+      [title, name, { width: 120, ...(what.open && { green: 'always', open: what.open }) }],
       ...figures,
     ],
   })
@@ -88,11 +89,12 @@ export default {
     项目排名: ranking({
       url: '/gcgl/api/apiLeadboard/getProjectRankData',
       name: ['项目名称', 'xiangMuMingCheng'],
-      opens: ({ row: { projectNumber, xiangMuMingCheng: projectName } }) =>
-        projectName !== '/' && [
-          '/pages/modules/engManage/project/projectDetail/projectDetail',
-          { projectNumber, projectName },
-        ],
+      open: ({ row: { projectNumber, xiangMuMingCheng: projectName } }) =>
+        projectName !== '/' &&
+        open('/pages/modules/engManage/project/projectDetail/projectDetail', {
+          projectNumber,
+          projectName,
+        }),
       figures: [
         column('本月质量平均扣分', 'benYueZhiLiangPingJunKouFen', twoPlaces),
         column('本月计划产值(万元)', 'benYueJiHuaChanZhi', tenThousands),

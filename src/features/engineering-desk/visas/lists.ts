@@ -1,13 +1,17 @@
 import { defineTable, type Table } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { listChiefVisaTodo, listVisaTodo, type VisaTodo } from '../api'
 
 const waiting = (approveType: string, definition: Pick<Table<VisaTodo>, 'request' | 'columns'>) =>
   defineTable<VisaTodo>({
     turning: 'never',
-    opens: ({ row: { businessId: id, taskKey, changeMoney } }) => [
-      '/pages/modules/engManage/project/data-table/project-detail/visa/visaDetail',
-      { id, taskKey, changeMoney, approveType },
-    ],
+    open: ({ row: { businessId: id, taskKey, changeMoney } }) =>
+      open('/pages/modules/engManage/project/data-table/project-detail/visa/visaDetail', {
+        id,
+        taskKey,
+        changeMoney,
+        approveType,
+      }),
     ...definition,
   })
 

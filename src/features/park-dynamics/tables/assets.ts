@@ -1,4 +1,5 @@
 import { leads, defineTable, type Measures } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { headed, numbered, pages, statistics } from '../park'
 
 /** What came in, was disposed of or is in use under one contract. Each period has these two figures too. */
@@ -34,10 +35,9 @@ export interface AssetItemRow {
 
 /** Leads to the next shorter period. All rows lead to the same page. */
 const deeper = (page: string, key: 'yearMonth' | 'yearMonthDay') =>
-  leads(({ query: { villageId, name }, label }) => [
-    pages + page,
-    { villageId, name, [key]: label },
-  ])
+  leads(({ query: { villageId, name }, label }) =>
+    open(pages + page, { villageId, name, [key]: label }),
+  )
 
 const ofYear = (endpoint: string, words: string, what: string, next: string) =>
   defineTable<AssetContractRow>({

@@ -1,4 +1,5 @@
-import { leads, defineTable, type Columns, type Opens, type Query } from '@/engines/table/table'
+import { leads, defineTable, type Columns, type Open, type Query } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { collected, headed, isTotal, pages, statistics } from '../park'
 import type { RentRow } from './rent'
 
@@ -19,7 +20,7 @@ const columns: Columns<RentRow> = [
     {
       width: 70,
       green: 'always',
-      opens: ({ row }) => [`${pages}zJManage/wyfsj/zhxxb/zhxxb`, { roomId: row.roomId }],
+      open: ({ row }) => open(`${pages}zJManage/wyfsj/zhxxb/zhxxb`, { roomId: row.roomId }),
     },
   ],
   ['合计(元)', collected],
@@ -32,10 +33,8 @@ const common = {
   columns,
 } as const
 
-const toMonths: Opens<RentRow> = ({ query: { type, title, buildId, name }, label }) => [
-  `${pages}wyManage/wyfsjDetail/wyfsjDetail`,
-  { type, title, buildId, name, year: label },
-]
+const toMonths: Open<RentRow> = ({ query: { type, title, buildId, name }, label }) =>
+  open(`${pages}wyManage/wyfsjDetail/wyfsjDetail`, { type, title, buildId, name, year: label })
 export const years = defineTable<RentRow>({
   ...common,
   request(query) {
@@ -62,28 +61,33 @@ export const months = defineTable<RentRow>({
     [
       '应收',
       'shouldAmount',
-      leads(({ row, query, label }) => [
-        `${pages}wyManage/wysjmx/wysjmx`,
-        { roomId: row.roomId, yearMonth: label, type: 2, name: query.name },
-      ]),
+      leads(({ row, query, label }) =>
+        open(`${pages}wyManage/wysjmx/wysjmx`, {
+          roomId: row.roomId,
+          yearMonth: label,
+          type: 2,
+          name: query.name,
+        }),
+      ),
     ],
     [
       '已收',
       'realityAmount',
-      leads(({ row, query, n }) => [
-        `${pages}sjpz`,
-        {
+      leads(({ row, query, n }) =>
+        open(`${pages}sjpz`, {
           name: query.name,
           contractBillId: row[`contractBillId${n}` as keyof RentRow],
           type: feeOf(query)?.voucher,
           meterBillId: row[`meterBillId${n}` as keyof RentRow],
-        },
-      ]),
+        }),
+      ),
     ],
     [
       '未收',
       'unAmount',
-      leads(({ row }) => [`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }]),
+      leads(({ row }) =>
+        open(`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }),
+      ),
     ],
   ],
   turning: 'never',

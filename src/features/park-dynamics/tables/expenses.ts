@@ -1,5 +1,6 @@
 import { leads, defineTable } from '@/engines/table/table'
 import { getToken } from '@/platform/storage'
+import { open } from '@/screens/stack'
 import { headed, isTotal, pages, statistics } from '../park'
 import type { FeeStatRow } from './statistics'
 
@@ -26,10 +27,9 @@ export const year = defineTable<FeeStatRow>({
   ],
   periods: [
     'date',
-    leads(({ query: { companyId, name }, label }) => [
-      `${pages}fyManageMonth`,
-      { companyId, name, yearMonth: label },
-    ]),
+    leads(({ query: { companyId, name }, label }) =>
+      open(`${pages}fyManageMonth`, { companyId, name, yearMonth: label }),
+    ),
   ],
 })
 export const month = defineTable<FeeStatRow>({

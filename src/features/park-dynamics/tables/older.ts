@@ -1,7 +1,8 @@
 import type { ApiResponse } from '@/backend/request'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { sum } from '@/engines/chart/figures'
-import { defineTable, type Columns, type Opens } from '@/engines/table/table'
+import { defineTable, type Columns, type Open } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { isTotal, pages, statistics, type Collected } from '../park'
 import type { EstateStatRow, RentStatRow } from './statistics'
 
@@ -51,10 +52,10 @@ function withTotals(rows: LeaseGridRow[]): LeaseGridRow[] {
   ]
 }
 const toRooms =
-  (page: string): Opens<LeaseGridRow> =>
+  (page: string): Open<LeaseGridRow> =>
   ({ row, n = 0 }) => {
     const unitId = row.unitIds?.[n - 1]
-    return unitId && [`${pages}zlManage/${page}/${page}`, { unitId }]
+    return unitId && open(`${pages}zlManage/${page}/${page}`, { unitId })
   }
 export const lease = defineTable<LeaseGridRow>({
   ...common,
@@ -74,8 +75,8 @@ export const lease = defineTable<LeaseGridRow>({
     ],
   ],
   periods: [
-    ['已租', 'rented', { width: 60, green: 'always', opens: toRooms('zlDetail') }],
-    ['未租', 'vacant', { width: 60, green: 'always', opens: toRooms('wzlDetail') }],
+    ['已租', 'rented', { width: 60, green: 'always', open: toRooms('zlDetail') }],
+    ['未租', 'vacant', { width: 60, green: 'always', open: toRooms('wzlDetail') }],
   ],
 })
 
@@ -97,21 +98,22 @@ const isSum = (row: { buildName: string; index?: unknown }) =>
 const three = <Row>(
   title: string,
   [due, paid, open]: [keyof Row & string, keyof Row & string, keyof Row & string],
-  leadsTo: { due?: Opens<Row>; open?: Opens<Row> } = {},
+  leadsTo: { due?: Open<Row>; open?: Open<Row> } = {},
 ) =>
   [
     title,
     [
-      ['应收', due, { width: 90, green: leadsTo.due && 'always', opens: leadsTo.due }],
+      ['应收', due, { width: 90, green: leadsTo.due && 'always', open: leadsTo.due }],
       ['已收', paid, { width: 90 }],
-      ['未收', open, { width: 90, green: leadsTo.open && 'always', opens: leadsTo.open }],
+      ['未收', open, { width: 90, green: leadsTo.open && 'always', open: leadsTo.open }],
     ],
   ] as const
 
 type RentGridRow = RentStatRow & { roomId?: number }
 const toSheet =
-  (page: string): Opens<RentGridRow> =>
-  ({ row: { buildId } }) => [`${pages}zJManage/wyfsj/${page}`, { buildId }]
+  (page: string): Open<RentGridRow> =>
+  ({ row: { buildId } }) =>
+    open(`${pages}zJManage/wyfsj/${page}`, { buildId })
 const rentColumns: Columns<RentGridRow> = [
   [
     '类别',
@@ -119,7 +121,7 @@ const rentColumns: Columns<RentGridRow> = [
     {
       width: 120,
       green: 'always',
-      opens: ({ row: { roomId } }) => [`${pages}yqManage/yqManage`, { roomId }],
+      open: ({ row: { roomId } }) => open(`${pages}yqManage/yqManage`, { roomId }),
     },
   ],
   three('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
@@ -141,8 +143,9 @@ export const rent = defineTable<RentGridRow>({
 })
 
 const toFee =
-  (type: 1 | 2 | 3 | 4, title: string): Opens<EstateStatRow> =>
-  ({ row: { buildId } }) => [`${pages}wyManage/wyfsjDetail/wyfsjDetail`, { type, title, buildId }]
+  (type: 1 | 2 | 3 | 4, title: string): Open<EstateStatRow> =>
+  ({ row: { buildId } }) =>
+    open(`${pages}wyManage/wyfsjDetail/wyfsjDetail`, { type, title, buildId })
 const estateColumns: Columns<EstateStatRow> = [
   ['类别', 'buildName', { width: 120 }],
   three('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
@@ -175,10 +178,8 @@ interface RoomSheetRow extends Collected, Wire {
   contractId?: number | null
 }
 const isSheetTotal = (row: RoomSheetRow) => textOf(row.roomName).startsWith('合计')
-const toTenant: Opens<RoomSheetRow> = ({ row: { roomId } }) => [
-  `${pages}zJManage/wyfsj/zhxxb/zhxxb`,
-  { roomId },
-]
+const toTenant: Open<RoomSheetRow> = ({ row: { roomId } }) =>
+  open(`${pages}zJManage/wyfsj/zhxxb/zhxxb`, { roomId })
 /** Three values for all months, then three for each, under the names that the columns read. */
 const byMonth = (values?: unknown[] | null) =>
   Object.fromEntries(
@@ -213,7 +214,7 @@ export const rentSheet = defineTable<RoomSheetRow>({
       'roomName',
       {
         green: ({ contractId }) => Boolean(contractId),
-        opens: cell => cell.row.contractId && toTenant(cell),
+        open: cell => cell.row.contractId && toTenant(cell),
       },
     ],
     [
@@ -226,10 +227,8 @@ export const rentSheet = defineTable<RoomSheetRow>({
           'unAmount',
           {
             green: 'always',
-            opens: ({ row: { contractId } }) => [
-              `${pages}zJManage/wyfsj/jftzd/jftzd`,
-              { contractId },
-            ],
+            open: ({ row: { contractId } }) =>
+              open(`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId }),
           },
         ],
       ],
@@ -241,10 +240,8 @@ export const rentSheet = defineTable<RoomSheetRow>({
       'shouldAmount',
       {
         green: 'always',
-        opens: ({ row: { roomId }, label }) => [
-          `${pages}zJManage/wyfsj/zjsjmx/zjsjmx`,
-          { roomId, type: 1, yearMonth: label },
-        ],
+        open: ({ row: { roomId }, label }) =>
+          open(`${pages}zJManage/wyfsj/zjsjmx/zjsjmx`, { roomId, type: 1, yearMonth: label }),
       },
     ],
     [
@@ -252,10 +249,8 @@ export const rentSheet = defineTable<RoomSheetRow>({
       'realityAmount',
       {
         green: 'always',
-        opens: ({ row: { contractId }, label }) => [
-          `${pages}zJManage/wyfsjpz/wyfsjpz`,
-          { contractId, type: 1, yearMonth: label },
-        ],
+        open: ({ row: { contractId }, label }) =>
+          open(`${pages}zJManage/wyfsjpz/wyfsjpz`, { contractId, type: 1, yearMonth: label }),
       },
     ],
     ['未收', 'unAmount'],
@@ -289,7 +284,7 @@ export const depositSheet = defineTable<RoomSheetRow>({
   },
   isTotal: isSheetTotal,
   columns: [
-    ['类别', 'roomName', { green: 'always', opens: toTenant }],
+    ['类别', 'roomName', { green: 'always', open: toTenant }],
     [
       '合计(元)',
       [
@@ -298,10 +293,8 @@ export const depositSheet = defineTable<RoomSheetRow>({
           'shouldAmount',
           {
             green: 'always',
-            opens: ({ row: { roomId } }) => [
-              `${pages}zJManage/wyfsj/zjsjmx/zjsjmx`,
-              { roomId, yearMonth: '', type: 3 },
-            ],
+            open: ({ row: { roomId } }) =>
+              open(`${pages}zJManage/wyfsj/zjsjmx/zjsjmx`, { roomId, yearMonth: '', type: 3 }),
           },
         ],
         [
@@ -309,10 +302,8 @@ export const depositSheet = defineTable<RoomSheetRow>({
           'realityAmount',
           {
             green: 'always',
-            opens: ({ row: { contractId } }) => [
-              `${pages}zJManage/wyfsjpz/wyfsjpz`,
-              { contractId, yearMonth: '', type: 3 },
-            ],
+            open: ({ row: { contractId } }) =>
+              open(`${pages}zJManage/wyfsjpz/wyfsjpz`, { contractId, yearMonth: '', type: 3 }),
           },
         ],
         ['未收', 'unAmount'],

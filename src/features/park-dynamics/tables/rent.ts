@@ -1,4 +1,5 @@
-import { leads, defineTable, type Columns, type Opens, type Table } from '@/engines/table/table'
+import { leads, defineTable, type Columns, type Open, type Table } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { collected, headed, isTotal, pages, statistics, type Collected } from '../park'
 
 /** A room and what its tenant pays; each period has the same figures. */
@@ -10,11 +11,11 @@ export interface RentRow extends Collected {
   contractId?: number | string
 }
 
-const toTenant: Opens<RentRow> = ({ row }) =>
-  row.roomId && [`${pages}zjManageRoomInfo`, { roomId: row.roomId }]
+const toTenant: Open<RentRow> = ({ row }) =>
+  row.roomId && open(`${pages}zjManageRoomInfo`, { roomId: row.roomId })
 const columns = (first: string, second: string): Columns<RentRow> => [
   // The count of the deposits is no room.
-  [first, 'roomName', { width: 70, green: ({ roomId }) => Boolean(roomId), opens: toTenant }],
+  [first, 'roomName', { width: 70, green: ({ roomId }) => Boolean(roomId), open: toTenant }],
   [second, 'index', { width: 44 }],
   ['合计(元)', collected],
 ]
@@ -24,10 +25,8 @@ const common = {
   warnsOffline: true,
 } satisfies Partial<Table<RentRow>>
 
-const toMonths: Opens<RentRow> = ({ query: { villageName, buildId }, label }) => [
-  `${pages}zjManageMonthDetail`,
-  { villageName, year: label, buildId },
-]
+const toMonths: Open<RentRow> = ({ query: { villageName, buildId }, label }) =>
+  open(`${pages}zjManageMonthDetail`, { villageName, year: label, buildId })
 const isRent = (type?: string) => type === '1'
 /** By years. The deposit has no periods, and its first two rows are the totals. */
 export const years = defineTable<RentRow>({
@@ -62,27 +61,32 @@ export const months = defineTable<RentRow>({
     [
       '应收',
       'shouldAmount',
-      leads(({ row, query, label }) => [
-        `${pages}zJManage/wyfsj/zjsjmx/zjsjmx`,
-        { name: query.villageName, roomId: row.roomId, yearMonth: label, type: 2 },
-      ]),
+      leads(({ row, query, label }) =>
+        open(`${pages}zJManage/wyfsj/zjsjmx/zjsjmx`, {
+          name: query.villageName,
+          roomId: row.roomId,
+          yearMonth: label,
+          type: 2,
+        }),
+      ),
     ],
     [
       '已收',
       'realityAmount',
-      leads(({ row, query, n }) => [
-        `${pages}sjpz`,
-        {
+      leads(({ row, query, n }) =>
+        open(`${pages}sjpz`, {
           name: query.villageName,
           contractBillId: row[`contractBillId${n}` as keyof RentRow],
           type: 'zjwy',
-        },
-      ]),
+        }),
+      ),
     ],
     [
       '未收',
       'unAmount',
-      leads(({ row }) => [`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }]),
+      leads(({ row }) =>
+        open(`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }),
+      ),
     ],
   ],
 })

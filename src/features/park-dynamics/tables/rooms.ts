@@ -1,5 +1,6 @@
 import { defineTable, type Table } from '@/engines/table/table'
 import { parsed, recordOf } from '@/backend/wire'
+import { open } from '@/screens/stack'
 import { headed, pages, statistics } from '../park'
 
 export interface RentedRoomRow {
@@ -66,7 +67,7 @@ export const rented = defineTable<RentedRoomRow>({
           'roomName',
           {
             green: 'always',
-            opens: ({ row: { roomId } }) => roomId && [`${pages}zlManageRoomInfo`, { roomId }],
+            open: ({ row: { roomId } }) => roomId && open(`${pages}zlManageRoomInfo`, { roomId }),
           },
         ],
         [
@@ -74,7 +75,7 @@ export const rented = defineTable<RentedRoomRow>({
           'contractNum',
           {
             green: ({ url }) => Boolean(url),
-            opens: ({ row: { url } }) => url && [`${pages}zlManagePdfView`, { pdfUrl: url }],
+            open: ({ row: { url } }) => url && open(`${pages}zlManagePdfView`, { pdfUrl: url }),
           },
         ],
         ['合同类别', 'contractTypeName'],
@@ -86,7 +87,7 @@ export const rented = defineTable<RentedRoomRow>({
         [
           '客户名称',
           'customerName',
-          { green: 'always', opens: ({ row: { roomId } }) => [`${pages}zhlb`, { roomId }] },
+          { green: 'always', open: ({ row: { roomId } }) => open(`${pages}zhlb`, { roomId }) },
         ],
         ['身份证号', 'idCard'],
         ['联系电话', 'phoneNumber'],
@@ -108,7 +109,7 @@ export const vacant = defineTable<VacantRoomRow>({
       'roomName',
       {
         green: 'always',
-        opens: ({ row: { roomId } }) => [`${pages}zlManage/czxx/czxx`, { roomId }],
+        open: ({ row: { roomId } }) => open(`${pages}zlManage/czxx/czxx`, { roomId }),
       },
     ],
     ['面积(㎡)', 'floorage'],
@@ -134,8 +135,8 @@ export const certificates = defineTable<RoomCertificate>({
       {
         width: 150,
         green: ({ layoutImg }) => Boolean(layoutImg),
-        opens: ({ row: { layoutImg } }) =>
-          layoutImg && [`${pages}zlManage/czxx/czfj/czfj`, { files: layoutImg }],
+        open: ({ row: { layoutImg } }) =>
+          layoutImg && open(`${pages}zlManage/czxx/czfj/czfj`, { files: layoutImg }),
       },
     ],
     ['名称', 'name'],
@@ -241,7 +242,7 @@ export const contractItem = defineTable<{
     [
       '合同附件',
       'attachment',
-      { width: 70, green: 'always', opens: () => [`${pages}zlManage/htfj/htfj`] },
+      { width: 70, green: 'always', open: () => open(`${pages}zlManage/htfj/htfj`) },
     ],
   ],
   turning: 'never',

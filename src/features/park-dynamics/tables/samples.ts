@@ -1,5 +1,6 @@
 import { defineTable, type Columns } from '@/engines/table/table'
 import type { Wire } from '@/backend/wire'
+import { open } from '@/screens/stack'
 import { pages } from '../park'
 
 /** Tables that show what they would look like: no service fills them. */
@@ -78,7 +79,7 @@ export const rentedAndSold = sample(
         ['序号', 'index'],
         ['合同名称', 'contractName'],
         ['合同类别', 'kind'],
-        ['合同编号', 'number', { green: 'always', opens: () => [`${pages}zlManage/htfj/htfj`] }],
+        ['合同编号', 'number', { green: 'always', open: () => open(`${pages}zlManage/htfj/htfj`) }],
         ['合同内容', 'content'],
       ],
     ],

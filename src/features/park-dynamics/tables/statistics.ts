@@ -1,4 +1,5 @@
-import { leads, defineTable, type Opens } from '@/engines/table/table'
+import { leads, defineTable, type Open } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { collected, headed, isTotal, numbered, pages, statistics, type Collected } from '../park'
 
 /** Rooms of one floor, counted. */
@@ -65,17 +66,17 @@ export interface FeeStatRow {
   date: number
 }
 
-const rooms: Opens<LeaseStatRow> = ({ row: { unitIds }, title }) =>
-  unitIds?.length && [
-    `${pages}zlManage/${title === '已租' ? 'zlDetail/zlDetail' : 'wzlDetail/wzlDetail'}`,
-    { unitId: unitIds[0] },
-  ]
+const rooms: Open<LeaseStatRow> = ({ row: { unitIds }, title }) =>
+  unitIds?.length &&
+  open(`${pages}zlManage/${title === '已租' ? 'zlDetail/zlDetail' : 'wzlDetail/wzlDetail'}`, {
+    unitId: unitIds[0],
+  })
 export const lease = defineTable<LeaseStatRow>({
   title: '园区运营',
   heading: headed('租赁情况统计', 'name'),
   request: ({ villageId, name }) => [`${statistics}getBuild`, { villageId, name }],
   isTotal: row => row.name === '/',
-  opens: rooms,
+  open: rooms,
   columns: [
     ['楼层', 'name', { width: 80 }],
     ['序号', 'index'],
@@ -99,11 +100,9 @@ export const lease = defineTable<LeaseStatRow>({
 })
 
 const toBuilding =
-  (type: 0 | 1): Opens<RentStatRow> =>
-  ({ row, query }) => [
-    `${pages}zjManageDetail`,
-    { buildId: row.buildId, type, villageName: query.name },
-  ]
+  (type: 0 | 1): Open<RentStatRow> =>
+  ({ row, query }) =>
+    open(`${pages}zjManageDetail`, { buildId: row.buildId, type, villageName: query.name })
 export const rent = defineTable<RentStatRow>({
   title: '租金管理',
   heading: headed('租金管理统计', 'name'),
@@ -118,7 +117,7 @@ export const rent = defineTable<RentStatRow>({
     [
       '租金(元)',
       [
-        ['应收', 'rentalShouldAmount', { green: 'above 0', opens: toBuilding(1) }],
+        ['应收', 'rentalShouldAmount', { green: 'above 0', open: toBuilding(1) }],
         ['已收', 'rentalRealityAmount'],
         ['未收', 'rentalunAmount'],
       ],
@@ -126,7 +125,7 @@ export const rent = defineTable<RentStatRow>({
     [
       '押金(元)',
       [
-        ['应收', 'depositShouldAmount', { green: 'above 0', opens: toBuilding(0) }],
+        ['应收', 'depositShouldAmount', { green: 'above 0', open: toBuilding(0) }],
         ['已收', 'depositRealityAmount'],
         ['未收', 'depositUnAmount'],
       ],
@@ -139,11 +138,14 @@ export const rent = defineTable<RentStatRow>({
 const toFee = (type: 1 | 2 | 3 | 4, title: string) =>
   ({
     green: 'above 0',
-    opens: ({ row, query }) => [
-      `${pages}wyManage/wyfsjSummary/wyfsjSummary`,
-      { type, title, buildId: row.buildId, name: query.name },
-    ],
-  }) satisfies { green: 'above 0'; opens: Opens<EstateStatRow> }
+    open: ({ row, query }) =>
+      open(`${pages}wyManage/wyfsjSummary/wyfsjSummary`, {
+        type,
+        title,
+        buildId: row.buildId,
+        name: query.name,
+      }),
+  }) satisfies { green: 'above 0'; open: Open<EstateStatRow> }
 export const estate = defineTable<EstateStatRow>({
   title: '物业管理',
   request: ({ villageId }) => [`${statistics}getEstateFree`, { villageId }],
@@ -191,7 +193,9 @@ export const estate = defineTable<EstateStatRow>({
 })
 
 const toYear = (page: string) =>
-  leads(({ query: { villageId, name }, label }) => [pages + page, { villageId, name, year: label }])
+  leads(({ query: { villageId, name }, label }) =>
+    open(pages + page, { villageId, name, year: label }),
+  )
 export const assets = defineTable<AssetStatRow>({
   title: '资产管理',
   heading: headed('整体资产情况统计', 'name'),
@@ -241,10 +245,9 @@ export const fees = defineTable<FeeStatRow>({
   ],
   periods: [
     'date',
-    leads(({ query, label }) => [
-      `${pages}fyManageYear`,
-      { companyId: query.villageId, name: query.name, year: label },
-    ]),
+    leads(({ query, label }) =>
+      open(`${pages}fyManageYear`, { companyId: query.villageId, name: query.name, year: label }),
+    ),
   ],
   warnsOffline: true,
 })

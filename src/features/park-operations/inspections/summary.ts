@@ -1,6 +1,7 @@
 import { left } from '@/engines/chart/figures'
 import { transDate } from '@/platform/dates'
 import { defineTable } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { listInspectShow, type InspectionRow } from '../api'
 
 /** All six fit on the smallest phone. */
@@ -27,8 +28,6 @@ export default defineTable<InspectionRow>({
       },
     ],
   ],
-  opens: ({ row: { id } }) => [
-    '/pages/modules/smartPark/index/parkDynamics/inspectReplyShow/inspectReplyShow',
-    { id },
-  ],
+  open: ({ row: { id } }) =>
+    open('/pages/modules/smartPark/index/parkDynamics/inspectReplyShow/inspectReplyShow', { id }),
 })

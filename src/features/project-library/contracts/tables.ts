@@ -3,6 +3,7 @@ import { quiet } from '@/backend/request'
 import { listOf, parsed, recordOf, textOf } from '@/backend/wire'
 import { defineTable, type Query, type TabbedTables, type Table } from '@/engines/table/table'
 import { previewPdf } from '@/widgets/viewing'
+import { open } from '@/screens/stack'
 import { projectOf } from '../store'
 
 const api = '/gcgl/api/projectDetail'
@@ -55,7 +56,7 @@ interface Contract {
 }
 const document = <Row extends { contractUrl?: string }>() => ({
   green: ({ contractUrl }: Row) => Boolean(contractUrl),
-  opens: ({ row }: { row: Row }) => void (row.contractUrl && previewPdf(row.contractUrl)),
+  open: ({ row }: { row: Row }) => row.contractUrl && previewPdf(row.contractUrl),
 })
 
 /** All contracts of a project. */
@@ -110,10 +111,8 @@ export const kinds = defineTable<Kind>({
   prepare: markFirst,
   isTotal: ({ isFirst }) => Boolean(isFirst),
   columns: [['合同类别', 'typeName', { width: 86, green: 'always' }], ...sums],
-  opens: ({ row, query }) => [
-    `${detail}/contractControl`,
-    { projectNumber: numberOf(query), contractType: row.type },
-  ],
+  open: ({ row, query }) =>
+    open(`${detail}/contractControl`, { projectNumber: numberOf(query), contractType: row.type }),
 })
 
 interface Priced extends Sums {
@@ -153,11 +152,9 @@ export const ofOneKind: TabbedTables = {
           {
             width: 80,
             green: hasMaterials,
-            opens: ({ row }) =>
-              hasMaterials(row) && [
-                `${detail}/contractDetail`,
-                { detailTable: listOf(row.detailTable) },
-              ],
+            open: ({ row }) =>
+              hasMaterials(row) &&
+              open(`${detail}/contractDetail`, { detailTable: listOf(row.detailTable) }),
           },
         ],
         ...sums.slice(1),

@@ -1,4 +1,5 @@
-import { defineTable, type Opens } from '@/engines/table/table'
+import { defineTable, type Open } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { projectOf } from '../store'
 
 // No back-end tells costs yet: what stands here shows how they will look.
@@ -45,8 +46,8 @@ export const control = defineTable<Cost>({
       {
         width: 57,
         green: isBatch,
-        opens: ({ row, query }) =>
-          isBatch(row) && [`${folder}/costCompare/costCompare`, projectOf(query)],
+        open: ({ row, query }) =>
+          isBatch(row) && open(`${folder}/costCompare/costCompare`, projectOf(query)),
       },
     ],
     ['成本偏差', 'diffCost', { width: 57 }],
@@ -64,8 +65,8 @@ interface Floor {
   purchasePrice: string
 }
 const to = (page: string) => {
-  const opens: Opens<Floor> = ({ query }) => [`${folder}/${page}/${page}`, projectOf(query)]
-  return { width: 64, green: 'always', opens } as const
+  const opens: Open<Floor> = ({ query }) => open(`${folder}/${page}/${page}`, projectOf(query))
+  return { width: 64, green: 'always', open: opens } as const
 }
 export const comparison = defineTable<Floor>({
   turning: 'never',

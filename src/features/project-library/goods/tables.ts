@@ -1,6 +1,7 @@
 import { quiet } from '@/backend/request'
 import { isCode, listOf, textOf } from '@/backend/wire'
 import { defineTable, leads } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { projectOf } from '../store'
 
 const folder = '/pages/modules/engManage/project/data-table/project-detail/goodsControl'
@@ -37,10 +38,11 @@ export const contracts = defineTable<Contract>({
     ['合同名称', 'name', { width: 124, green: 'always' }],
     ['合同金额\n(万元)', 'amount', { width: 78 }],
   ],
-  opens: ({ row, query }) => [
-    `${folder}/goodsControl`,
-    { projectNumber: projectOf(query).projectNumber, contractNo: row.number },
-  ],
+  open: ({ row, query }) =>
+    open(`${folder}/goodsControl`, {
+      projectNumber: projectOf(query).projectNumber,
+      contractNo: row.number,
+    }),
 })
 
 interface Goods {
@@ -60,10 +62,12 @@ const movements = (kind: string) => ({
   width: 60,
   ...leads<Goods>(
     ({ row, query: { projectNumber, contractNo } }) =>
-      textOf(row.name) && [
-        `${folder}/${kind}Detail/${kind}Detail`,
-        { projectNumber, contractNo, goodsName: row.name },
-      ],
+      textOf(row.name) &&
+      open(`${folder}/${kind}Detail/${kind}Detail`, {
+        projectNumber,
+        contractNo,
+        goodsName: row.name,
+      }),
   ),
 })
 /** What a contract lists, and what has become of it. */

@@ -1,7 +1,8 @@
 import { listOf, textOf, type Sent } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
 import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
-import { defineTable, type Opens } from '@/engines/table/table'
+import { defineTable, type Open } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { projectOf } from '../store'
 
 interface Period {
@@ -56,7 +57,7 @@ const output = (
   type: '分部' | '分项' | '检验批',
   period: 'year' | 'month' | 'day',
   title: (label: string, query: Record<string, string | undefined>) => string,
-  opens?: Opens<Row>,
+  open?: Open<Row>,
 ) =>
   defineTable<Row>({
     turning: 'upright',
@@ -77,7 +78,7 @@ const output = (
       listOf(listOf<Work>(data)[0]?.outputList).map(each => textOf(each[period])),
     prepare(works) {
       const rows = (works as unknown as Work[]).map(rowOf)
-      return opens && rows.length ? [totalOf(rows), ...rows] : rows
+      return open && rows.length ? [totalOf(rows), ...rows] : rows
     },
     isTotal: ({ name }) => name === '合计',
     columns: [
@@ -92,8 +93,8 @@ const output = (
     ],
     periodTitle: title,
     periods: [
-      ['计划产值', 'plan', { width: 80, ...(opens && { green: 'above 0', opens }) }],
-      ['实际产值', 'actual', { width: 80, ...(opens && { green: 'above 0', opens }) }],
+      ['计划产值', 'plan', { width: 80, ...(open && { green: 'above 0', open }) }],
+      ['实际产值', 'actual', { width: 80, ...(open && { green: 'above 0', open }) }],
     ],
   })
 
@@ -102,31 +103,27 @@ export const divisions = output(
   '分部',
   'year',
   year => `${year}年`,
-  ({ row, query, label }) => [
-    `${investment}/subItemList`,
-    {
+  ({ row, query, label }) =>
+    open(`${investment}/subItemList`, {
       projectNumber: projectOf(query).projectNumber,
       year: label,
       fbOrder: row.fbOrder,
       name: row.name,
-    },
-  ],
+    }),
 )
 export const subItems = output(
   '分项',
   'month',
   (month, { year }) => `${year ? `${year}年` : ''}${month}月`,
-  ({ row, query: { projectNumber, year, fbOrder, name }, label }) => [
-    `${investment}/inspectionList`,
-    {
+  ({ row, query: { projectNumber, year, fbOrder, name }, label }) =>
+    open(`${investment}/inspectionList`, {
       projectNumber,
       year,
       month: label,
       fbOrder,
       fxOrder: row.fxOrder,
       name: [name, row.name].filter(Boolean).join(' · '),
-    },
-  ],
+    }),
 )
 export const batches = output(
   '检验批',

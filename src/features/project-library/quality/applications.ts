@@ -1,5 +1,6 @@
 import { textOf } from '@/backend/wire'
 import { defineTable } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { dateText } from '../dates'
 import { projectOf, titleWithName } from '../store'
 
@@ -32,8 +33,9 @@ export default defineTable<Application>({
     ['总扣分', 'totalScore', { width: 56 }],
     ['状态', 'statusString', { width: 90 }],
   ],
-  opens: ({ row, query }) => [
-    '/pages/modules/engManage/project/projectDetail/quality-check/quality-check-detail',
-    { qualityInfo: row, projectName: projectOf(query).projectName },
-  ],
+  open: ({ row, query }) =>
+    open('/pages/modules/engManage/project/projectDetail/quality-check/quality-check-detail', {
+      qualityInfo: row,
+      projectName: projectOf(query).projectName,
+    }),
 })

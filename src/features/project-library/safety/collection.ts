@@ -1,5 +1,6 @@
 import { left } from '@/engines/chart/figures'
-import { defineTable, type Opens } from '@/engines/table/table'
+import { defineTable, type Open } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { listSafetyChecks, type SafetyCheck } from '../api'
 import { dateText } from '../dates'
 import { projectOf, titleWithName } from '../store'
@@ -8,12 +9,13 @@ interface Row extends SafetyCheck {
   left: string
 }
 const day = (moment: unknown) => dateText(moment, 'MM-DD')
-const leads: { green: 'always'; opens: Opens<Row> } = {
+const leads: { green: 'always'; open: Open<Row> } = {
   green: 'always',
-  opens: ({ row, query }) => [
-    '/pages/modules/engManage/project/projectDetail/security-check-collect/security-check-collect-detail',
-    { ...projectOf(query), id: row.id },
-  ],
+  open: ({ row, query }) =>
+    open(
+      '/pages/modules/engManage/project/projectDetail/security-check-collect/security-check-collect-detail',
+      { ...projectOf(query), id: row.id },
+    ),
 }
 
 /** What the safety checks of a project have found, and what has been mended of it. */

@@ -1,4 +1,5 @@
 import { defineTable } from '@/engines/table/table'
+import { open } from '@/screens/stack'
 import { listVisas, type VisaRow } from '../api'
 
 /** The visas of a contract. */
@@ -12,8 +13,8 @@ export default defineTable<VisaRow>({
     ['签证编号', 'visaCode', { width: 90 }],
     ['本次变更金额', 'changeMoney', { width: 70 }],
   ],
-  opens: ({ row }) => [
-    '/pages/modules/engManage/project/data-table/project-detail/visa/visaDetail',
-    { id: row.id },
-  ],
+  open: ({ row }) =>
+    open('/pages/modules/engManage/project/data-table/project-detail/visa/visaDetail', {
+      id: row.id,
+    }),
 })
