@@ -74,7 +74,7 @@ function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
 export function useDraft<R extends object>(
   blank: R,
   address: string,
-  { brief = [], unkept }: { brief?: string[]; unkept?: boolean } = {},
+  { expires = [], noDraft }: { expires?: string[]; noDraft?: boolean } = {},
 ) {
   const record = reactive({ ...blank }) as R
   /** What stands there without the user. */
@@ -94,7 +94,7 @@ export function useDraft<R extends object>(
   }
   function keep(change: Partial<Draft> = {}) {
     const next = { ...draft.value, values: changed(), ...change }
-    if (!unkept && storedUserId()) place ??= placeOf(address) // the user's, also when another one signs in
+    if (!noDraft && storedUserId()) place ??= placeOf(address) // the user's, also when another one signs in
     // JSON knows no undefined, but something that was emptied is a change.
     const [now, before] = [next, draft.value].map(each =>
       JSON.stringify(each, (_, value: unknown) => value ?? null),
@@ -110,14 +110,14 @@ export function useDraft<R extends object>(
       isStored => (isKept.value = Boolean(isStored)),
     )
   }
-  /** What is brief goes with its day. Tells whether there was any. */
+  /** What expires goes with its day. Tells whether there was any. */
   function expire() {
     const [day, today] = [draft.value.at, Date.now()].map(at => new Date(at).toDateString())
     if (day === today) return false
     draft.value = { ...draft.value, at: Date.now() }
     const before = JSON.stringify(record)
     const own = changed()
-    for (const path of brief.filter(each => Object.hasOwn(own, each.split('.')[0]!)))
+    for (const path of expires.filter(each => Object.hasOwn(own, each.split('.')[0]!)))
       if (path.includes('.')) empty([record as Record<string, unknown>], path.split('.'))
       else Object.assign(record, { [path]: valueOf(given.get(path)) })
     if (JSON.stringify(record) === before) return false

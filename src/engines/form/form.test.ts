@@ -105,7 +105,7 @@ test('a form begins as the user has left it, with presets of today, in one place
 
 test.each([
   ['stays in one that is as it was', [5, '青梓'], ['', '乙方', '急'], '已恢复上次未提交的内容'],
-  ['goes with its day where it is brief', [6, '青梓'], ['', '青梓', '急'], '只在当天有效'],
+  ['goes with its day where it expires', [6, '青梓'], ['', '青梓', '急'], '只在当天有效'],
   ['gives way to a newer one, but for own words', [5, '澜州'], ['甲', '澜州', '急'], '已有更新'],
 ])('what was changed in a stored record %s', async (_, later, shown, says) => {
   const today = (date: number) =>
@@ -116,7 +116,7 @@ test.each([
   const { screen, open } = await opened(
     defineForm({
       blank: () => ({ name: '', place: '', words: '' }),
-      brief: ['place'],
+      expires: ['place'],
       form(_record, { take }) {
         void Promise.resolve().then(() => take({ name: '甲', place }))
         return {
@@ -377,7 +377,7 @@ test('what was chosen on a page finds its field though the phone has ended the a
   const sent: unknown[] = []
   const { open } = await opened(
     defineForm({
-      unkept: true,
+      noDraft: true,
       blank: () => ({ contract: '', project: '', id: 0 }),
       form: record => ({
         fields: () => [
@@ -793,7 +793,7 @@ interface Problem {
 const inspection = (sent: Problem[][] = []) =>
   defineForm({
     blank: () => ({ place: '', problems: [{ note: '', photos: [] }] as Problem[] }),
-    brief: ['place', 'problems.photos'],
+    expires: ['place', 'problems.photos'],
     form: record => ({
       fields: () => [
         text('place', '位置'),

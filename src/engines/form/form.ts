@@ -111,10 +111,10 @@ export interface Form<R> {
  */
 export interface FormDefinition<R extends object = AnyRecord> {
   blank: () => R
-  /** What proves where and when it was made is no proof another day. "problems.photos" stands for those of all rows. */
-  brief?: (KeyOf<NoInfer<R>> | KeyWithin<NoInfer<R>>)[]
-  /** Nothing of it is kept on the device, as it tells about a person. */
-  unkept?: boolean
+  /** Gone from a draft the next day, as it proves where and when it was made. "problems.photos" are those of all rows. */
+  expires?: (KeyOf<NoInfer<R>> | KeyWithin<NoInfer<R>>)[]
+  /** The device keeps nothing of what is typed, as it tells about a person. */
+  noDraft?: boolean
   form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {

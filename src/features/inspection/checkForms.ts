@@ -117,7 +117,7 @@ const checkForm = (kindOf: (status?: string) => CheckForm) =>
       rectifyDeadline: '',
       problems: [] as FoundProblem[],
     }),
-    brief: ['problems.photos'],
+    expires: ['problems.photos'],
     form(record) {
       const { importanceFlowNo, supplyFlowNo, status } = useScreen().query
       const { title, result, problems, hasDeadline, send } = kindOf(status)

@@ -89,7 +89,7 @@ export default defineForm({
     groups: [] as Captioned[],
     supplierInfoList: [] as Supplier[],
   }),
-  brief: ['scene'],
+  expires: ['scene'],
   form(record, { take }) {
     const { query } = useScreen()
     const former = formerIn(query)

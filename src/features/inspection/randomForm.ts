@@ -19,7 +19,7 @@ export default defineForm({
     projectName: '',
     problems: [] as FoundProblem[],
   }),
-  brief: ['problems.photos'],
+  expires: ['problems.photos'],
   form(record) {
     const companies = choicesFrom(
       remembered('companies', getCompanies),

@@ -41,7 +41,7 @@ export default defineForm({
     ownRemark: '',
     groups: [] as Captioned[],
   }),
-  brief: ['groups.marked'],
+  expires: ['groups.marked'],
   form(record) {
     const history = useScreen().query.history || '1'
     const projects = ownProjects()

@@ -15,7 +15,7 @@ const entry = ({ value }: Choice) => String(value)
 
 /** The departments that a duty of an employee covers, in each line of business. */
 export default defineForm({
-  unkept: true,
+  noDraft: true,
   blank: () => ({
     bgAttr: [] as string[],
     gcAttr: [] as string[],

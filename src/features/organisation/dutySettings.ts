@@ -13,7 +13,7 @@ import { unpacked } from './packed'
 
 /** Which duties of a department an employee has. */
 export default defineForm({
-  unkept: true,
+  noDraft: true,
   blank: () => ({ checked: [] as Duty['id'][] }),
   form(record) {
     const { query, leaveSaying } = useScreen()

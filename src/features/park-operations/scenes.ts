@@ -19,7 +19,7 @@ export default defineForm({
     villageId: undefined as number | undefined,
     scenes: [] as Scene[],
   }),
-  brief: ['scenes.photo'],
+  expires: ['scenes.photo'],
   form(record, { fill }) {
     const villages = choicesFrom(initVillageList, named('id', 'name'))
     const first = () => villages.list[0]?.value as number | undefined

@@ -11,7 +11,7 @@ import SampleNote from './SampleNote.vue'
 
 /** A tenant reports what is broken. */
 export default defineForm({
-  unkept: true,
+  noDraft: true,
   blank: () => ({
     parkId: undefined as string | number | undefined,
     repairAddress: '',

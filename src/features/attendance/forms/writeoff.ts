@@ -31,7 +31,7 @@ export default defineForm({
     upload: [] as KqAttachment[],
     address: '',
   }),
-  brief: ['address', 'upload'],
+  expires: ['address', 'upload'],
   form(record) {
     const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
     const rules = shallowRef<PunchRuleConfig>()

@@ -50,7 +50,7 @@ export const reviewed = (status: unknown) => {
 export const editSheet = (sheet: Sheet) =>
   defineForm<Texts>({
     blank: () => ({}),
-    unkept: true, // others change the record too
+    noDraft: true, // others change the record too
     form(record, { submit, fill }) {
       const { query } = useScreen()
       const { labels = [], attributes } = sheet

@@ -19,7 +19,7 @@ export default defineForm({
     history: 1,
     ...listsOf(() => []),
   }),
-  brief: ['location', 'aqjc.photos', 'zljc.photos'],
+  expires: ['location', 'aqjc.photos', 'zljc.photos'],
   form(record, { reset }) {
     const projects = choicesFrom(getOwnProjects, named('projectNumber', 'projectName'))
     void projects.load()

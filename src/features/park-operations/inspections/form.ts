@@ -65,7 +65,7 @@ export default defineForm({
     projectType: undefined as string | undefined,
     problems: [] as Problem[],
   }),
-  brief: ['problems.tempImgUrl'],
+  expires: ['problems.tempImgUrl'],
   form(record, { fill }) {
     const staff = shallowRef('')
     const { run: askStaff } = newestWins(getVillageUser, answer => {

@@ -27,7 +27,7 @@ export function reply(inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
     }))
   return defineForm({
     blank: () => ({ problems: blank() }),
-    brief: ['problems.tempReplyUrl'],
+    expires: ['problems.tempReplyUrl'],
     form(record) {
       const { leaveAfter } = useScreen()
       record.problems = withSaid(blank(), record.problems, ['problemReply', 'tempReplyUrl'])

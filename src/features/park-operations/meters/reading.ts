@@ -34,7 +34,7 @@ export const meterReading = ({
 }: Options) =>
   defineForm({
     blank: () => ({ meterDegree: '', editDate, readOn: '', photo: [] as StoredFile[] }),
-    brief: ['photo'],
+    expires: ['photo'],
     form(record, { reset }) {
       // What could not go out yesterday was read yesterday.
       if (record.readOn) record.editDate = record.readOn
