@@ -1,3 +1,4 @@
+import { monthPage } from '@/engines/list/monthList'
 import { parsed } from '@/backend/wire'
 import { recordPage } from '@/engines/record/record'
 import { menuPage } from '@/engines/menu/menu'
@@ -145,7 +146,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/scoreRank/scoreRankPersonalHistory',
     title: '申请记录',
-    load: () => import('./PointsHistory.vue'),
+    load: monthPage(() => import('./pointsHistory')),
   },
   {
     path: '/pages/modules/officeAuto/scoreRank/scoreRankDetail',

@@ -1,5 +1,6 @@
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
+import { monthPage } from '@/engines/list/monthList'
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [
@@ -11,7 +12,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord',
     title: '申请列表',
-    load: () => import('./MailRecords.vue'),
+    load: monthPage(() => import('./records')),
   },
   {
     path: '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailDsp',

@@ -1,6 +1,7 @@
 import { approval } from '@/engines/approval/pages'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
+import { monthPage } from '@/engines/list/monthList'
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [
@@ -47,7 +48,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/homeCollaborate/page/meet/meetingroom/record',
     title: '会议室申请记录',
-    load: () => import('./RoomRecords.vue'),
+    load: monthPage(() => import('./records'), 'rooms'),
   },
   {
     path: '/pages/modules/officeAuto/homeCollaborate/page/meet/meetingManager/meetingManager',

@@ -1,12 +1,13 @@
-import { textOf } from '@/backend/wire'
+import { textOf, wordAt, type Arrived } from '@/backend/wire'
 import type { Card } from '@/engines/list/list'
-import { states, type FiledRoom, type FiledTopic } from './api'
+import { defineMonthList } from '@/engines/list/monthList'
+import { getBookings, states, type FiledRoom, type FiledTopic } from './api'
 
-const stateOf = ({ procStatus }: { procStatus: number }) => states[procStatus]
+const stateOf = ({ procStatus }: { procStatus?: unknown }) => wordAt(procStatus, ...states)
 /** "1" is no, whatever else is yes. */
 const yesOrNo = (value: unknown) => (textOf(value) === '1' ? '否' : '是')
 
-export const topicCard = (topic: FiledTopic): Card => ({
+export const topicCard = (topic: Arrived<FiledTopic>): Card => ({
   title: topic.name,
   lines: [
     ['议题内容', topic.context],
@@ -16,21 +17,26 @@ export const topicCard = (topic: FiledTopic): Card => ({
     ['议题备注', topic.remark],
   ],
 })
-export const roomCard = (room: FiledRoom): Card => ({
-  title: room.meetRoomName,
-  lines: [
-    ['所属会议', room.tmeetsName],
-    ['参会人数', room.peopleNumber],
-    ['开始时间', room.startTime],
-    ['结束时间', room.stopTime],
-    ['申请时间', room.createTime],
-    ['是否需要综合管理部协助', yesOrNo(room.isHelp)],
-    ['是否需要提前通知分管领导', yesOrNo(room.isNoticeLeader)],
-    ['审核状态', stateOf(room)],
-    ['议题备注', room.remark],
-  ],
-})
 export const filedThisMonth = {
   of: (rows: object[]) => rows.length || '待核算',
   caption: '当月累计申请数',
 }
+
+export const rooms = defineMonthList<FiledRoom>({
+  load: createTime => getBookings({ createTime }),
+  total: filedThisMonth,
+  card: room => ({
+    title: room.meetRoomName,
+    lines: [
+      ['所属会议', room.tmeetsName],
+      ['参会人数', room.peopleNumber],
+      ['开始时间', room.startTime],
+      ['结束时间', room.stopTime],
+      ['申请时间', room.createTime],
+      ['是否需要综合管理部协助', yesOrNo(room.isHelp)],
+      ['是否需要提前通知分管领导', yesOrNo(room.isNoticeLeader)],
+      ['审核状态', stateOf(room)],
+      ['议题备注', room.remark],
+    ],
+  }),
+})

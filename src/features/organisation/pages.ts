@@ -1,6 +1,7 @@
 import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
+import { monthPage } from '@/engines/list/monthList'
 import { tablePage } from '@/engines/table/table'
 import type { Page } from '@/screens/pages'
 import { treePage } from './tree'
@@ -115,7 +116,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/organization/salary/employSalary',
     title: '薪酬体系',
-    load: () => import('./Statements.vue'),
+    load: monthPage(() => import('./statements'), 'ofEmployee'),
   },
   {
     path: '/pages/modules/organization/salary/kpiDetail',
@@ -125,7 +126,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/homeCollaborate/page/hr/salarySheet',
     title: '我的工资单',
-    load: () => import('./Statements.vue'),
+    load: monthPage(() => import('./statements'), 'own'),
   },
   {
     path: '/pages/modules/officeAuto/homeCollaborate/page/hr/salarySheetDsp',

@@ -1,16 +1,18 @@
-import { textOf, withUnit } from '@/backend/wire'
+import { listOf, textOf, withUnit, type Arrived } from '@/backend/wire'
 import type { Card, CardLine } from '@/engines/list/list'
 import type { KqOwnRecord, KqRecordType } from '../api'
 
-const state = ({ procStatusName }: KqOwnRecord): CardLine => ['审核状态', procStatusName]
-const filed = ({ createTime }: KqOwnRecord): CardLine => ['申请时间', createTime]
-const period = ({ startDate, endDate }: KqOwnRecord): CardLine[] => [
+type Filed = Arrived<KqOwnRecord>
+
+const state = ({ procStatusName }: Filed): CardLine => ['审核状态', procStatusName]
+const filed = ({ createTime }: Filed): CardLine => ['申请时间', createTime]
+const period = ({ startDate, endDate }: Filed): CardLine[] => [
   ['开始时间', startDate],
   ['结束时间', endDate],
 ]
 
 /** How the record of each kind of attendance application looks in the applicant's list. */
-export const cards: Record<KqRecordType, (record: KqOwnRecord) => Card> = {
+export const cards: Record<KqRecordType, (record: Filed) => Card> = {
   overtime: record => ({
     title: textOf(record.typeName),
     aside: textOf(record.date),
@@ -41,7 +43,7 @@ export const cards: Record<KqRecordType, (record: KqOwnRecord) => Card> = {
       state(record),
       filed(record),
       ['出差事由', record.reason],
-      ['陪同人员', record.userList?.length ? record.nickNameStr : '无'],
+      ['陪同人员', listOf(record.userList).length ? record.nickNameStr : '无'],
     ],
   }),
   epidemic: record => ({

@@ -2,7 +2,6 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { useUser } from '@/backend/user'
 import { openScreen } from '@/test/kit'
 import { pages } from '../pages'
-import type { KqOwnRecord } from '../api'
 import { cards } from './cards'
 import { marksOf } from './marks'
 
@@ -12,10 +11,8 @@ const posts = (screen: Awaited<ReturnType<typeof openScreen>>, part: string) =>
   screen.requests.filter(({ path }) => path.includes(part)).map(({ path, query }) => [path, query])
 
 test('a card shows what belongs to its kind', () => {
-  const labels = (kind: keyof typeof cards, record: Partial<KqOwnRecord>) =>
-    Object.fromEntries(
-      (cards[kind](record as KqOwnRecord).lines ?? []).flatMap(line => (line ? [line] : [])),
-    )
+  const labels = (kind: keyof typeof cards, record: object) =>
+    Object.fromEntries((cards[kind](record).lines ?? []).flatMap(line => (line ? [line] : [])))
   expect(labels('leave', { day: 0.5, halfDayName: '上午' })).toMatchObject({ 请假时间: '上午' })
   expect(labels('leave', { day: 1, halfDayName: '上午' })).not.toHaveProperty('请假时间')
   expect(labels('travel', { userList: [], nickNameStr: '旧名单' })).toMatchObject({
@@ -23,7 +20,7 @@ test('a card shows what belongs to its kind', () => {
   })
   expect(labels('onduty', { toDate: '2024-05-01' })).toHaveProperty('换班日期')
   expect(labels('onduty', { toDate: '' })).not.toHaveProperty('换班日期')
-  expect(cards.leave({ typeName: '年假', day: 2 } as KqOwnRecord)).toMatchObject({
+  expect(cards.leave({ typeName: '年假', day: 2 })).toMatchObject({
     title: '年假',
     aside: '2天',
   })

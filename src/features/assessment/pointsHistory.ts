@@ -1,0 +1,28 @@
+import { isCode, textOf, withUnit, wordAt } from '@/backend/wire'
+import { sum } from '@/engines/chart/figures'
+import { defineMonthList } from '@/engines/list/monthList'
+import { open } from '@/screens/stack'
+import { daysOfMonth, getScoreRankDetailList, type ScoreDetail } from './api'
+
+/** What somebody has applied for in a month, and the points that this brought. */
+export default defineMonthList<ScoreDetail>({
+  load: (month, { userId = '' }) => getScoreRankDetailList({ userId, ...daysOfMonth(month) }),
+  total: {
+    of(rows) {
+      const agreed = rows.filter(({ approvalStatus }) => isCode(approvalStatus, 1))
+      return rows.length ? `${sum(agreed, 'score')}分` : '待核算'
+    },
+    caption: '当月累计积分',
+  },
+  card: row => ({
+    title: `积分日期 ${textOf(row.businessDate)}`,
+    lines: [
+      ['审核状态', wordAt(row.approvalStatus, '待审批', '审批通过', '审批不通过')],
+      ['申请时间', row.createTime],
+      ['积分大类', row.optionType],
+      ['积分子类', row.optionSubType],
+      ['积分', withUnit(row.score, '分')],
+    ],
+  }),
+  open: record => open('/pages/modules/officeAuto/scoreRank/scoreRankDetail', { record }),
+})

@@ -1,0 +1,20 @@
+import { wordAt } from '@/backend/wire'
+import { defineMonthList } from '@/engines/list/monthList'
+import { open } from '@/screens/stack'
+import { recordList, type MailboxMail } from './api'
+
+/** What the user has written to the secretary. */
+export default defineMonthList<MailboxMail>({
+  load: date => recordList({ date }),
+  total: { of: mails => mails.length, caption: '当前累计意见反馈条数(条)' },
+  card: ({ title, status, createTime, nickName }) => ({
+    title,
+    lines: [
+      ['回复状态', wordAt(status, '等待回复', '已回复')],
+      ['提交时间', createTime],
+      ['填报人', nickName],
+    ],
+  }),
+  open: record =>
+    open('/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailDsp', { record }),
+})

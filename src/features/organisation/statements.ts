@@ -1,0 +1,50 @@
+import { listOf, textOf } from '@/backend/wire'
+import { defineMonthList } from '@/engines/list/monthList'
+import { open } from '@/screens/stack'
+import { getStatements, type Statement } from './api'
+
+interface Row {
+  id: Statement['id']
+  year: string
+  empId?: string
+  userType: unknown
+  statement: Statement
+}
+
+/** What an employee has earned in each month of a year. */
+export const ofEmployee = defineMonthList<Row>({
+  yearly: true,
+  async load(year, { empId }) {
+    const answer = await getStatements({ year, empId })
+    const { salaryList, userType } = answer.data ?? {}
+    const rows = listOf<Statement>(salaryList).map((statement): Row => ({
+      id: statement.id,
+      year,
+      empId,
+      userType,
+      statement,
+    }))
+    return { ...answer, data: salaryList && rows }
+  },
+  card: ({ statement, empId }) => ({
+    title: `${textOf(statement?.year)}年${textOf(statement?.month)}月`,
+    lines: [
+      ['所属单位', statement?.params?.belongToCompany],
+      ['员工编号', statement?.userCode],
+      ['员工姓名', statement?.params?.nickName],
+      ['税后实发', `￥${textOf(statement?.netPayroll)}`],
+    ],
+    buttons: empId
+      ? [{ text: '绩效明细', tap: () => open('/pages/modules/organization/salary/kpiDetail') }]
+      : [],
+  }),
+  /** An address stays in the history of the browser, so it only names the statement. */
+  open: ({ id, year, empId, userType }) =>
+    open('/pages/modules/officeAuto/homeCollaborate/page/hr/salarySheetDsp', {
+      id,
+      year,
+      empId,
+      userType,
+    }),
+})
+export const own = { ...ofEmployee, once: true }
