@@ -37,7 +37,7 @@ export interface OwnComponent {
 /** What stands in a section. */
 export type Block = { waits: boolean } & (
   | { rows: Shown[] }
-  | { cover: string; about: Shown[]; opens?: Link }
+  | { cover: string; about: Shown[]; link?: Link }
   | { remarks: Remark[] }
   | { title: string; folded?: boolean; heading?: string; entries: Shown[][] }
   | { columns: string[]; cells: Shown[][] }
@@ -125,10 +125,10 @@ export function foldedSection(title: string, ...parts: Part[]): Part {
 /** Makes the parts of a closed section when it is opened: what they show is asked for only then. */
 export const later = (make: () => Part[]): Block => ({ later: make, waits: false })
 /** A document under its own title, with what it says of itself. A tap anywhere on it opens it. */
-export const cover = (title: unknown, opens: Link | undefined, ...about: Line[]): Block => ({
+export const cover = (title: unknown, link: Link | undefined, ...about: Line[]): Block => ({
   cover: textOf(title),
   about: shown(about),
-  opens,
+  link,
   waits: takeMark(),
 })
 /** What people have written about the application, in a section of its own. */
@@ -176,7 +176,7 @@ export const withoutLinks = (parts: Part[]): Part[] =>
     if (!part) return part
     if ('section' in part) return section(part.section, ...withoutLinks(part.blocks))
     if ('links' in part) return undefined
-    if ('cover' in part) return { ...part, opens: undefined }
+    if ('cover' in part) return { ...part, link: undefined }
     if (!('rows' in part)) return part
     const rows = part.rows.map(([label, value, look]): Shown => [
       label,

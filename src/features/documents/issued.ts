@@ -101,7 +101,7 @@ function receivers(codes: unknown, ask: Ask) {
 /** `drafters` is the company of those who have drafted it, where that is told. */
 export function issuedDetail(
   { form, ask }: Application<IssuedRow, IssuedDocument>,
-  { opens, drafters }: { opens?: Link; drafters?: Line } = {},
+  { link, drafters }: { link?: Link; drafters?: Line } = {},
 ): Part[] {
   const attached = listOf(parsed(form.extraInfo))
   return [
@@ -109,7 +109,7 @@ export function issuedDetail(
       '',
       cover(
         form.title,
-        opens,
+        link,
         ['文件编号', form.documentNumber],
         ['份数', form.number],
         ['紧急程度', wordOf(form.urgencyLevel, urgency, ask)],

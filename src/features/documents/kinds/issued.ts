@@ -41,7 +41,7 @@ const issued = defineApproval<IssuedRow, Draft>({
       permission: query.isView === '1' ? 'read' : 'write',
     }
     return issuedDetail(application, {
-      opens: {
+      link: {
         text: '点击查看正文',
         open: () => open(`${pages}/fwItemWordWPS`, { inputParam }),
       },
