@@ -1,7 +1,6 @@
 import { isOk, textOf } from '@/backend/wire'
 import { defineApproval } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/record/sections'
-import { emit, on } from '@/screens/events'
 import { currentStack, open } from '@/screens/stack'
 import {
   getFwOpinionCollectionInfo,
@@ -32,7 +31,6 @@ export default defineApproval<IssuedRow, IssuedDocument>({
   ],
   heading: (count, tab) => `当前累计${tab}文件(条)：${count}`,
   once: true,
-  setup: ({ drop }) => on<unknown>('opinionGiven', uuid => drop(row => row.uuid === uuid)),
   card: (row, ask) => issuedLines(row, ask, ['最晚填写意见时间', row.cutOffTime]),
   open: (row, tab) =>
     open(`${pages}/fwOpinionCollectionItemDetail`, { selectRow: row, isView: tab - 1 }),
@@ -79,13 +77,11 @@ export default defineApproval<IssuedRow, IssuedDocument>({
       approvalOpinion: comment,
       version: form.version,
     })
-    if (isOk(answer)) {
-      emit('opinionGiven', row.uuid)
-      // The next one to answer, for whoever is still here.
+    // The next one to answer, for whoever is still here.
+    if (isOk(answer))
       setTimeout(() => {
         if (top.value === here) open(`${pages}/fwOpinionCollectionUnapproved`, { type: 1 })
       }, 1500)
-    }
     return answer
   },
   leave: () => undefined,

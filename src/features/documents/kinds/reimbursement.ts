@@ -1,10 +1,9 @@
 import dayjs from 'dayjs'
-import { isOk, listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
+import { listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/record/history'
 import { defineApproval, lacksWords } from '@/engines/approval/kind'
 import { file, files, foldedSection, links, rows, section } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
-import { emit, on } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'
 import {
   getCheckedList,
@@ -77,8 +76,6 @@ export default defineApproval<TaskRow, ReimbursementForm>({
     }),
   ],
   once: true,
-  setup: ({ drop }) =>
-    on<{ data: unknown }>('updateList', ({ data }) => drop(row => row.businessKey === data)),
   title: row => textOf(row.procInstName),
   card: (row, _ask, tab) => [
     ['申请人', row.applyEmpName],
@@ -132,11 +129,7 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   phrases: 'bx_Instruction_shortcut',
   sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', stored: signature },
   checks: decision => [lacksWords(decision), [!decision.signature, '请完成你的签名！']],
-  async decide({ agree, comment }, { row }) {
-    const answer = await handCompleteTask([decision(row, agree, comment)])
-    if (isOk(answer)) emit('updateList', { data: row.businessKey })
-    return answer
-  },
+  decide: ({ agree, comment }, { row }) => handCompleteTask([decision(row, agree, comment)]),
   leave: accepted => (accepted ? 1500 : undefined),
 })
 

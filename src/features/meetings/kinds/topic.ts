@@ -1,9 +1,8 @@
 import { queryOf } from '@/backend/request'
-import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { attachments, passage, rows, section, type Part } from '@/engines/record/sections'
 import { pick, day } from '@/engines/list/filter'
-import { emit, on } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'
 import { meetCheck, meetDoneList, meetProcessList, meetTodoList } from '../api'
 
@@ -47,8 +46,6 @@ export default defineApproval<Topic>({
   noun: '议题申请',
   filter: [pick('module', '请选择申请类型', modules), day('startDate', '请选择申请时间')],
   once: true,
-  setup: ({ drop }) =>
-    on<{ data: unknown }>('updateIssueList', ({ data }) => drop(row => row.procInstId === data)),
   title: row => `${textOf(row.applyDeptName)} ${textOf(row.applyNickName)}的申请`,
   card: row => [
     ['申请类型', modules.find(({ value }) => value === row.module)?.text.replace(/题$/, '题申请')],
@@ -62,11 +59,8 @@ export default defineApproval<Topic>({
   canDecide: ({ row }) => isCode(row.procStatus, 0),
   checks: decision => [lacksWords(decision)],
   phrases: 'meet_approval_quick_data',
-  async decide({ agree, comment }, { row: { procInstId, module: applyType } }) {
-    const answer = await meetCheck({ procInstId, isPass: agree, comment, applyType })
-    if (isOk(answer)) emit('updateIssueList', { data: procInstId })
-    return answer
-  },
+  decide: ({ agree, comment }, { row: { procInstId, module: applyType } }) =>
+    meetCheck({ procInstId, isPass: agree, comment, applyType }),
   leave: accepted => (accepted ? 1500 : undefined),
 })
 
