@@ -1,11 +1,11 @@
 import { bindPushId } from '@/backend/account'
+import { consentGiven } from '@/features/sign-in/agreements'
 import { badge } from '@/platform/badge'
 import { lacksConsent } from '@/platform/consent'
 import { installer } from '@/platform/installer'
 import { push } from '@/platform/push'
 import { storage } from '@/platform/storage'
 import { checkAtLaunch } from '@/platform/updates'
-import { on } from '@/screens/events'
 import { currentStack, open, relaunch } from '@/screens/stack'
 import { appPackageName } from '@/settings'
 
@@ -18,7 +18,7 @@ interface PushPayload {
 /** Ties the device to the push service, lets a tapped notice open its page, and looks for a newer version. */
 export function launch() {
   installer.keep()
-  if (lacksConsent()) on('consent', bindDevice)
+  if (lacksConsent()) consentGiven.on(bindDevice)
   else void bindDevice()
   push.onClick(pageOpener())
   push.onReceive(push.notify)

@@ -1,16 +1,19 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 
-const listeners = new Map<string, Set<(payload: never) => void>>()
-
-/** Tells all screens that something has changed, whether or not any of them listens. */
-export function emit(name: string, payload?: unknown) {
-  for (const run of [...(listeners.get(name) ?? [])]) run(payload as never)
-}
-/** Listens until the component is gone, or until the function that it gives is called. */
-export function on<Payload = void>(name: string, run: (payload: Payload) => void) {
-  const those = listeners.get(name) ?? new Set()
-  listeners.set(name, those.add(run))
-  const stop = () => void those.delete(run)
-  if (getCurrentScope()) onScopeDispose(stop)
-  return stop
+/** Something that has happened, for whatever screen needs to know. `event<string>()` where a name goes with it. */
+export function event<Payload = void>() {
+  const listeners = new Set<(payload: Payload) => unknown>()
+  return {
+    /** Tells all screens, whether or not any of them listens. */
+    tell(payload: Payload) {
+      for (const run of [...listeners]) void run(payload)
+    },
+    /** Listens until the component is gone, or until the function that it gives is called. */
+    on(run: (payload: Payload) => unknown) {
+      listeners.add(run)
+      const stop = () => void listeners.delete(run)
+      if (getCurrentScope()) onScopeDispose(stop)
+      return stop
+    },
+  }
 }

@@ -5,13 +5,13 @@ import { sendingOf } from '@/backend/underWay'
 import { isOk, textOf, type Wire } from '@/backend/wire'
 import { keptIn, useWords } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
-import { emit } from '@/screens/events'
+import { event } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import { nameOfApplication, type Application, type Deciding, type Decision } from './application'
 import { defaults, type ApprovalKind } from './kind'
 
-/** Tells the lists that an application was decided: the user may have gone back to one before the answer came. */
-export const decided = 'approvalDecided'
+/** An application was decided, by its name: the user may have gone back to the list before the answer came. */
+export const decided = event<string | void>()
 
 export function useDeciding(
   kind: ApprovalKind,
@@ -71,7 +71,7 @@ export function useDeciding(
     if (accepted) {
       draft.drop()
       filledIn.drop()
-      emit(decided, name)
+      decided.tell(name)
       void successToast(kind.done ?? (given.msg || '操作成功'))
     } else void toast(given.msg || '操作失败')
     const wait = (kind.leave ?? defaults.leave)(accepted)

@@ -1,5 +1,6 @@
 import type { DictItem } from '@/backend/dictionaries'
 import { path, post, quiet } from '@/backend/request'
+import { event } from '@/screens/events'
 
 export interface ReceivedDocument {
   id: number
@@ -97,6 +98,7 @@ export const getHasRfUserList = (keys: {
 }) => post<{ userId: number }[]>(`${seeing}/allotInfo`, keys)
 export const allotSingle = (one: Allotment) => post(`${seeing}/allotSingle`, one)
 export const allotAll = (arr: Allotment[]) => post(`${seeing}/allotV1`, { arr })
+export const distributed = event()
 
 export interface IssuedDocument {
   title: string

@@ -2,9 +2,8 @@ import { isCode } from '@/backend/wire'
 import { defineList } from '@/engines/list/list'
 import { defineRecord } from '@/engines/record/record'
 import { remarks, section } from '@/engines/record/sections'
-import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
-import { receiveList, rFileDetail, rvRecordList, type Seen } from './api'
+import { distributed, receiveList, rFileDetail, rvRecordList, type Seen } from './api'
 import {
   instructions,
   opinion,
@@ -20,7 +19,7 @@ const seen = (load: typeof receiveList, what: string, countsReaders: boolean) =>
     ...receivedList('s.create_time'),
     load,
     heading: count => `当前累计${what}(条):${count}`,
-    setup: ({ refresh }) => on('documentGiven', refresh),
+    setup: ({ refresh }) => distributed.on(refresh),
     card: row => ({
       title: row.title,
       lines: [...receivedLines(row, row.deptName), countsReaders && ['已分发数', row.allotNum]],

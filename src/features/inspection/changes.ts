@@ -1,19 +1,17 @@
-import { emit, on } from '@/screens/events'
+import { event } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import { back, currentStack } from '@/screens/stack'
 import { leave } from '@/screens/tabs'
 import { successToast } from '@/platform/notices'
 
-const changed = 'inspections-changed'
-export const tellChanged = () => emit(changed)
-/** Runs when a record has moved on, wherever that was done. */
-export const onChanged = (run: () => unknown) => on(changed, () => void run())
+/** A record has moved on, wherever that was done. */
+export const inspectionMoved = event()
 
 /** After a step that was accepted: all lists follow, and the user is back where he came from. */
 export function useStepTaken(screens = 1) {
   const { shown } = useScreen()
   return () => {
-    tellChanged()
+    inspectionMoved.tell()
     void successToast('提交成功')
     if (!shown.value) return
     if (currentStack().ids.value.length > screens) back(screens)

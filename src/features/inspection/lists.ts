@@ -24,7 +24,7 @@ import {
   type SupplyInspection,
 } from './api'
 import { freeCard, hiddenCard, importantCard, ownSupplyCard, randomCard, supplyCard } from './cards'
-import { onChanged, tellChanged } from './changes'
+import { inspectionMoved } from './changes'
 import { libraryButton, opener } from './opening'
 import type { Kind, Role } from './rights'
 
@@ -54,7 +54,7 @@ function records<Row extends object>(
     open: opener(kind, role),
     setup({ reload }) {
       setup()
-      onChanged(reload)
+      inspectionMoved.on(reload)
     },
     ...more,
   })
@@ -192,11 +192,11 @@ export const free = defineList<ImportantInspection>({
       else void errorToast(msg || '认领失败', 2000)
     }
     // Somebody else may have been faster: the list shows it either way.
-    tellChanged()
+    inspectionMoved.tell()
   },
   setup({ reload }) {
     libraryButton()
-    onChanged(reload)
+    inspectionMoved.on(reload)
   },
 })
 export const freeForManager = defineList<ImportantInspection>({

@@ -1,4 +1,5 @@
 import { path, post, quiet, switching } from '@/backend/request'
+import { event } from '@/screens/events'
 
 type Id = string | number
 
@@ -245,6 +246,8 @@ export const getDutyScopes = (body: Holder & { dutyId: Id }) =>
   )
 export const setDutyScopes = (body: DutyScopes & { optionId?: Id; dutyId: Id; userId: Id }) =>
   post(switching('/system/deptOrgCfgDuty/updateUserDutyAttr'), body)
+/** Whoever has been given departments for a duty has that duty. */
+export const scopesSet = event<Holder & { dutyId: Id }>()
 export const getDutyRelations = (query: object) =>
   quiet.get<DutyRelations>(switching('/system/deptOrgCfgDuty/getDutyRelInfo'), query)
 /** The departments from which the scopes of a duty are chosen. */

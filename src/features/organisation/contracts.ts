@@ -4,7 +4,6 @@ import { numbered } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
-import { on } from '@/screens/events'
 import { barButton, homeButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import { getContracts, type Contract } from './api'
@@ -26,7 +25,7 @@ export default defineList<Contract>({
   ],
   setup({ reload, refresh }) {
     // Its row would offer the decision once more.
-    on(decided, refresh)
+    decided.on(refresh)
     homeButton()
     barButton({ text: '刷新', tap: reload })
   },

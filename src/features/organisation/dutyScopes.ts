@@ -4,10 +4,9 @@ import { textOf } from '@/backend/wire'
 import { choicesFrom, nested, type Choice } from '@/engines/form/choices'
 import { custom, several } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import ListState from '@/widgets/ListState.vue'
-import { getDeptTree, getDutyScopes, setDutyScopes, type Duty, type Holder } from './api'
+import { getDeptTree, getDutyScopes, scopesSet, setDutyScopes, type Duty, type Holder } from './api'
 import { unpacked } from './packed'
 
 const split = (ids: unknown) => textOf(ids).split(',').filter(Boolean)
@@ -72,7 +71,7 @@ export default defineForm({
           gcAttr: record.gcAttr.join(),
         }),
       done() {
-        emit('duty-covered', duty)
+        scopesSet.tell(duty)
         leaveSaying('提交成功！', 2000)
       },
     }

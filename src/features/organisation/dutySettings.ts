@@ -3,11 +3,10 @@ import { newestWins } from '@/backend/loading'
 import { listOf, textOf } from '@/backend/wire'
 import { custom } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { on } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import ListState from '@/widgets/ListState.vue'
-import { getDuties, setDuties, type Duty, type Holder } from './api'
+import { getDuties, scopesSet, setDuties, type Duty, type Holder } from './api'
 import DutyTicks from './DutyTicks.vue'
 import { unpacked } from './packed'
 
@@ -27,7 +26,7 @@ export default defineForm({
       },
     )
     void run()
-    on<Holder & { dutyId: Duty['id'] }>('duty-covered', ({ deptId, userId, dutyId }) => {
+    scopesSet.on(({ deptId, userId, dutyId }) => {
       const isHere = [deptId, userId].join() === [holder.deptId, holder.userId].join()
       if (isHere && !record.checked.some(id => textOf(id) === textOf(dutyId)))
         record.checked.push(dutyId)

@@ -1,5 +1,6 @@
 import type { DictItem, WorkflowDefinition } from '@/backend/dictionaries'
 import { path, post, quiet } from '@/backend/request'
+import { event } from '@/screens/events'
 
 const park = '/dev-api/smart-park-api'
 
@@ -175,6 +176,7 @@ export const getInspect = (id: unknown) =>
 export const commitInspect = (body: InspectionBody) => post(`${inspect}/commitInspect`, body)
 export const commitInspectReply = (body: InspectionBody) =>
   post(`${inspect}/commitInspectReply`, body)
+export const inspectionAnswered = event()
 
 export interface Tenant {
   name: string

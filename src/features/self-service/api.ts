@@ -1,5 +1,6 @@
 import { BASE_URL, post, type ApiResponse } from '@/backend/request'
 import { bearer } from '@/backend/upload'
+import { event } from '@/screens/events'
 import settings from '@/settings'
 
 type Id = string | number
@@ -121,6 +122,7 @@ export const orderParking = (body: ParkingFee & { parkId: Id; plate: string }) =
 export const getMenu = () => call<{ shop?: MealShop; goods?: MealCategory[] }>('mealFood')
 export const orderMeal = (body: MealOrder) =>
   call<{ orderId?: Id; prepay?: Prepay }>('mealPay', body)
+export const mealPaid = event()
 export const addRepair = (body: RepairRequest) => call('addRepair', body, false)
 /** Where pictures go, and how they are named once they are there. */
 export const pictures = () => ({

@@ -1,4 +1,5 @@
 import { BASE_URL } from '@/backend/request'
+import { event } from '@/screens/events'
 import { open } from '@/screens/stack'
 
 const show = (document: string) => () =>
@@ -7,3 +8,5 @@ const show = (document: string) => () =>
   })
 export const toService = show('qx')
 export const toPrivacy = show('ys')
+/** From now on the device may be named to others. */
+export const consentGiven = event()

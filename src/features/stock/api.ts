@@ -1,5 +1,6 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
 import { path, post, put, quiet } from '@/backend/request'
+import { event } from '@/screens/events'
 
 type Id = string | number
 export interface Named {
@@ -146,6 +147,7 @@ export const getContractOrderDetail = (id: Id) =>
   quiet.get<ContractOrderDetail>(path`/dev-api/psi/uni_api/spi_order/get_order_detail/${id}`)
 export const updateContractOrderDetail = (id: Id, body: { status: number }) =>
   post(path`/dev-api/psi/uni_api/spi_order/update_order/${id}`, body)
+export const contractOrderMoved = event()
 export interface SalesOrder {
   clientName: string
   deptName: string

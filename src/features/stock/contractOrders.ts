@@ -2,9 +2,9 @@ import { listOf } from '@/backend/wire'
 import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section, table } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
-import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
 import {
+  contractOrderMoved,
   getContractOrderList,
   getSalesOrderDetail,
   type ContractOrder,
@@ -21,7 +21,7 @@ export const contractOrders = defineList<ContractOrder>({
     const total = listOf(answer.data).length ? Number.MAX_SAFE_INTEGER : 0
     return { ...answer, total }
   },
-  setup: ({ reload }) => on('contractOrder', reload),
+  setup: ({ reload }) => contractOrderMoved.on(reload),
   tabs: [
     { text: '全部', query: { status: '' } },
     ...states.map((text, status) => ({ text, query: { status } })),

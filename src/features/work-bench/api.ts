@@ -1,4 +1,5 @@
 import { get, path, post, quiet } from '@/backend/request'
+import { event } from '@/screens/events'
 import type { TodaysTask } from './tab'
 
 type Id = string | number
@@ -47,6 +48,7 @@ export const searchTools = (query: { name: string }) =>
 export const addTool = (query: { app_id: Id }) => get('/wx/api/wechat/app_entry/add_entry', query)
 export const removeTool = (query: { app_id: Id }) =>
   get('/wx/api/wechat/app_entry/sub_entry', query)
+export const toolsChosen = event()
 
 /** The states of somebody's share in a task. */
 export const stateNames: Record<string, string> = {
@@ -166,6 +168,8 @@ export const updateShare = (body: ShareBody) =>
 export const addLogEntry = (body: { appPendingUserId: Id; content: string }) =>
   post(`${at}/store_app_pending_user_follow/`, body)
 export const removeLogEntry = (id: Id) => post(at + path`/del_follow/${id}`)
+/** A task is new, or somebody has taken it a step further: it may stand in another list now. */
+export const taskMoved = event()
 export const sendAnswers = (id: Id, answers: object) =>
   post(at + path`/store_form_detail/${id}`, answers)
 

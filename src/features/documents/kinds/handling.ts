@@ -2,7 +2,7 @@ import { useUser } from '@/backend/user'
 import { isOk, textOf } from '@/backend/wire'
 import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
-import { emit, on } from '@/screens/events'
+import { event } from '@/screens/events'
 import { open } from '@/screens/stack'
 import Distribution from '../Distribution.vue'
 import {
@@ -26,6 +26,8 @@ interface Chosen {
   contentIds: string
 }
 
+const handled = event<string>()
+
 /** Documents that somebody has to handle as the leaders have instructed. */
 export default defineApproval<ReceivedRow, Instructed, Chosen>({
   ...receivedList('m.create_time'),
@@ -34,8 +36,7 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
     { text: '待办理', load: rvHandleList },
     { text: '已办理', load: rvHandledList },
   ],
-  setup: ({ drop }) =>
-    on<string>('documentHandled', manageId => drop(row => textOf(row.manageId) === manageId)),
+  setup: ({ drop }) => handled.on(manageId => drop(row => textOf(row.manageId) === manageId)),
   title: row => textOf(row.title),
   card: row => receivedLines(row, row.manageDeptName),
   open: ({ deptId, swId, manageId, status }) =>
@@ -73,7 +74,7 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
       contentIds: entered.contentIds ?? '',
       manageId,
     })
-    if (isOk(answer)) emit('documentHandled', manageId)
+    if (isOk(answer)) handled.tell(textOf(manageId))
     return answer
   },
 })

@@ -1,7 +1,7 @@
 import { isOk, textOf } from '@/backend/wire'
 import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
-import { emit, on } from '@/screens/events'
+import { event } from '@/screens/events'
 import { open } from '@/screens/stack'
 import { rvCheckDetail, rvCheckedList, rvCheckHandle, rvCheckList, type Instructed } from '../api'
 import {
@@ -15,6 +15,7 @@ import {
 
 /** One document may wait for instructions of several departments. */
 const nameOf = (...keys: unknown[]) => keys.map(textOf).join()
+const instructed = event<string>()
 
 /** Documents on which a leader writes what is to be done with them. */
 export default defineApproval<ReceivedRow, Instructed>({
@@ -27,9 +28,7 @@ export default defineApproval<ReceivedRow, Instructed>({
     { text: '已审批', load: rvCheckedList },
   ],
   setup: ({ drop }) =>
-    on<string>('documentInstructed', name =>
-      drop(row => nameOf(row.id, row.deptId, row.procId) === name),
-    ),
+    instructed.on(name => drop(row => nameOf(row.id, row.deptId, row.procId) === name)),
   open: ({ id, deptId, procId }, tab) =>
     open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvCheckDetail', {
       swid: id,
@@ -54,7 +53,7 @@ export default defineApproval<ReceivedRow, Instructed>({
       procId,
       status: agree ? 2 : 3,
     })
-    if (isOk(answer)) emit('documentInstructed', nameOf(swid, deptId, procId))
+    if (isOk(answer)) instructed.tell(nameOf(swid, deptId, procId))
     return answer
   },
 })

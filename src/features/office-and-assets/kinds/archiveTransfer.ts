@@ -6,7 +6,6 @@ import { decided } from '@/engines/approval/deciding'
 import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { file, files, links, rows, section, table } from '@/engines/record/sections'
 import { day } from '@/engines/list/filter'
-import { emit } from '@/screens/events'
 import {
   agreeArchive,
   archiveDoneList,
@@ -60,7 +59,7 @@ async function passAll(ticked: Arrived<ArchiveTransfer>[]) {
     }
   } finally {
     // What has gone through must not stay in the list, to be sent again.
-    if (passed && passed < ticked.length) emit(decided)
+    if (passed && passed < ticked.length) decided.tell()
   }
   return answer
 }

@@ -2,9 +2,8 @@ import { isCode } from '@/backend/wire'
 import { named } from '@/engines/form/choices'
 import { asked, pick, day, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
-import { on } from '@/screens/events'
 import { open } from '@/screens/stack'
-import { listInspect, listVillage, type InspectionRow } from '../api'
+import { inspectionAnswered, listInspect, listVillage, type InspectionRow } from '../api'
 
 const pages = '/pages/modules/smartPark/operate'
 export default defineList<InspectionRow>({
@@ -43,5 +42,5 @@ export default defineList<InspectionRow>({
       ],
     }
   },
-  setup: ({ reload }) => on('parkInspectionAnswered', reload),
+  setup: ({ reload }) => inspectionAnswered.on(reload),
 })

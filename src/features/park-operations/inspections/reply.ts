@@ -3,10 +3,14 @@ import { area, custom, photos, rows, shows, type StoredFile } from '@/engines/fo
 import { withSaid } from '@/engines/form/drafts'
 import { defineForm, inRows } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
-import { emit } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import Thumbnails from '@/widgets/Thumbnails.vue'
-import { commitInspectReply, type ParkInspection, type ParkProblem } from '../api'
+import {
+  commitInspectReply,
+  inspectionAnswered,
+  type ParkInspection,
+  type ParkProblem,
+} from '../api'
 import { headerChecks } from './header'
 import { addressesOf, markedPhotos, photosIn, withAddresses } from './photos'
 
@@ -73,7 +77,7 @@ export function reply(inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
           }),
         done() {
           void successToast('提交成功！', 2000)
-          emit('parkInspectionAnswered')
+          inspectionAnswered.tell()
           leaveAfter(2000)
         },
         refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),

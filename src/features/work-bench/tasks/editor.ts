@@ -19,7 +19,6 @@ import {
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { ask, errorToast, successToast } from '@/platform/notices'
-import { emit } from '@/screens/events'
 import { onShow, useScreen } from '@/screens/hooks'
 import { redirect } from '@/screens/stack'
 import { absolute } from '@/widgets/viewing'
@@ -29,6 +28,7 @@ import {
   createTask,
   getTask,
   getWorkTypes,
+  taskMoved,
   updateTask,
   type Handler,
   type Task,
@@ -132,7 +132,7 @@ export default defineForm({
           return answer
         },
         done() {
-          emit('taskMoved')
+          taskMoved.tell()
           return load.run()
         },
       })
@@ -177,7 +177,7 @@ export default defineForm({
       },
       done({ data }) {
         void successToast('提交成功')
-        emit('taskMoved')
+        taskMoved.tell()
         if (id) return load.run()
         const created = recordOf(data)?.id
         if (created && shown.value) return redirect(taskEditor, { id: created })

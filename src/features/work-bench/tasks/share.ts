@@ -7,12 +7,11 @@ import { choicesFrom } from '@/engines/form/choices'
 import { custom, day, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
-import { emit } from '@/screens/events'
 import { onShow, useScreen } from '@/screens/hooks'
 import { openIfBuilt } from '@/screens/stack'
 import ValueRow from '@/engines/form/controls/ValueRow.vue'
 import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
-import { addLogEntry, getShare, updateShare, type LogEntry, type Share } from '../api'
+import { addLogEntry, getShare, taskMoved, updateShare, type LogEntry, type Share } from '../api'
 import { assignment } from './assignment'
 import { loadState } from './loadState'
 import Log from './Log.vue'
@@ -91,7 +90,7 @@ export default defineForm({
     }
     function moved() {
       void successToast('状态修改成功', 2000)
-      emit('taskMoved')
+      taskMoved.tell()
       return load.run()
     }
     const turnTo = (status: number, text: string) => {
