@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
+import { findPage, registerPages, type Page } from './pages'
+import { openIfBuilt } from './stack'
 
 test('an unknown address says so and leads back', async () => {
   const screen = await openScreen('/pages/login/login', {}, { signedIn: false })
@@ -7,4 +9,17 @@ test('an unknown address says so and leads back', async () => {
   await screen.see('页面不存在')
   await screen.tap('返回')
   expect(screen.stack.ids.value).toHaveLength(1)
+})
+
+test('a page whose code comes late opens over no screen to which the user has gone meanwhile', async () => {
+  const { stack } = await openScreen('/pages/login/login', {}, { signedIn: false })
+  await findPage('/pages/nowhere') // all that there are
+  let arrive = (_pages: Page[]) => {}
+  registerPages([], () => new Promise(resolve => (arrive = resolve)))
+  const opens = vi.fn()
+  const asked = openIfBuilt('/pages/late', opens)
+  await stack.push('/pages/startup')
+  arrive([{ path: '/pages/late', load: () => import('./PageState.vue') }])
+  await asked
+  expect(opens).not.toHaveBeenCalled()
 })

@@ -297,9 +297,21 @@ export function pressBack() {
   return true
 }
 
+/**
+ * Remembers the screen of a tap, and tells later whether the user is still there: nothing may open over another one because
+ * an answer came late.
+ */
+export function rememberScreen() {
+  const { top } = stack
+  const from = top.value
+  return () => top.value === from
+}
+
 /** Opens an address that the server or a menu names. The page behind it may not be built yet: then the user is told. */
 export async function openIfBuilt(address = '', opens: () => unknown = () => open(address)) {
+  const isHere = rememberScreen()
   const page = address && (await findPage(`/${address.replace(/^\//, '').split('?')[0]}`))
+  if (!isHere()) return
   if (page) opens()
   else void toast('功能待开发')
 }

@@ -5,7 +5,7 @@ import { bearer } from '@/backend/upload'
 import { addLayer } from '@/platform/layers'
 import { errorToast, hideLoading, loadingToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
-import { currentStack, open } from '@/screens/stack'
+import { currentStack, open, rememberScreen } from '@/screens/stack'
 import { BASE_URL } from '@/settings'
 
 /** A path on the gateway, also one that doesn't begin with "/". What is an address already stays as it is. */
@@ -56,12 +56,10 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   const images = all.filter(Boolean).map(fileAddress)
   if (!images.length) return missing()
   const startPosition = all.slice(0, index).filter(Boolean).length
-  const { top } = currentStack()
-  const here = top.value
+  const isHere = rememberScreen()
   import('./pictures').then(
     ({ showImagePreview }) => {
-      // On a slow network the user may have gone on before the viewer came.
-      if (currentStack().top.value !== here) return
+      if (!isHere()) return
       const viewer = showImagePreview({
         images,
         startPosition,
@@ -71,7 +69,7 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
       })
       const uncover = addLayer(() => viewer?.close())
       // A screen may leave by itself, as after a decision.
-      watch(top, () => viewer?.close(), { once: true })
+      watch(currentStack().top, () => viewer?.close(), { once: true })
     },
     () => errorToast('图片打不开，请检查网络'),
   )
@@ -118,9 +116,8 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
 async function download(address: string, header: Record<string, string> = {}) {
   void loadingToast('加载中')
   const { signal, abort, end } = patience(120_000)
-  const { top } = currentStack()
-  const asking = top.value
-  const unwatch = watch(top, abort)
+  const isHere = rememberScreen()
+  const unwatch = watch(currentStack().top, abort)
   try {
     const answer = await fetch(address, { headers: { ...bearer(address), ...header }, signal })
     // A back-end may refuse with the status of a success and its usual envelope.
@@ -131,7 +128,7 @@ async function download(address: string, header: Record<string, string> = {}) {
     if (answer.status === 200 && isFile) return await answer.blob()
     void errorToast((answer.status === 200 && refusal.msg) || '下载失败')
   } catch {
-    if (top.value === asking) void errorToast('下载失败')
+    if (isHere()) void errorToast('下载失败')
   } finally {
     end()
     unwatch()

@@ -5,7 +5,7 @@ import { defineBoard } from '@/engines/chart/dashboards'
 import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import { checkWindowLock, periodName } from '@/engines/chart/periods'
 import { toast } from '@/platform/notices'
-import { currentStack, open } from '@/screens/stack'
+import { open, rememberScreen } from '@/screens/stack'
 import { tenThousands } from './amounts'
 import {
   bidApplication,
@@ -63,10 +63,9 @@ export const bidsOfCompany = defineBoard<Single>(query => {
         dateStr: periodName(period),
         record: file,
       })
-    const { top } = currentStack()
-    const from = top.value
+    const isHere = rememberScreen()
     const answer = await bidApplication(file?.id)
-    if (top.value !== from) return // he has gone elsewhere
+    if (!isHere()) return
     if (!isOk(answer)) return void toast(answer.msg || '没有查到这份招标文件')
     open('/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDocDsp', {
       record: { ...file, ...answer.data },

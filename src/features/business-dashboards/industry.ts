@@ -13,7 +13,7 @@ import { defineBoard } from '@/engines/chart/dashboards'
 import { fixed, numberOf } from '@/engines/chart/figures'
 import { checkDigitLock, checkLock } from '@/engines/chart/periods'
 import { toast } from '@/platform/notices'
-import { currentStack, open } from '@/screens/stack'
+import { open, rememberScreen } from '@/screens/stack'
 import { bill } from './amounts'
 import {
   financeReport,
@@ -172,12 +172,11 @@ export const partners = defineBoard<TradeRow>(query => {
 
 const openContract = oneAtATime(async ({ row, column }: Tap<TradeRow>) => {
   if (column !== '合同名称') return
-  const { top } = currentStack()
-  const from = top.value
+  const isHere = rememberScreen()
   const answer = await tradedContract(row.contractId)
   if (!isOk(answer) || !answer.data) return void toast(answer.msg || '没有查到这份合同')
   const reviewed = await reviewedContract(answer.data.contractSn)
-  if (top.value !== from) return // he has gone elsewhere
+  if (!isHere()) return
   if (reviewed) open('/pages/modules/organization/power/cappDsp', { record: reviewed })
   else open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: answer.data })
 }).run

@@ -4,7 +4,7 @@ import { textOf } from '@/backend/wire'
 import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { getMenuList } from '@/screens/menus'
-import { currentStack, open, switchTab } from '@/screens/stack'
+import { open, rememberScreen, switchTab } from '@/screens/stack'
 import { setMenu } from '@/screens/tabs'
 import { getImportant, getRandom, getSupply, type SupplyInspection } from './api'
 import type { Kind, Role } from './rights'
@@ -59,10 +59,9 @@ export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {
     }
     if (!asks) return open(page, { qualityInfo: row })
     const load = kind === 'important' ? getImportant : getRandom
-    const { top } = currentStack()
-    const from = top.value
+    const isHere = rememberScreen()
     const { data, msg } = await orListed<object>(load(row.importanceFlowNo), row)
-    if (top.value !== from) return // he has gone elsewhere
+    if (!isHere()) return
     if (data) open(page, { qualityInfo: data })
     else void toast(msg || '没有查到这条记录')
   }

@@ -1,7 +1,7 @@
 import { isOk, textOf } from '@/backend/wire'
 import { defineApproval } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/record/sections'
-import { currentStack, open } from '@/screens/stack'
+import { open, rememberScreen } from '@/screens/stack'
 import {
   getFwOpinionCollectionInfo,
   getOpinionHistory,
@@ -70,17 +70,16 @@ export default defineApproval<IssuedRow, IssuedDocument>({
   ],
   needs: ({ form }) => form.version,
   async decide({ comment }, { row, form }) {
-    const { top } = currentStack()
-    const here = top.value
+    const isHere = rememberScreen()
     const answer = await giveOpinion({
       businessId: row.uuid,
       approvalOpinion: comment,
       version: form.version,
     })
-    // The next one to answer, for whoever is still here.
+    // The next one to answer.
     if (isOk(answer))
       setTimeout(() => {
-        if (top.value === here) open(`${pages}/fwOpinionCollectionUnapproved`, { type: 1 })
+        if (isHere()) open(`${pages}/fwOpinionCollectionUnapproved`, { type: 1 })
       }, 1500)
     return answer
   },

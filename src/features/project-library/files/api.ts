@@ -2,6 +2,7 @@ import { quiet } from '@/backend/request'
 import { isOk, listOf, parsed, textOf } from '@/backend/wire'
 import type { Link } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
+import { rememberScreen } from '@/screens/stack'
 import { previewPdf } from '@/widgets/viewing'
 
 const asked = (name: string) => `/gcgl/api/infoManage/${name}`
@@ -74,9 +75,11 @@ export const archived = (text: string, projectNumber: string, tableName: unknown
   {
     text,
     async open() {
+      const isHere = rememberScreen()
       const answer = (await quiet
         .get(asked('getFileList'), { projectNumber, className: `${textOf(tableName)}ServiceImpl` })
         .catch(() => undefined)) as { filesObj?: string } | undefined
+      if (!isHere()) return
       const [first] = filesIn(answer?.filesObj)
       if (first?.url) previewPdf(first.url)
       else void toast(answer ? '没有可以打开的文件' : '没有加载出来，请检查网络后重试')
