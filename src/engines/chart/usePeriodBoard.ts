@@ -14,7 +14,7 @@ import {
   type Member,
   type Split,
 } from './board'
-import { useDataColors } from './palette'
+import { colors } from './palette'
 import { lastYears, noLock, periodName, type DateWindow, type PeriodType } from './periods'
 import { usePages } from './usePages'
 
@@ -24,7 +24,6 @@ const timeChips = { one: [current], both: [current, { name: '累计', time: 'tot
 
 /** All that a board knows while it stands: what is chosen, the page of periods, and the answer that is drawn. */
 export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
-  const colors = useDataColors()
   const start = board.start ?? {}
 
   // What is chosen. The chips report their first choice by themselves, each when it has its list.
@@ -79,7 +78,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     async (choice: Selection, kind: Kind<Row>) => rowsOrThrow(await kind.load(choice)),
     (rows, choice, kind) => {
       loaded = kind
-      drawing.value = rows.length ? draw(rows, kind, choice, colors.allColors) : undefined
+      drawing.value = rows.length ? draw(rows, kind, choice, colors) : undefined
       const { periods } = drawing.value ?? {}
       lock.value = periods ? (board.lock?.(choice, periods) ?? noLock) : lockWhenEmpty()
       show(periods?.at(place) ?? '')
@@ -199,7 +198,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       if (!chart || !drawing.value || !period.value) return
       const { kind: before, choice, rows } = drawing.value
       const kind = { ...loaded!, ...chart }
-      drawing.value = draw(rows, kind, choice, colors.allColors)
+      drawing.value = draw(rows, kind, choice, colors)
       if (rankField(kind, choice) !== rankField(before, choice)) show(drawing.value.periods.at(-1))
     },
     stepGroup,
