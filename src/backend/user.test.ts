@@ -31,10 +31,10 @@ test('a sign-in keeps the token, and says in two ways that there is none', async
     { code: 200, data: {} },
     { code: 200, data: { access_token: 'new' } },
   )
-  await expect(store.Login(form)).rejects.toBe('登录失败')
-  await expect(store.Login(form)).rejects.toBe('未返回token')
+  await expect(store.signIn(form)).rejects.toBe('登录失败')
+  await expect(store.signIn(form)).rejects.toBe('未返回token')
   expect(storage.get('token')).toBe('test-token')
-  await store.Login(form)
+  await store.signIn(form)
   expect([storage.get('token'), store.token]).toEqual(['new', 'new'])
 })
 
@@ -45,7 +45,7 @@ test('loading the user fills the store and the device', async () => {
     { code: 500, msg: '忙' },
     { code: 200, user },
   )
-  await store.GetInfo({ appVersion: '1' })
+  await store.load({ appVersion: '1' })
   expect(store).toMatchObject({
     name: 'li',
     nickName: '李',
@@ -61,9 +61,9 @@ test('loading the user fills the store and the device', async () => {
     '财务部',
     3,
   ])
-  await store.GetInfo({ appVersion: '1' })
+  await store.load({ appVersion: '1' })
   expect([store.roles, store.permissions]).toEqual([['ROLE_DEFAULT'], ['a']])
-  await expect(store.GetInfo({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)
+  await expect(store.load({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)
   store.$patch({ userId: '', nickName: '' })
   await checkIn()
   expect(store.nickName).toBe('李')
@@ -71,11 +71,11 @@ test('loading the user fills the store and the device', async () => {
 
 test('any answer signs out, but only a granted cancellation does', async () => {
   const { store } = await withAnswers({ code: 500, msg: '尚有未结清的款项' }, { code: 500 })
-  await expect(store.SignOut()).rejects.toBe('尚有未结清的款项')
+  await expect(store.cancelAccount()).rejects.toBe('尚有未结清的款项')
   expect([store.nickName, storage.get('token')]).toEqual(['周青', 'test-token'])
   // It has found the sign-in ended, and gets no answer any more.
   void sendingOf('leave', () => {}).send(() => new Promise(() => {}))
-  await store.LogOut()
+  await store.signOut()
   expect(isUnderWay('leave')).toBe(false)
   expect(store).toMatchObject({ userId: '', deptId: [], roles: [], permissions: [] })
   expect([storage.get('token'), storage.get('userId')]).toEqual([undefined, 1024])

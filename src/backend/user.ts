@@ -27,7 +27,7 @@ export function onSignedOut(run: () => void) {
 export const useUser = defineStore('user', {
   state: nobody,
   actions: {
-    async Login(form: LoginForm) {
+    async signIn(form: LoginForm) {
       const answer = await login(
         { ...form, username: form.username.trim() },
         form.header ?? {},
@@ -40,7 +40,7 @@ export const useUser = defineStore('user', {
       this.token = answer.data.access_token
       return answer
     },
-    async GetInfo({ appVersion } = { appVersion: versionInfo.version }) {
+    async load({ appVersion } = { appVersion: versionInfo.version }) {
       const answer = await getInfo(this.token, { appVersion })
       const { user, roles, permissions } = answer
       if (!user) throw new RequestFailure(answer.msg ?? '')
@@ -60,14 +60,14 @@ export const useUser = defineStore('user', {
       this.name = user.userName
       return answer
     },
-    async LogOut() {
+    async signOut() {
       const signedOut = getToken()
       await logout()
       // On a slow network somebody may have signed in again before this answer came.
       if (getToken() === signedOut) this.forget()
     },
-    /** Cancels the account. A refusal leaves the user signed in and rejects with the server's words. */
-    async SignOut() {
+    /** A refusal leaves the user signed in and rejects with the server's words. */
+    async cancelAccount() {
       const answer = await cancelAccount(this.phoneNumber)
       if (Number(answer.code) !== 200) throw answer.msg || '操作失败'
       this.forget()
@@ -81,7 +81,7 @@ export const useUser = defineStore('user', {
 })
 
 /** Loads the user as the app starts. */
-export const loadUser = early(() => useUser().GetInfo())
+export const loadUser = early(() => useUser().load())
 
 /**
  * The main tabs call it on every show: it tells the server which version is in use, finds out a sign-in that has ended,
@@ -91,7 +91,7 @@ export function checkIn() {
   const user = useUser()
   const answer = user.userId
     ? getInfo(getToken(), { appVersion: versionInfo.version })
-    : user.GetInfo()
+    : user.load()
   return answer.catch(() => {})
 }
 
@@ -103,7 +103,7 @@ export function connectSession(signInAgain: () => unknown) {
   // A restarted app asks for its first screen before it has heard who the user is.
   session.userId = () => user.userId || storedUserId()
   session.ended = async () => {
-    await user.LogOut().catch((failure: unknown) => {
+    await user.signOut().catch((failure: unknown) => {
       // While the app starts there is no screen to stay on.
       if (user.userId) throw failure
       user.forget()

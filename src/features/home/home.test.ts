@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { useUser } from '@/backend/user'
-import { useHomeAgency } from '@/features/todo/store'
+import { useTodo } from '@/features/todo/store'
 import { storage } from '@/platform/storage'
 import { findPage, registerPages } from '@/screens/pages'
 import { openIfBuilt } from '@/screens/stack'
@@ -136,13 +136,13 @@ test('after a sign-out nothing of the last user is left', async () => {
   const sandbox = createSandbox()
   sandbox.world.waiting = [{ id: '1', typeName: '用印审批', appUrl: '', count: () => 3 }]
   const screen = await openScreen(home, {}, { sandbox })
-  await vi.waitFor(() => expect(useHomeAgency().todoCount).toBe(3))
+  await vi.waitFor(() => expect(useTodo().todoCount).toBe(3))
   useUser().forget()
   await screen.see('立即登录')
-  expect(useHomeAgency().list).toEqual([])
+  expect(useTodo().todoKinds).toEqual([])
   storage.set('token', 'another')
   useUser().$patch({ userId: 7, nickName: '沈若溪' })
-  await vi.waitFor(() => expect(useHomeAgency().todoCount).toBe(3))
+  await vi.waitFor(() => expect(useTodo().todoCount).toBe(3))
   const counts = screen.requests.filter(({ path }) => path.endsWith('getBizCategoryCount'))
   expect(counts.at(-1)?.query.receiver).toBe('7')
 })

@@ -40,7 +40,7 @@ test('the first day: sign in by password, sign out, and find the name offered ag
     expect(asked('/bind_user')?.body).toMatchObject({ cid: 'phone-1' })
   })
 
-  await useUser().LogOut()
+  await useUser().signOut()
   await screen.stack.relaunch('/pages/startup')
   await screen.see('账号登录')
   const fields = [...document.querySelectorAll<HTMLInputElement>('.sign-in .gcgl-input input')]
@@ -175,7 +175,7 @@ test('whoever signs in on a bad network does not pass for the user before', asyn
     },
   )
   await screen.type('请输入加班事由', '月底盘点')
-  await useUser().LogOut()
+  await useUser().signOut()
   isDown = true
   await screen.stack.router.push('/pages/login/login')
   await screen.type('用户名', 'zhouqing')

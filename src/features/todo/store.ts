@@ -25,30 +25,27 @@ function inOrder() {
   }
 }
 const callTodo = inOrder()
-const callExt = inOrder()
-const callMsg = inOrder()
+const callExtra = inOrder()
+const callMessages = inOrder()
 
 /** How many things wait for the user: the to-do tab's badge and that of the app's icon are the sum of all three lists. */
-export const useHomeAgency = defineStore('homeAgency', {
+export const useTodo = defineStore('todo', {
   state: () => ({
     todoKinds: [] as TodoTypeItem[],
     /** Kinds of the park and the offices. They count in the badges only. */
-    extKinds: [] as TodoTypeItem[],
-    msgList: [] as TodoTypeItem[],
-    /** The project chosen on the search of the engineering desk. */
-    selectProject: {} as { projectName?: string; projectNumber?: string },
+    extraKinds: [] as TodoTypeItem[],
+    messageKinds: [] as TodoTypeItem[],
   }),
   getters: {
-    list: ({ todoKinds, extKinds }) => [...todoKinds, ...extKinds],
     todoCount: ({ todoKinds }) => sum(todoKinds),
-    extCount: ({ extKinds }) => sum(extKinds),
-    msgCount: ({ msgList }) => sum(msgList),
+    extraCount: ({ extraKinds }) => sum(extraKinds),
+    messageCount: ({ messageKinds }) => sum(messageKinds),
     count(): number {
-      return this.todoCount + this.extCount + this.msgCount
+      return this.todoCount + this.extraCount + this.messageCount
     },
   },
   actions: {
-    async GetTodoList() {
+    async loadTodo() {
       const counts = callTodo()
       try {
         const kinds = await kindsOf(getTodoKinds())
@@ -58,19 +55,19 @@ export const useHomeAgency = defineStore('homeAgency', {
         this.showCount()
       }
     },
-    async GetTodoListExt() {
-      const counts = callExt()
+    async loadExtra() {
+      const counts = callExtra()
       const kinds = await kindsOf(getExtraKinds())
-      if (counts()) this.extKinds = kinds
+      if (counts()) this.extraKinds = kinds
       this.showCount()
-      return this.extKinds
+      return this.extraKinds
     },
-    async GetMsgList(query: { receiver: string | number }) {
-      const counts = callMsg()
-      const categories = await kindsOf(getMessageKinds(query))
-      if (counts()) this.msgList = categories
+    async loadMessages(query: { receiver: string | number }) {
+      const counts = callMessages()
+      const kinds = await kindsOf(getMessageKinds(query))
+      if (counts()) this.messageKinds = kinds
       this.showCount()
-      return this.msgList
+      return this.messageKinds
     },
     showCount() {
       badge.set(this.count)
@@ -80,19 +77,16 @@ export const useHomeAgency = defineStore('homeAgency', {
         else removeBadge(1)
       }
     },
-    setSelectProject(project: { projectName?: string; projectNumber?: string } = {}) {
-      this.selectProject = project
-    },
   },
 })
 
 onBackHome(() =>
-  useHomeAgency()
-    .GetTodoList()
+  useTodo()
+    .loadTodo()
     .catch(() => {}),
 )
 onSignedOut(() => {
-  useHomeAgency().$reset()
+  useTodo().$reset()
   // What was asked for him counts no more, also when it arrives after the next sign-in.
-  for (const call of [callTodo, callExt, callMsg]) call()()
+  for (const call of [callTodo, callExtra, callMessages]) call()()
 })

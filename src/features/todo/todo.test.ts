@@ -8,7 +8,7 @@ import { createSandbox } from '~/sandbox/app'
 import type { TodoTypeItem } from './api'
 import { grouped } from './kinds'
 import { formattedText, targetOf } from './messages'
-import { useHomeAgency } from './store'
+import { useTodo } from './store'
 
 const tab = '/pages/home/homeAgency/index'
 /** A stand-in in which these kinds wait, and nothing else. */
@@ -107,7 +107,7 @@ test('messages are read in the category that lists them, and all counts follow',
   const screen = await openScreen(tab, { type: 0 }, { sandbox: sandboxWith(['用印审批', 2]) })
   await screen.see('智慧办公')
   const before = Number(badgeOf(1))
-  expect(before).toBe(useHomeAgency().msgCount + 2)
+  expect(before).toBe(useTodo().messageCount + 2)
 
   await screen.tap('智慧办公')
   await screen.tap('选择四季度经营分析会')
@@ -181,15 +181,18 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
       },
     },
   )
-  const store = useHomeAgency()
-  const first = store.GetTodoList()
-  await store.GetTodoListExt()
-  await store.GetTodoList()
+  const store = useTodo()
+  const first = store.loadTodo()
+  await store.loadExtra()
+  await store.loadTodo()
   late[0]!()
   await first
-  await expect(store.GetTodoList()).rejects.toBeDefined()
-  await store.GetTodoListExt()
-  expect(store.list.map(({ typeName }) => typeName)).toEqual(['第2次', '园区'])
+  await expect(store.loadTodo()).rejects.toBeDefined()
+  await store.loadExtra()
+  expect([...store.todoKinds, ...store.extraKinds].map(({ typeName }) => typeName)).toEqual([
+    '第2次',
+    '园区',
+  ])
   expect(badgeOf(1)).toBe('5')
 })
 
@@ -203,12 +206,12 @@ test('the badge stays off the tabs of a module and comes back with the main ones
     selectedIconPath: '',
   }))
   setMenu(module)
-  await useHomeAgency().GetTodoList()
+  await useTodo().loadTodo()
   expect(badgeOf(1)).toBe('')
   backHome(tab)
   await vi.waitFor(() => expect(badgeOf(1)).not.toBe(''))
   useUser().forget()
-  expect(useHomeAgency().count).toBe(0)
+  expect(useTodo().count).toBe(0)
 })
 
 test('each kind of the stand-in leads to a page that exists', () => {
@@ -232,12 +235,12 @@ test('what was asked for one user is nothing for the next', async () => {
       },
     },
   )
-  const store = useHomeAgency()
-  const asked = [store.GetTodoList(), store.GetTodoListExt(), store.GetMsgList({ receiver: 7 })]
+  const store = useTodo()
+  const asked = [store.loadTodo(), store.loadExtra(), store.loadMessages({ receiver: 7 })]
   useUser().forget()
   answerNow()
   await Promise.all(asked)
-  expect([store.list, store.msgList]).toEqual([[], []])
+  expect([store.todoKinds, store.extraKinds, store.messageKinds]).toEqual([[], [], []])
 })
 
 test('a link in the text of a report opens what it names, not the page of the report', async () => {
