@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { getToken, removeToken, setToken, storage } from '@/platform/storage'
+import { getToken, removeToken, setToken, storage, storedUser, storeUser } from '@/platform/storage'
 import { versionInfo } from '@/settings'
 import { cancelAccount, getInfo, login, logout, type LoginForm } from './account'
 import { early, RequestFailure, session } from './request'
@@ -44,15 +44,10 @@ export const useUser = defineStore('user', {
       const answer = await getInfo(this.token, { appVersion })
       const { user, roles, permissions } = answer
       if (!user) throw new RequestFailure(answer.msg ?? '')
-      this.deptId = user.deptId
-      this.userId = user.userId
-      this.nickName = user.nickName
-      this.deptName = user.dept.deptName
-      this.phoneNumber = user.phonenumber
-      setToken(user.nickName, 'nickName')
-      setToken(user.userId, 'userId')
-      setToken(user.dept.deptName, 'deptName')
-      setToken(user.deptId, 'deptId')
+      const { userId, nickName, deptId, dept, phonenumber: phoneNumber } = user
+      const known = { userId, nickName, deptName: dept.deptName, deptId }
+      this.$patch({ ...known, phoneNumber })
+      storeUser(known)
       if (Array.isArray(roles) && roles.length) {
         this.roles = roles
         this.permissions = permissions ?? []
@@ -96,7 +91,7 @@ export function checkIn() {
 }
 
 /** The id as the device remembers it from the last time the user was loaded. Signed out, he is nobody. */
-export const storedUserId = () => getToken() && getToken<string | number>('userId')
+export const storedUserId = () => getToken() && storedUser('userId')
 
 export function connectSession(signInAgain: () => unknown) {
   const user = useUser()

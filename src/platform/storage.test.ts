@@ -18,13 +18,11 @@ test('the token moves into the safe store of the shell and is still read at once
     null,
   ])
   setToken('new')
-  setToken('周青', 'nickName')
-  expect([
-    getToken(),
-    getToken('nickName'),
-    kept.get('token'),
-    localStorage.getItem('token'),
-  ]).toEqual(['new', '周青', 'new', null])
+  expect([getToken(), kept.get('token'), localStorage.getItem('token')]).toEqual([
+    'new',
+    'new',
+    null,
+  ])
   await keepTokenIn(store) // the next start
   expect(getToken()).toBe('new')
   removeToken()

@@ -73,14 +73,26 @@ function guarded<T>(work: () => T, message: string, otherwise: T): T {
 }
 const stamp = 'Gcgl-Create-Time'
 
-/** The token when no key is given; also the general reader of the user fields "userId", "nickName", "deptName", "deptId". */
-export const getToken = <T = string>(key = 'token') =>
-  guarded(() => storage.get<T>(key) ?? ('' as T), '获取token错误', '' as T)
-export const setToken = (value: unknown, key = 'token') =>
+const read = <T>(key: string) => guarded(() => storage.get<T>(key) ?? '', '获取token错误', '')
+const write = (key: string, value: unknown) =>
   guarded(
     () => (storage.set(key, value), storage.set(stamp, Date.now())),
     '缓存token错误',
     undefined,
   )
+export const getToken = () => read<string>('token')
+export const setToken = (value: string) => write('token', value)
 export const removeToken = () =>
   guarded(() => (storage.remove('token'), storage.remove(stamp)), '移除token错误', undefined)
+
+interface StoredUser {
+  userId: string | number
+  nickName: string
+  deptName: string
+  deptId: string | number
+}
+/** As the user was loaded last: also there while a bad network keeps that from happening again. */
+export const storedUser = <Field extends keyof StoredUser>(field: Field) =>
+  read<StoredUser[Field]>(field)
+export const storeUser = (user: StoredUser) =>
+  Object.entries(user).forEach(([field, value]) => write(field, value))

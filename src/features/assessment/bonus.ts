@@ -8,7 +8,7 @@ import { area, files, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
 import { successToast } from '@/platform/notices'
-import { getToken } from '@/platform/storage'
+import { storedUser } from '@/platform/storage'
 import { open } from '@/screens/stack'
 import { addScoreDetailPersonal, getScoreOption, type ScoreOption, type UploadedFile } from './api'
 import { evidence } from './evidence'
@@ -86,7 +86,7 @@ export default defineForm({
         addScoreDetailPersonal({
           optionCode: record.optionCode!,
           userId,
-          nickName: getToken('nickName'),
+          nickName: storedUser('nickName'),
           remark: record.remark,
           prizeType: winsPrizes() ? record.prizeType : 0,
           score: scored().score,

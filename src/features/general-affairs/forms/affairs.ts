@@ -8,7 +8,7 @@ import { heading, pick } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { errorToast, successToast } from '@/platform/notices'
-import { getToken } from '@/platform/storage'
+import { storedUser } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
 import { redirect, switchTab } from '@/screens/stack'
 import { useTabs } from '@/screens/tabs'
@@ -57,7 +57,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
       const asked = () => {
         const applyType =
           typeof definition.chain === 'string' ? definition.chain : definition.chain(record)
-        return [applyType, (record[department] ?? getToken('deptId')) as string | number] as const
+        return [applyType, (record[department] ?? storedUser('deptId')) as string | number] as const
       }
       const reload = () => chain.load(...asked())
       // What was left half-filled knows already which steps it needs.
