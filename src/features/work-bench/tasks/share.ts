@@ -17,12 +17,12 @@ import { loadState } from './loadState'
 import Log from './Log.vue'
 import Progress from './Progress.vue'
 
-const [waits, isDone, isCancelled, isRefused, runs] = [0, 1, 2, 3, 4]
+const states = { waiting: 0, done: 1, cancelled: 2, refused: 3, running: 4 }
 /** What comes next in each state; in the others there is nothing to do. */
 const steps: Record<number, { text: string; to: number }> = {
-  [waits]: { text: '接受', to: runs },
-  [runs]: { text: '跟新进度', to: runs },
-  [isRefused]: { text: '转待办', to: waits },
+  [states.waiting]: { text: '接受', to: states.running },
+  [states.running]: { text: '跟新进度', to: states.running },
+  [states.refused]: { text: '转待办', to: states.waiting },
 }
 
 /** Somebody's share in a task. He takes it on, tells how far he is and ends it; others read. */
@@ -73,7 +73,7 @@ export default defineForm({
     /** What was written into the log goes first. When it is refused, all stays as it was. */
     async function store(status: number) {
       const content = record.entry
-      if (state.value === runs && content) {
+      if (state.value === states.running && content) {
         const answer = await addLogEntry({ appPendingUserId: id, content })
         if (!isOk(answer)) return answer
         if (record.entry === content) record.entry = ''
@@ -109,10 +109,10 @@ export default defineForm({
       })
       return { text, tap: run }
     }
-    const refuse = turnTo(isRefused, '拒绝')
-    const finish = turnTo(isDone, '完成')
+    const refuse = turnTo(states.refused, '拒绝')
+    const finish = turnTo(states.done, '完成')
 
-    const mayWrite = () => isOwn.value && [waits, runs].includes(state.value)
+    const mayWrite = () => isOwn.value && [states.waiting, states.running].includes(state.value)
     const plan = () => [
       day<typeof record>('taskEndTime', '预计结束时间', {
         // Whoever has moved the start behind the planned end must not empty it.
@@ -142,12 +142,12 @@ export default defineForm({
         return step()?.text
       },
       get question() {
-        if (state.value !== runs) return undefined
+        if (state.value !== states.running) return undefined
         return { title: '跟进进度', content: '您将更新进度是否确认' }
       },
       get buttons() {
         if (!isOwn.value) return []
-        return { [waits]: [refuse], [runs]: [finish] }[state.value] ?? []
+        return { [states.waiting]: [refuse], [states.running]: [finish] }[state.value] ?? []
       },
       fields: () => [
         loadState(load, state.value >= 0),
@@ -155,8 +155,8 @@ export default defineForm({
           shows('任务来源', textOf(share.value.assign_user)),
           state.value > 0 && shows('状态', textOf(share.value.status_str)),
           assignment(share.value),
-          state.value !== isRefused && (mayWrite() ? plan() : planned()),
-          [isDone, isCancelled, runs].includes(state.value) &&
+          state.value !== states.refused && (mayWrite() ? plan() : planned()),
+          [states.done, states.cancelled, states.running].includes(state.value) &&
             (mayWrite() || log().length > 0) &&
             custom(
               Log,
@@ -168,7 +168,7 @@ export default defineForm({
               },
               'entry',
             ),
-          [isDone, runs].includes(state.value) &&
+          [states.done, states.running].includes(state.value) &&
             (mayWrite()
               ? custom(Progress, { label: '工作进度' }, 'completionRate')
               : shows('工作进度', `${Number(share.value.completionRate) || 0}%`)),
@@ -186,7 +186,7 @@ export default defineForm({
         ],
       ],
       checks: () =>
-        state.value === waits
+        state.value === states.waiting
           ? [
               ['taskEndTime', '请填写预计完成时间'],
               ['dutyId', '请填写工作分类'],
@@ -194,7 +194,7 @@ export default defineForm({
           : [],
       warn: () => toast('校验失败'),
       send: () => change(step()!.to),
-      done: () => (state.value === runs ? load.run() : moved()),
+      done: () => (state.value === states.running ? load.run() : moved()),
       refused({ msg }) {
         void toast(msg || '操作失败')
         return load.run()
