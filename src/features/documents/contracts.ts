@@ -12,7 +12,7 @@ import {
   type LawContract,
   type LawContractFile,
 } from './api'
-import { onlineDocument, stored, view } from './purchase'
+import { onlineDocument, stored, view } from './files'
 
 /** What the lists of contracts have in common, whichever names their parties go by. */
 export interface ContractRow {

@@ -4,19 +4,11 @@ import { attachments, links, passage, rows, section } from '@/engines/record/sec
 import { previewForm } from '@/widgets/viewing'
 import RollBack from '../RollBack.vue'
 import { bidDocDeal, getBidFileApply, getDocedList, getDocList } from '../api'
-import {
-  lastDays,
-  mayDecide,
-  onlineDocument,
-  purchase,
-  storedAs,
-  toldLastDays,
-  view,
-  type PurchaseRow,
-  type StoredFile,
-} from '../purchase'
+import { onlineDocument, storedAs, view, type StoredFile } from '../files'
+import { lastDays, toldLastDays } from '../lastDays'
+import { mayDecide, tender, type TenderRow } from '../tenders'
 
-interface BidFileRow extends PurchaseRow {
+interface BidFileRow extends TenderRow {
   businessId: number
   contractId: number
   biddingType: string
@@ -42,7 +34,7 @@ interface Returned {
   rollBackTo: Wire
 }
 
-export default purchase<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, Returned>(
+export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, Returned>(
   {
     lists: [getDocList, lastDays(7, getDocedList)],
     subject: '招标文件申请',

@@ -11,7 +11,7 @@ import {
 } from '../api'
 import AgreeToContract from '../AgreeToContract.vue'
 import { contractDecision, contractDetail, contractOf, type ContractRow } from '../contracts'
-import { lastDays, toldLastDays } from '../purchase'
+import { lastDays, toldLastDays } from '../lastDays'
 
 export interface LawApplication extends ContractRow {
   businessId: number

@@ -1,8 +1,9 @@
 import { files, links, passage, rows, section } from '@/engines/record/sections'
 import { getInsetDocedList, getInsetDocList, insetBidDocDeal } from '../api'
-import { purchase, stored, type PurchaseRow } from '../purchase'
+import { stored } from '../files'
+import { tender, type TenderRow } from '../tenders'
 
-interface InternalRow extends PurchaseRow {
+interface InternalRow extends TenderRow {
   bidSection: string
   duration: string
   bidType: string
@@ -17,7 +18,7 @@ interface InternalRow extends PurchaseRow {
   attachmentType: string
 }
 
-export default purchase<InternalRow>(
+export default tender<InternalRow>(
   {
     lists: [getInsetDocList, getInsetDocedList],
     subject: '内部招标文件申请',

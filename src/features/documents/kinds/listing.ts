@@ -2,10 +2,11 @@ import { textOf } from '@/backend/wire'
 import { attachments, files, passage, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { checkDeal, getCheckList, getListingsChecked } from '../api'
-import { purchase, stored } from '../purchase'
+import { stored } from '../files'
+import { tender } from '../tenders'
 
 /** The bill of quantities of a tender. */
-export default purchase(
+export default tender(
   {
     lists: [getCheckList, getListingsChecked],
     subject: '清单申请',

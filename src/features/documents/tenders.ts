@@ -1,0 +1,83 @@
+import { isCode, textOf, type Wire } from '@/backend/wire'
+import { afterLastAgreed } from '@/engines/record/history'
+import {
+  defineApproval,
+  lacksWords,
+  waitingAndDone,
+  type Load,
+  type Own,
+} from '@/engines/approval/kind'
+import { days, text } from '@/engines/list/filter'
+import type { BidFileDecision } from './api'
+import type { StoredFile } from './files'
+
+/** An application that has to do with a tender. */
+export interface TenderRow {
+  id: number
+  procInstId: string
+  taskName: string
+  deptName: string
+  nickName: string
+  companyName: string
+  createTime: string
+  /** 0 while the user has to decide */
+  currentAssigneeIsApproval: number
+  actTaskCommentDTOList: object[]
+  purchaseApplyFileList: StoredFile[]
+  reason: string
+  bidName: string
+}
+export const mayDecide = (row: { currentAssigneeIsApproval?: unknown }) =>
+  isCode(row.currentAssigneeIsApproval, 0)
+
+interface TenderKind {
+  lists: readonly [waiting: Load, decided: Load]
+  /** What is applied for. */
+  subject: string
+  /** Some have no name to search for. */
+  isNamed?: boolean
+  /** What the back-end calls the days of the filter. */
+  days?: readonly [first: string, last: string]
+  deal: (decision: BidFileDecision) => ReturnType<Load>
+}
+export function tender<
+  Row extends TenderRow,
+  Form extends object = Row,
+  Entered extends object = Wire,
+>(
+  {
+    lists,
+    subject,
+    isNamed = true,
+    days: [first, last] = ['startDate', 'endDate'],
+    deal,
+  }: TenderKind,
+  own: Own<Row, Form, Entered>,
+) {
+  return defineApproval<Row, Form, Entered>({
+    tabs: waitingAndDone(...lists),
+    filter: [
+      ...(isNamed ? [text('bidName', '请输入招标名称')] : []),
+      ...days(first, last, { unset: '' }),
+    ],
+    title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
+    card: row => [
+      ['申请类型', subject],
+      isNamed && ['招标名称', row.bidName],
+      ['创建时间', row.createTime],
+      ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
+    ],
+    history: ({ row }) => row.actTaskCommentDTOList,
+    // After a step back somebody is asked again, behind the step that was refused.
+    current(steps) {
+      const waiting = steps.findIndex(({ time, agreed }) => !time && !agreed)
+      return waiting < 0 ? afterLastAgreed(steps) : waiting
+    },
+    canDecide: ({ row }) => mayDecide(row),
+    checks: decision => [lacksWords(decision)],
+    decide: ({ agree, comment }, { row: { procInstId, taskName } }) =>
+      deal({ procInstId, taskName, isPass: agree, comment }),
+    leave: accepted => (accepted ? 1500 : undefined),
+    ...own,
+  })
+}
