@@ -5,21 +5,21 @@ import { day, text } from '@/engines/list/filter'
 import { ask as tell } from '@/platform/notices'
 import { listContract } from '@/features/stock/api'
 import type { BusinessType } from './api'
-import { documents, type Document, type DocumentRow } from './documents'
+import { goodsDocument, type GoodsDocument, type GoodsRow } from './goodsDocument'
 import type { Own } from '@/engines/approval/kind'
 
-export interface ProductRow extends DocumentRow {
+export interface ProductRow extends GoodsRow {
   contractId: number
 }
 
 /** What goes into the stock of finished products and what goes out of it differ from the other documents alike. */
-export const finishedProducts = <Row extends ProductRow, Form extends Document>(
+export const finishedProducts = <Row extends ProductRow, Form extends GoodsDocument>(
   type: BusinessType,
   [number, numberPrompt]: [key: string, prompt: string],
   [time, timePrompt]: [key: string, prompt: string],
   own: Own<Row, Form>,
 ) =>
-  documents<Row, Form>(type, {
+  goodsDocument<Row, Form>(type, {
     filter: [text(number, numberPrompt, { unset: null }), day(time, timePrompt, { unset: null })],
     resetLoads: true,
     ...own,

@@ -1,18 +1,18 @@
 import type { Own } from '@/engines/approval/kind'
-import { documents, type Document, type DocumentRow } from './documents'
+import { goodsDocument, type GoodsDocument, type GoodsRow } from './goodsDocument'
 import type { BusinessType } from './api'
 
-export interface ProductionRow extends DocumentRow {
+export interface ProductionRow extends GoodsRow {
   contractNo: string
   createTime: string
 }
 
 /** What the works plan and make is filed by contract. */
-export const production = <Form extends Document>(
+export const production = <Form extends GoodsDocument>(
   type: BusinessType,
   own: Own<ProductionRow, Form>,
 ) =>
-  documents<ProductionRow, Form>(type, {
+  goodsDocument<ProductionRow, Form>(type, {
     resetLoads: true,
     card: row => [
       ['合同编号', row.contractNo],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { psiStep } from './documents'
+import { psiStep } from './goodsDocument'
 
 const home = '/pages/home/homeAgency/page/supplyChain/purchase/'
 

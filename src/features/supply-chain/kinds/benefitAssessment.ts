@@ -1,12 +1,17 @@
 import { rows } from '@/engines/record/sections'
 import { day } from '@/engines/list/filter'
-import { documents, picturesAndRemark, type Document, type DocumentRow } from '../documents'
+import {
+  goodsDocument,
+  picturesAndRemark,
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
-interface AssessmentRow extends DocumentRow {
+interface AssessmentRow extends GoodsRow {
   belongTime: string
   createTime: string
 }
-interface BenefitAssessment extends Document {
+interface BenefitAssessment extends GoodsDocument {
   companyName: string
   quarterlyRanking: number
   quarterlyScore: number
@@ -14,7 +19,7 @@ interface BenefitAssessment extends Document {
   belongTime: string
 }
 
-export default documents<AssessmentRow, BenefitAssessment>('benefitAssessment', {
+export default goodsDocument<AssessmentRow, BenefitAssessment>('benefitAssessment', {
   noun: '效益考核单',
   filter: [day('belongTime', '所属时间', { unset: '' })],
   resetLoads: true,

@@ -2,19 +2,19 @@ import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
 import {
-  documents,
+  goodsDocument,
   filesAndRemark,
   goodsTable,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
 interface Inbound {
   inboundSn: string
   smName: string
   tradeTime: string
 }
-interface InboundForm extends Document, Inbound {
+interface InboundForm extends GoodsDocument, Inbound {
   inboundDetais: {
     commodityId: number
     supplierName: string
@@ -25,7 +25,7 @@ interface InboundForm extends Document, Inbound {
   }[]
 }
 
-export default documents<DocumentRow & Inbound, InboundForm>('inbound', {
+export default goodsDocument<GoodsRow & Inbound, InboundForm>('inbound', {
   noun: '入库管理单',
   filter: [text('inboundSn', '请输入入库单编号')],
   fixed: { tradeTime: null },

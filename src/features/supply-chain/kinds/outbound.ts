@@ -2,18 +2,18 @@ import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
 import {
-  documents,
+  goodsDocument,
   filesAndRemark,
   goodsTable,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
 interface Outbound {
   outboundSn: string
   tradeTime: string
 }
-interface OutboundForm extends Document, Outbound {
+interface OutboundForm extends GoodsDocument, Outbound {
   outboundDetais: {
     commodityId: number
     smName: string
@@ -26,7 +26,7 @@ interface OutboundForm extends Document, Outbound {
   }[]
 }
 
-export default documents<DocumentRow & Outbound, OutboundForm>('outbound', {
+export default goodsDocument<GoodsRow & Outbound, OutboundForm>('outbound', {
   noun: '出库管理单',
   filter: [text('outboundSn', '请输入出库单编号')],
   fixed: { tradeTime: null },

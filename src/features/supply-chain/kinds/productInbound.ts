@@ -1,7 +1,7 @@
 import { listOf, wordFor } from '@/backend/wire'
 import { rows } from '@/engines/record/sections'
 import { getInboundType } from '../api'
-import { goodsTable, picturesAndRemark, type Document } from '../documents'
+import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import {
   contractOf,
   finishedProducts,
@@ -15,7 +15,7 @@ interface InboundRow extends ProductRow {
   inboundSn: string
   inboundTime: string
 }
-interface Inbound extends Document {
+interface Inbound extends GoodsDocument {
   inboundTime: string
   status: number
   finiProdInboundDetailsList: {

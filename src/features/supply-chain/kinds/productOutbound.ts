@@ -1,6 +1,6 @@
 import { listOf } from '@/backend/wire'
 import { rows } from '@/engines/record/sections'
-import { goodsTable, picturesAndRemark, type Document } from '../documents'
+import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import {
   contractOf,
   finishedProducts,
@@ -13,7 +13,7 @@ interface OutboundRow extends ProductRow {
   outboundSn: string
   outboundTime: string
 }
-interface Outbound extends Document {
+interface Outbound extends GoodsDocument {
   outboundTime: string
   finiProdOutboundDetailsList: {
     outboundSn: string

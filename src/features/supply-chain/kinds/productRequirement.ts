@@ -1,9 +1,9 @@
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
-import { picturesAndRemark, type Document } from '../documents'
+import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 
-interface ProductRequirement extends Document {
+interface ProductRequirement extends GoodsDocument {
   contractNo: string
   productionName: string
   unitPrice: number

@@ -1,10 +1,10 @@
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
-import { goodsTable, picturesAndRemark, type Document } from '../documents'
+import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { wholeText } from '../finishedProducts'
 import { production } from '../production'
 
-interface ProductionPlan extends Document {
+interface ProductionPlan extends GoodsDocument {
   contractNo: string
   batch: string
   productionType: string

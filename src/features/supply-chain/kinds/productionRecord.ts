@@ -1,10 +1,10 @@
 import { withUnit } from '@/backend/wire'
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
-import { picturesAndRemark, type Document } from '../documents'
+import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 
-interface ProductionRecord extends Document {
+interface ProductionRecord extends GoodsDocument {
   contractNo: string
   batch: string
   productionName: string

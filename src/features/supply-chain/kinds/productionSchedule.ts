@@ -1,9 +1,9 @@
 import { rows } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
-import { picturesAndRemark, type Document } from '../documents'
+import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 
-interface ProductionSchedule extends Document {
+interface ProductionSchedule extends GoodsDocument {
   contractNo: string
   moldNumber: string
   number: string

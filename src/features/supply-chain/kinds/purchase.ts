@@ -4,21 +4,21 @@ import { pick, day, text } from '@/engines/list/filter'
 import { listClient } from '@/features/stock/api'
 import { getPaymentTypeList, getSetList } from '../api'
 import {
-  documents,
+  goodsDocument,
   filesAndRemark,
   goodsTable,
   materials,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
-interface PurchaseRow extends DocumentRow {
+interface PurchaseRow extends GoodsRow {
   purchaseSn: string
   tradeTime: string
   shouldAmount: number
   realityAmount: number
 }
-interface Purchase extends Document {
+interface Purchase extends GoodsDocument {
   purchaseSn: string
   projectName: string
   saleClientId: number
@@ -37,7 +37,7 @@ interface Purchase extends Document {
   }[]
 }
 
-export default documents<PurchaseRow, Purchase>('purchase', {
+export default goodsDocument<PurchaseRow, Purchase>('purchase', {
   noun: '采购单',
   filter: [
     pick('type', '所有物资类型', materials),

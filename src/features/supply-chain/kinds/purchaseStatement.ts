@@ -3,20 +3,20 @@ import { rows } from '@/engines/record/sections'
 import { pick, day, text } from '@/engines/list/filter'
 import { getSetList } from '../api'
 import {
-  documents,
+  goodsDocument,
   filesAndRemark,
   goodsTable,
   materials,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
-interface StatementRow extends DocumentRow {
+interface StatementRow extends GoodsRow {
   purchaseStatementSn: string
   projectName: string
   closingDate: string
 }
-interface Statement extends Document {
+interface Statement extends GoodsDocument {
   purchaseStatementSn: string
   projectName: string
   materialType: string
@@ -33,7 +33,7 @@ interface Statement extends Document {
   }[]
 }
 
-export default documents<StatementRow, Statement>('purchaseStatement', {
+export default goodsDocument<StatementRow, Statement>('purchaseStatement', {
   noun: '采购结算单',
   filter: [
     pick('materialType', '所有物资类型', materials),

@@ -1,19 +1,19 @@
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import {
-  documents,
+  goodsDocument,
   filesAndRemark,
   goodsTable,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
-interface SalesOrderRow extends DocumentRow {
+interface SalesOrderRow extends GoodsRow {
   salesOrderSn: string
   saleDate: string
   createTime: string
 }
-interface SalesOrder extends Document {
+interface SalesOrder extends GoodsDocument {
   salesOrderSn: string
   clientName: string
   contractName: string
@@ -28,7 +28,7 @@ interface SalesOrder extends Document {
   }[]
 }
 
-export default documents<SalesOrderRow, SalesOrder>('salesOrder', {
+export default goodsDocument<SalesOrderRow, SalesOrder>('salesOrder', {
   noun: '销售单',
   filter: [text('salesOrderSn', '请输入销售单编号')],
   card: row => [

@@ -3,12 +3,12 @@ import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { getSetList } from '../api'
 import {
-  documents,
+  goodsDocument,
   filesAndRemark,
   goodsTable,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
 interface Settlement {
   salesSettlementSn: string
@@ -16,10 +16,10 @@ interface Settlement {
   clientName: string
   closingDate: string
 }
-interface SettlementRow extends DocumentRow, Settlement {
+interface SettlementRow extends GoodsRow, Settlement {
   createTime: string
 }
-interface SettlementForm extends Document, Settlement {
+interface SettlementForm extends GoodsDocument, Settlement {
   materialType: string
   shouldAmount: number
   shouldNumber: number
@@ -33,7 +33,7 @@ interface SettlementForm extends Document, Settlement {
   }[]
 }
 
-export default documents<SettlementRow, SettlementForm>('settlement', {
+export default goodsDocument<SettlementRow, SettlementForm>('settlement', {
   noun: '销售结算单',
   filter: [text('salesSettlementSn', '请输入销售结算单编号')],
   card: row => [

@@ -2,12 +2,12 @@ import { rows } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
 import {
-  documents,
+  goodsDocument,
   filesAndRemark,
   goodsTable,
-  type Document,
-  type DocumentRow,
-} from '../documents'
+  type GoodsDocument,
+  type GoodsRow,
+} from '../goodsDocument'
 
 interface Transfer {
   transferSn: string
@@ -15,7 +15,7 @@ interface Transfer {
   transferInSmName: string
   transferOutSmName: string
 }
-interface TransferForm extends Document, Transfer {
+interface TransferForm extends GoodsDocument, Transfer {
   transferDetails: {
     commodityId: number
     supplierName: string
@@ -26,7 +26,7 @@ interface TransferForm extends Document, Transfer {
   }[]
 }
 
-export default documents<DocumentRow & Transfer, TransferForm>('transfer', {
+export default goodsDocument<GoodsRow & Transfer, TransferForm>('transfer', {
   noun: '原材料调拨单',
   filter: [text('transferSn', '请输入调拨订单号'), day('tradeTime', '调拨时间', { unset: null })],
   card: row => [

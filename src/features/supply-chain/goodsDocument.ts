@@ -26,13 +26,13 @@ import {
 } from './api'
 
 /** A document in the lists, and what all of them have in common when they are open. */
-export interface DocumentRow {
+export interface GoodsRow {
   id: number
   createBy: string
   deptName: string
   userName: string
 }
-export interface Document {
+export interface GoodsDocument {
   id: number
   createBy: string
   remark: string
@@ -58,11 +58,11 @@ export function psiStep(row: Wire): Step {
 }
 
 /** A kind of document of purchase, sales and stock. Its lists are paged, and a refused decision leaves the screen open. */
-export function documents<Row extends DocumentRow, Form extends Document>(
+export function goodsDocument<Row extends GoodsRow, Form extends GoodsDocument>(
   type: BusinessType,
   own: Own<Row, Form>,
 ) {
-  const subject = ({ id, createBy }: Arrived<DocumentRow>) => ({
+  const subject = ({ id, createBy }: Arrived<GoodsRow>) => ({
     businessType: type,
     businessId: id,
     createBy,
@@ -110,22 +110,22 @@ export const goodsTable = <Item>(...[items, line]: Parameters<typeof table<Item>
   section('', table<Item>(items, line))
 
 /** `first` names the picture that is shown at first when one is tapped. */
-function pictures({ applyFileList }: Arrived<Document>, first = (tapped: number) => tapped) {
+function pictures({ applyFileList }: Arrived<GoodsDocument>, first = (tapped: number) => tapped) {
   const addresses = Array.isArray(applyFileList) ? applyFileList.map(each => textOf(each?.url)) : []
   return addresses.map((_, i): Link => ({
     text: `文件${i + 1}`,
     open: () => previewImg(addresses, first(i)),
   }))
 }
-const voucher = ({ fileName, fileUrl }: Arrived<Document>) =>
+const voucher = ({ fileName, fileUrl }: Arrived<GoodsDocument>) =>
   fileUrl ? file(fileName || '凭证', fileUrl) : []
 
-export const filesAndRemark = (form: Arrived<Document>): Part[] => [
+export const filesAndRemark = (form: Arrived<GoodsDocument>): Part[] => [
   anyAttachments(pictures(form), voucher(form)),
   passage('备注', form.remark),
 ]
 /** Of documents without a voucher. Their pictures are looked through from the beginning. */
-export const picturesAndRemark = (form: Arrived<Document>): Part[] => [
+export const picturesAndRemark = (form: Arrived<GoodsDocument>): Part[] => [
   anyAttachments(pictures(form, () => 0)),
   passage('备注', form.remark),
 ]
