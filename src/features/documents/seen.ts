@@ -34,7 +34,7 @@ const seen = (load: typeof receiveList, what: string, countsReaders: boolean) =>
 export const toRead = seen(receiveList, '可查看文件', true)
 export const records = seen(rvRecordList, '文件', false)
 
-export const document = defineRecord<Seen>({
+export const seenDocument = defineRecord<Seen>({
   form: ({ query: { swid, deptId, createDeptId }, ask }) =>
     swid && ask(rFileDetail, { swid, deptId, createDeptId })?.data,
   detail: ({ form }) => [

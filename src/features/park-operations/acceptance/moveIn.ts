@@ -2,7 +2,7 @@ import { textOf } from '@/backend/wire'
 import { choicesFrom, named } from '@/engines/form/choices'
 import { day, fromPage, pick, shows, text } from '@/engines/form/fields'
 import { getWayList, shopConfirm, type LeaseRoom, type Tenant } from '../api'
-import { useDeliveryAccept } from '../store'
+import { useLastAcceptance } from '../store'
 import { acceptance, today } from './frame'
 
 const pages = '/pages/modules/smartPark/operate/deliveryAccept/compts'
@@ -16,7 +16,7 @@ const placesOf = (rooms: LeaseRoom[]) =>
 export default acceptance({
   heading: '房屋交房验收确认单',
   blank() {
-    const { tenant, tenantAddressList } = useDeliveryAccept()
+    const { tenant, rooms } = useLastAcceptance()
     return {
       payWay: undefined as string | undefined,
       tenant,
@@ -30,12 +30,12 @@ export default acceptance({
       leaseStartTime: today(),
       leaseEndTime: today(),
       inspectionTime: today(),
-      rooms: tenantAddressList,
-      places: placesOf(tenantAddressList),
+      rooms,
+      places: placesOf(rooms),
     }
   },
   form(record, fill) {
-    const store = useDeliveryAccept()
+    const store = useLastAcceptance()
     const ways = choicesFrom(getWayList, named('dictValue', 'dictLabel'))
     void ways.load()
     return {
@@ -64,7 +64,7 @@ export default acceptance({
           placeholder: '请选择租赁房间',
           shows: placesOf,
           changed(_, rooms: LeaseRoom[]) {
-            store.tenantAddressList = record.rooms = rooms
+            store.rooms = record.rooms = rooms
           },
         }),
       ],

@@ -4,13 +4,13 @@ import { recordOf, textOf } from '@/backend/wire'
 import { area, custom, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
 import StaleNote from '@/widgets/StaleNote.vue'
 import { getContractInfol, houseConfirm, type Arrears, type LeaseContract } from '../api'
-import { useDeliveryAccept } from '../store'
+import { useLastAcceptance } from '../store'
 import { acceptance, today } from './frame'
 
 export default acceptance({
   heading: '房屋退房验收确认单',
   blank() {
-    const contract = useDeliveryAccept().contractList
+    const { contract } = useLastAcceptance()
     return {
       inspectionTime: today(),
       contract,
@@ -22,7 +22,7 @@ export default acceptance({
     }
   },
   form(record, fill) {
-    const store = useDeliveryAccept()
+    const store = useLastAcceptance()
     const arrears = shallowRef<Partial<Arrears>>({})
     // A refusal must not look as if nothing were owed.
     const { run, loading, failed } = newestWins(getContractInfol, ({ data }) => {
@@ -57,7 +57,7 @@ export default acceptance({
           page: '/pages/modules/smartPark/operate/checkoutAccept/pages/contractList',
           shows: ({ contractNum }: LeaseContract) => textOf(contractNum),
           changed(_, contract) {
-            store.contractList = contract
+            store.contract = contract
             fill({ contract })
             askArrears()
           },

@@ -3,7 +3,7 @@ import { defineRecord } from '@/engines/record/record'
 import { file, links, passage, pictures, rows, section, table } from '@/engines/record/sections'
 import { dateText } from '../dates'
 import { archived, filesIn, uploadsIn } from '../files/api'
-import { projectOf, titleWithName } from '../store'
+import { projectOf, titleWithName } from '../shownProject'
 import { getLog, type DailyLog } from './api'
 
 /** What a site has written down about one day. */

@@ -4,7 +4,7 @@ import { listOf, parsed, recordOf, textOf } from '@/backend/wire'
 import { defineTable, type Query, type TabbedTables, type Table } from '@/engines/table/table'
 import { previewPdf } from '@/widgets/viewing'
 import { open } from '@/screens/stack'
-import { projectOf } from '../store'
+import { projectOf } from '../shownProject'
 
 const api = '/gcgl/api/projectDetail'
 const detail = '/pages/modules/engManage/project/data-table/project-detail/contractControl'

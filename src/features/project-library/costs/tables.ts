@@ -1,6 +1,6 @@
 import { defineTable, type Open } from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { projectOf } from '../store'
+import { projectOf } from '../shownProject'
 
 // No back-end tells costs yet: what stands here shows how they will look.
 

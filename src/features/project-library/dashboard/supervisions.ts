@@ -4,7 +4,7 @@ import { rows } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'
-import { nameInTitle, projectOf, titleWithName } from '../store'
+import { nameInTitle, projectOf, titleWithName } from '../shownProject'
 import type { Supervision } from './api'
 
 /** Those of the project whose dashboard was open last. */

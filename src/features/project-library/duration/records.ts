@@ -3,7 +3,7 @@ import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section } from '@/engines/record/sections'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
-import { projectOf } from '../store'
+import { projectOf } from '../shownProject'
 
 /** How long a project may take, and what has held up its works. */
 export const duration = defineRecord<Duration>({

@@ -15,7 +15,7 @@ import { previewPdf } from '@/widgets/viewing'
 import { getProject } from '../api'
 import type { Project } from '../dashboard/api'
 import { dateText } from '../dates'
-import { projectOf } from '../store'
+import { projectOf } from '../shownProject'
 import {
   archived,
   filesIn,

@@ -2,7 +2,7 @@ import { quiet } from '@/backend/request'
 import { isCode, listOf, textOf } from '@/backend/wire'
 import { defineTable, leads } from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { projectOf } from '../store'
+import { projectOf } from '../shownProject'
 
 const folder = '/pages/modules/engManage/project/data-table/project-detail/goodsControl'
 

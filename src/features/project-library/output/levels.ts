@@ -3,7 +3,7 @@ import type { ApiResponse } from '@/backend/request'
 import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
 import { defineTable, type Open } from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { projectOf } from '../store'
+import { projectOf } from '../shownProject'
 
 interface Period {
   year: number

@@ -3,7 +3,7 @@ import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { listProblems, type ProblemPlan } from '../api'
-import { projectOf } from '../store'
+import { projectOf } from '../shownProject'
 import { limitOf, picturesOf, states } from './states'
 
 const ofProject = (asked: Record<string, string>) =>

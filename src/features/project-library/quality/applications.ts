@@ -2,7 +2,7 @@ import { textOf } from '@/backend/wire'
 import { defineTable } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { dateText } from '../dates'
-import { projectOf, titleWithName } from '../store'
+import { projectOf, titleWithName } from '../shownProject'
 
 interface Application {
   applyTime: string

@@ -1,6 +1,6 @@
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { nameInTitle, projectOf } from '../store'
+import { nameInTitle, projectOf } from '../shownProject'
 
 const samples = [
   { name: '望潮湾公园台阶砌筑报验', commitTime: '2022-01-02' },

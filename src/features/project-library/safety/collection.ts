@@ -3,7 +3,7 @@ import { defineTable, type Open } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { listSafetyChecks, type SafetyCheck } from '../api'
 import { dateText } from '../dates'
-import { projectOf, titleWithName } from '../store'
+import { projectOf, titleWithName } from '../shownProject'
 
 interface Row extends SafetyCheck {
   left: string

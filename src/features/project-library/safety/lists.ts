@@ -2,7 +2,7 @@ import { isCode, listOf, textOf } from '@/backend/wire'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { countSafetyChecks, listSafetyChecks, type SafetyCheck } from '../api'
-import { nameInTitle, projectOf } from '../store'
+import { nameInTitle, projectOf } from '../shownProject'
 
 const detail =
   '/pages/modules/engManage/project/data-table/project-detail/security-check/security-check-detail/security-check-detail'
