@@ -5,7 +5,6 @@ import { back, currentStack, relaunch, switchTab } from './stack'
 export interface TabBarItem {
   pagePath: string
   text: string
-  name?: string
   iconPath: string
   selectedIconPath: string
 }
@@ -16,10 +15,9 @@ interface TabSlot extends TabBarItem {
 /** Makes tabs whose pages stand in one folder. Each has a drawing, and the same one filled for the open tab. */
 export const tabIn =
   (folder: string) =>
-  (text: string, page: string, name: string, icon = name): TabBarItem => ({
+  (text: string, page: string, icon: string): TabBarItem => ({
     pagePath: folder + page,
     text,
-    name,
     iconPath: icon,
     selectedIconPath: `${icon}-fill`,
   })

@@ -7,8 +7,9 @@ import { openIfBuilt } from '@/screens/stack'
 import { backHome, useTabs } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
-import { getKestrelMenuList, getMenuList } from '@/screens/menus'
+import { inspectionTabs, moduleTabs } from '@/screens/menus'
 import { scoreRows } from './rankings'
+import { homeTiles } from './tiles'
 
 const home = '/pages/home/homeIndex/home'
 const tabTexts = () =>
@@ -47,15 +48,19 @@ test('what is not built yet says so', async () => {
   await screen.see('功能待开发')
 })
 
-test('each tab names a page and drawings of its own, and a look-up by text finds the park', () => {
-  const tabs = [...getMenuList().map(set => set.tabs), ...getKestrelMenuList()]
-  expect(tabs.map(set => set.length)).toEqual([3, 3, 3, 3, 3, 3, 5, 5, 4, 4, 2])
+test('each tab has a page and drawings, and a tile opens one of the tabs that it brings', async () => {
+  const tabs = [moduleTabs, inspectionTabs].flatMap(sets => Object.values(sets).flat())
+  const pages = await Promise.all(tabs.map(tab => findPage(tab.pagePath)))
+  expect(tabs.filter((_, i) => !pages[i])).toEqual([])
   const drawings = Object.keys(import.meta.glob('@/icons/*.svg')).map(file =>
     file.replace(/.*\/|\.svg/g, ''),
   )
-  const used = tabs.flat().flatMap(tab => [tab.iconPath, tab.selectedIconPath])
+  const used = tabs.flatMap(tab => [tab.iconPath, tab.selectedIconPath])
   expect(used.filter(name => !drawings.includes(name))).toEqual([])
-  expect(getMenuList().find(set => set.text === '园区运营')?.tabs[1]?.text).toBe('园区')
+  const lost = homeTiles.filter(
+    ({ module, page }) => module && !moduleTabs[module].some(tab => tab.pagePath === page),
+  )
+  expect(lost).toEqual([])
 })
 
 test('news come three at a time and open as articles', async () => {

@@ -3,7 +3,7 @@ import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { textOf } from '@/backend/wire'
 import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
-import { getMenuList } from '@/screens/menus'
+import { moduleTabs } from '@/screens/menus'
 import { open, rememberScreen, switchTab } from '@/screens/stack'
 import { setMenu } from '@/screens/tabs'
 import { getImportant, getRandom, getSupply, type SupplyInspection } from './api'
@@ -68,11 +68,13 @@ export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {
 }
 
 /** The way out of the inspections: the tabs of the engineering module come back. */
-export function libraryButton() {
-  const tabs = getMenuList()[1]!.tabs
+export const libraryButton = () =>
   barButton({
     text: '项目库',
     float: 'left',
-    tap: () => setMenu(tabs, () => void switchTab(tabs[1]!.pagePath)),
+    tap: () =>
+      setMenu(
+        moduleTabs.engineering,
+        () => void switchTab('/pages/modules/engManage/project/projectMaps'),
+      ),
   })
-}
