@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { backHome, goHome, setBadge, setMenu, useTabs, type TabBarItem } from './tabs'
+import { backHome, goHome, setBadge, setTabs, useTabs, type TabBarItem } from './tabs'
 
 const tabs = (count: number): TabBarItem[] =>
   Array.from({ length: count }, (_, i) => ({
@@ -16,12 +16,12 @@ test('a module takes over the slots, and the main tabs come back', async () => {
   setBadge(1, 7)
   expect(shown()).toEqual(['首页', '待办7', '数据', '协同', '我的'])
   const done = vi.fn()
-  setMenu([], done)
+  setTabs([], done)
   expect(shown()).toHaveLength(5)
-  setMenu(tabs(2), done)
+  setTabs(tabs(2), done)
   expect(shown()).toEqual(['模块0', '模块1'])
   await vi.waitFor(() => expect(done).toHaveBeenCalledOnce())
-  setMenu(tabs(6), done)
+  setTabs(tabs(6), done)
   expect(shown()).toHaveLength(5)
   backHome()
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/home/homeIndex/home'))
@@ -49,7 +49,7 @@ test('who signs in after somebody else finds none of his screens', async () => {
 
 test('who signs in again after his sign-in ended inside a module gets the main tabs', async () => {
   const screen = await openScreen('/pages/nowhere')
-  setMenu(tabs(3))
+  setTabs(tabs(3))
   goHome()
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/home/homeIndex/home'))
   expect(shown()[0]).toBe('首页')

@@ -55,7 +55,7 @@ export const useTabs = defineStore('tabs', {
 })
 
 /** Writes a set of tabs into the slots and hides the rest. `done` runs once the bar stands. */
-export function setMenu(tabs: TabBarItem[] = [], done: () => void = () => {}) {
+export function setTabs(tabs: TabBarItem[] = [], done: () => void = () => {}) {
   if (!tabs.length) return
   const store = useTabs()
   store.slots = store.slots.map((slot, i) => ({
@@ -68,16 +68,20 @@ export function setMenu(tabs: TabBarItem[] = [], done: () => void = () => {}) {
   if (tabs.length <= store.slots.length) queueMicrotask(done)
 }
 
+/** Leads into a module: its tabs come, and one of them is open. */
+export const openModule = (tabs: TabBarItem[], page: string) =>
+  setTabs(tabs, () => void switchTab(page))
+
 let recount: () => unknown = () => {}
 /** The to-do counts put their badge back when the main tabs return. */
 export const onBackHome = (run: () => unknown) => void (recount = run)
 
 const home = '/pages/home/homeIndex/home'
 /** After a sign-in. It may be that of another user, so nothing is left as the one before had it. */
-export const goHome = () => setMenu(mainTabs('数据'), () => void relaunch(home))
+export const goHome = () => setTabs(mainTabs('数据'), () => void relaunch(home))
 
 export function backHome(url = home) {
-  setMenu(mainTabs('报表'), () => {
+  setTabs(mainTabs('报表'), () => {
     void recount()
     void switchTab(url)
   })

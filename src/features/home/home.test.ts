@@ -7,7 +7,7 @@ import { openIfBuilt } from '@/screens/stack'
 import { backHome, useTabs } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
-import { inspectionTabs, moduleTabs } from '@/screens/menus'
+import { inspectionTabs, moduleTabs } from '@/screens/moduleTabs'
 import { scoreRows } from './rankings'
 import { homeTiles } from './tiles'
 

@@ -1,4 +1,4 @@
-import type { moduleTabs } from '@/screens/menus'
+import type { moduleTabs } from '@/screens/moduleTabs'
 
 /** A tile of the home tab, for those who hold its permission. */
 export interface HomeTile {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { inspectionTabs } from '@/screens/menus'
+import { inspectionTabs } from '@/screens/moduleTabs'
 import { back, relaunch, switchTab } from '@/screens/stack'
-import { setMenu, useTabs } from '@/screens/tabs'
+import { setTabs, useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
 import { mayDo, type Kind, type Role } from './rights'
@@ -56,7 +56,7 @@ test('an important process goes from its declaration over a refusal to the check
   const number = 'ZYGX20261013'
 
   // An inspector takes it, and finds its papers in order but not the site.
-  setMenu(inspectionTabs.inspector)
+  setTabs(inspectionTabs.inspector)
   await relaunch(`${folder}/exam/pending`)
   await vi.waitFor(() => expect(useTabs().slots[0]?.badge).toBe('5'))
   await switchTab(`${folder}/exam/free`)
@@ -139,7 +139,7 @@ test('a delivery is declared, checked, turned down by the office and answered by
   })
   const number = 'JGC20263005'
 
-  setMenu(inspectionTabs.inspector)
+  setTabs(inspectionTabs.inspector)
   await relaunch(`${folder}/exam/pending`)
   await tap('待检查')
   await tap(number)

@@ -3,9 +3,9 @@ import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { textOf } from '@/backend/wire'
 import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
-import { moduleTabs } from '@/screens/menus'
-import { open, rememberScreen, switchTab } from '@/screens/stack'
-import { setMenu } from '@/screens/tabs'
+import { moduleTabs } from '@/screens/moduleTabs'
+import { open, rememberScreen } from '@/screens/stack'
+import { openModule } from '@/screens/tabs'
 import { getImportant, getRandom, getSupply, type SupplyInspection } from './api'
 import type { Kind, Role } from './rights'
 
@@ -72,9 +72,5 @@ export const libraryButton = () =>
   barButton({
     text: '项目库',
     float: 'left',
-    tap: () =>
-      setMenu(
-        moduleTabs.engineering,
-        () => void switchTab('/pages/modules/engManage/project/projectMaps'),
-      ),
+    tap: () => openModule(moduleTabs.engineering, '/pages/modules/engManage/project/projectMaps'),
   })

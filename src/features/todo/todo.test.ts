@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { pages } from '@/app/features'
 import { useUser } from '@/backend/user'
 import { useTabs } from '@/screens/tabs'
-import { backHome, setMenu } from '@/screens/tabs'
+import { backHome, setTabs } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
 import type { TodoTypeItem } from './api'
@@ -205,7 +205,7 @@ test('the badge stays off the tabs of a module and comes back with the main ones
     iconPath: '',
     selectedIconPath: '',
   }))
-  setMenu(module)
+  setTabs(module)
   await useTodo().loadTodo()
   expect(badgeOf(1)).toBe('')
   backHome(tab)

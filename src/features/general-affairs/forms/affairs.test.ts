@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { open } from '@/screens/stack'
-import { setMenu, tabIn } from '@/screens/tabs'
+import { setTabs, tabIn } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from '../pages'
 import { stepsFor } from './reception'
@@ -174,7 +174,7 @@ test('nothing goes out before its chain is known, and an answer that comes late 
 test('who has applied from the tab of the console is on that tab again', async () => {
   const console = '/pages/modules/officeAuto/control/index'
   const screen = await openScreen(console)
-  setMenu([tabIn('')('操作台', console, 'control')])
+  setTabs([tabIn('')('操作台', console, 'control')])
   open(`${at}/accept/preapproval`)
   await pick(screen, '申请部门:', '综合管理部')
   await pick(screen, '1.部门负责人', '黄景行')
