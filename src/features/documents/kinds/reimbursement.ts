@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
-import { listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
+import { isOk, listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/record/history'
 import { defineApproval, lacksWords } from '@/engines/approval/kind'
 import { file, files, foldedSection, links, rows, section } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
+import { event } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'
 import {
   getCheckedList,
@@ -54,6 +55,9 @@ const shares: Record<string, string> = {
   bx_form_amount_detail_xm: '项目',
 }
 
+/** A form may stand in the list with several of its tasks: one decision takes them all. */
+const formDecided = event<string>()
+
 export default defineApproval<TaskRow, ReimbursementForm>({
   tabs: [
     { text: '待审批', load: getRmList },
@@ -76,6 +80,7 @@ export default defineApproval<TaskRow, ReimbursementForm>({
     }),
   ],
   once: true,
+  setup: ({ drop }) => formDecided.on(key => drop(row => textOf(row.businessKey) === key)),
   title: row => textOf(row.procInstName),
   card: (row, _ask, tab) => [
     ['申请人', row.applyEmpName],
@@ -129,7 +134,11 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   phrases: 'bx_Instruction_shortcut',
   sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', stored: signature },
   checks: decision => [lacksWords(decision), [!decision.signature, '请完成你的签名！']],
-  decide: ({ agree, comment }, { row }) => handCompleteTask([decision(row, agree, comment)]),
+  async decide({ agree, comment }, { row }) {
+    const answer = await handCompleteTask([decision(row, agree, comment)])
+    if (isOk(answer)) formDecided.tell(textOf(row.businessKey))
+    return answer
+  },
   leave: accepted => (accepted ? 1500 : undefined),
 })
 
