@@ -82,6 +82,7 @@ export async function openScreen(
           byLabel(wanted) ??
           fail(`There is nothing to tap with the text "${wanted}":\n${text()}`),
       )
+      await settle() // Vue hears no event of the millisecond in which something was drawn
       said = ''
       element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
       await settle()
@@ -120,7 +121,7 @@ export async function openScreen(
       const input = await vi.waitFor(
         () => field(label) ?? fail(`There is no field "${label}":\n${text()}`),
       )
-      await settle() // Vue hears no event of the millisecond in which a field was drawn
+      await settle()
       input.value = value
       input.dispatchEvent(new Event('input', { bubbles: true }))
       input.dispatchEvent(new Event('blur'))
