@@ -2,7 +2,7 @@ import { monthPage } from '@/engines/list/monthList'
 import { parsed } from '@/backend/wire'
 import { recordPage } from '@/engines/record/record'
 import { menuPage } from '@/engines/menu/menu'
-import { tablePage } from '@/engines/table/table'
+import { tablePage, type Table } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import { notePage, withProps, type Page } from '@/screens/pages'
 import { HR_BASE_URL } from '@/settings'
@@ -15,6 +15,19 @@ const rankChart = (by: 'year' | 'month') =>
 /** A page of the HR back-end about what was chosen. */
 const assessment = (path: string) =>
   webPage({ path, origin: HR_BASE_URL, param: ({ param }) => parsed(param) })
+const statistics = '/pages/modules/officeAuto/blocAssess/assessRank/table'
+/** Each theme has a page with its figures by years; most have further ones by months and by days. */
+const theme = <Name extends string, Level extends 'month' | 'day' = never>(
+  tables: () => Promise<Record<NoInfer<Name>, Record<'year' | NoInfer<Level>, Table>>>,
+  name: Name,
+  title: string,
+  ...further: Level[]
+) =>
+  (['year', ...further] as const).map((level): Page => ({
+    path: `${statistics}/${name}/${level === 'year' ? name : level}`,
+    title,
+    load: tablePage(async () => (await tables())[name], level),
+  }))
 const forms = '/pages/modules/officeAuto/homeCollaborate/page'
 
 export const pages: Page[] = [
@@ -153,309 +166,30 @@ export const pages: Page[] = [
     title: '积分申请',
     load: recordPage(() => import('./sheets'), 'points'),
   },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/projectFunds/projectFunds',
-    title: '款项审核',
-    load: tablePage(() => import('./tables/planning'), 'projectFunds'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/projectFunds/month',
-    title: '款项审核',
-    load: tablePage(() => import('./tables/planning'), 'projectFundsMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/projectFunds/day',
-    title: '款项审核',
-    load: tablePage(() => import('./tables/planning'), 'projectFundsDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/purchase/purchase',
-    title: '招采工作',
-    load: tablePage(() => import('./tables/planning'), 'purchase'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/purchase/month',
-    title: '招采工作',
-    load: tablePage(() => import('./tables/planning'), 'purchaseMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/purchase/day',
-    title: '招采工作',
-    load: tablePage(() => import('./tables/planning'), 'purchaseDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assessmentWork/assessmentWork',
-    title: '考核工作',
-    load: tablePage(() => import('./tables/planning'), 'assessmentWork'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assessmentWork/month',
-    title: '考核工作',
-    load: tablePage(() => import('./tables/planning'), 'assessmentWorkMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assessmentWork/day',
-    title: '考核工作',
-    load: tablePage(() => import('./tables/planning'), 'assessmentWorkDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/meet/meet',
-    title: '会议工作',
-    load: tablePage(() => import('./tables/general'), 'meet'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/article/article',
-    title: '文宣工作',
-    load: tablePage(() => import('./tables/general'), 'article'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/article/month',
-    title: '文宣工作',
-    load: tablePage(() => import('./tables/general'), 'articleMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/article/day',
-    title: '文宣工作',
-    load: tablePage(() => import('./tables/general'), 'articleDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/sw/sw',
-    title: '收发文',
-    load: tablePage(() => import('./tables/general'), 'sw'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/seal/seal',
-    title: '公章管理',
-    load: tablePage(() => import('./tables/general'), 'seal'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/petition/petition',
-    title: '综治工作',
-    load: tablePage(() => import('./tables/general'), 'petition'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/fileManage/fileManage',
-    title: '档案管理',
-    load: tablePage(() => import('./tables/general'), 'fileManage'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/fileManage/month',
-    title: '档案管理',
-    load: tablePage(() => import('./tables/general'), 'fileManageMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/fileManage/day',
-    title: '档案管理',
-    load: tablePage(() => import('./tables/general'), 'fileManageDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/literature/literature',
-    title: '文宣工作',
-    load: tablePage(() => import('./tables/discipline'), 'literature'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/literature/month',
-    title: '文宣工作',
-    load: tablePage(() => import('./tables/discipline'), 'literatureMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/literature/day',
-    title: '文宣工作',
-    load: tablePage(() => import('./tables/discipline'), 'literatureDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/party/party',
-    title: '党建工作',
-    load: tablePage(() => import('./tables/discipline'), 'party'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/party/month',
-    title: '党建工作',
-    load: tablePage(() => import('./tables/discipline'), 'partyMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/party/day',
-    title: '党建工作',
-    load: tablePage(() => import('./tables/discipline'), 'partyDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/pay/pay',
-    title: '支付管理',
-    load: tablePage(() => import('./tables/money'), 'pay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/pay/month',
-    title: '支付管理',
-    load: tablePage(() => import('./tables/money'), 'payMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/pay/day',
-    title: '支付管理',
-    load: tablePage(() => import('./tables/money'), 'payDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/income/income',
-    title: '收入管理',
-    load: tablePage(() => import('./tables/money'), 'income'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/income/month',
-    title: '收入管理',
-    load: tablePage(() => import('./tables/money'), 'incomeMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/income/day',
-    title: '收入管理',
-    load: tablePage(() => import('./tables/money'), 'incomeDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/tax/tax',
-    title: '税务管理',
-    load: tablePage(() => import('./tables/money'), 'tax'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/tax/month',
-    title: '税务管理',
-    load: tablePage(() => import('./tables/money'), 'taxMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/tax/day',
-    title: '税务管理',
-    load: tablePage(() => import('./tables/money'), 'taxDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/sue/sue',
-    title: '起诉案件',
-    load: tablePage(() => import('./tables/law'), 'sue'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/sue/month',
-    title: '起诉案件',
-    load: tablePage(() => import('./tables/law'), 'sueMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assist/assist',
-    title: '协助案件',
-    load: tablePage(() => import('./tables/law'), 'assist'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assist/month',
-    title: '协助案件',
-    load: tablePage(() => import('./tables/law'), 'assistMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assist/day',
-    title: '协助案件',
-    load: tablePage(() => import('./tables/law'), 'assistDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/contract/contract',
-    title: '合同管理',
-    load: tablePage(() => import('./tables/law'), 'contract'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/bidding/bidding',
-    title: '招标文件',
-    load: tablePage(() => import('./tables/law'), 'bidding'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/finance/finance',
-    title: '融资管理',
-    load: tablePage(() => import('./tables/investment'), 'finance'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/finance/month',
-    title: '融资管理',
-    load: tablePage(() => import('./tables/investment'), 'financeMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/finance/day',
-    title: '融资管理',
-    load: tablePage(() => import('./tables/investment'), 'financeDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assets/assets',
-    title: '资产管理',
-    load: tablePage(() => import('./tables/investment'), 'assets'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assets/month',
-    title: '资产管理',
-    load: tablePage(() => import('./tables/investment'), 'assetsMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/assets/day',
-    title: '资产管理',
-    load: tablePage(() => import('./tables/investment'), 'assetsDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/invest/invest',
-    title: '投资管理',
-    load: tablePage(() => import('./tables/investment'), 'invest'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/invest/month',
-    title: '投资管理',
-    load: tablePage(() => import('./tables/investment'), 'investMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/invest/day',
-    title: '投资管理',
-    load: tablePage(() => import('./tables/investment'), 'investDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/promotion/promotion',
-    title: '招商引资',
-    load: tablePage(() => import('./tables/promotion'), 'promotion'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/promotion/month',
-    title: '招商引资',
-    load: tablePage(() => import('./tables/promotion'), 'promotionMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/promotion/day',
-    title: '招商引资',
-    load: tablePage(() => import('./tables/promotion'), 'promotionDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/publicity/publicity',
-    title: '招商宣传',
-    load: tablePage(() => import('./tables/promotion'), 'publicity'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/safe/safe',
-    title: '安全管理',
-    load: tablePage(() => import('./tables/works'), 'safe'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/safe/month',
-    title: '安全管理',
-    load: tablePage(() => import('./tables/works'), 'safeMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/safe/day',
-    title: '安全管理',
-    load: tablePage(() => import('./tables/works'), 'safeDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/visa/visa',
-    title: '签证管理',
-    load: tablePage(() => import('./tables/works'), 'visa'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/visa/month',
-    title: '签证管理',
-    load: tablePage(() => import('./tables/works'), 'visaMonth'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/visa/day',
-    title: '签证管理',
-    load: tablePage(() => import('./tables/works'), 'visaDay'),
-  },
-  {
-    path: '/pages/modules/officeAuto/blocAssess/assessRank/table/hr/hr',
-    title: '人事工作',
-    load: tablePage(() => import('./tables/general'), 'hr'),
-  },
+  ...theme(() => import('./tables/planning'), 'projectFunds', '款项审核', 'month', 'day'),
+  ...theme(() => import('./tables/planning'), 'purchase', '招采工作', 'month', 'day'),
+  ...theme(() => import('./tables/planning'), 'assessmentWork', '考核工作', 'month', 'day'),
+  ...theme(() => import('./tables/general'), 'meet', '会议工作'),
+  ...theme(() => import('./tables/general'), 'article', '文宣工作', 'month', 'day'),
+  ...theme(() => import('./tables/general'), 'sw', '收发文'),
+  ...theme(() => import('./tables/general'), 'seal', '公章管理'),
+  ...theme(() => import('./tables/general'), 'petition', '综治工作'),
+  ...theme(() => import('./tables/general'), 'fileManage', '档案管理', 'month', 'day'),
+  ...theme(() => import('./tables/discipline'), 'literature', '文宣工作', 'month', 'day'),
+  ...theme(() => import('./tables/discipline'), 'party', '党建工作', 'month', 'day'),
+  ...theme(() => import('./tables/money'), 'pay', '支付管理', 'month', 'day'),
+  ...theme(() => import('./tables/money'), 'income', '收入管理', 'month', 'day'),
+  ...theme(() => import('./tables/money'), 'tax', '税务管理', 'month', 'day'),
+  ...theme(() => import('./tables/law'), 'sue', '起诉案件', 'month'),
+  ...theme(() => import('./tables/law'), 'assist', '协助案件', 'month', 'day'),
+  ...theme(() => import('./tables/law'), 'contract', '合同管理'),
+  ...theme(() => import('./tables/law'), 'bidding', '招标文件'),
+  ...theme(() => import('./tables/investment'), 'finance', '融资管理', 'month', 'day'),
+  ...theme(() => import('./tables/investment'), 'assets', '资产管理', 'month', 'day'),
+  ...theme(() => import('./tables/investment'), 'invest', '投资管理', 'month', 'day'),
+  ...theme(() => import('./tables/promotion'), 'promotion', '招商引资', 'month', 'day'),
+  ...theme(() => import('./tables/promotion'), 'publicity', '招商宣传'),
+  ...theme(() => import('./tables/works'), 'safe', '安全管理', 'month', 'day'),
+  ...theme(() => import('./tables/works'), 'visa', '签证管理', 'month', 'day'),
+  ...theme(() => import('./tables/general'), 'hr', '人事工作'),
 ]

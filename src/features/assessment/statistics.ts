@@ -24,13 +24,13 @@ const ways = {
 export const leadsTo = <Row = Wire>(way: keyof typeof ways, page: string): Open<Row> =>
   ways[way](page)
 
-/** A table of one theme, with the periods that the back-end names. */
+/** The table of a theme by years, with the periods that the back-end names. It replaces that of a sample. */
 export const live = <Row extends object = Wire>(
   heading: Table['heading'],
   endpoint: string,
   more: Pick<Table<Row>, 'columns'> & Partial<Table<Row>>,
-) =>
-  defineTable<Row>({
+) => ({
+  year: defineTable<Row>({
     heading,
     once: true,
     turning: 'upright',
@@ -43,7 +43,8 @@ export const live = <Row extends object = Wire>(
     empty: '数据为空',
     isTotal,
     ...more,
-  })
+  }),
+})
 
 /** How much was reviewed, and for how much money. */
 export const reviewed = (heading: string, endpoint: string) =>

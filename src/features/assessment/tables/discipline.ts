@@ -1,10 +1,6 @@
 import { sample } from '../statistics'
 
-export const {
-  year: literature,
-  month: literatureMonth,
-  day: literatureDay,
-} = sample('literature', {
+export const literature = sample('literature', {
   heading: '文宣管理统计表',
   columns: ['主办部门', '文宣总数'],
   parts: ['对内', '对外'],
@@ -12,11 +8,7 @@ export const {
   leads: 'row',
 })
 
-export const {
-  year: party,
-  month: partyMonth,
-  day: partyDay,
-} = sample('party', {
+export const party = sample('party', {
   heading: '党建工作统计表',
   columns: ['主办部门', '文宣总数'],
   parts: ['党员发展', '党费上缴', '党日活动', '教育培训'],

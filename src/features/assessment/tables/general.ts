@@ -11,11 +11,7 @@ export const meet = live('会议每日统计表', 'meetMonth', {
   ],
 })
 
-export const {
-  year: article,
-  month: articleMonth,
-  day: articleDay,
-} = sample('article', {
+export const article = sample('article', {
   heading: '文宣管理统计表',
   columns: ['主办部门', '文宣总数'],
   parts: ['对内', '对外'],
@@ -63,17 +59,13 @@ export const hr = live('人事每日统计表', 'hrInfoDetail', {
   empty: undefined,
 })
 
-export const { year: petition } = sample('petition', {
+export const petition = sample('petition', {
   heading: '信访管理统计表',
   columns: ['责任部门', '信访总数'],
   parts: ['已立项', '已办结', '已回复待办结', '处理中'],
 })
 
-export const {
-  year: fileManage,
-  month: fileManageMonth,
-  day: fileManageDay,
-} = sample('fileManage', {
+export const fileManage = sample('fileManage', {
   heading: '档案管理统计表',
   columns: ['主办部门', '文件总数'],
   parts: ['移交', '移出', '借出'],

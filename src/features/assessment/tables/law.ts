@@ -21,7 +21,7 @@ const stages = [
   ['已起诉', 'qsNum'],
 ] as const
 
-export const sue = live<Company>(heading, '', {
+const companies = live<Company>(heading, '', {
   request: ({ date }) =>
     date
       ? ['/dev-api/law/lawStatistics/statisticYearMonth', { vYear: date.slice(0, 4) }]
@@ -67,7 +67,7 @@ interface LawCase {
   fileList: { fileUrl: string }[]
 }
 /** The cases of one company in a year. */
-export const sueMonth = defineTable<LawCase>({
+const cases = defineTable<LawCase>({
   heading,
   once: true,
   turning: 'upright',
@@ -131,11 +131,9 @@ export const sueMonth = defineTable<LawCase>({
   ],
 })
 
-export const {
-  year: assist,
-  month: assistMonth,
-  day: assistDay,
-} = sample('assist', {
+export const sue = { ...companies, month: cases }
+
+export const assist = sample('assist', {
   heading: '集团协助案件管理统计表',
   columns: ['公司名称', '案件数'],
   parts: ['已受理', '已处理', '已协助', '未协助'],

@@ -1,32 +1,20 @@
 import { sample } from '../statistics'
 
-export const {
-  year: pay,
-  month: payMonth,
-  day: payDay,
-} = sample('pay', {
+export const pay = sample('pay', {
   heading: '支付管理统计表',
   columns: ['使用单位', '使用金额'],
   parts: ['征拆', '工程', '管理', '业务'],
   leads: 'row',
 })
 
-export const {
-  year: income,
-  month: incomeMonth,
-  day: incomeDay,
-} = sample('income', {
+export const income = sample('income', {
   heading: '收入管理统计表',
   columns: ['收款单位', '收款金额'],
   parts: ['上级资金', '财政资金', '融资资金', '市场资金'],
   leads: 'row',
 })
 
-export const {
-  year: tax,
-  month: taxMonth,
-  day: taxDay,
-} = sample('tax', {
+export const tax = sample('tax', {
   heading: '税务管理统计表',
   columns: ['缴纳部门', '缴纳金额'],
   parts: ['企业所得', '个人所得', '增值税', '印发附加'],

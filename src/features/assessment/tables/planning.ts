@@ -1,32 +1,36 @@
 import { live, reviewed, sample } from '../statistics'
 
-export const projectFunds = live('款项审核统计表', 'moneyCheckDetail', {
-  columns: [
-    ['主办部门', 'deptName'],
-    ['金额总数', 'totalNum'],
-  ],
-  periods: [
-    ['审核', 'checkCount'],
-    ['申报', 'moneyNum'],
-  ],
-})
-export const { month: projectFundsMonth, day: projectFundsDay } = sample('projectFunds', {
-  heading: '工程款审核管理统计表',
-  columns: ['申报部门', '审减率'],
-  parts: ['审核金额', '申报金额', '工程费用', '中介费用'],
-  leads: 'row',
-})
+export const projectFunds = {
+  ...sample('projectFunds', {
+    heading: '工程款审核管理统计表',
+    columns: ['申报部门', '审减率'],
+    parts: ['审核金额', '申报金额', '工程费用', '中介费用'],
+    leads: 'row',
+  }),
+  ...live('款项审核统计表', 'moneyCheckDetail', {
+    columns: [
+      ['主办部门', 'deptName'],
+      ['金额总数', 'totalNum'],
+    ],
+    periods: [
+      ['审核', 'checkCount'],
+      ['申报', 'moneyNum'],
+    ],
+  }),
+}
 
-export const purchase = reviewed('招标采购统计表', 'purchaseDetail')
-export const { month: purchaseMonth, day: purchaseDay } = sample('purchase', {
-  heading: '招标采购统计表',
-  columns: ['招采单位', '中标金额'],
-  parts: ['招标金额', '中标金额'],
-  periods: 3,
-  leads: 'row',
-})
+export const purchase = {
+  ...sample('purchase', {
+    heading: '招标采购统计表',
+    columns: ['招采单位', '中标金额'],
+    parts: ['招标金额', '中标金额'],
+    periods: 3,
+    leads: 'row',
+  }),
+  ...reviewed('招标采购统计表', 'purchaseDetail'),
+}
 
-export const assessmentWork = live(({ date = '' }) => `${date}月考核工作`, 'assessDetail', {
+const byYears = live(({ date = '' }) => `${date}月考核工作`, 'assessDetail', {
   empty: undefined,
   columns: [
     ['部门', 'deptName'],
@@ -47,5 +51,8 @@ const works = sample('assessmentWork', {
   figures: { inPeriod: () => [30, 30] },
   leads: 'row',
 })
-export const assessmentWorkMonth = works.month
-export const assessmentWorkDay = { ...works.day, turning: undefined }
+export const assessmentWork = {
+  ...byYears,
+  month: works.month,
+  day: { ...works.day, turning: undefined },
+}
