@@ -44,26 +44,26 @@ const trade = (
   periodsUnder,
   periods: ['amount', deeper(next, key)],
 })
-export const sales = chainTable<ContractRow>({
+const sales = chainTable<ContractRow>({
   words: '整体销售统计',
   url: `${figures}getSaleByYear`,
   ...trade('销售额', 'sale/year', 'year'),
   turning: 'upright',
 })
-export const salesOfYear = chainTable<ContractRow>({
+const salesOfYear = chainTable<ContractRow>({
   words: '年销售统计',
   url: `${figures}getSaleByMonth`,
   asks: ({ year, contractId }) => ({ year, contractId }),
   ...trade('销售额', 'sale/month', 'yearMonth'),
   turning: 'upright',
 })
-export const purchases = chainTable<ContractRow>({
+const purchases = chainTable<ContractRow>({
   words: '整体采购统计',
   url: `${figures}getPurchaseByYear`,
   asks: ({ date }) => ({ month: date }),
   ...trade('采购额', 'purchase/year', 'year'),
 })
-export const purchasesOfYear = chainTable<ContractRow>({
+const purchasesOfYear = chainTable<ContractRow>({
   words: '年采购统计',
   url: `${figures}getPurchaseByMonth`,
   asks: ({ year, contractId }) => ({ year, contractId }),
@@ -91,7 +91,7 @@ const productColumns = (count: 'outboundNum' | 'purchaseNum'): Columns<TradedPro
   ['数量', count],
   ['金额', amounts],
 ]
-export const salesOfMonth = chainTable<TradedProductRow>({
+const salesOfMonth = chainTable<TradedProductRow>({
   words: '月销售情况统计',
   url: `${figures}getSaleByDay`,
   asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
@@ -112,7 +112,7 @@ const documented: Measures<TradedProductRow> = amounts.map(([title, field]) => [
     },
   },
 ])
-export const purchasesOfMonth = chainTable<TradedProductRow>({
+const purchasesOfMonth = chainTable<TradedProductRow>({
   words: '月采购情况统计',
   url: `${figures}getPurchaseByDay`,
   asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
@@ -134,13 +134,13 @@ const stored = (
   ],
   turning: 'never',
 })
-export const stock = chainTable<ContractRow>({
+const stocks = chainTable<ContractRow>({
   words: '整体库存统计',
   url: `${figures}getStrangeByYear`,
   asks: ({ date }) => ({ month: date }),
   ...stored('stock/year', 'year'),
 })
-export const stockOfYear = chainTable<ContractRow>({
+const stockOfYear = chainTable<ContractRow>({
   words: '年库存统计',
   url: `${figures}getStrangeByMonth`,
   asks: ({ year, contractId }) => ({ year, contractId }),
@@ -161,7 +161,7 @@ const moved = [
   ['入库量', 'inboundNum'],
   ['出库量', 'outboundNum'],
 ] as const
-export const stockOfMonth = chainTable<StoredProductRow>({
+const stockOfMonth = chainTable<StoredProductRow>({
   words: '月库存统计',
   url: `${figures}getStrangeByDay`,
   asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
@@ -184,3 +184,7 @@ export const stockOfMonth = chainTable<StoredProductRow>({
   periods: moved.map(([title, field]) => [title, field, { green: 'above 0' }]),
   turning: 'never',
 })
+
+export const purchase = { years: purchases, months: purchasesOfYear, days: purchasesOfMonth }
+export const sale = { years: sales, months: salesOfYear, days: salesOfMonth }
+export const stock = { years: stocks, months: stockOfYear, days: stockOfMonth }

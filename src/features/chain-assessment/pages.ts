@@ -1,10 +1,22 @@
 import { leaderboardPage } from '@/engines/ranking/leaderboard'
-import { tablePage } from '@/engines/table/table'
+import { tablePage, type Table } from '@/engines/table/table'
 import { webPage, type ServerPage } from '@/engines/web/serverPage'
 import type { Page } from '@/screens/pages'
 
 /** The reports get a parameter that is empty. */
 const report = (page: ServerPage) => webPage({ devPort: 9202, param: () => '', ...page })
+/** What a company does is shown by year; a figure leads to the months of its year, and on to their days. */
+function theme<Name extends string>(
+  tables: () => Promise<Record<NoInfer<Name>, Record<'years' | 'months' | 'days', Table>>>,
+  name: Name,
+) {
+  const page = (address: string, level: 'years' | 'months' | 'days'): Page => ({
+    path: `/pages/chainAssess/assessRank/table/${name}/${address}`,
+    title: '数据报表',
+    load: tablePage(async () => (await tables())[name], level),
+  })
+  return [page(name, 'years'), page('year', 'months'), page('month', 'days')]
+}
 
 export const pages: Page[] = [
   {
@@ -38,51 +50,9 @@ export const pages: Page[] = [
     title: '考核管理',
     load: tablePage(() => import('./figures'), 'indicators'),
   },
-  {
-    path: '/pages/chainAssess/assessRank/table/purchase/purchase',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'purchases'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/purchase/year',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'purchasesOfYear'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/purchase/month',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'purchasesOfMonth'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/sale/sale',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'sales'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/sale/year',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'salesOfYear'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/sale/month',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'salesOfMonth'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/stock/stock',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'stock'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/stock/year',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'stockOfYear'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/stock/month',
-    title: '数据报表',
-    load: tablePage(() => import('./contracts'), 'stockOfMonth'),
-  },
+  ...theme(() => import('./contracts'), 'purchase'),
+  ...theme(() => import('./contracts'), 'sale'),
+  ...theme(() => import('./contracts'), 'stock'),
   {
     path: '/pages/chainAssess/assessRank/table/produce/produce',
     title: '数据报表',
@@ -123,66 +93,10 @@ export const pages: Page[] = [
     title: '数据报表',
     load: tablePage(() => import('./figures'), 'assets'),
   },
-  {
-    path: '/pages/chainAssess/assessRank/table/expense/expense',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'expenseYears'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/expense/year',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'expenseMonths'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/expense/month',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'expenseDays'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/power/power',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'powerYears'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/power/year',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'powerMonths'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/power/month',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'powerDays'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/parking/parking',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'parkingYears'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/parking/year',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'parkingMonths'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/parking/month',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'parkingDays'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/shop/shop',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'shopYears'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/shop/year',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'shopMonths'),
-  },
-  {
-    path: '/pages/chainAssess/assessRank/table/shop/month',
-    title: '数据报表',
-    load: tablePage(() => import('./takings'), 'shopDays'),
-  },
+  ...theme(() => import('./takings'), 'expense'),
+  ...theme(() => import('./takings'), 'power'),
+  ...theme(() => import('./takings'), 'parking'),
+  ...theme(() => import('./takings'), 'shop'),
   {
     path: '/pages/chainAssess/summary/ioSummary',
     title: '年度采销统计',

@@ -44,7 +44,7 @@ export interface ShopRow extends ChainRow {
   name: string
   total: number
 }
-const shops = levels<ShopRow>(
+export const shop = levels<ShopRow>(
   {
     folder: 'shop',
     columns: [
@@ -65,7 +65,7 @@ export interface ExpenseRow extends ChainRow {
   /** All that was spent. */
   date: number
 }
-const expenses = levels<ExpenseRow>(
+export const expense = levels<ExpenseRow>(
   {
     folder: 'expense',
     asks: ({ name }) => ({ name }),
@@ -84,7 +84,7 @@ const expenses = levels<ExpenseRow>(
 export interface ParkingRow extends ChainRow {
   name: string
 }
-const parking = levels<ParkingRow>(
+export const parking = levels<ParkingRow>(
   {
     folder: 'parking',
     asks: ({ name }) => ({ name }),
@@ -105,7 +105,7 @@ const parking = levels<ParkingRow>(
 export interface PowerRow extends ChainRow {
   stationName: string
 }
-const power = levels<PowerRow>(
+export const power = levels<PowerRow>(
   {
     folder: 'power',
     asks: ({ name }) => ({ name }),
@@ -122,8 +122,3 @@ const power = levels<PowerRow>(
   { words: '年发电量统计', url: `${figures}getPowerByMonth` },
   { words: '月发电量统计', url: `${figures}getPowerByDay` },
 )
-
-export const { years: shopYears, months: shopMonths, days: shopDays } = shops
-export const { years: expenseYears, months: expenseMonths, days: expenseDays } = expenses
-export const { years: parkingYears, months: parkingMonths, days: parkingDays } = parking
-export const { years: powerYears, months: powerMonths, days: powerDays } = power
