@@ -33,7 +33,7 @@ export interface DeptAttendanceUser {
 type OfDept = { deptId: string | number; range: string }
 
 export const getNews = early(() => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews'))
-export const getNewsItem = ({ id }: { id: string | number }) =>
+export const getNewsItem = (id: string | number) =>
   quiet.get(path`/system/api/news/getNewsDetail/${id}`) as Promise<NewsDetail>
 
 const overtime = (name: string) => switching(`/kq/uni_app/overtimeRecord/${name}`)
