@@ -64,7 +64,7 @@ interface Steps {
   businessList2?: Step[]
   businessList3?: Step[]
 }
-interface Material {
+export interface Material {
   materialName?: string
   speciModel?: string
   unit?: string

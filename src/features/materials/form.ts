@@ -7,13 +7,22 @@ import { approvers } from '@/engines/form/approvers'
 import { choicesFrom, named, choicesIn } from '@/engines/form/choices'
 import { nameIn } from '@/engines/form/controls/labels'
 import { useWords } from '@/engines/form/drafts'
-import { attachment, heading, pick, shows, table, type StoredFile } from '@/engines/form/fields'
+import {
+  attachment,
+  heading,
+  pick,
+  shows,
+  table,
+  text,
+  type StoredFile,
+} from '@/engines/form/fields'
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { getAuthDept } from '@/features/organisation/api'
 import { toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
 import { currentStack } from '@/screens/stack'
+import type { Material } from './api'
 
 type Key<R> = keyof R & string
 /** One chain of approvers. Without a department nobody chooses in it: its nodes only travel along. */
@@ -46,6 +55,14 @@ interface MaterialForm<R, Row> {
 const rowsFor = <Row>(form: string) => useWords({ rows: [] as Row[] }, `${form}#rows`)
 
 const noCandidates = '未选择申请部门或该节点职能未配置'
+
+/** What each row begins with. */
+export const material: Field<Material>[] = [
+  text('materialName', '物资名称：'),
+  text('speciModel', '规格型号：'),
+  text('unit', '单位：'),
+  text('quantity', '数量：'),
+]
 
 /** The columns of rows that are entered field by field. `titles` has those that are called otherwise in the table. */
 export const columnsOf = <Row extends object>(

@@ -1,17 +1,9 @@
 import { get, path, post, quiet } from '@/backend/request'
+import type { TodoTypeItem } from '@/features/todo/api'
 import { event } from '@/screens/events'
 import type { TodaysTask } from './tab'
 
 type Id = string | number
-/** A kind of work with the number of pieces that wait. */
-export interface WaitingKind {
-  id: Id
-  typeName: string
-  count: number | string
-  pic?: string
-  des?: string
-  appUrl?: string
-}
 export interface Notice {
   id?: Id
   title: string
@@ -30,7 +22,7 @@ export interface ToolEntry {
 /** The names of the groups by their ids, which count from 1. */
 export type ToolGroups = Record<string, string>
 
-export const getWaitingKinds = () => quiet.get<WaitingKind[]>('/wx/api/app/todo/list')
+export const getWaitingKinds = () => quiet.get<TodoTypeItem[]>('/wx/api/app/todo/list')
 export const getUnreadNotices = (query: { receiver: Id }) =>
   quiet.get<Notice[]>('/msg/api/notifyContent/getUnreadNotifyListByReceiver', query)
 

@@ -4,7 +4,7 @@ import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { addAcceptance, type Acceptance, type AcceptanceRow } from '../api'
-import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzysb/pmTableGcwzysb'
 const key = 'pmTableGcwzysbAttachList'
@@ -12,10 +12,7 @@ const verdicts = ['合格', '不合格']
 const ways = ['入库', '退货']
 
 const row = (entered: AcceptanceRow): Field<AcceptanceRow>[] => [
-  text('materialName', '物资名称：'),
-  text('speciModel', '规格型号：'),
-  text('unit', '单位：'),
-  text('quantity', '数量：'),
+  ...material,
   text('purpose', '主要用途：'),
   dayAndTime('entryTime', '进场时间：'),
   pick('isPassedString', '是否合格：', texts(...verdicts), {

@@ -3,16 +3,13 @@ import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { addConsumptionPlan, type ConsumptionPlan, type ConsumptionRow } from '../api'
-import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzsyjhb/pmTableGcwzsyjhb'
 const key = 'pmTableGcwzsyjhbAttachList'
 
 const row = (): Field<ConsumptionRow>[] => [
-  text('materialName', '物资名称：'),
-  text('speciModel', '规格型号：'),
-  text('unit', '单位：'),
-  text('quantity', '数量：'),
+  ...material,
   text('purpose', '主要用途：'),
   dayAndTime('entryTime', '拟进场时间：'),
   text('remark', '备注：'),

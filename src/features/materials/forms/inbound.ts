@@ -3,16 +3,13 @@ import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { addInbound, type Inbound, type InboundRow } from '../api'
-import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzrkd/pmTableGcwzrkd'
 const key = 'pmTableGcwzrkdAttachList'
 
 const row = (): Field<InboundRow>[] => [
-  text('materialName', '物资名称：'),
-  text('speciModel', '规格型号：'),
-  text('unit', '单位：'),
-  text('quantity', '数量：'),
+  ...material,
   text('unitPrice', '单价(元)：'),
   text('totalPrice', '总价(元)：'),
   text('storageLocation', '存放地点：'),

@@ -4,17 +4,14 @@ import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { addMaterialReturn, type MaterialReturn, type ReturnRow } from '../api'
-import { columnsOf, materialForm, numberedStep, rowForm } from '../form'
+import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzthd/pmTableGcwzthd'
 const key = 'pmTableGcwzthdAttachList'
 const paid = ['已付款', '未付款']
 
 const row = (entered: ReturnRow): Field<ReturnRow>[] => [
-  text('materialName', '物资名称：'),
-  text('speciModel', '规格型号：'),
-  text('unit', '单位：'),
-  text('quantity', '数量：'),
+  ...material,
   text('unitPrice', '单价(元)：'),
   text('totalPrice', '金额(元)：'),
   dayAndTime('entryTime', '入库时间：'),

@@ -2,16 +2,13 @@ import { day, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { openFor } from '@/screens/stack'
 import { addPmTableGcwzcg, type PmTableGcwzcg, type PmTableGcwzcgAttach } from '../api'
-import { columnsOf, materialForm, rowForm } from '../form'
+import { columnsOf, material, materialForm, rowForm } from '../form'
 
 const form = '/pages/modules/engManage/control/pmTableGcwzcg/pmTableGcwzcg'
 const key = 'pmTableGcwzcgAttachList'
 
 const row = (): Field<PmTableGcwzcgAttach>[] => [
-  text('materialName', '物资名称：'),
-  text('speciModel', '规格型号：'),
-  text('unit', '单位：'),
-  text('quantity', '数量：'),
+  ...material,
   text('controlUnitPrice', '控制单价：'),
   text('controlTotalPrice', '控制总价：'),
   text('purpose', '主要用途：'),
