@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import type { WorkflowDefinition, WorkflowNode } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { choicesIn } from './choices'
+import { choicesIn } from '@/widgets/choices'
 import type { Check } from './form'
 
 export type Person = NonNullable<WorkflowNode['userOption']>[number]

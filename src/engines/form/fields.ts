@@ -1,23 +1,25 @@
 import type { Component } from 'vue'
-import type { Choice, Choices } from './choices'
+import type { Choice, Choices } from '@/widgets/choices'
+import DateField, { type DateKind, type DateProps } from '@/widgets/DateField.vue'
+import PickField, { type PickProps } from '@/widgets/PickField.vue'
+import TextField, { type TextProps } from '@/widgets/TextField.vue'
+import ValueRow from '@/widgets/ValueRow.vue'
 import { previewFile } from '@/widgets/viewing'
-import AddressField, { type LookUp } from './controls/AddressField.vue'
-import DateField, { type DateKind, type DateProps } from './controls/DateField.vue'
+import AddressField, { type LookUp, type RegeoResult } from './controls/AddressField.vue'
 import FilesField, { type FilesProps } from './controls/FilesField.vue'
 import Heading from './controls/Heading.vue'
 import PeopleField, { type Person } from './controls/PeopleField.vue'
 import PhotoField, { type PhotoProps } from './controls/PhotoField.vue'
-import PickField, { type PickProps } from './controls/PickField.vue'
 import RowsField, { type Among, type RowsProps } from './controls/RowsField.vue'
 import SeveralField, { type SeveralProps } from './controls/SeveralField.vue'
 import ScreenField, { type ScreenProps } from './controls/ScreenField.vue'
 import SwitchField from './controls/SwitchField.vue'
 import TableField, { type TableProps } from './controls/TableField.vue'
-import TextField, { type TextProps } from './controls/TextField.vue'
-import ValueRow from './controls/ValueRow.vue'
 import VoicesField, { type Voice } from './controls/VoicesField.vue'
 import type { Field, Fields } from './form'
 import { fileStore } from './uploads'
+
+export type { Among, Person, PhotoProps, RegeoResult }
 
 /** The keys of a record under which a control can keep what it gives. */
 type KeyFor<R, Value> = {

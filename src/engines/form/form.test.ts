@@ -9,9 +9,9 @@ import { useScreen } from '@/screens/hooks'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
 import { keptFiles, keptValues, things } from '@/test/shelf'
+import { choicesFrom, nested, texts } from '@/widgets/choices'
 import { createSandbox } from '~/sandbox/app'
 import { approverChain, noApprovers } from './approverChain'
-import { choicesFrom, nested, texts } from './choices'
 import {
   among,
   area,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { Choices } from '@/engines/form/choices'
+import type { Choices } from '@/widgets/choices'
 import { pick, days, type Control } from './filter'
 import ChipsField from './ChipsField.vue'
 import SeveralField from './SeveralField.vue'

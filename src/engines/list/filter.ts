@@ -1,7 +1,7 @@
 import { watch, type Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
-import { choicesFrom, type Choice, type Choices } from '@/engines/form/choices'
+import { choicesFrom, type Choice, type Choices } from '@/widgets/choices'
 
 /** One control of the filter panel. What is shown while nothing is chosen may be what travels then. */
 export interface Control {

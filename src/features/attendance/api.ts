@@ -1,5 +1,5 @@
 import { get, path, post, quiet, switching } from '@/backend/request'
-import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
+import type { RegeoResult } from '@/engines/form/fields'
 
 /** The attendance back-end. Callers read the `code` of an answer themselves. */
 

@@ -13,9 +13,9 @@ import {
   type Link,
   type Part,
 } from '@/engines/record/sections'
-import { named } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { asked, text } from '@/engines/list/filter'
+import { named } from '@/widgets/choices'
 import { listSwOrgan, type IssuedDocument } from './api'
 
 /** A document that is to go out, in a list. Those whose opinions are collected have some more. */

@@ -1,6 +1,6 @@
 import { remembered } from '@/backend/remembered'
 import { del, get, path, post, put, quiet, switching } from '@/backend/request'
-import type { RegeoResult } from '@/engines/form/controls/AddressField.vue'
+import type { RegeoResult } from '@/engines/form/fields'
 import type { SafetyCheck } from '@/features/project-library/api'
 
 type Id = string | number

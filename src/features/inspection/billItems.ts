@@ -1,7 +1,7 @@
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, custom, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { recordIn, useScreen } from '@/screens/hooks'
+import { choicesFrom, named } from '@/widgets/choices'
 import {
   getBillItems,
   getLots,

@@ -1,10 +1,10 @@
 import type { ApiResponse } from '@/backend/request'
 import { remembered } from '@/backend/remembered'
-import { choicesFrom, type Choice } from '@/engines/form/choices'
 import { area, day, photos, pick, rows } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
 import { fileStore } from '@/engines/form/uploads'
 import { useScreen } from '@/screens/hooks'
+import { choicesFrom, type Choice } from '@/widgets/choices'
 import { absolute } from '@/widgets/viewing'
 import {
   checkAgain,

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { isCode, listOf, textOf } from '@/backend/wire'
-import { choicesFrom, named } from '@/engines/form/choices'
 import {
   among,
   area,
@@ -18,6 +17,7 @@ import { defineForm } from '@/engines/form/form'
 import { getOwnProjects } from '@/features/engineering-desk/api'
 import { toast } from '@/platform/notices'
 import { recordIn, useScreen } from '@/screens/hooks'
+import { choicesFrom, named } from '@/widgets/choices'
 import {
   declare,
   getFormerSuppliers,

@@ -1,12 +1,12 @@
 import type { ApiResponse } from '@/backend/request'
 import { isCode, type Wire } from '@/backend/wire'
-import type { Choice } from '@/engines/form/choices'
 import { chips, period } from '@/engines/list/fields'
 import { text, type Control } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
+import type { Choice } from '@/widgets/choices'
 import {
   claim,
   getContracts,

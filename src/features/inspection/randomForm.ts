@@ -1,7 +1,7 @@
 import { remembered } from '@/backend/remembered'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { choicesFrom, named } from '@/widgets/choices'
 import { addRandom, getCompanies, getOwners, getProjectsOf } from './api'
 import { useStepTaken } from './changes'
 import { sentProblems, useProblems, type FoundProblem } from './checkForms'

@@ -1,8 +1,8 @@
 import { newestWins } from '@/backend/loading'
-import { choicesFrom } from '@/engines/form/choices'
 import { custom, fromPage, heading, pick, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { useScreen } from '@/screens/hooks'
+import { choicesFrom } from '@/widgets/choices'
 import {
   declareSupply,
   getContractFiles,

@@ -4,8 +4,6 @@ import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
-import { choicesFrom, named, choicesIn } from '@/engines/form/choices'
-import { nameIn } from '@/engines/form/controls/labels'
 import { useWords } from '@/engines/form/drafts'
 import {
   attachment,
@@ -22,6 +20,8 @@ import { toast } from '@/platform/notices'
 import { turnScreen } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
 import { currentStack } from '@/screens/stack'
+import { choicesFrom, named, choicesIn } from '@/widgets/choices'
+import { nameIn } from '@/widgets/labels'
 import type { Material } from './api'
 
 type Key<R> = keyof R & string

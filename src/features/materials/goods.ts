@@ -1,5 +1,4 @@
 import { acceptedRows } from '@/backend/loading'
-import { numbered } from '@/engines/form/choices'
 import { area, day, fromPage, pick, rows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { defineList } from '@/engines/list/list'
@@ -7,6 +6,7 @@ import { getYYMMDD } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { openFor } from '@/screens/stack'
 import type { ProjectListItem } from '@/features/engineering-desk/api'
+import { numbered } from '@/widgets/choices'
 import { getProjectGoods, type ProjectGoodsItem } from './api'
 
 interface GoodsCheckRow {

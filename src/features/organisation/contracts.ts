@@ -1,11 +1,11 @@
 import { wordAt } from '@/backend/wire'
 import { decided } from '@/engines/approval/deciding'
-import { numbered } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { barButton, homeButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
+import { numbered } from '@/widgets/choices'
 import { getContracts, type Contract } from './api'
 
 const categories = ['办公', '园区', '工程', '产业']

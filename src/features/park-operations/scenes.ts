@@ -1,7 +1,7 @@
-import { choicesFrom, named } from '@/engines/form/choices'
 import { photos, pick, rows, shows, text, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
+import { choicesFrom, named } from '@/widgets/choices'
 import { commitVillageScence, initVillageList } from './api'
 import { markedPhotos } from './inspections/photos'
 

@@ -1,11 +1,11 @@
 import { textOf } from '@/backend/wire'
 import { defineRecord } from '@/engines/record/record'
 import { rows } from '@/engines/record/sections'
-import { named, texts } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { asked, pick, days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
+import { named, texts } from '@/widgets/choices'
 import { getBranches, getMember, getMembers, type MemberQuery, type PartyMember } from './api'
 
 const states = {

@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
-import { choicesFrom, listIn, named, type Choice, type Choices } from '@/engines/form/choices'
 import { storage } from '@/platform/storage'
+import { choicesFrom, listIn, named, type Choice, type Choices } from '@/widgets/choices'
 import { getParks, isServed, type ServicePark } from './api'
 
 function parksOfService() {

@@ -1,9 +1,9 @@
 import { getDicts } from '@/backend/dictionaries'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { attachment, pick, type StoredFile } from '@/engines/form/fields'
 import { defineForm, type Form } from '@/engines/form/form'
 import { errorToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
+import { choicesFrom, named } from '@/widgets/choices'
 import { addDocument, type DocumentKind } from './api'
 
 export interface Voucher {

@@ -1,8 +1,8 @@
 import { times } from '@/engines/chart/figures'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { among, number, pick, rows, shows } from '@/engines/form/fields'
 import type { Field, Fields } from '@/engines/form/form'
 import { onShow } from '@/screens/hooks'
+import { choicesFrom, named } from '@/widgets/choices'
 import { listCommodity, supplierAllList, type Commodity, type Named, type OrderLine } from './api'
 import { removal } from './documentForm'
 

@@ -1,8 +1,8 @@
 import { acceptedRows } from '@/backend/loading'
 import { listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
-import { named } from '@/engines/form/choices'
 import { asked, pick, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
+import { named } from '@/widgets/choices'
 import {
   commodityTypeAllList,
   listFinishedProduct,

@@ -1,8 +1,8 @@
-import { numbered } from '@/engines/form/choices'
 import { area, heading, photos, pick, voices } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
+import { numbered } from '@/widgets/choices'
 import { submitSuggestion, suggestionUpload, type StoredNote } from './api'
 
 const stored = ({ url }: StoredNote): StoredNote => ({ url })

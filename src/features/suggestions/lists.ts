@@ -1,8 +1,8 @@
 import { isCode, textOf, type Arrived } from '@/backend/wire'
-import { numbered } from '@/engines/form/choices'
 import { pick, text } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
+import { numbered } from '@/widgets/choices'
 import { conversation, getReceived, getSuggestions, getRecords, type SuggestionRecord } from './api'
 
 export const typeName = (type?: unknown) => (Number(type) === 1 ? '咨询' : '意见')

@@ -1,8 +1,8 @@
-import { named } from '@/engines/form/choices'
 import { several } from '@/engines/list/fields'
 import { asked, pick, text, type Control } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
+import { named } from '@/widgets/choices'
 import {
   getLevels,
   getProjects,

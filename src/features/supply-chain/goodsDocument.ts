@@ -11,8 +11,8 @@ import {
   type Link,
   type Part,
 } from '@/engines/record/sections'
-import { named } from '@/engines/form/choices'
 import { asked } from '@/engines/list/filter'
+import { named } from '@/widgets/choices'
 import { previewImg } from '@/widgets/viewing'
 import {
   approvalHis,

@@ -1,8 +1,8 @@
 import { get, post } from '@/backend/request'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, attachment, pick, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
+import { choicesFrom, named } from '@/widgets/choices'
 
 interface Department {
   deptId: number

@@ -1,9 +1,9 @@
 import { get } from '@/backend/request'
-import { named } from '@/engines/form/choices'
 import { several } from '@/engines/list/fields'
 import { asked, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
+import { named } from '@/widgets/choices'
 
 interface Suggestion {
   content: string

@@ -1,8 +1,8 @@
 import { isCode } from '@/backend/wire'
-import { choicesFrom, named, numbered } from '@/engines/form/choices'
 import { area, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
+import { choicesFrom, named, numbered } from '@/widgets/choices'
 import {
   addDutyChange,
   getDutyColleagues,

@@ -1,8 +1,7 @@
-import { choicesFrom, named } from '@/engines/form/choices'
-import type { Person } from '@/engines/form/controls/PeopleField.vue'
-import { area, dayAndTime, people } from '@/engines/form/fields'
+import { area, dayAndTime, people, type Person } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
+import { choicesFrom, named } from '@/widgets/choices'
 import { getCompanions, addOuting } from '../api'
 import { filing } from '../filing'
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { numbered } from '@/engines/form/choices'
 import { area, day, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { numbered } from '@/widgets/choices'
 import { addOvertime } from '../api'
 import { filing, isLonger } from '../filing'
 

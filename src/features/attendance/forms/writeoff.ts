@@ -2,10 +2,10 @@ import { shallowRef } from 'vue'
 import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
 import { isCode } from '@/backend/wire'
-import { awaited, numbered, type Choice } from '@/engines/form/choices'
 import { area, day, located, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getYYMMDD } from '@/platform/dates'
+import { awaited, numbered, type Choice } from '@/widgets/choices'
 import {
   getAddress,
   getPunchRules,

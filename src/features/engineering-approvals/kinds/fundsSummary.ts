@@ -1,10 +1,10 @@
 import { getDicList } from '@/backend/dictionaries'
 import { isCode, listOf, wordAt } from '@/backend/wire'
 import { rows, section } from '@/engines/record/sections'
-import { named } from '@/engines/form/choices'
 import { asked, pick } from '@/engines/list/filter'
 import { fundsSummaries } from '../api'
 import { lacksWords } from '@/engines/approval/kind'
+import { named } from '@/widgets/choices'
 import { inFlow, isLost, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { workLines, type Work } from '../works'
 

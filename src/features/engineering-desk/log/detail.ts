@@ -1,11 +1,11 @@
 import { isCode, listOf, textOf, type Arrived } from '@/backend/wire'
 import { defineRecord } from '@/engines/record/record'
 import { rows, section } from '@/engines/record/sections'
-import { texts } from '@/engines/form/choices'
 import { number, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { errorToast, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
+import { texts } from '@/widgets/choices'
 import { getLog, updateLog, type DailyLog } from '../api'
 import { listsOf, photoSections, sentLists } from './photos'
 

@@ -1,8 +1,8 @@
-import { texts, choicesFrom, named } from '@/engines/form/choices'
 import { located, number, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { errorToast, successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
+import { texts, choicesFrom, named } from '@/widgets/choices'
 import { addLog, getOwnProjects, getPlace, type ProjectListItem } from '../api'
 import { listsOf, photoSections, sentLists } from './photos'
 

@@ -1,11 +1,11 @@
 import { accepted } from '@/backend/accepted'
 import { isCode } from '@/backend/wire'
-import { texts } from '@/engines/form/choices'
 import { chips } from '@/engines/list/fields'
 import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
+import { texts } from '@/widgets/choices'
 import { deleteLog, listLogs, type DailyLog } from '../api'
 
 /** The daily logs that were filed. */

@@ -1,10 +1,10 @@
 import { isCode, textOf } from '@/backend/wire'
 import { pick, day, text, asked } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
-import { named } from '@/engines/form/choices'
 import { open } from '@/screens/stack'
 import type { SafetyCheck } from '@/features/project-library/api'
 import { listVillage } from '@/features/park-operations/api'
+import { named } from '@/widgets/choices'
 import { findSafetyChecks } from '../api'
 
 const reply = '/pages/modules/engManage/control/reply-safety-check/reply-safety-check'

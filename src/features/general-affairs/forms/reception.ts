@@ -1,6 +1,6 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
-import { texts } from '@/engines/form/choices'
 import { area, day, number, photos, pick, rows, text } from '@/engines/form/fields'
+import { texts } from '@/widgets/choices'
 import { addReception, type ColligateAttachment, type ReceptionItem } from './api'
 import { affairsForm, attachment, noDepartment } from './affairs'
 

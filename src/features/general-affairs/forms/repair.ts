@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import { choicesFrom, named, texts } from '@/engines/form/choices'
 import { area, day, pick, text } from '@/engines/form/fields'
+import { choicesFrom, named, texts } from '@/widgets/choices'
 import { addEquipmentRepair, getDepartmentUsers } from './api'
 import { affairsForm, noDepartment } from './affairs'
 

@@ -1,7 +1,7 @@
 import { getDicList, type DictItem } from '@/backend/dictionaries'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, day, number, photos, pick, rows } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
+import { choicesFrom, named } from '@/widgets/choices'
 import { addCompanySeal, addGroupSeal, type ColligateAttachment, type SealRow } from './api'
 import { affairsForm, attachment, noDepartment, type Contents } from './affairs'
 

@@ -1,8 +1,8 @@
-import { texts } from '@/engines/form/choices'
 import { dayAndTime, pick, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
+import { texts } from '@/widgets/choices'
 import { addAcceptance, type Acceptance, type AcceptanceRow } from '../api'
 import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 

@@ -1,10 +1,10 @@
-import { choicesFrom, named } from '@/engines/form/choices'
 import { day, number, pick, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { dataConversion, getFormatDateTime } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { getOwnProjects } from '@/features/engineering-desk/api'
 import { openFor } from '@/screens/stack'
+import { choicesFrom, named } from '@/widgets/choices'
 import {
   addOutbound,
   addTransfer,

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, dayAndTime, heading, number, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
+import { choicesFrom, named } from '@/widgets/choices'
 import { bookBenchRoom, getBenchMeetings, getBenchRooms } from '../api'
 
 const answers = [

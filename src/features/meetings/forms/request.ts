@@ -1,8 +1,8 @@
 import { recordOf } from '@/backend/wire'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, pick, several, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
+import { choicesFrom, named } from '@/widgets/choices'
 import { getDeptTree, getMeetTypes, requestMeeting } from '../api'
 
 export default defineForm({

@@ -1,6 +1,6 @@
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, dayAndTime, pick, text, toggle } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { choicesFrom, named } from '@/widgets/choices'
 import { bookRoom, getMeetList, getRoomList } from '../api'
 import { meet } from '../topicKinds'
 import { filing } from './filing'

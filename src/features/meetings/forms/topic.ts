@@ -1,7 +1,7 @@
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, attachment, pick, text, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
+import { choicesFrom, named } from '@/widgets/choices'
 import { applyTopic, getMeetList, getReporters } from '../api'
 import { meet, topicKinds } from '../topicKinds'
 import { filing } from './filing'

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
-import { choicesFrom, named, choicesIn, texts } from '@/engines/form/choices'
 import { area, heading, pick, toggle } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields, type FormTools } from '@/engines/form/form'
 import type { WorkflowDefinition } from '@/backend/dictionaries'
@@ -9,6 +8,7 @@ import type { ApiResponse } from '@/backend/request'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { getDepartmentTree } from '@/features/supervision/api'
+import { choicesFrom, named, choicesIn, texts } from '@/widgets/choices'
 import { getAcceptanceChain } from '../api'
 
 export const today = () => dayjs().format('YYYY-MM-DD')

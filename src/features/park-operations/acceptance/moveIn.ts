@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/wire'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { day, fromPage, pick, shows, text } from '@/engines/form/fields'
+import { choicesFrom, named } from '@/widgets/choices'
 import { getWayList, shopConfirm, type LeaseRoom, type Tenant } from '../api'
 import { useLastAcceptance } from '../store'
 import { acceptance, today } from './frame'

@@ -15,9 +15,9 @@ import {
   type StoredFile,
 } from '@/engines/form/fields'
 import { sum } from '@/engines/chart/figures'
-import { choicesFrom, named, type Choice } from '@/engines/form/choices'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
+import { choicesFrom, named, type Choice } from '@/widgets/choices'
 import {
   commitInspect,
   getVillageUser,

@@ -1,8 +1,8 @@
 import { isCode } from '@/backend/wire'
-import { named } from '@/engines/form/choices'
 import { asked, pick, day, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
+import { named } from '@/widgets/choices'
 import { inspectionAnswered, listInspect, listVillage, type InspectionRow } from '../api'
 
 const pages = '/pages/modules/smartPark/operate'

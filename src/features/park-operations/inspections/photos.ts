@@ -1,6 +1,5 @@
 import { parsed, textOf } from '@/backend/wire'
-import type { StoredFile } from '@/engines/form/fields'
-import type { PhotoProps } from '@/engines/form/controls/PhotoField.vue'
+import type { PhotoProps, StoredFile } from '@/engines/form/fields'
 import { absolute } from '@/widgets/viewing'
 
 /** Their service prints the words on the pictures, and takes them without the sign-in. */

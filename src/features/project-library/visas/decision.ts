@@ -1,8 +1,8 @@
 import { bearer } from '@/backend/upload'
-import { numbered } from '@/engines/form/choices'
 import { area, number, photos, pick, type StoredFile } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
+import { numbered } from '@/widgets/choices'
 import { updateVisa } from '../api'
 import { thenBack } from '../leaving'
 

@@ -2,11 +2,11 @@ import { shallowRef, watchEffect } from 'vue'
 import { getDicList } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import { isOk, textOf } from '@/backend/wire'
-import { choicesFrom, named } from '@/engines/form/choices'
 import { area, number, pick, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { ask, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
+import { choicesFrom, named } from '@/widgets/choices'
 import {
   addFinishedProduct,
   listCommodityTypes,

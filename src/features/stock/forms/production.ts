@@ -1,6 +1,6 @@
-import { choicesFrom, named } from '@/engines/form/choices'
 import { day, month, number, pick, shows, text } from '@/engines/form/fields'
 import type { Fields } from '@/engines/form/form'
+import { choicesFrom, named } from '@/widgets/choices'
 import {
   listContract,
   listDepts,

@@ -1,6 +1,6 @@
-import { numbered } from '@/engines/form/choices'
 import { day, heading, pick, rows, text } from '@/engines/form/fields'
 import { openFor } from '@/screens/stack'
+import { numbered } from '@/widgets/choices'
 import type { Commodity } from '../api'
 import { materialType, removal, stockDocument, voucher } from '../documentForm'
 import { commodityLine, commodityLines, tradeFields, type CommodityLine } from '../lines'

@@ -1,7 +1,7 @@
-import { choicesFrom, named, nested } from '@/engines/form/choices'
 import { day, heading, number, pick, rows, shows, table, text } from '@/engines/form/fields'
 import type { Fields } from '@/engines/form/form'
 import { openFor } from '@/screens/stack'
+import { choicesFrom, named, nested } from '@/widgets/choices'
 import {
   clientAllList,
   getALLProjectList,

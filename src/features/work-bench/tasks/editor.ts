@@ -5,7 +5,6 @@ import { actionOn } from '@/backend/underWay'
 import { bearer } from '@/backend/upload'
 import { useUser } from '@/backend/user'
 import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
-import { choicesFrom, named } from '@/engines/form/choices'
 import {
   area,
   custom,
@@ -21,6 +20,7 @@ import { defineForm } from '@/engines/form/form'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { onShow, useScreen } from '@/screens/hooks'
 import { redirect } from '@/screens/stack'
+import { choicesFrom, named } from '@/widgets/choices'
 import { absolute } from '@/widgets/viewing'
 import { staffPicker, taskEditor } from '../addresses'
 import {
