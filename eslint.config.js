@@ -26,7 +26,21 @@ const knownKeys = {
   },
 }
 
-// Templates, promises that nobody waits for, and keys that nobody heeds: oxlint reads the rest.
+const layers = ['platform', 'backend', 'screens', 'widgets', 'engines', 'features', 'app']
+/** What the files of a layer may not import. */
+const barred = (files, ...group) => ({
+  files: [files],
+  ignores: ['**/*.test.ts', 'src/test/**'],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      { patterns: [{ group, message: 'Imports go one way: README, "Where things are".' }] },
+    ],
+  },
+})
+const ofOthers = ['**/app/**', '@/features/*/**', '!@/features/*/api', '!@/features/*/store']
+
+// Templates, promises that nobody waits for, keys that nobody heeds, and imports: oxlint reads the rest.
 export default [
   ...vue.configs['flat/essential'],
   {
@@ -50,11 +64,20 @@ export default [
     },
   },
   { files: ['**/*.ts'], languageOptions: { parser } },
+  ...layers
+    .slice(0, -2)
+    .map((layer, i) =>
+      barred(`src/${layer}/**`, ...layers.slice(i + 1).map(later => `**/${later}/**`)),
+    ),
+  barred('src/features/**', ...ofOthers, '../../*/**'),
+  barred('src/features/*/*', ...ofOthers, '../**'),
   {
-    // The stand-in stays out of the app.
+    // The stand-in stays out of the app. A file heeds only one setting of a rule: this is the same under another name.
     files: ['src/**/*.{ts,vue}'],
     ignores: ['**/sandbox/**', '**/*.test.ts', 'src/test/**', '**/*.gallery.vue'],
-    rules: { 'no-restricted-imports': ['error', { patterns: ['**/sandbox/**'] }] },
+    rules: {
+      '@typescript-eslint/no-restricted-imports': ['error', { patterns: ['**/sandbox/**'] }],
+    },
   },
   {
     files: ['src/**/*.ts'],
