@@ -1,3 +1,5 @@
+// 智慧办公: how departments and staff are assessed by year, month and day, their 积分, and the 工作日志 of each day.
+
 import { monthPage } from '@/engines/list/monthList'
 import { parsed } from '@/backend/wire'
 import { recordPage } from '@/engines/record/record'

@@ -1,3 +1,5 @@
+// 考勤: one's own 打卡记录, and the applications for 请假, 加班, 出差, 外出, 换班 and 核销. They are decided in `personnel`.
+
 import { formPage } from '@/engines/form/form'
 import { tablePage } from '@/engines/table/table'
 import type { Page } from '@/screens/pages'

@@ -1,3 +1,5 @@
+// What lies behind the boards of 数据 that are about money, contracts, bids and parks, and the 园区 board itself.
+
 import { boardPage, withChart } from '@/engines/chart/dashboards'
 import { listPage } from '@/engines/list/list'
 import { tablePage } from '@/engines/table/table'

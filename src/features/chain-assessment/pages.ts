@@ -1,3 +1,5 @@
+// 数智产业: its 龙虎榜 and 数据报表, from purchases and sales to law cases.
+
 import { leaderboardPage } from '@/engines/ranking/leaderboard'
 import { tablePage, type Table } from '@/engines/table/table'
 import { webPage, type ServerPage } from '@/engines/web/serverPage'

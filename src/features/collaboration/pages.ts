@@ -1,3 +1,5 @@
+// The tab 协同, whose tiles open what office work needs.
+
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [

@@ -1,3 +1,5 @@
+// The tab 数据, with the boards about engineering projects. The other boards are those of `business-dashboards`.
+
 import { boardPage, withChart } from '@/engines/chart/dashboards'
 import type { Page } from '@/screens/pages'
 

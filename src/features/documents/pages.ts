@@ -1,3 +1,5 @@
+// 收文, 发文, 招标文件, contracts and 报销, as they wait to be read, passed on and decided.
+
 import { approval } from '@/engines/approval/pages'
 import { listPage } from '@/engines/list/list'
 import { recordPage } from '@/engines/record/record'

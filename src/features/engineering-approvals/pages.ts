@@ -1,3 +1,6 @@
+// Money of construction works as it waits for a decision: 工程付款, 履约保证金, 结算, 签证, and what leaves the store for a
+// site.
+
 import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'
 

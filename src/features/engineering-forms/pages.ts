@@ -1,3 +1,6 @@
+// The forms of construction works, 工程一类表单, 二类表单 and 三类表单, as they wait for a decision. Those about materials are
+// filed in `materials`.
+
 import { approval } from '@/engines/approval/pages'
 import { withProps, type Page } from '@/screens/pages'
 

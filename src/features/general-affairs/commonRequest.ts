@@ -1,5 +1,5 @@
 import { queryOf } from '@/backend/request'
-import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import type { Ask } from '@/engines/record/answers'
 import { approvalStep } from '@/engines/record/history'
 import { defineApproval, lacksWords, waitingAndDone, type Own } from '@/engines/approval/kind'
@@ -38,11 +38,15 @@ interface CommonRequest {
 }
 
 /** A kind of application on the general-affairs back-end. */
-export const commonRequest = <Form extends object>(
+export const commonRequest = <Form extends object, Entered extends object = Wire>(
   type: string,
-  { lists: [todo, done], stepTitle = 'taskName', ...own }: CommonRequest & Own<CommonRow, Form>,
+  {
+    lists: [todo, done],
+    stepTitle = 'taskName',
+    ...own
+  }: CommonRequest & Own<CommonRow, Form, Entered>,
 ) =>
-  defineApproval<CommonRow, Form>({
+  defineApproval<CommonRow, Form, Entered>({
     type,
     tabs: waitingAndDone(listRequest(type, todo), listRequest(type, done)),
     filter: days(),

@@ -1,3 +1,5 @@
+// 行政事务: 用印, 接待, 用车, 事前审批 and the like, filed and decided.
+
 import { approval } from '@/engines/approval/pages'
 import { formPage } from '@/engines/form/form'
 import type { Page } from '@/screens/pages'

@@ -1,3 +1,5 @@
+// The tab 首页: the tiles of the modules, the news, and the rankings of 考勤.
+
 import { withProps, type Page } from '@/screens/pages'
 import settings from '@/settings'
 import { getNews } from './api'

@@ -1,3 +1,6 @@
+// 工程管理 → 报验: what sites report for inspection, and what inspectors, owners and the chief engineer's office do
+// with it.
+
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { recordPage } from '@/engines/record/record'

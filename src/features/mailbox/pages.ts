@@ -1,3 +1,5 @@
+// 书记信箱: letters to the party secretary, and their replies.
+
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { monthPage } from '@/engines/list/monthList'

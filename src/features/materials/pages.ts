@@ -1,3 +1,5 @@
+// 工程物资 and 机械 of a construction site, as the site files them: 采购申请, 入库, 使用计划, 调拨, 退货, 验收.
+
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import type { Page } from '@/screens/pages'

@@ -1,3 +1,5 @@
+// 会议, 会议室 and 议题: applied for, decided and looked up.
+
 import { approval } from '@/engines/approval/pages'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'

@@ -1,3 +1,5 @@
+// The tab 我的: the account, updates, and 扫一扫.
+
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [

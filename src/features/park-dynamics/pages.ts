@@ -1,3 +1,5 @@
+// 园区运营 → 园区: what is let, earned and owned in each park, its 龙虎榜, maps and videos.
+
 import { leaderboardPage } from '@/engines/ranking/leaderboard'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'

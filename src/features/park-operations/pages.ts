@@ -1,3 +1,5 @@
+// 园区运营 → 操作台: 抄表, 巡查, 交房 and 退房验收, and the approvals of the parks.
+
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'

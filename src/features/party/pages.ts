@@ -1,3 +1,5 @@
+// 红色党建: party news, activities and members.
+
 import { recordPage } from '@/engines/record/record'
 import { listPage } from '@/engines/list/list'
 import { menuPage } from '@/engines/menu/menu'

@@ -1,3 +1,5 @@
+// 请假, 加班, 出差, 招聘, 调动, 离职, 工资 and 奖惩 of the staff, as they wait for a decision.
+
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/record/record'
 import type { Page } from '@/screens/pages'

@@ -1,3 +1,5 @@
+// 招采: suppliers, 询价 and changes of tenders, as they wait for a decision.
+
 import { approval } from '@/engines/approval/pages'
 import { listPage } from '@/engines/list/list'
 import { recordPage } from '@/engines/record/record'

@@ -1,3 +1,5 @@
+// 工程管理 → 项目库: all construction projects on a map, and what there is to know of each.
+
 import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'

@@ -1,3 +1,5 @@
+// The list in which the widget `PoupSelect` lets the user choose.
+
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [

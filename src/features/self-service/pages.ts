@@ -1,3 +1,5 @@
+// What people in the parks do for themselves: 充电, 停车, 订餐, 报修 and 缴费.
+
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import type { Page } from '@/screens/pages'

@@ -1,3 +1,5 @@
+// Start, sign-in, and the agreements.
+
 import type { Page } from '@/screens/pages'
 
 const screens = () => import('./screens')

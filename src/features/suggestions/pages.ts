@@ -1,3 +1,5 @@
+// 意见箱: suggestions of the staff, by text, picture and voice, and their answers.
+
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import type { Page } from '@/screens/pages'

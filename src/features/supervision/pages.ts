@@ -1,3 +1,5 @@
+// 督办: matters that somebody must see to, their records and approvals.
+
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/record/record'
 import { definedIn, type Page } from '@/screens/pages'

@@ -1,3 +1,5 @@
+// 采购单, 销售单, 入库, 出库, 调拨 and 生产 of 数智产业, as they wait for a decision. They are filed in `stock`.
+
 import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'
 

@@ -1,3 +1,5 @@
+// The tab 待办: messages, and the kinds of applications that wait or are decided.
+
 import { withProps, type Page } from '@/screens/pages'
 import { getTodoKinds } from './api'
 

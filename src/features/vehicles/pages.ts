@@ -1,3 +1,5 @@
+// Rented cars, once for each of two fleets: 租入, 更换, 充值, 清洗, 押金退还 and 维修保养, as they wait for a decision.
+
 import type { ApprovalKind } from '@/engines/approval/kind'
 import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'

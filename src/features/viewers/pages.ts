@@ -1,3 +1,5 @@
+// Pages that show a file or a page of a back-end, and the one for addresses that lead nowhere.
+
 import { notePage, withProps, type Page } from '@/screens/pages'
 
 const onlineDocument: Omit<Page, 'path'> = {

@@ -1,3 +1,5 @@
+// 访客: invited, expected and received.
+
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [

@@ -1,3 +1,5 @@
+// The tab 工作台: tools, 待办事项 that colleagues give each other, and what waits.
+
 import { formPage } from '@/engines/form/form'
 import type { Page } from '@/screens/pages'
 import { pages as tab } from './tab'

@@ -1,0 +1,27 @@
+import { inputs } from '@/engines/approval/inputs'
+import { lacksWords } from '@/engines/approval/kind'
+import { number } from '@/engines/form/fields'
+import { rows } from '@/engines/record/sections'
+import { applicant, commonRequest } from '@/features/general-affairs/commonRequest'
+
+interface AidForm {
+  amount: string
+}
+
+interface Granted {
+  grantedAmount: string
+}
+
+export default commonRequest<AidForm, Granted>('member-aid', {
+  lists: ['getMemberAidAllApprovalList', 'getMemberAidAllApprovalListHis'],
+  noun: '困难补助申请',
+  detail: ({ row, form }) => [
+    applicant(row),
+    rows(['申请金额', form.amount, 'main']),
+    inputs<Granted>([number('grantedAmount', '核定金额', { required: true })]),
+  ],
+  checks: decision => [
+    [decision.agree && !decision.entered.grantedAmount, '请填写核定金额'],
+    lacksWords(decision),
+  ],
+})
