@@ -105,7 +105,7 @@ export async function openScreen(
       for (const [i, value] of values.entries()) {
         const picker =
           [...document.querySelectorAll('.van-picker')].filter(visible).at(-1) ??
-          fail('No picker is open')
+          fail(`No picker is open:\n${text()}`)
         const options = [
           ...(picker.querySelectorAll('.van-picker-column')[i]?.querySelectorAll('li') ?? []),
         ]
@@ -132,7 +132,7 @@ export async function openScreen(
       const input = await vi.waitFor(
         () =>
           document.querySelector<HTMLInputElement>('body > input[type=file]') ??
-          fail('No file chooser is open'),
+          fail(`The device's file chooser is not open:\n${text()}`),
       )
       Object.defineProperty(input, 'files', { value: files })
       input.dispatchEvent(new Event('change'))

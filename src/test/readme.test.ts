@@ -18,7 +18,8 @@ test('the files that README names are there', () => {
 
 test('the examples of README stand in `readme/` too, where their types are checked', () => {
   const folder = 'src/test/readme'
-  const checked = readdirSync(folder).map(file => read(`${folder}/${file}`))
+  const files = readdirSync(folder, { recursive: true }) as string[]
+  const checked = files.filter(file => file.includes('.')).map(file => read(`${folder}/${file}`))
   const shown = [...readme.matchAll(example)].map(([, code]) => code!)
   expect(shown.filter(code => !checked.some(file => file.includes(code)))).toEqual([])
 })

@@ -115,6 +115,13 @@ export function approverChain<Args extends unknown[]>(
     again: run,
     narrow,
     narrowToSend,
+    /** The steps that must have somebody and have nobody. Not each back-end insists on it. */
+    gaps: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] =>
+      steps.value.map(({ required, userId }, i) => [
+        required === 'true' && !userId,
+        `第${i + 1}个审批节点为必选!`,
+        field,
+      ]),
     /** Nothing may go out past a chain that nobody has seen yet. */
     checks: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] => [
       [loading.value, '审批流程正在加载，请稍候', field],

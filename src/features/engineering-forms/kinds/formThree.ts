@@ -128,9 +128,13 @@ const progressStep = (step: Arrived<FormThreeStep>): Step => ({
   agreed: isCode(step.procStatus, 1),
 })
 
+interface Verdict {
+  acceptanceResultStatus: number
+}
+
 /** The forms of the third class. Their lists differ in the kind of form that they keep. */
 const formThree = (only?: TableType) =>
-  defineApproval<FormThreeRow>({
+  defineApproval<FormThreeRow, FormThreeRow, Verdict>({
     tabs: waitingAndDone(getFormThreeTodo, getFormThreeDone),
     noun: '申请',
     filter: days('startDate', 'endDate', { unset: '' }),
@@ -177,7 +181,9 @@ const formThree = (only?: TableType) =>
       ),
       row.tableType === 'gcjgysd' &&
         query.isView === '1' &&
-        inputs([pick('acceptanceResultStatus', '综合验收结果', results, { required: true })]),
+        inputs<Verdict>([
+          pick('acceptanceResultStatus', '综合验收结果', results, { required: true }),
+        ]),
     ],
     history: ({ row, query, ask }) =>
       shownSteps(

@@ -80,17 +80,16 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         // More guests may have been entered since the chain was shortened.
         prepare: chain.narrowToSend,
         checks() {
-          const steps = chain.steps.value
           return [
-            ...steps.map(({ required, userId }, i): Check<typeof record> => [
-              required === 'true' && !userId,
-              `第${i + 1}个审批节点为必选!`,
-              'approvers',
-            ]),
+            ...chain.gaps('approvers'),
             [department, '请选择申请部门'],
             ...checks(),
             ...chain.checks('approvers'),
-            [definition.needsStep && !steps.length, '请至少选择一个审批人', 'approvers'],
+            [
+              definition.needsStep && !chain.steps.value.length,
+              '请至少选择一个审批人',
+              'approvers',
+            ],
           ]
         },
         send() {
