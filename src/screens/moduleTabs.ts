@@ -11,8 +11,8 @@ const inspection = tabIn('/pages/modules/engManage/control/kestrel/')
 /** What stands in the tab bar while the user is in a business module. */
 export const moduleTabs = {
   party: [
-    party('建言', 'news/index/index', 'project'),
-    party('党建', 'build/index/index', 'controller'),
+    party('建言', 'news/index/index', 'message'),
+    party('党建', 'build/index/index', 'party'),
     party('党务', 'build/manage/index', 'controller'),
   ],
   engineering: [
@@ -21,26 +21,26 @@ export const moduleTabs = {
     engineering('操作台', 'control/control', 'controller'),
   ],
   park: [
-    park('龙虎榜', 'ranking/ranking', 'project'),
-    park('园区', 'index/index', 'leaderboard'),
+    park('龙虎榜', 'ranking/ranking', 'leaderboard'),
+    park('园区', 'index/index', 'park'),
     park('操作台', 'operate/operate', 'controller'),
   ],
   industry: [
-    industry('龙虎榜', 'chainAssess/assessRank/assessRank', 'project'),
+    industry('龙虎榜', 'chainAssess/assessRank/assessRank', 'leaderboard'),
     industry('业务', 'chainAssess/assessRank/index', 'project'),
     industry('操作台', 'modules/psi/index', 'controller'),
   ],
   office: [
     office('龙虎榜', 'blocAssess/assessRank/assessRank', 'leaderboard'),
-    office('报表', 'blocAssess/assessRank/index', 'project'),
+    office('报表', 'blocAssess/assessRank/index', 'report'),
     office('操作台', 'control/index', 'controller'),
   ],
   organisation: [
-    organisation('人事', 'personnel/index', 'controller'),
-    organisation('权责', 'structure/index', 'project'),
-    organisation('薪酬', 'salary/index', 'controller'),
-    organisation('资产', 'asset/index', 'controller'),
-    organisation('档案', 'dangAn/index', 'controller'),
+    organisation('人事', 'personnel/index', 'together'),
+    organisation('权责', 'structure/index', 'organization'),
+    organisation('薪酬', 'salary/index', 'money'),
+    organisation('资产', 'asset/index', 'box'),
+    organisation('档案', 'dangAn/index', 'project'),
   ],
 }
 
@@ -51,13 +51,13 @@ export const inspectionTabs = {
     inspection('空闲工序', 'exam/free', 'kes-free'),
     inspection('重要工序', 'exam/important', 'kes-imp'),
     inspection('随机检查', 'exam/random', 'kes-random'),
-    inspection('甲供材检查', 'exam/supply', 'project'),
+    inspection('甲供材检查', 'exam/supply', 'box'),
   ],
   owner: [
     inspection('待处理', 'owner/own-pending', 'kes-pending'),
     inspection('重要工序', 'owner/own-important', 'kes-imp'),
     inspection('随机检查', 'owner/own-random', 'kes-random'),
-    inspection('甲供材报验', 'owner/own-supply', 'project'),
+    inspection('甲供材报验', 'owner/own-supply', 'box'),
   ],
   /** Manages the inspectors. */
   manager: [
@@ -69,6 +69,6 @@ export const inspectionTabs = {
   /** The chief engineer's office. */
   office: [
     inspection('待处理', 'engine/engine-pending', 'kes-pending'),
-    inspection('甲供材检查', 'engine/engine-supply', 'project'),
+    inspection('甲供材检查', 'engine/engine-supply', 'box'),
   ],
 }
