@@ -47,7 +47,7 @@ test('people keep their order, and new ones end a search', async () => {
   await screen.type('搜索职员', '周')
   expect(screen.text()).toContain('陈一鸣')
   const field = document.querySelector('input')!
-  field.dispatchEvent(Object.assign(new Event('keypress'), { keyCode: 13 }))
+  field.dispatchEvent(Object.assign(new Event('keypress'), { key: 'Enter' }))
   await expect.poll(screen.text).not.toContain('陈一鸣')
   await screen.tap('周晓')
   expect(heard).toEqual([['user', 3]])
