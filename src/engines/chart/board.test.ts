@@ -156,7 +156,7 @@ test('a tap on a period ranks it, and who has no figure in it is missing there w
 
 test('a period without a ranking still draws its lines', async () => {
   const { asked, see, text, tap, ranking } = await openBoard(
-    { waitsInChart: true, groupsOf: 2 },
+    { groupsOf: 2 },
     { name: '支出', keep: () => false, sums: () => '合计0' },
   )
   await see('加载中...')

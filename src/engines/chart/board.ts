@@ -143,8 +143,6 @@ export interface Board<Row extends Dated> {
   keepsWhenEmpty?: boolean
   /** The table and the chart show this many at a time, with buttons to step on. */
   groupsOf?: number
-  /** The chart says that it loads; the requests show no sign of their own. */
-  waitsInChart?: boolean
   /** A bar under the chart to zoom with. */
   slider?: boolean
   /** Stands in red under the title of the table. */

@@ -170,6 +170,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     isLastGroup: computed(() => group.value.at >= groups.value.length - 1),
     loading: computed(() => figures.loading.value || details.loading.value),
     listLoading: list.loading,
+    figuresLoading: figures.loading,
     failed: computed(() =>
       [list, figures].some(({ failed, loading }) => failed.value && !loading.value),
     ),

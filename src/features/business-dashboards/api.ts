@@ -54,15 +54,15 @@ const bodyOf = (choice: Selection) => ({
 
 export async function debtorList() {
   const companies = rowsOrThrow(
-    await post<{ id: number; name: string; deptAlias?: string }[]>(`${debts}/debtorList`),
+    await quiet.post<{ id: number; name: string; deptAlias?: string }[]>(`${debts}/debtorList`),
   )
   return companies.map(({ id, name, deptAlias }) => ({ id, name: deptAlias || name }))
 }
 export const debtorReport = (word: DebtReport, choice: Selection) =>
-  post<DebtReportRow[]>(`${debts}/${word}`, bodyOf(choice))
+  quiet.post<DebtReportRow[]>(`${debts}/${word}`, bodyOf(choice))
 export const debtorProject = async (dataType: DebtReport, choice: Selection) =>
   rowsOrThrow(
-    await post<DebtReportRow[]>(`${debts}/debtorProject`, { ...bodyOf(choice), dataType }),
+    await quiet.post<DebtReportRow[]>(`${debts}/debtorProject`, { ...bodyOf(choice), dataType }),
   )
 
 /** What a company has bought or sold, in yuan; also with one partner or on one contract. */
@@ -110,11 +110,11 @@ export type Side = (typeof sides)['purchase' | 'sale']
 export const tradingCompanies = () =>
   Promise.all(
     [purchases, sales, finance].map(async base =>
-      departments(await get<Department[]>(`${base}/getCompanyList`)),
+      departments(await quiet.get<Department[]>(`${base}/getCompanyList`)),
     ),
   )
 export const tradeReport = async (url: string, choice: Selection, of: object) =>
-  dated(await post<(TradeRow & Sent)[]>(url, { ...pageOf(choice), ...of }))
+  dated(await quiet.post<(TradeRow & Sent)[]>(url, { ...pageOf(choice), ...of }))
 export const financeReport = (word: string, choice: Selection) =>
   tradeReport(`${finance}/getCwbbReportAndCount/${word}`, choice, { companyId: idsOf(choice) })
 
@@ -125,15 +125,15 @@ interface Partner {
   clientName?: string
 }
 export const partnerList = async ({ partner, partners }: Side, companyId?: string) =>
-  rowsOrThrow(await get<Partner[]>(partners, { companyId })).map(each => ({
+  rowsOrThrow(await quiet.get<Partner[]>(partners, { companyId })).map(each => ({
     id: each[partner] ?? '',
     name: each.supplierName ?? each.clientName ?? '',
   }))
 export async function tradeContracts({ partner, contracts }: Side, companyId = '', id = '') {
   const of = { companyId, supplierId: id, ...(partner === 'clientId' && { clientId: id }) }
-  return rowsOrThrow(await get<{ contractId: number; contractName: string }[]>(contracts, of)).map(
-    ({ contractId, contractName }) => ({ id: contractId, name: contractName }),
-  )
+  return rowsOrThrow(
+    await quiet.get<{ contractId: number; contractName: string }[]>(contracts, of),
+  ).map(({ contractId, contractName }) => ({ id: contractId, name: contractName }))
 }
 
 const law = '/dev-api/law/statis'
@@ -175,12 +175,12 @@ function daysOf(period: string, { time }: Selection) {
 }
 
 export const contractCompanies = async () =>
-  rowsOrThrow(await get<{ companyId: number; companyName: string }[]>(`${law}/findAllCompany`)).map(
-    ({ companyId, companyName }) => ({ id: companyId, name: companyName }),
-  )
+  rowsOrThrow(
+    await quiet.get<{ companyId: number; companyName: string }[]>(`${law}/findAllCompany`),
+  ).map(({ companyId, companyName }) => ({ id: companyId, name: companyName }))
 export const contractTypes = async (companyId?: string) =>
   rowsOrThrow(
-    await get<{ type: string; typeName?: string }[]>(
+    await quiet.get<{ type: string; typeName?: string }[]>(
       path`/dev-api/law/statis/findContractTypeListByCompanyId/${companyId}`,
     ),
   ).flatMap(({ type, typeName }) => (typeName ? [{ id: type, name: typeName }] : []))
@@ -194,7 +194,10 @@ export async function contractCounts(
   const { startDate, endDate } = choice
   const body = { startDate, endDate, ...statistics(choice, status), ...of }
   const lines = rowsOrThrow(
-    await post<{ companyId?: number; type?: string; lineList?: unknown }[]>(`${law}/${word}`, body),
+    await quiet.post<{ companyId?: number; type?: string; lineList?: unknown }[]>(
+      `${law}/${word}`,
+      body,
+    ),
   )
   return lines.flatMap(({ companyId, type, lineList }) =>
     listOf<{ dateStr: string; totalNum: number }>(lineList).map(
@@ -204,7 +207,7 @@ export async function contractCounts(
 }
 export const contractSums = async (choice: Selection, status: Status, date: string) =>
   rowsOrThrow(
-    await post<Omit<ContractRow, 'date'>[]>(`${law}/findAddUpList`, {
+    await quiet.post<Omit<ContractRow, 'date'>[]>(`${law}/findAddUpList`, {
       ...daysOf(date, choice),
       ...statistics(choice, status),
       companyIdList: idsOf(choice),
@@ -217,7 +220,7 @@ export const contractsOf = async (
   period: string,
 ) =>
   rowsOrThrow<LawContract>(
-    (await post(`${law}/contractList`, {
+    (await quiet.post(`${law}/contractList`, {
       ...daysOf(period, choice),
       ...statistics(choice, status),
       companyId,
@@ -265,19 +268,25 @@ export interface BidFile {
 
 const bids = '/purchase/api/purchase/report'
 export const biddingCompanies = async () =>
-  departments(await get<Department[]>(`${bids}/getCompanyList`))
+  departments(await quiet.get<Department[]>(`${bids}/getCompanyList`))
 export const bidTypes = async () =>
-  rowsOrThrow(await get<{ id: number; name: string }[]>(`${bids}/getPurchaseBidContentList`))
+  rowsOrThrow(await quiet.get<{ id: number; name: string }[]>(`${bids}/getPurchaseBidContentList`))
 export const bidCounts = async (
   word: 'getBidFileMoneyAndCount' | 'getBidFileMoneyAndCountGroupByType',
   choice: Selection,
   procStatus: Status,
   of: object,
 ) =>
-  dated(await post<(BidRow & Sent)[]>(`${bids}/${word}`, { ...pageOf(choice), ...of, procStatus }))
+  dated(
+    await quiet.post<(BidRow & Sent)[]>(`${bids}/${word}`, {
+      ...pageOf(choice),
+      ...of,
+      procStatus,
+    }),
+  )
 export async function bidFiles(choice: Selection, procStatus: Status, period: string, of: object) {
   const body = { ...pageOf(choice), ...of, dateStr: period, procStatus }
-  const files = rowsOrThrow(await post<BidFile[]>(`${bids}/getBidFileDetail`, body))
+  const files = rowsOrThrow(await quiet.post<BidFile[]>(`${bids}/getBidFileDetail`, body))
   return files.filter(({ dateStr }) => String(dateStr).includes(period))
 }
 export const bidApplication = (id: unknown) => get<Wire>(path`/purchase/api/bidFileApply/${id}`)
@@ -305,7 +314,7 @@ export const assessedRanks = (
   word: 'company-comprehensive-info' | 'person-comprehensive-info',
   choice: Selection,
   companyId: unknown,
-) => get<RankRow[]>(`${assessment}/${word}`, { ...pageOf(choice), companyId })
+) => quiet.get<RankRow[]>(`${assessment}/${word}`, { ...pageOf(choice), companyId })
 
 /** Of a company or of one of its parks, for a period and up to its end. */
 export interface ParkRow extends Dated {
@@ -327,19 +336,20 @@ export interface ParkRow extends Dated {
 }
 const parks = '/dev-api/smart-park-api/api/report'
 export const parkCompanies = async () =>
-  departments(await get<Department[]>(`${parks}/getCompanyList`))
+  departments(await quiet.get<Department[]>(`${parks}/getCompanyList`))
 export const parksOf = async (companyId?: string) =>
   rowsOrThrow(
-    await get<{ id: number; name: string; abbreviation?: string }[]>(`${parks}/getVillageList`, {
-      companyId,
-    }),
+    await quiet.get<{ id: number; name: string; abbreviation?: string }[]>(
+      `${parks}/getVillageList`,
+      { companyId },
+    ),
   ).map(({ id, name, abbreviation }) => ({ id, name: abbreviation || name }))
 export const assetClasses = async () =>
-  rowsOrThrow(await get<{ dictValue: string; dictLabel: string }[]>(`${parks}/getTypes`))
-export const parkReport = async (word: string, body: object, isQuiet: boolean) =>
-  rowsOrThrow(
-    await post<(ParkRow & { yearMonths: string })[]>(`${parks}/${word}`, body, { quiet: isQuiet }),
-  ).map(row => ({ ...row, date: row.yearMonths }))
+  rowsOrThrow(await quiet.get<{ dictValue: string; dictLabel: string }[]>(`${parks}/getTypes`))
+export const parkReport = async (word: string, body: object) =>
+  rowsOrThrow(await quiet.post<(ParkRow & { yearMonths: string })[]>(`${parks}/${word}`, body)).map(
+    row => ({ ...row, date: row.yearMonths }),
+  )
 export const parkRooms = (word: string, query: object) =>
   quiet.get<unknown, Wire>(`${parks}/${word}`, query)
 

@@ -113,17 +113,13 @@ function kind(figure: Figure, filter: ParkFilter, byPark: boolean): Kind<ParkRow
     order: isVacancy ? 'ascending' : undefined,
     unit: `${name}(%)`,
     load: choice =>
-      parkReport(
-        byPark ? figure.byPark : figure.byCompany,
-        {
-          type: choice.type,
-          [byPark ? 'villageId' : 'companyId']: idsOf(choice),
-          startDate: choice.startDate,
-          endDate: choice.endDate,
-          dataTypes: filter.dataTypes,
-        },
-        !byPark,
-      ),
+      parkReport(byPark ? figure.byPark : figure.byCompany, {
+        type: choice.type,
+        [byPark ? 'villageId' : 'companyId']: idsOf(choice),
+        startDate: choice.startDate,
+        endDate: choice.endDate,
+        dataTypes: filter.dataTypes,
+      }),
     columns: [
       ['单位', 'name', 320 - width * columns.length],
       ...columns.map(([title, [field]]): BoardColumn => [title, field, width]),
@@ -170,7 +166,6 @@ export const assets = (filter: ParkFilter): Board<ParkRow> => ({
   range: {},
   restarts: 'times',
   groupsOf: 5,
-  waitsInChart: true,
   kinds: figures.map((figure, dataIndex) => ({
     ...kind(figure, filter, false),
     average: 'mean',

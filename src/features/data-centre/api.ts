@@ -1,4 +1,4 @@
-import { get, post } from '@/backend/request'
+import { quiet } from '@/backend/request'
 import { rowsOrThrow, type Selection, type Dated } from '@/engines/chart/board'
 
 export interface Company {
@@ -50,21 +50,17 @@ const filterIds = [131, 132, 137, 138, 139, 141, 142, 256, 368]
 const builds = (companyId: number | string) => filterIds.includes(Number(companyId))
 
 export async function constructionCompany() {
-  const companies = rowsOrThrow(await get<Company[]>(`${base}/construction-company`))
+  const companies = rowsOrThrow(await quiet.get<Company[]>(`${base}/construction-company`))
   return companies
     .filter(({ deptId }) => builds(deptId))
     .map(({ deptId, deptName, deptAlias }) => ({ id: deptId, name: deptAlias || deptName }))
 }
 export const projectList = async (of: { companyId?: string; ownerUserId?: string } = {}) =>
-  rowsOrThrow(await get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
+  rowsOrThrow(await quiet.get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
 export const isOffered = ({ companyId }: Project) => builds(companyId)
 export const ownerList = async (companyId: string | number) =>
-  rowsOrThrow(await get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
+  rowsOrThrow(await quiet.get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
 
 /** `of` names whose figures are asked for, and how. */
-export const ranking = (
-  word: string,
-  { type, pageNum, pageSize }: Selection,
-  of: object,
-  showLoading = true,
-) => post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize }, { quiet: !showLoading })
+export const ranking = (word: string, { type, pageNum, pageSize }: Selection, of: object) =>
+  quiet.post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize })

@@ -31,11 +31,10 @@ import {
 const companies = { label: '公司', all: '全集团', lock: checkLock }
 
 /** Everything that can be asked about the group's building companies, kind by kind. */
-function ofCompanies(showLoading: boolean) {
+function ofCompanies() {
   const byCompany = (word: string, more = {}) => ({
     member: 'companyId' as const,
-    load: (choice: Selection) =>
-      ranking(word, choice, { companyId: idsOf(choice), ...more }, showLoading),
+    load: (choice: Selection) => ranking(word, choice, { companyId: idsOf(choice), ...more }),
   })
   let names = new Map<string, string>()
   let projects: Project[] = []
@@ -78,12 +77,7 @@ function ofCompanies(showLoading: boolean) {
         const projectNumber = (await findProjects())
           .filter(isOffered)
           .map(project => project.projectNumber)
-        return ranking(
-          'project-quality-info',
-          choice,
-          { projectNumber, joinLeadboardRank: 1 },
-          showLoading,
-        )
+        return ranking('project-quality-info', choice, { projectNumber, joinLeadboardRank: 1 })
       },
       columns: [
         ['排名', 'ranking', 36],
@@ -105,7 +99,7 @@ function ofCompanies(showLoading: boolean) {
       async load(choice) {
         const projectNumber = (await findProjects()).map(project => project.projectNumber)
         const of = { companyId: idsOf(choice), projectNumber }
-        return ranking('project-leadboard-info', choice, of, showLoading)
+        return ranking('project-leadboard-info', choice, of)
       },
       columns: [
         ['排名', 'ranking', 38],
@@ -125,12 +119,7 @@ function ofCompanies(showLoading: boolean) {
       async load(choice) {
         await findOwners(choice)
         const ownerIds = ownersOf(choice).map(({ ownerId }) => ownerId)
-        return ranking(
-          'owner-leadboard-info',
-          choice,
-          { companyId: idsOf(choice), ownerIds },
-          showLoading,
-        )
+        return ranking('owner-leadboard-info', choice, { companyId: idsOf(choice), ownerIds })
       },
       cells(row, choice) {
         const owner = ownersOf(choice).find(
@@ -151,14 +140,13 @@ function ofCompanies(showLoading: boolean) {
 
 /** The dashboard of the data tab: five lines at a time, with the average of all. */
 export function engineering(): Board<Figure> {
-  const all = ofCompanies(false)
+  const all = ofCompanies()
   const inspected: Kind<Figure>['keep'] = ({ currentCheckNum, totalCheckNum }, { time }) =>
     numberOf(time === 'total' ? totalCheckNum : currentCheckNum) > 0
   return {
     ...companies,
     members: all.members,
     groupsOf: 5,
-    waitsInChart: true,
     restarts: 'periods',
     onMarked: 'reset',
     kinds: [
@@ -225,7 +213,7 @@ export function engineering(): Board<Figure> {
 
 /** Companies side by side, all of them in the chart. */
 export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDayIndex }) => {
-  const all = ofCompanies(true)
+  const all = ofCompanies()
   return {
     ...companies,
     title: companyName,
