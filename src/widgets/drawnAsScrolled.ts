@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, getCurrentInstance, onMounted, onUnmounted, ref, watch } from 'vue'
 
 const batch = 60
 
@@ -14,13 +14,29 @@ export function inBatches<Row>(rows: () => Row[]) {
   }
 }
 
-/** For a list that scrolls by itself: draws its rows as the finger gets near them. */
-export function useRowsAsScrolled<Row>(rows: () => Row[]) {
-  const { drawn, more, restart, reach } = inBatches(rows)
-  watch(() => rows().length, restart)
+function asScrolled<Row>(rows: () => Row[]) {
+  const { drawn, more, ...others } = inBatches(rows)
   function scrolled({ target }: Event) {
     const { scrollTop, clientHeight, scrollHeight } = target as HTMLElement
     if (scrollTop + clientHeight * 3 >= scrollHeight && drawn.value.length < rows().length) more()
   }
+  return { drawn, scrolled, ...others }
+}
+
+/** For a list that scrolls by itself: draws its rows as the finger gets near them. */
+export function useRowsAsScrolled<Row>(rows: () => Row[]) {
+  const { drawn, scrolled, restart, reach } = asScrolled(rows)
+  watch(() => rows().length, restart)
   return { drawn, scrolled, reach }
+}
+
+/** The same for a list that scrolls with what it stands in. */
+export function useRowsInPage<Row>(rows: () => Row[]) {
+  const { drawn, scrolled } = asScrolled(rows)
+  const { proxy } = getCurrentInstance()!
+  const around = (event: Event) =>
+    void ((event.target as Node).contains(proxy!.$el as Node) && scrolled(event))
+  onMounted(() => addEventListener('scroll', around, { capture: true, passive: true }))
+  onUnmounted(() => removeEventListener('scroll', around, { capture: true }))
+  return drawn
 }

@@ -58,6 +58,14 @@ test('people keep their order, and new ones end a search', async () => {
   await screen.see('没有找到')
 })
 
+test('a long list shows its end to whoever scrolls there', async () => {
+  const data = Array.from({ length: 61 }, (_, i) => ({ userId: i, nickName: `职员${i}` }))
+  const screen = await openWidget(DeptUserList, () => ({ data }))
+  expect(screen.text()).not.toContain('职员60')
+  document.querySelector('.content')!.dispatchEvent(new Event('scroll'))
+  await screen.see('职员60')
+})
+
 test('a missing picture of one person leaves that of the next in the same place', async () => {
   const person = ref({ name: '周青', picture: '/gone.jpg' })
   const screen = await openWidget(Avatar, () => person.value)
