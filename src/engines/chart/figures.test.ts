@@ -121,12 +121,8 @@ test('lines keep to their periods, with the mean of those that are there, and a 
     tooltip: { formatter: (points: object[]) => HTMLElement }
   }
   // 甲 has no neighbour to be joined with.
-  expect(series[0]!.data).toEqual([null, { value: '10.00', symbol: 'circle' }])
-  const told = drawing.periods.map((name, at) => {
-    const values = [drawing.lines[0]!.values, drawing.lines[1]!.values, drawing.average!]
-    const points = series.map((line, i) => ({ name, seriesName: line.name, value: values[i]![at] }))
-    return tooltip.formatter(points).textContent
-  })
+  expect(series[0]!.data).toEqual([[0, null], { value: [1, '10.00'], symbol: 'circle' }])
+  const told = drawing.periods.map(name => tooltip.formatter([{ name }]).textContent)
   expect(told).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
 })
 

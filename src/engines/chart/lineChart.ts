@@ -31,23 +31,18 @@ const slider: DataZoomComponentOption = {
   backgroundColor: '#e2e2e2',
 }
 
-interface Point {
-  name: string
-  seriesName?: string
-  value: unknown
-  color?: unknown
-}
+type Line = Omit<Curve, 'id'>
 /** What the lines reach in one period, the highest first. Long names wrap, so that the figures stay in sight. */
-function told(points: Point[], unit: string) {
+function told(lines: Line[], caption: string, at: number) {
   const table = document.createElement('table')
-  table.createCaption().textContent = `${periodName(points[0]?.name ?? '')} ${unit}`
-  const reached = points.filter(({ value }) => value !== null && value !== undefined)
-  for (const { seriesName, value, color } of reached.sort(
-    (a, b) => numberOf(b.value) - numberOf(a.value),
+  table.createCaption().textContent = caption
+  const reached = lines.filter(({ values }) => (values[at] ?? null) !== null)
+  for (const { name, values, color } of reached.sort(
+    (a, b) => numberOf(b.values[at]) - numberOf(a.values[at]),
   )) {
     const row = table.insertRow()
-    row.style.setProperty('--color', String(color))
-    for (const text of [seriesName, value]) row.insertCell().textContent = String(text)
+    row.style.setProperty('--color', color)
+    for (const text of [name, values[at]]) row.insertCell().textContent = String(text)
   }
   return table
 }
@@ -59,12 +54,18 @@ export const few = 10
 
 const hasFigure = ({ values }: Curve) => values.some(value => value !== null)
 /** A value without neighbours makes no line: it is shown as a dot. */
-const pointsOf = (values: Curve['values']) =>
+const pointsOf = ({ values }: Line) =>
   values.map((value, i) =>
     value !== null && (values[i - 1] ?? null) === null && (values[i + 1] ?? null) === null
-      ? { value, symbol: 'circle' }
-      : value,
+      ? { value: [i, value], symbol: 'circle' }
+      : [i, value],
   )
+/**
+ * Hundreds of lines in one stroke: as many by themselves would take a slow phone seconds. The gap between two of them is in
+ * every period, as the zoom leaves out what lies beside it.
+ */
+const together = (lines: Line[]) =>
+  lines.flatMap(line => [...pointsOf(line), ...line.values.map((_, i) => [i, null])])
 const average = { name: '平均', color: '#000000' }
 
 /** What stands over the chart: the lines in colour, in the order in which they were chosen. */
@@ -92,32 +93,26 @@ export function lineChart<Row extends Dated>(
   const at = periods.indexOf(period)
   const isInView = ({ id }: Curve) => inView?.has(String(id)) ?? true
   const near = lines.filter(isInView)
-  const shown: [Curve, width: number][] = alone
-    ? near
-        .sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
-        .map((line, k) => [line, 1 + 0.3 * (k + 1)])
-    : [
-        ...lines
-          .filter(each => !isInView(each))
-          .map((each): [Curve, number] => [{ ...each, color: faint }, 1]),
-        ...near.map((each): [Curve, number] => [each, 1.5]),
-      ]
-  const line = (
-    name: string,
-    values: Curve['values'],
-    color: string,
-    width: number,
+  if (alone) near.sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
+  const far = alone
+    ? []
+    : lines.filter(each => !isInView(each)).map(each => ({ ...each, color: faint }))
+  const mean = drawing?.average ? [{ ...average, values: drawing.average }] : []
+  const stroke = (
+    { name, color }: Omit<Line, 'values'>,
+    data: LineSeriesOption['data'],
+    lineStyle: LineSeriesOption['lineStyle'],
   ): LineSeriesOption => ({
     type: 'line',
     name,
-    data: pointsOf(values),
+    data,
     color,
     smooth: true,
     smoothMonotone: 'x',
     symbol: 'none',
     symbolSize: 5,
     showAllSymbol: true,
-    lineStyle: { width },
+    lineStyle,
   })
   const unit = (typeof kind?.unit === 'function' ? kind.unit(choice!.type) : kind?.unit) ?? ''
   const isCount = lines.every(({ values }) =>
@@ -131,7 +126,11 @@ export function lineChart<Row extends Dated>(
       position(...[[x], , , , { contentSize, viewSize }]) {
         return [x < viewSize[0] / 2 ? viewSize[0] - contentSize[0] : 0, 0]
       },
-      formatter: points => told(points as Point[], unit),
+      formatter(points) {
+        const [{ name = '' } = {}] = points as { name?: string }[]
+        const caption = `${periodName(name)} ${unit}`
+        return told([...far, ...near, ...mean], caption, periods.indexOf(name))
+      },
       enterable: true, // so that a long list can be scrolled
       padding: 8,
       className: 'told',
@@ -152,15 +151,11 @@ export function lineChart<Row extends Dated>(
       nameTextStyle: { align: 'left' },
     },
     series: [
-      ...shown.map(([{ name, values, color }, width]) => line(name, values, color, width)),
-      ...(drawing?.average
-        ? [
-            {
-              ...line(average.name, drawing.average, average.color, 1),
-              lineStyle: { width: 1, type: 'dashed' as const },
-            },
-          ]
-        : []),
+      ...(far.length ? [stroke({ name: '', color: faint }, together(far), { width: 1 })] : []),
+      ...near.map((line, k) =>
+        stroke(line, pointsOf(line), { width: alone ? 1 + 0.3 * (k + 1) : 1.5 }),
+      ),
+      ...mean.map(line => stroke(line, pointsOf(line), { width: 1, type: 'dashed' })),
     ],
   }
 }

@@ -9,6 +9,7 @@ export const pages: Page[] = [
     title: '数据中心',
     pullDown: true,
     load: withChart(() => import('./DataCentre.vue')),
+    next: ['/pages/home/statisticalReport/compts/project/projectDetail'],
   },
   {
     path: '/pages/home/statisticalReport/dataEaseWebView',
