@@ -5,7 +5,7 @@ import type { World } from './world'
 
 export const staffOf = (deptId: number) => people.filter((_, i) => i % 3 === deptId % 3)
 
-/** The departments of the user, and the approvers among whom he chooses. Features put their chains into `world.chains`. */
+/** The departments of the user, and the approvers to choose from. Features put their chains into `world.chains`. */
 export function addApprovers(app: Hono, world: World) {
   const usual = ['部门负责人', '部门分管领导', '集团总经理']
   const chainOf = (c: Context) => {

@@ -8,7 +8,7 @@ const remarks = ['同意。', '情况属实，请领导审批。', '已核对，
 const time = (minutesAgo: number) =>
   dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
 
-/** Applications by their number: how many wait for the user, and how many he has decided already. */
+/** Applications by their number: how many wait for the user, and how many they have decided already. */
 export function inbox(
   world: World,
   kind: Omit<WaitingKind, 'count'>,

@@ -42,7 +42,7 @@ export const duties = ['年度计划编制与分解', '月度例会组织与督�
   (dutyName, i) => ({ id: i + 1, dutyName }),
 )
 
-/** The staff of each department; how eager somebody is stays with him over all figures. */
+/** The staff of each department; how eager somebody is stays the same over all figures. */
 export function createStaff({ userId, nickName, deptId: own }: World['user']) {
   const next = numbers(20260101)
   let i = 0

@@ -17,7 +17,7 @@ async function run() {
   if (address === '/' && getToken()) void import('./features/home/Home.vue').catch(() => {})
   await start(address)
   app.mount('#app')
-  // Somebody else has signed in, in another tab of the browser: what is sent from here would be sent in his name.
+  // Somebody else has signed in, in another tab of the browser: what is sent from here would be sent in their name.
   addEventListener('storage', ({ key, newValue }) => {
     if (key === 'userId' && newValue && newValue !== JSON.stringify(useUser().userId))
       runtime.restart()

@@ -42,7 +42,7 @@ export function createStaffApp(history: RouterHistory) {
   async function start(address: string) {
     const isDoor = address === '/' || signIn.some(({ path }) => address.startsWith(path))
     if (!isDoor && getToken()) user = loadUser().catch(() => {})
-    // Whom the device remembers is led home from the door. What he sees first is asked for together with who he is.
+    // Whom the device remembers is led home from the door. What they see first is asked for together with who they are.
     if (getToken() && storedUserId()) {
       if (address === '/') loadUser.ahead()
       const path = address === '/' ? '/pages/home/homeIndex/home' : address.split('?')[0]

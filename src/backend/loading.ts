@@ -7,7 +7,7 @@ import { isOk, recordOf, rowsIn, textOf, type Wire } from './wire'
 function swallow(failure: unknown) {
   if (!(failure instanceof RequestFailure)) throw failure
 }
-/** What the user has sent off and got no answer to, he must hear of. */
+/** What the user has sent off and got no answer to, they must hear of. */
 export function unanswered(failure: unknown): undefined {
   swallow(failure)
   void toast('没有收到答复，请检查网络后重试')

@@ -17,7 +17,7 @@ const nobody = () => ({
 })
 
 const goodbyes = new Set<() => void>()
-/** For whatever else holds something of the user: it goes with him. Gives what ends the listening. */
+/** For whatever else holds something of the user: it goes with them. Gives what ends the listening. */
 export function onSignedOut(run: () => void) {
   goodbyes.add(run)
   return () => void goodbyes.delete(run)
@@ -35,7 +35,7 @@ export const useUser = defineStore('user', {
       if (!answer?.data) throw '登录失败'
       if (!answer.data.access_token) throw '未返回token'
       setToken(answer.data.access_token)
-      // On a bad network nobody tells yet who this is: he must not pass for the user before.
+      // On a bad network nobody tells yet who this is: they must not pass for the user before.
       for (const key of ['userId', 'nickName', 'deptName', 'deptId']) storage.remove(key)
       this.token = answer.data.access_token
       return answer
@@ -90,7 +90,7 @@ export function checkIn() {
   return answer.catch(() => {})
 }
 
-/** The id as the device remembers it from the last time the user was loaded. Signed out, he is nobody. */
+/** The id as the device remembers it from the last time the user was loaded. Signed out, that is nobody. */
 export const storedUserId = () => getToken() && storedUser('userId')
 
 export function connectSession(signInAgain: () => unknown) {

@@ -1,5 +1,5 @@
 /**
- * Lets the user choose files of any kind. Gives none when he doesn't. The native shell's web view opens the phone's
+ * Lets the user choose files of any kind. Gives none when they don't. The native shell's web view opens the phone's
  * own chooser for it.
  */
 export function pickFiles({ accept = '', multiple = false, capture = false } = {}) {

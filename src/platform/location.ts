@@ -8,7 +8,7 @@ export interface Place {
 const plugin = () => import('@capacitor/geolocation')
 const precise = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 }
 
-/** Asks the user for the use of his position, if he hasn't been asked yet. */
+/** Asks the user for the use of their position, if they haven't been asked yet. */
 export async function askForLocation() {
   const { Geolocation: geolocation } = await plugin()
   try {

@@ -14,7 +14,7 @@ const listen = async () =>
   })
 const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
-/** True when the user has let the app use the microphone before: then nothing stands between his finger and the recorder. */
+/** True when the user has let the app use the microphone before: then nothing stands between finger and recorder. */
 export const mayRecord = () => storage.get('record') === true
 
 /** Asks for the microphone. When it can't be had, the user learns what to do about it. */

@@ -4,7 +4,7 @@ export const camera = () =>
   navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
 export const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
-/** Asks the user for the use of the camera, if he hasn't been asked yet. */
+/** Asks the user for the use of the camera, if they haven't been asked yet. */
 export async function askForCamera() {
   try {
     release(await camera())

@@ -74,7 +74,7 @@ export async function checkAtLaunch() {
 
 const done = '应用资源更新完成！'
 
-/** Gives what the user is to know; nothing when the phone's own installer tells him. */
+/** Gives what the user is to know; nothing when the phone's own installer tells it. */
 async function fetchAndInstall(newer: Package) {
   const { status, install } = await installer.download(newer, (received, total) => {
     working.value = `  正在下载${total > 0 ? Math.floor((received / total) * 100) : 0}%  `

@@ -35,7 +35,7 @@ export function useScreen() {
     query: screen.query,
     /** Without words the page keeps the title it has. */
     setTitle: (title?: string) => void (screen.title = title || screen.title),
-    /** Leaves the screen after a while, or when the user comes back to it from what he has opened over it. */
+    /** Leaves the screen after a while, or when the user comes back to it from what they have opened over it. */
     leaveAfter,
     /** Says that something is done, and leaves when that has been read. */
     leaveSaying(done: string, ms = 1500) {

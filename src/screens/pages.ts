@@ -13,7 +13,7 @@ export interface Page {
   reachBottom?: number
   /** The page draws its own header. */
   ownHeader?: boolean
-  /** Pages that a user is likely to open next are fetched while he reads this one. */
+  /** Pages that a user is likely to open next are fetched while they read this one. */
   next?: string[]
 }
 

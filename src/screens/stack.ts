@@ -240,7 +240,7 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
 const load = async (page: Page) =>
   (await Promise.all([page.load(), page.pullDown && import('./PullDown.vue')]))[0]
 
-/** One after the other: whoever taps meanwhile needs the line for himself. */
+/** One after the other: whoever taps meanwhile needs the line for that. */
 async function fetchAll(paths: string[]) {
   for (const path of paths)
     await findPage(path)

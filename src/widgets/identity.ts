@@ -4,7 +4,7 @@ const names = new WeakMap<object, number>()
 let count = 0
 /**
  * A key for a record that has none of its own yet. By what the user types into it, its controls would be made anew while
- * he uses them.
+ * they use them.
  */
 export function identityOf(record: object) {
   const own = toRaw(record)

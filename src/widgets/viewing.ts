@@ -112,7 +112,7 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
   if (file) previewPdf(URL.createObjectURL(file), 'local')
 }).run
 
-/** Gives nothing when it has told the user why, or when he has left the screen where he asked for the file. */
+/** Gives nothing when it has told the user why, or when they have left the screen where they asked for the file. */
 async function download(address: string, header: Record<string, string> = {}) {
   void loadingToast('加载中')
   const { signal, abort, end } = patience(120_000)

@@ -531,7 +531,7 @@ test('what an approver has filled in stays too, until it is no longer his turn',
   const open = () =>
     openOwn(
       {
-        // Both come late: what is preset must not take the place of what he has entered.
+        // Both come late: what is preset must not take the place of what was entered.
         canDecide: ({ form }) => isHis && Boolean(form.owner),
         sign: { uploadUrl: '/up' },
         detail({ form, deciding }) {

@@ -37,7 +37,7 @@ export function approverChain<Args extends unknown[]>(
   }: {
     /** Leaves out the steps that an application doesn't need. It is applied by `narrow`. */
     keeps?: (nodes: WorkflowNode[]) => WorkflowNode[]
-    /** A step with one candidate gets him without a touch. */
+    /** A step with one candidate gets them without a touch. */
     choosesOnly?: boolean
     /** An answer without a chain leaves the one before. */
     keepsLast?: boolean

@@ -32,9 +32,9 @@ export async function keepFile(id: string, parcel: { file: File }) {
 /** What a user has entered at an address, as long as the server hasn't said that it has it. */
 export interface Draft {
   at: number
-  /** What he has changed, also to nothing. The rest comes anew: a date preset to today must be tomorrow's tomorrow. */
+  /** What the user has changed, also to nothing. The rest comes anew: a preset today must be tomorrow's tomorrow. */
   values: Record<string, unknown>
-  /** Tells the server's record in which he has changed it. */
+  /** Tells the server's record in which they have changed it. */
   over?: string
   /** It was submitted, and no answer has come. */
   isSent: boolean
@@ -132,7 +132,7 @@ export function useDraft<R extends object>(
     if (!found) return
     const own = changed()
     for (const [key, text] of textsOf(found.values)) {
-      // Until the server's record is there, what he has emptied looks like a blank form. The space makes it his.
+      // Until the server's record is there, what was emptied looks like a blank form. The space makes it the user's.
       if (text === given.get(key)) given.set(key, ` ${text}`)
       if (!(key in own)) Object.assign(record, { [key]: valueOf(text) })
     }

@@ -79,7 +79,7 @@ export interface Form<R> {
   /** A question that must be confirmed before anything is sent. It may have a title of its own. */
   question?: string | { title: string; content: string }
   /**
-   * Lets the user go on when he has submitted, though his photos are still on their way or there is no network: the rest
+   * Lets the user go on when they have submitted, though photos are still on their way or there is no network: the rest
    * follows by itself, for as long as the form is there. `rest` ends with it, well or not.
    */
   sendsLater?: (rest: Promise<void>) => unknown

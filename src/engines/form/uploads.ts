@@ -99,7 +99,7 @@ export function useUploads<Entry extends object>(
     list.value = list.value.filter(entry => idOf(entry) !== id)
     return nextTick() // the list shows it only then
   }
-  /** What the phone has of the stored files, by their place: nobody waits for a picture that he has just sent. */
+  /** What the phone has of the stored files, by their place: nobody waits for a picture that was just sent. */
   const own = new Map<string, string>()
 
   /** A phone's camera makes larger pictures than the services take. */

@@ -11,7 +11,7 @@ export type CardLine = readonly [label: string, value: unknown, look?: Look] | N
 
 /** What a card shows of a record. */
 export interface Card {
-  /** A person's picture, or the first letter of his name. */
+  /** A person's picture, or the first letter of their name. */
   face?: readonly [name: unknown, picture?: unknown]
   /** Belong to the look of the record, as those of news: one stands beside the text, more below the title in rows of three. */
   covers?: readonly string[]

@@ -39,7 +39,7 @@ function entriesOf(record?: Arrived<WorkRecord>): DutyRecordMap {
   )
 }
 
-/** The log of a day: what was done for each duty of the user's post and of his department. */
+/** The log of a day: what was done for each duty of the user's post and department. */
 export function workLog({ day, userId, record: stored, duties }: WorkDay) {
   // A duty of the post and one of the department may have the same id: what was done for them is one list then.
   const names = new Map<string, string>()

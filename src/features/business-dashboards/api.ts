@@ -236,7 +236,7 @@ export interface BidRow extends Dated {
   currentAmount?: number
   totalAmount?: number
 }
-/** One bidder at an opening. "/" stands for what he has none of. */
+/** One bidder at an opening. "/" stands for what they have none of. */
 export interface BidScore {
   unit?: string
   priceWithTax?: number | string

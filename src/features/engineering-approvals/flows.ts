@@ -81,7 +81,7 @@ export const inFlow = <Row extends FlowRow, Form extends FlowForm, Entered exten
     ...own,
   })
 
-/** Asked of whoever decides about money. His signature stays on the server for the next time. */
+/** Asked of whoever decides about money. Their signature stays on the server for the next time. */
 export const signedOnce = {
   placeholder: '请输入审批意见',
   phrases: 'gck_approval_quick_data',

@@ -33,7 +33,7 @@ interface Rectified {
   rectifyDate?: string
   rectifyPicUrlList?: string[]
 }
-/** What an owner has finished on his site and has inspected before the work goes on. */
+/** What owners have finished on their site and have inspected before the work goes on. */
 export interface ImportantInspection extends Rectified {
   id?: Id
   importanceFlowNo: string

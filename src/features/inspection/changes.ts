@@ -7,7 +7,7 @@ import { successToast } from '@/platform/notices'
 /** A record has moved on, wherever that was done. */
 export const inspectionMoved = event()
 
-/** After a step that was accepted: all lists follow, and the user is back where he came from. */
+/** After a step that was accepted: all lists follow, and the user is back where they came from. */
 export function useStepTaken(screens = 1) {
   const { shown } = useScreen()
   return () => {

@@ -8,7 +8,7 @@ import { sentProblems, useProblems, type FoundProblem } from './checkForms'
 
 type Id = string | number
 
-/** A check that nobody has asked for: the inspector says whose site it is, and what he has found. */
+/** A check that nobody has asked for: the inspector says whose site it is, and what was found. */
 export default defineForm({
   blank: () => ({
     companyId: undefined as Id | undefined,

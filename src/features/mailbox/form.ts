@@ -20,7 +20,7 @@ export default defineForm({
     const { shown } = useScreen()
     const user = useUser()
 
-    // The secretary has a mailbox to answer, not a form to write to himself.
+    // The secretary has a mailbox to answer, not a form to write one.
     const isSecretary = ref(false)
     void newestWins(ruleConfig, ({ data }) => {
       isSecretary.value =

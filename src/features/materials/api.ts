@@ -48,7 +48,7 @@ export interface PmTableGcwzcg {
 export const addPmTableGcwzcg = (body: PmTableGcwzcg) =>
   post('/dev-api/gcgl/pmTableGcwzcg/addAttach', body)
 
-/** Somebody under two keys: his name, and the same with the ending for his id. */
+/** Somebody under two keys: the name, and the same with the ending for the id. */
 type People<Name extends string, Ending extends 'Id' | 'UserId'> = {
   [Key in Name]?: string
 } & { [Key in `${Name}${Ending}`]?: Id }

@@ -9,7 +9,7 @@ export interface OrgTreeNode {
   /** Missing on a leaf. */
   children?: OrgTreeNode[] | null
 }
-/** `uid` is the user, `id` his record in the personnel files. */
+/** `uid` is the user, `id` their record in the personnel files. */
 export interface Employee {
   id: Id
   uid: Id
@@ -208,7 +208,7 @@ export const getEmployees = (deptId: Id) =>
 export const getEmployeesByMainDept = (query: { deptId: Id }) =>
   quiet.get<MainDeptEmployee[]>(switching('/system/deptOrgCfgDuty/getEmpListByMainDept'), query)
 
-/** The profile goes by the user, what belongs to it by his record in the personnel files. */
+/** The profile goes by the user, what belongs to it by their record in the personnel files. */
 export const getProfile = (uid: Id) =>
   quiet.get<Profile>(switching(path`/system/deptOrgCfgPersonnel/personInfo/${uid}`))
 export const getEducation = (id: Id) =>

@@ -32,7 +32,7 @@ export default defineForm({
     const departments = choicesFrom(() => getDeptTree(1), nested('id', 'label'))
     void departments.load()
     let optionId: Duty['id'] | undefined
-    // Nobody may save over scopes that he has not seen.
+    // Nobody may save over scopes that they have not seen.
     const loaded = ref(false)
     const { run, loading, failed } = newestWins(
       () => getDutyScopes(duty),

@@ -26,7 +26,7 @@ import { packed, unpacked } from './packed'
 const organisation = '/pages/modules/organization'
 const search = text('name', '搜索职员')
 
-/** The staff of a department, each leading to one of his records. */
+/** The staff of a department, each leading to one of their records. */
 const staff = (record: string): GrowingList<Employee> => ({
   load: (_query, _tab, { deptId = '' }) => getEmployees(deptId),
   pageSize: 0,

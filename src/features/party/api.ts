@@ -47,7 +47,7 @@ export interface PartyBranch {
 }
 export interface PartyMember {
   id: Id
-  /** The path of his portrait. */
+  /** The path of their portrait. */
   url?: string | null
   name: string
   statusName?: string

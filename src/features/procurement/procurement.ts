@@ -32,7 +32,7 @@ export interface Attachment {
   url: string
 }
 
-/** What somebody had to say stands behind his name. */
+/** What somebody had to say stands behind their name. */
 function spokenStep(row: Wire): Step {
   const { person, remark, ...step } = taskComment(row)
   return { ...step, person: person && `${person}：${remark}`, remark: '' }

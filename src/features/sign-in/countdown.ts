@@ -1,6 +1,6 @@
 import { onUnmounted, ref } from 'vue'
 
-/** Counts from 60 to 0. It goes by the clock: while the user reads his text message, the phone lets the app sleep. */
+/** Counts from 60 to 0. It goes by the clock: while the user reads the text message, the phone lets the app sleep. */
 export function useCountdown() {
   const left = ref<number>()
   let timer: ReturnType<typeof setInterval> | undefined

@@ -18,7 +18,7 @@ export const getTodoKinds = early(() =>
 export const getExtraKinds = () =>
   quiet.get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count')
 
-/** The kinds that the user has put on his work bench. */
+/** The kinds that the user has put on their work bench. */
 export const getPinned = () => quiet.get<TodoTypeItem['id'][]>('/wx/api/app/todo/get_todo_id_list')
 export const setPinned = (todo_id: TodoTypeItem['id'], pinned: boolean) =>
   get('/wx/api/app/todo/set_todo_status', { todo_id, status: pinned ? 1 : 2 })

@@ -87,6 +87,6 @@ onBackHome(() =>
 )
 onSignedOut(() => {
   useTodo().$reset()
-  // What was asked for him counts no more, also when it arrives after the next sign-in.
+  // What was asked for them counts no more, also when it arrives after the next sign-in.
   for (const call of [callTodo, callExtra, callMessages]) call()()
 })

@@ -70,7 +70,7 @@ export interface Handler {
   status: number
   status_str: string
   completion_rate: number
-  /** That of his share. */
+  /** That of their share. */
   appPendingUserId?: Id
 }
 export interface Task extends Contents {

@@ -11,7 +11,7 @@ export const getTodaysTasks = early(() =>
   quiet.get<TodaysTask[]>('/wx/api/pending/get_today_pending_user'),
 )
 
-/** Who has put it into the tab bar begins his day here: it comes as soon as the other tabs. */
+/** Who has put it into the tab bar begins the day here: it comes as soon as the other tabs. */
 export const pages: Page[] = [
   {
     path: '/pages/home/workBench/index',

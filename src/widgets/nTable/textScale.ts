@@ -5,7 +5,7 @@ let measured: HTMLElement | undefined
 
 /**
  * How much larger than it is told to the phone draws texts, by its owner's wish: what is laid out in px must follow, also
- * when he changes his mind while the app is open.
+ * when they change it while the app is open.
  */
 export function textScale() {
   if (measured) return scale

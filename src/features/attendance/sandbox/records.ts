@@ -11,7 +11,7 @@ const at = (daysAgo: number, time = '') =>
     .format(`YYYY-MM-DD${time && ` ${time}`}`)
 
 export function addRecords({ app, world }: Sandbox) {
-  // What the user has filed himself comes from where he filed it.
+  // What the user has filed comes from where it was filed.
   for (const kind of ['overtime', 'writeoff'])
     app.get(`/dev-api/kq/uni_app/${kind}Record/list`, (c, next) => {
       const { userId = '', date = '' } = c.req.query()

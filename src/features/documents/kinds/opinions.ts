@@ -21,7 +21,7 @@ import {
 
 const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 
-/** Documents that go from one to the next, each of whom writes what he thinks of them. */
+/** Documents that go from one to the next, each of whom writes an opinion. */
 export default defineApproval<IssuedRow, IssuedDocument>({
   ...issuedList,
   ...issuedDecision,

@@ -26,7 +26,7 @@ interface Deposit extends DepositRow {
   supportUrl: string
 }
 
-/** What a contractor gets back of his deposit. */
+/** What a contractor gets back of the deposit. */
 export default siteForm<DepositRow, Deposit>({
   lists: deposits,
   formType: 'gcgl_form_deposit',

@@ -108,7 +108,7 @@ const broken = (text: unknown) => textOf(text).replace(/.{1,12}/gsu, '$&\n')
 
 type Steps = Arrived<FormThreeStep>[]
 const currentOf = (steps: Steps) => steps.find(step => isCode(step.procStatus, 0))
-/** The newest first: who decides sees what was handled and his own step, before that the first one. */
+/** The newest first: who decides sees what was handled and their own step, before that the first one. */
 function shownSteps(steps: Steps, isWaiting: boolean) {
   if (!isWaiting) return [...steps].reverse()
   const handled = steps.filter(step => isCode(step.procStatus, 1))

@@ -163,7 +163,7 @@ export default function inspection({ app }: Sandbox) {
     app.get(`${base}/${path}`, c => {
       const { pageNum, pageSize, inspectionBeginTimeStr, inspectionEndTimeStr, ...sought } =
         c.req.query()
-      // An inspector first sees what waits for him.
+      // Inspectors first see what waits for them.
       if (path === 'exam/examSupplyCheckPage') sought.status ||= '0'
       const isMeant = (row: Row) =>
         Object.entries(sought).every(
@@ -296,7 +296,7 @@ export default function inspection({ app }: Sandbox) {
     return ok([...delivered.values()])
   })
 
-  // Each time the user comes in he has the next role.
+  // Each time the user comes in they have the next role.
   const roles = [1, 2, 5, 3]
   app.post(`${base}/common/verifyUserType`, () => {
     roles.push(roles.shift()!)

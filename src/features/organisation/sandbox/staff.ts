@@ -29,7 +29,7 @@ interface Staff {
   people: Employee[]
 }
 
-/** The record of an employee: who he is, what he earns, what he holds and what he is in charge of. */
+/** The record of an employee: who they are, what they earn, hold and are in charge of. */
 export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
   const last = (path: string) => path.split('/').pop()
   const byUser = (uid: unknown) => people.find(each => String(each.uid) === uid)

@@ -13,7 +13,7 @@ interface RecruitingRow {
   params: { deptName: string }
   createBy: string
   createTime: string
-  /** 0 while the user has to decide, then what he decided */
+  /** 0 while the user has to decide, then what they decided */
   currentAssigneeIsApproval: number
   attachmentUrl: string
   actTaskCommentDTOList: object[]

@@ -8,7 +8,7 @@ import { thenBack } from '../leaving'
 
 type Query = Record<string, string>
 
-/** What an approver says to a visa. `query` names his task. */
+/** What an approver says to a visa. `query` names their task. */
 export const decision = (
   { id, taskKey, approveType, changeMoney = '' }: Query,
   visa?: object,

@@ -52,7 +52,7 @@ export default defineForm<Entry>({
     watchEffect(() => {
       if (product.value) record.foundBy = isChanged() ? product.value.finiProdSn : undefined
     })
-    /** The user wants to keep what he has typed beside the number of another product. */
+    /** The user wants to keep what they have typed beside the number of another product. */
     let taken: string | undefined
     const { run, loading, failed } = newestWins(
       selectTFinishedProductBySn,

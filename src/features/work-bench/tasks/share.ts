@@ -25,7 +25,7 @@ const steps: Record<number, { text: string; to: number }> = {
   [states.refused]: { text: '转待办', to: states.waiting },
 }
 
-/** Somebody's share in a task. He takes it on, tells how far he is and ends it; others read. */
+/** Somebody's share in a task. They take it on, tell how far they are and end it; others read. */
 export default defineForm({
   blank: () => ({
     /** Counts what has come from the server: the next step may need no other change. */
