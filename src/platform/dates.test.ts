@@ -1,21 +1,32 @@
 import { expect, test } from 'vitest'
-import * as dates from './dates'
+import { dayOf, inDays, minuteOf, timeOf, unpadded } from './dates'
 
-test('dates are written and moved as the back-ends expect them', () => {
-  const morning = new Date(2024, 2, 5, 9, 7, 0)
-  const cases: [unknown, unknown][] = [
-    [dates.dataConversion(morning), '2024-03-05 09:07:00'],
-    [dates.getFormatDateTime(morning), '2024-3-5 9:7:0'],
-    [dates.getBeforeDate('2024-3-1', 1), '2024-2-29'],
-    [dates.getymd(morning, '/'), '2024/03/05'],
-    [dates.getymd('2024-3', ''), '2024-03-01'],
-    [dates.getStepDateWithDate('2024-01', -3, 'month'), '2023-10'],
-    [dates.getStepDateWithDate('2024-01-31', 1, 'month'), '2024-03'],
-    [dates.getStepDateWithDate('2024-05-06', -3), '2021'],
-    [dates.getStepDateWithDate(''), ''],
-    [dates.getStepDateWithDate('2024-01-31', 1, 'day'), '2024-02-01'],
-    [dates.transDate({ date: morning, fomatStr: 'y年m月d日 h:M' }), '2024年03月05日 09:07'],
-    [dates.transDate({ date: 0 }), dates.getYYMMDD()],
-  ]
-  for (const [got, wanted] of cases) expect(got).toEqual(wanted)
+test('a moment is written in one way, however it comes', () => {
+  const morning = new Date(2026, 2, 5, 9, 7, 2)
+  for (const time of [
+    morning,
+    +morning,
+    String(+morning),
+    morning.toISOString(),
+    '2026-03-05 09:07:02',
+    '2026-03-05T09:07:02',
+    '2026-3-5 9:7:2',
+  ])
+    expect([dayOf(time), minuteOf(time), timeOf(time)], String(time)).toEqual([
+      '2026-03-05',
+      '2026-03-05 09:07',
+      '2026-03-05 09:07:02',
+    ])
+  expect(minuteOf('2026-03-05')).toBe('2026-03-05')
+})
+
+test('what is no moment stays as it is, and nothing stays nothing', () => {
+  for (const words of ['待定', '2026年3月', '2026-03', '3天', '30', ''])
+    expect([dayOf(words), timeOf(words)]).toEqual([words, words])
+  expect([null, undefined, 0, NaN, false, {}].map(dayOf)).toEqual(Array(6).fill(''))
+})
+
+test('days are counted over the end of a month', () => {
+  expect([inDays(-1, '2024-03-01'), inDays(3, '2026-12-30')]).toEqual(['2024-02-29', '2027-01-02'])
+  expect(unpadded('2026-03-05 09:00:10')).toBe('2026-3-5 9:0:10')
 })

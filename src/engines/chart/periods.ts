@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import { getStepDateWithDate } from '@/platform/dates'
 
 export type PeriodType = 'year' | 'month' | 'day'
 interface Size {
@@ -69,8 +68,11 @@ export interface DateWindow {
 const starts: Form = { year: '-01-01', month: '-01', day: '' }
 /** The back-ends read the 31st of a shorter month as its end. */
 const ends: Form = { year: '-12-31', month: '-31', day: '' }
+const forms: Form = { year: 'YYYY', month: 'YYYY-MM', day: 'YYYY-MM-DD' }
 const shift = (day: string, by: number, type: PeriodType) =>
-  getStepDateWithDate(type === 'month' ? day.slice(0, 7) : day, by, type)
+  dayjs(type === 'month' ? day.slice(0, 7) : day)
+    .add(by, type)
+    .format(forms[type])
 
 export const windowUpTo = (endDate: string, type: PeriodType): DateWindow => ({
   startDate: shift(endDate, -periodTypes[type].usual, type) + starts[type],

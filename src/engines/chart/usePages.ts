@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { getYYMMDD } from '@/platform/dates'
+import { today } from '@/platform/dates'
 import {
   lastYears,
   moveWindow,
@@ -15,7 +15,7 @@ export function usePages({ keepsPage, range }: { keepsPage?: boolean; range?: ob
   const type = ref<PeriodType>()
   const pageNum = ref(1)
   const pageSize = ref(4)
-  const dates = ref<DateWindow>({ startDate: '', endDate: getYYMMDD() })
+  const dates = ref<DateWindow>({ startDate: '', endDate: today() })
   let lastStep: 'backward' | 'forward' | undefined
   return {
     type,

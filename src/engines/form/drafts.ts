@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { storedUserId } from '@/backend/user'
+import { dayOf, today } from '@/platform/dates'
 import { online } from '@/platform/network'
 import { toast } from '@/platform/notices'
 import { returns } from '@/platform/returns'
@@ -112,8 +113,7 @@ export function useDraft<R extends object>(
   }
   /** What expires goes with its day. Tells whether there was any. */
   function expire() {
-    const [day, today] = [draft.value.at, Date.now()].map(at => new Date(at).toDateString())
-    if (day === today) return false
+    if (dayOf(draft.value.at) === today()) return false
     draft.value = { ...draft.value, at: Date.now() }
     const before = JSON.stringify(record)
     const own = changed()

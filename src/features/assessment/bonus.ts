@@ -5,7 +5,7 @@ import { listOf, textOf } from '@/backend/wire'
 import { sum, times } from '@/engines/chart/figures'
 import { area, files, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { getYYMMDD } from '@/platform/dates'
+import { today } from '@/platform/dates'
 import { successToast } from '@/platform/notices'
 import { storedUser } from '@/platform/storage'
 import { open } from '@/screens/stack'
@@ -91,7 +91,7 @@ export default defineForm({
           prizeType: winsPrizes() ? record.prizeType : 0,
           score: scored().score,
           upload: record.upload,
-          businessDate: getYYMMDD(),
+          businessDate: today(),
         }),
       stays: true,
       done() {

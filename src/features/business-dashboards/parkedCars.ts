@@ -7,6 +7,7 @@ import { getManageCarRecord, type ParkedCar } from './api'
 /** A full minute stays 60秒 and a full hour 60分, as the parking lots print them. */
 export function stay(arriveTime: string, endTime: string) {
   let seconds = dayjs(endTime).diff(arriveTime, 'second')
+  if (Number.isNaN(seconds)) return ''
   let minutes = 0
   let hours = 0
   if (seconds > 60) {

@@ -1,16 +1,13 @@
-import dayjs from 'dayjs'
 import type { Load } from '@/engines/approval/kind'
 import type { GrowingList } from '@/engines/list/list'
+import { inDays, today } from '@/platform/dates'
 
 /** Nobody looks for what they decided long ago, unless they say so. */
 export const lastDays =
   (days: number, load: Load): Load =>
   query => {
     if (query.searchStartDate || query.searchEndDate) return load(query)
-    const [searchStartDate, searchEndDate] = [dayjs().subtract(days, 'day'), dayjs()].map(day =>
-      day.format('YYYY-MM-DD'),
-    )
-    return load({ ...query, searchStartDate, searchEndDate })
+    return load({ ...query, searchStartDate: inDays(-days), searchEndDate: today() })
   }
 
 /** Whoever looks for an older one must know that. */

@@ -1,7 +1,7 @@
 import { isCode, textOf, type Arrived } from '@/backend/wire'
 import type { Card } from '@/engines/list/list'
+import { dayOf, timeOf } from '@/platform/dates'
 import type { ImportantInspection, RandomCheck, SupplyInspection } from './api'
-import { dayOf, moment } from './records'
 import type { Kind, Role } from './rights'
 
 const points = (score: unknown) => Number(score) || 0
@@ -22,7 +22,7 @@ export const importantCard = (row: Arrived<ImportantInspection>): Card => ({
     ['复查人', row.reExaminerName],
     ['总扣分', points(row.totalScore)],
     ['编号', row.importanceFlowNo],
-    ['提交时间', moment(row.applyTime)],
+    ['提交时间', timeOf(row.applyTime)],
   ],
 })
 const randomCheck = (row: Arrived<RandomCheck>, hasPoints: boolean): Card => ({
@@ -34,7 +34,7 @@ const randomCheck = (row: Arrived<RandomCheck>, hasPoints: boolean): Card => ({
     ['复查人', row.reExaminerName],
     hasPoints && ['总扣分数', points(row.totalScore)],
     ['编号', row.importanceFlowNo],
-    ['提交时间', moment(row.applyTime)],
+    ['提交时间', timeOf(row.applyTime)],
   ],
 })
 /** In the lists, what nobody has checked has no points yet. */
@@ -50,7 +50,7 @@ export const supplyCard = (row: Arrived<SupplyInspection>): Card => ({
     ['督察人员', row.examinerName],
     ['总工办人员', row.enginnerName],
     ['总扣分数', points(row.totalScore)],
-    ['提交时间', moment(row.applyTime)],
+    ['提交时间', timeOf(row.applyTime)],
   ],
 })
 export const ownSupplyCard = (row: Arrived<SupplyInspection>): Card => ({
@@ -76,7 +76,7 @@ export const waitingCards = (role: Role): Record<Kind, (row: object) => Card> =>
       role === 'owner' ? ['督察人员', row.examinerName] : ['报验人员', row.applyUserName],
       ['总工办人员', row.enginnerName],
       ['编号', row.supplyFlowNo],
-      ['提交时间', moment(row.applyTime)],
+      ['提交时间', timeOf(row.applyTime)],
     ],
   }),
 })

@@ -14,6 +14,7 @@ import {
   type Link,
   type Part,
 } from '@/engines/record/sections'
+import { dayOf, timeOf } from '@/platform/dates'
 import { callPhone } from '@/platform/phone'
 import { recordIn } from '@/screens/hooks'
 import { open } from '@/screens/stack'
@@ -38,9 +39,6 @@ const handed = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
     detail: ({ form }) => detail(form),
   })
 
-/** What a back-end sends as one text: 2026-03-05T07:08:09. */
-export const moment = (time: unknown) => textOf(time).replace('T', ' ')
-export const dayOf = (time: unknown) => textOf(time).split('T')[0]
 const isSent = (value: unknown) => value !== undefined && value !== null && value !== ''
 const call = (number: unknown): Link[] | '' =>
   textOf(number) && [{ text: textOf(number), open: () => callPhone(textOf(number)) }]
@@ -128,7 +126,7 @@ const importantFor = (reader?: 'manager' | 'library') =>
               ['报验人', record.applyUserName],
               ['报验人手机号', call(record.applyUserPhone)],
             ] as const)),
-        ['报验时间', moment(record.applyTime)],
+        ['报验时间', timeOf(record.applyTime)],
         ['编号', record.importanceFlowNo],
       ),
       lines(
@@ -205,7 +203,7 @@ export const random = handed<RandomCheck>(record => {
       ['项目名称', record.projectName],
       ['公司名称', record.companyName],
       ['业主代表', record.ownerName],
-      ['检查时间', moment(record.applyTime)],
+      ['检查时间', timeOf(record.applyTime)],
       ['编号', record.importanceFlowNo],
       ['检查人', record.examinerName],
     ),
@@ -243,7 +241,7 @@ export const supply = defineRecord<SupplyInspection>({
       ['进货量', goodsText(listOf(record.goodsLists))],
       ['报验人', record.applyUserName],
       ['报验人手机号', call(record.applyUserPhone)],
-      ['报验时间', moment(record.applyTime)],
+      ['报验时间', timeOf(record.applyTime)],
       ['备注', record.ownRemark],
       ['编号', record.supplyFlowNo],
     ),
@@ -283,7 +281,7 @@ const siteCheck = (record: Arrived<SupplyInspection>, ...more: Line[]): Part[] =
   ...problemsOf(record.problemLists),
 ]
 const supplyReply = (record: Arrived<SupplyInspection>) =>
-  rectified(record.applyUserName, record, ['最后提交资料时间', moment(record.ownerRectifyTime)])
+  rectified(record.applyUserName, record, ['最后提交资料时间', timeOf(record.ownerRectifyTime)])
 
 /** What was done about one delivery, time by time. */
 const historyOf = <Row extends SupplyInspection>(
@@ -301,7 +299,7 @@ export const history = [
   historyOf(getChecksOf, (check, i) =>
     section(
       `第${i + 1}次检查`,
-      ...siteCheck(check, ['信息提交时间', moment(check.onSiteInspectTime)]),
+      ...siteCheck(check, ['信息提交时间', timeOf(check.onSiteInspectTime)]),
     ),
   ),
   historyOf(getRepliesTo, supplyReply),

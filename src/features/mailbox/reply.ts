@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import { listOf } from '@/backend/wire'
 import { area, custom, dayAndTime, heading, locked } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { minuteOf, now } from '@/platform/dates'
 import { successToast } from '@/platform/notices'
 import { useRecord, useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
@@ -16,13 +16,13 @@ export default defineForm({
     const mail = useRecord<MailboxMail>()
     const [answer] = listOf<{ time?: string; ack?: string }>(mail?.replyList)
     take(answer ? { time: answer.time ?? '', ack: answer.ack ?? '' } : usual)
-    const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const min = now()
     return {
       fields: () => [
         custom(Letter, { mail }),
         heading('意见回复'),
         locked(Boolean(answer), [
-          dayAndTime('time', '会面时间：', { min: answer ? undefined : now }),
+          dayAndTime('time', '会面时间：', { min: answer ? undefined : min }),
           area('ack', '文字描述：', { max: 1000, placeholder: '请输入回复内容' }),
         ]),
       ],
@@ -37,7 +37,7 @@ export default defineForm({
       maySubmit: !answer,
       stays: true,
       send: () =>
-        reply({ mailUuid: mail?.uuid ?? '', ack: record.ack, time: record.time.slice(0, 16) }),
+        reply({ mailUuid: mail?.uuid ?? '', ack: record.ack, time: minuteOf(record.time) }),
       done: () =>
         void successToast('提交成功', 1500).then(
           () => shown.value && open('/pages/home/homeAgency/page/mailbox/mailbox'),

@@ -2,7 +2,7 @@ import { acceptedRows } from '@/backend/loading'
 import { area, day, fromPage, pick, rows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { defineList } from '@/engines/list/list'
-import { getYYMMDD } from '@/platform/dates'
+import { today } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { openFor } from '@/screens/stack'
 import type { ProjectListItem } from '@/features/engineering-desk/api'
@@ -28,7 +28,7 @@ const rowOf = ({ name, specs, unit, num, partybName }: ProjectGoodsItem): GoodsC
   unit,
   quantity: String(num ?? ''),
   purpose: '',
-  entryTime: getYYMMDD(),
+  entryTime: today(),
   isPassed: 1,
   storageInArea: '工地',
   supplier: partybName,

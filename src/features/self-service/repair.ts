@@ -2,6 +2,7 @@ import { watch } from 'vue'
 import { useUser } from '@/backend/user'
 import { area, custom, dayAndTime, phone, photos, pick, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { minuteOf } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { listIn } from '@/widgets/choices'
@@ -57,7 +58,7 @@ export default defineForm({
           parkId: record.parkId ?? '',
           repairAddress: record.repairAddress,
           mobile: record.mobile,
-          scheduledDate: record.scheduledDate.slice(0, 16),
+          scheduledDate: minuteOf(record.scheduledDate),
           content: record.content,
           picUrl: storedPicture(record.pictures[0]?.url),
         }),

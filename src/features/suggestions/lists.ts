@@ -1,13 +1,13 @@
-import { isCode, textOf, type Arrived } from '@/backend/wire'
+import { isCode, type Arrived } from '@/backend/wire'
 import { pick, text } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
+import { dayOf } from '@/platform/dates'
 import { open } from '@/screens/stack'
 import { numbered } from '@/widgets/choices'
 import { conversation, getReceived, getSuggestions, getRecords, type SuggestionRecord } from './api'
 
 export const typeName = (type?: unknown) => (Number(type) === 1 ? '咨询' : '意见')
 const titleOf = ({ content }: Arrived<SuggestionRecord>) => content || '【图片或语音请点击查看】'
-const dateOf = ({ createTime }: Arrived<SuggestionRecord>) => textOf(createTime).slice(0, 10)
 
 const filter = [
   text('content', '请输入问题描述'),
@@ -31,7 +31,7 @@ const box = (ask: typeof getSuggestions, from: 0 | 1): GrowingList<SuggestionRec
   heading: (count, tab) => `当前累计${tab}意见反馈(${count}条)`,
   card: row => ({
     title: titleOf(row),
-    aside: dateOf(row),
+    aside: dayOf(row.createTime),
     lines: [[`【${typeName(row.type)}】`, row.userName ?? '']],
   }),
   open: (record, tab) => open(conversation, { record, isView: tab, type: from }),
@@ -48,7 +48,7 @@ export const suggestRecords = defineList<SuggestionRecord>({
     title: titleOf(row),
     lines: [
       ['结单状态', Number(row.status) ? '已结单' : '未结单'],
-      ['提交时间', dateOf(row)],
+      ['提交时间', dayOf(row.createTime)],
       ['类型', typeName(row.type)],
       ['填报人', row.userName],
     ],

@@ -1,5 +1,6 @@
 import { listOf, recordOf, textOf } from '@/backend/wire'
 import { defineTable, leads } from '@/engines/table/table'
+import { dayOf } from '@/platform/dates'
 import { previewPdf } from '@/widgets/viewing'
 import { open } from '@/screens/stack'
 import { live, reviewed, sample } from '../statistics'
@@ -117,7 +118,7 @@ const cases = defineTable<LawCase>({
           'createTime',
           {
             green: 'always',
-            template: ({ createTime }) => textOf(createTime).slice(0, 10),
+            template: ({ createTime }) => dayOf(createTime),
             open({ row }) {
               const file = textOf(recordOf(listOf(row.fileList)[0])?.fileUrl)
               if (file) previewPdf(file)

@@ -1,24 +1,23 @@
 import { area, day, photos } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { getYYMMDD } from '@/platform/dates'
+import { today } from '@/platform/dates'
 import { addEpidemic, type KqAttachment } from '../api'
 import { filing, proof } from '../filing'
 
 export default defineForm({
   blank: () => ({
-    startDate: getYYMMDD(),
-    endDate: getYYMMDD(),
+    startDate: today(),
+    endDate: today(),
     locus: '',
     reason: '',
     upload: [] as KqAttachment[],
   }),
   form(record) {
-    const today = getYYMMDD()
     return {
       ...filing('epidemic', '外出审批'),
       fields: () => [
         day('startDate', '开始日期', {
-          min: today,
+          min: today(),
           changed: start => void (start > record.endDate && (record.endDate = start)),
         }),
         day('endDate', '结束日期', { min: record.startDate }),

@@ -6,7 +6,7 @@ import { storedUserId } from '@/backend/user'
 import { isCode } from '@/backend/wire'
 import { area, day, photos, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { getYYMMDD } from '@/platform/dates'
+import { today } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { numbered } from '@/widgets/choices'
 import { countChildLeave, countAnnualLeave, addLeave, type KqAttachment } from '../api'
@@ -50,16 +50,15 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
 export default defineForm({
   blank: () => ({
     type: undefined as number | undefined,
-    startDate: getYYMMDD(),
-    endDate: getYYMMDD(),
+    startDate: today(),
+    endDate: today(),
     day: undefined as number | undefined,
     halfDay: undefined as number | undefined,
-    childBirthday: getYYMMDD(),
+    childBirthday: today(),
     reason: '',
     upload: [] as KqAttachment[],
   }),
   form(record) {
-    const today = getYYMMDD()
     const year = counter(() => countAnnualLeave({ userId: storedUserId() }))
     const child = counter(() => {
       const { childBirthday, startDate, endDate } = record
@@ -85,7 +84,7 @@ export default defineForm({
       fields: () => [
         pick('type', '请假类型', types, { changed: loadCount }),
         day('startDate', '开始日期', {
-          min: today,
+          min: today(),
           changed: start => void (start > record.endDate && (record.endDate = start)),
         }),
         day('endDate', '结束日期', { min: record.startDate }),

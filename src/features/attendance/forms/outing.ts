@@ -1,14 +1,14 @@
 import { area, dayAndTime, people, type Person } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { getYYMMDD } from '@/platform/dates'
+import { today } from '@/platform/dates'
 import { choicesFrom, named } from '@/widgets/choices'
 import { getCompanions, addOuting } from '../api'
 import { filing } from '../filing'
 
 export default defineForm({
   blank: () => ({
-    startDate: getYYMMDD(),
-    endDate: getYYMMDD(),
+    startDate: today(),
+    endDate: today(),
     startPlace: '',
     routePlace: '',
     endPlace: '',
@@ -18,7 +18,7 @@ export default defineForm({
     witnesses: [] as Person[],
   }),
   form(record) {
-    const bounds = { min: getYYMMDD(), max: '2034-01-01' }
+    const bounds = { min: today(), max: '2034-01-01' }
     const colleagues = choicesFrom(getCompanions, named('userId', 'nickName'))
     return {
       ...filing('out', '外出审批(适用于编制内领导干部)'),

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { area, day, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { today, unpadded } from '@/platform/dates'
 import { numbered } from '@/widgets/choices'
 import { addOvertime } from '../api'
 import { filing, isLonger } from '../filing'
@@ -8,7 +8,7 @@ import { filing, isLonger } from '../filing'
 export default defineForm({
   blank: () => ({
     dayType: undefined as number | undefined,
-    date: dayjs().format('YYYY-M-D'),
+    date: unpadded(today()),
     reason: '',
   }),
   form: record => ({

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { area, day, files, people, pick, shows, type Person } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { getYYMMDD } from '@/platform/dates'
+import { today } from '@/platform/dates'
 import { choicesFrom, named, numbered } from '@/widgets/choices'
 import { previewFile } from '@/widgets/viewing'
 import { addTrip, getTravellers, type KqTravelApply } from '../api'
@@ -9,8 +9,8 @@ import { filing, isLonger } from '../filing'
 
 export default defineForm({
   blank: () => ({
-    startDate: getYYMMDD(),
-    endDate: getYYMMDD(),
+    startDate: today(),
+    endDate: today(),
     transport: undefined as number | undefined,
     place: '',
     reason: '',
@@ -18,14 +18,13 @@ export default defineForm({
     companions: [] as Person[],
   }),
   form(record) {
-    const today = getYYMMDD()
     const colleagues = choicesFrom(getTravellers, named('userId', 'nickName'))
     const length = () => dayjs(record.endDate).diff(record.startDate, 'day') + 1
     return {
       ...filing('travel', '出差申请'),
       fields: () => [
         day('startDate', '开始日期', {
-          min: today,
+          min: today(),
           changed: start => void (record.endDate = start),
         }),
         day('endDate', '结束日期', { min: record.startDate, max: '2030-12-31' }),

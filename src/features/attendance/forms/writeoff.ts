@@ -1,10 +1,9 @@
 import { shallowRef } from 'vue'
-import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
 import { isCode } from '@/backend/wire'
 import { area, day, located, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { getYYMMDD } from '@/platform/dates'
+import { inDays, today } from '@/platform/dates'
 import { awaited, numbered, type Choice } from '@/widgets/choices'
 import {
   getAddress,
@@ -25,7 +24,7 @@ const fourTimes: Choice[] = [
 
 export default defineForm({
   blank: () => ({
-    date: getYYMMDD(),
+    date: today(),
     type: undefined as number | undefined,
     reason: '',
     upload: [] as KqAttachment[],
@@ -33,7 +32,7 @@ export default defineForm({
   }),
   expires: ['address', 'upload'],
   form(record) {
-    const bounds = { min: getYYMMDD(), max: dayjs().add(1, 'day').format('YYYY-MM-DD') }
+    const bounds = { min: today(), max: inDays(1) }
     const rules = shallowRef<PunchRuleConfig>()
     const { run: loadRules, loading } = newestWins(getPunchRules, ({ code, data }) => {
       if (isCode(code, 200)) rules.value = data

@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/wire'
+import { dayOf } from '@/platform/dates'
 import type { KqDayStatus, KqMonthMarks } from './api'
 
 export interface CalendarMark {
@@ -16,7 +16,7 @@ export function marksOf(
     if (!marks.has(entry.time)) marks.set(entry.time, { ...entry, date: entry.time })
   const mark = (days: string[] | undefined, info: string) => {
     for (const day of days ?? []) {
-      const date = textOf(day).slice(0, 10)
+      const date = dayOf(day)
       if (!date) continue
       marks.set(date, { ...marks.get(date), date, info })
     }

@@ -1,6 +1,7 @@
 import { isCode, isOk, textOf, type Arrived, type Wire } from '@/backend/wire'
 import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
 import { days, text } from '@/engines/list/filter'
+import { dayOf } from '@/platform/dates'
 import {
   decideContract,
   getConAppedList,
@@ -36,7 +37,7 @@ const isWarned = (row: Arrived<LawApplication>, form: Arrived<LawContract>) =>
 /** Shows at once what fits, before the server is asked. */
 function fits({ name, createTime }: Arrived<LawApplication>, chosen: Wire) {
   const [first, last] = [chosen.searchStartDate, chosen.searchEndDate].map(textOf)
-  const day = textOf(createTime).slice(0, 10)
+  const day = dayOf(createTime)
   return (
     textOf(name).includes(textOf(chosen.bidName)) &&
     !(first && day < first) &&

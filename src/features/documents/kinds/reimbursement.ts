@@ -1,9 +1,9 @@
-import dayjs from 'dayjs'
 import { isOk, listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/record/history'
 import { defineApproval, lacksWords } from '@/engines/approval/kind'
 import { file, files, foldedSection, links, rows, section } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
+import { inDays, unpadded } from '@/platform/dates'
 import { event } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'
 import {
@@ -71,12 +71,12 @@ export default defineApproval<TaskRow, ReimbursementForm>({
     day('searchStartDate', '开始日期', {
       side: 'left',
       to: 'searchEndDate',
-      start: () => dayFromNow(-365),
+      start: () => unpadded(inDays(-365)),
     }),
     day('searchEndDate', '结束日期', {
       side: 'right',
       from: 'searchStartDate',
-      start: () => dayFromNow(1),
+      start: () => unpadded(inDays(1)),
     }),
   ],
   once: true,
@@ -142,9 +142,6 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   leave: accepted => (accepted ? 1500 : undefined),
 })
 
-function dayFromNow(days: number) {
-  return dayjs().add(days, 'day').format('YYYY-M-D')
-}
 function stateOf({ type, userName, deleteReason }: Wire) {
   if (type === true) return ['已审批', 'rgb(60, 156, 255)']
   if (type === false) return ['不通过', 'red']

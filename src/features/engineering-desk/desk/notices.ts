@@ -1,7 +1,7 @@
-import dayjs from 'dayjs'
 import { textOf } from '@/backend/wire'
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
+import { dayOf, unpadded } from '@/platform/dates'
 import { openIfBuilt } from '@/screens/stack'
 import { findNotices, type ProjectNotice } from '../api'
 
@@ -12,13 +12,13 @@ export default defineList<ProjectNotice>({
   search: text('noticeTitle', '搜索关键字'),
   searchesAsTyped: true,
   card(row) {
-    const time = dayjs(textOf(row.insert_time) || NaN)
+    const day = unpadded(dayOf(row.insert_time))
     return {
       covers: [textOf(row.notice_pic_url)].filter(Boolean),
       title: row.notice_title,
       aside: row.num,
       summary: row.notice_content,
-      facts: [time.isValid() && [time.format('YYYY-M-D'), 'clock']],
+      facts: [day && [day, 'clock']],
     }
   },
   open: ({ jump_url }) => openIfBuilt(textOf(jump_url)),

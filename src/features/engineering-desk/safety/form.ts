@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { remembered } from '@/backend/remembered'
 import { among, area, dayAndTime, fromPage, number, rows, shows } from '@/engines/form/fields'
 import { defineForm, inRows } from '@/engines/form/form'
+import { now } from '@/platform/dates'
 import { choicesFrom, type Choice } from '@/widgets/choices'
 import { addSafetyCheck, listSafetyContent, type MonthPlan, type SafetyContent } from '../api'
 import { ending } from '../leaving'
@@ -37,7 +38,7 @@ export default defineForm({
         })),
     )
     void catalogue.load()
-    const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const min = now()
     return {
       fields: () => [
         fromPage<typeof record, MonthPlan>('plan', '月度安全检查计划：', {
@@ -56,7 +57,7 @@ export default defineForm({
         }),
         record.project && shows('项目：', record.project),
         number('score', '扣分：', { placeholder: '请输入扣分数' }),
-        dayAndTime('finalTime', '整改期限：', { min: now }),
+        dayAndTime('finalTime', '整改期限：', { min }),
         rows('problems', '巡查问题', {
           adds: {
             选择问题: among<Problem, SafetyContent>(catalogue, item => problem(item.checkContent)),

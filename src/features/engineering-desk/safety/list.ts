@@ -1,6 +1,7 @@
-import { isCode, textOf } from '@/backend/wire'
+import { isCode } from '@/backend/wire'
 import { pick, day, text, asked } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
+import { dayOf } from '@/platform/dates'
 import { open } from '@/screens/stack'
 import type { SafetyCheck } from '@/features/project-library/api'
 import { listVillage } from '@/features/park-operations/api'
@@ -25,7 +26,7 @@ export default defineList<SafetyCheck>({
     return {
       title: projectName,
       lines: [
-        ['检查日期', textOf(commitTime).slice(0, 10)],
+        ['检查日期', dayOf(commitTime)],
         ['问题数量', problemNum],
         ['检查扣分', score],
         ['检查状态', waits ? '待回复' : '已回复'],

@@ -4,6 +4,7 @@ import { lines, pictures, rows } from '@/engines/record/sections'
 import { area, custom, locked, rows as rowsField } from '@/engines/form/fields'
 import { withSaid } from '@/engines/form/drafts'
 import { defineForm } from '@/engines/form/form'
+import { dayOf } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { addSafetyReply, getSafetyCheck, type SafetyCheck } from '@/features/project-library/api'
 import { ending } from '../leaving'
@@ -78,7 +79,7 @@ export default defineRecord<SafetyCheck>({
   form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
   detail: ({ form, query }) => [
     rows(
-      ['检查日期', textOf(form.commitTime).slice(0, 10)],
+      ['检查日期', dayOf(form.commitTime)],
       ['检查项目', form.projectName],
       ['问题数量', form.problemNum],
       ['巡查扣分', form.score],

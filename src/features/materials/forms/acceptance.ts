@@ -1,6 +1,6 @@
 import { dayAndTime, pick, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { now, unpadded } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { texts } from '@/widgets/choices'
 import { addAcceptance, type Acceptance, type AcceptanceRow } from '../api'
@@ -26,7 +26,7 @@ const row = (entered: AcceptanceRow): Field<AcceptanceRow>[] => [
 ]
 
 export const acceptance = materialForm<Acceptance, AcceptanceRow>({
-  blank: () => ({ entryTime: dataConversion(new Date()), [key]: [] }),
+  blank: () => ({ entryTime: now(), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
     dayAndTime('entryTime', '日期：'),
@@ -54,14 +54,14 @@ export const acceptance = materialForm<Acceptance, AcceptanceRow>({
   sends: ({ entryTime }) => ({
     procStatus: '0',
     filesObj: '[]',
-    entryTime: getFormatDateTime(entryTime),
+    entryTime: unpadded(entryTime),
   }),
   checks: [['projectName', '工程名称不能为空']],
   add: addAcceptance,
 })
 export const acceptanceRow = rowForm<AcceptanceRow>({
   form,
-  blank: () => ({ entryTime: dataConversion(new Date()) }),
+  blank: () => ({ entryTime: now() }),
   row,
-  sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),
+  sends: entered => ({ ...entered, entryTime: unpadded(entered.entryTime) }),
 })

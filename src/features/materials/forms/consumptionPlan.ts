@@ -1,6 +1,6 @@
 import { dayAndTime, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { now, unpadded } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { addConsumptionPlan, type ConsumptionPlan, type ConsumptionRow } from '../api'
 import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
@@ -16,7 +16,7 @@ const row = (): Field<ConsumptionRow>[] => [
 ]
 
 export const consumptionPlan = materialForm<ConsumptionPlan, ConsumptionRow>({
-  blank: () => ({ applyDate: dataConversion(new Date()), [key]: [] }),
+  blank: () => ({ applyDate: now(), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
     dayAndTime('applyDate', '申请日期：'),
@@ -37,14 +37,14 @@ export const consumptionPlan = materialForm<ConsumptionPlan, ConsumptionRow>({
   sends: ({ applyDate }) => ({
     procStatus: '0',
     filesObj: '[]',
-    applyDate: getFormatDateTime(applyDate),
+    applyDate: unpadded(applyDate),
   }),
   checks: [['projectName', '工程名称不能为空']],
   add: addConsumptionPlan,
 })
 export const consumptionRow = rowForm<ConsumptionRow>({
   form,
-  blank: () => ({ entryTime: dataConversion(new Date()) }),
+  blank: () => ({ entryTime: now() }),
   row,
-  sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),
+  sends: entered => ({ ...entered, entryTime: unpadded(entered.entryTime) }),
 })

@@ -1,6 +1,6 @@
 import { dayAndTime, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { now, unpadded } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { addInbound, type Inbound, type InboundRow } from '../api'
 import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
@@ -17,7 +17,7 @@ const row = (): Field<InboundRow>[] => [
 ]
 
 export const inbound = materialForm<Inbound, InboundRow>({
-  blank: () => ({ docDate: dataConversion(new Date()), [key]: [] }),
+  blank: () => ({ docDate: now(), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
     dayAndTime('docDate', '日期：'),
@@ -36,7 +36,7 @@ export const inbound = materialForm<Inbound, InboundRow>({
       ['projectManager', 'projectManagerUserId'],
     ]),
   ],
-  sends: ({ docDate }) => ({ procStatus: '0', docDate: getFormatDateTime(docDate) }),
+  sends: ({ docDate }) => ({ procStatus: '0', docDate: unpadded(docDate) }),
   checks: [
     ['projectName', '工程名称不能为空'],
     [key, '物资列表不能为空'],

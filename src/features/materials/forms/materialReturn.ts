@@ -1,6 +1,6 @@
 import { dayAndTime, pick, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { now, unpadded } from '@/platform/dates'
 import { openFor } from '@/screens/stack'
 import { texts } from '@/widgets/choices'
 import { addMaterialReturn, type MaterialReturn, type ReturnRow } from '../api'
@@ -25,7 +25,7 @@ const row = (entered: ReturnRow): Field<ReturnRow>[] => [
 ]
 
 export const materialReturn = materialForm<MaterialReturn, ReturnRow>({
-  blank: () => ({ docDate: dataConversion(new Date()), [key]: [] }),
+  blank: () => ({ docDate: now(), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
     dayAndTime('docDate', '日期：'),
@@ -46,14 +46,14 @@ export const materialReturn = materialForm<MaterialReturn, ReturnRow>({
   sends: ({ docDate }) => ({
     procStatus: '0',
     filesObj: '[]',
-    docDate: getFormatDateTime(docDate),
+    docDate: unpadded(docDate),
   }),
   checks: [['projectName', '工程名称不能为空']],
   add: addMaterialReturn,
 })
 export const materialReturnRow = rowForm<ReturnRow>({
   form,
-  blank: () => ({ entryTime: dataConversion(new Date()) }),
+  blank: () => ({ entryTime: now() }),
   row,
-  sends: entered => ({ ...entered, entryTime: getFormatDateTime(entered.entryTime) }),
+  sends: entered => ({ ...entered, entryTime: unpadded(entered.entryTime) }),
 })

@@ -1,6 +1,6 @@
 import { day, number, pick, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { dataConversion, getFormatDateTime } from '@/platform/dates'
+import { now, unpadded } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { getOwnProjects } from '@/features/engineering-desk/api'
 import { openFor } from '@/screens/stack'
@@ -46,13 +46,13 @@ const common = {
   })),
 } as const
 const blank = () => ({
-  docDate: dataConversion(new Date()),
+  docDate: now(),
   pmTableListingList: [] as PickedListing[],
 })
 const sends = ({ docDate }: { docDate: string }) => ({
   procStatus: '0',
   filesObj: '[]',
-  docDate: getFormatDateTime(docDate),
+  docDate: unpadded(docDate),
   approveList: [{}, {}, {}],
   contractId: undefined,
   projectNumber: undefined,

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { area, dayAndTime, heading, number, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { now } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { choicesFrom, named } from '@/widgets/choices'
 import { bookBenchRoom, getBenchMeetings, getBenchRooms } from '../api'
@@ -27,7 +27,7 @@ export default defineForm({
     const rooms = choicesFrom(getBenchRooms, named('id', 'name'))
     void meetings.load()
     void rooms.load()
-    const min = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const min = now()
     return {
       submit: '确定',
       fields: () => [

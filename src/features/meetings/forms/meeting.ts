@@ -1,9 +1,9 @@
 import { ref } from 'vue'
-import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
 import { listOf, recordOf, textOf } from '@/backend/wire'
 import { area, custom, dayAndTime, heading, people, pick, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { now } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { choicesFrom, named } from '@/widgets/choices'
@@ -83,7 +83,7 @@ export default defineForm({
     )
     if (id) void stored.run()
     else void Promise.all([types.load(), leaders.load()])
-    const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const min = now()
     return {
       submit: id ? '修改' : '新增',
       maySubmit: isThere,
@@ -95,7 +95,7 @@ export default defineForm({
         text('name', '会议名称'),
         text('context', '会议内容'),
         text('address', '会议地址'),
-        dayAndTime('tradeTime', '会议时间', { min: now }),
+        dayAndTime('tradeTime', '会议时间', { min }),
         heading('会议事项'),
         text('moderator', '会议主持'),
         text('meetDept', '参会部门'),

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { area, heading, pick, toggle } from '@/engines/form/fields'
@@ -11,7 +10,6 @@ import { getDepartmentTree } from '@/features/supervision/api'
 import { choicesFrom, named, choicesIn, texts } from '@/widgets/choices'
 import { getAcceptanceChain } from '../api'
 
-export const today = () => dayjs().format('YYYY-MM-DD')
 const premises = {
   bodyHouse: '房屋主体是否完好',
   door: '门是否完好',

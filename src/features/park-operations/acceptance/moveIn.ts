@@ -1,9 +1,10 @@
 import { textOf } from '@/backend/wire'
 import { day, fromPage, pick, shows, text } from '@/engines/form/fields'
+import { today } from '@/platform/dates'
 import { choicesFrom, named } from '@/widgets/choices'
 import { getWayList, shopConfirm, type LeaseRoom, type Tenant } from '../api'
 import { useLastAcceptance } from '../store'
-import { acceptance, today } from './frame'
+import { acceptance } from './frame'
 
 const pages = '/pages/modules/smartPark/operate/deliveryAccept/compts'
 const placesOf = (rooms: LeaseRoom[]) =>

@@ -2,10 +2,11 @@ import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { recordOf, textOf } from '@/backend/wire'
 import { area, custom, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
+import { today } from '@/platform/dates'
 import StaleNote from '@/widgets/StaleNote.vue'
 import { getContractInfol, houseConfirm, type Arrears, type LeaseContract } from '../api'
 import { useLastAcceptance } from '../store'
-import { acceptance, today } from './frame'
+import { acceptance } from './frame'
 
 export default acceptance({
   heading: '房屋退房验收确认单',

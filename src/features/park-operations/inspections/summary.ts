@@ -1,12 +1,11 @@
 import { left } from '@/engines/chart/figures'
-import { transDate } from '@/platform/dates'
+import { dayOf } from '@/platform/dates'
 import { defineTable } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { listInspectShow, type InspectionRow } from '../api'
 
 /** All six fit on the smallest phone. */
 const width = 53
-const dayOf = (date: string) => date && transDate({ date, fomatStr: 'm-d' })
 
 /** The inspections of a village, and what has become of their problems. */
 export default defineTable<InspectionRow>({
@@ -14,10 +13,10 @@ export default defineTable<InspectionRow>({
   request: ({ villageId }) => (villageId ? listInspectShow(villageId) : undefined),
   once: true,
   columns: [
-    ['巡查日期', 'inspectDay', { width, template: ({ inspectDay }) => dayOf(inspectDay) }],
+    ['巡查日期', 'inspectDay', { width, template: ({ inspectDay }) => dayOf(inspectDay).slice(5) }],
     ['问题数量', 'inspectNum', { width }],
     ['总扣分', 'inspectScore', { width }],
-    ['整改时间', 'updateTime', { width, template: ({ updateTime }) => dayOf(updateTime) }],
+    ['整改时间', 'updateTime', { width, template: ({ updateTime }) => dayOf(updateTime).slice(5) }],
     ['整改数', 'downNum', { width }],
     [
       '未整改',

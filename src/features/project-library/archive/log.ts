@@ -1,7 +1,7 @@
 import { listOf, textOf } from '@/backend/wire'
 import { defineRecord } from '@/engines/record/record'
 import { file, links, passage, pictures, rows, section, table } from '@/engines/record/sections'
-import { dateText } from '../dates'
+import { dayOf } from '@/platform/dates'
 import { archived, filesIn, uploadsIn } from '../files/api'
 import { projectOf, titleWithName } from '../shownProject'
 import { getLog, type DailyLog } from './api'
@@ -43,10 +43,7 @@ export default defineRecord<DailyLog>({
         '归档资料',
         table(gdzlArr, item => [
           ['文件名', item.itemName],
-          [
-            '上传时间',
-            archived(dateText(item.createTime) || '查看', projectNumber, item.tableName),
-          ],
+          ['上传时间', archived(dayOf(item.createTime) || '查看', projectNumber, item.tableName)],
         ]),
       ),
       textOf(form.qtqk) && passage('其它情况', form.qtqk),

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { isCode, isOk, listOf, textOf } from '@/backend/wire'
 import { fixed, numberOf, sum } from '@/engines/chart/figures'
+import { dayOf } from '@/platform/dates'
 import type { Board } from './api'
 
 /** What waits for somebody is marked. */
@@ -137,7 +138,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       'schedule',
       `${detail}/schedule-manage/schedule-manage`,
       ['合同工期', schedule?.planDate, '天'],
-      ['开工时间', textOf(schedule?.minDate).split('T')[0] || '未填写'],
+      ['开工时间', dayOf(schedule?.minDate) || '未填写'],
       ['顺延工期', schedule?.postponeDate, '天'],
       ['已用工期', schedule?.useDate, '天'],
     ),

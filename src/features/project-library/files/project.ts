@@ -1,4 +1,4 @@
-import { isCode, listOf, recordOf, textOf, wordAt, withUnit, type Arrived } from '@/backend/wire'
+import { isCode, listOf, recordOf, textOf, withUnit, wordAt, type Arrived } from '@/backend/wire'
 import { defineRecord } from '@/engines/record/record'
 import {
   foldedSection,
@@ -9,12 +9,12 @@ import {
   type Link,
   type Part,
 } from '@/engines/record/sections'
+import { dayOf } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { previewPdf } from '@/widgets/viewing'
 import { getProject } from '../api'
 import type { Project } from '../dashboard/api'
-import { dateText } from '../dates'
 import { projectOf } from '../shownProject'
 import {
   archived,
@@ -174,7 +174,7 @@ export default defineRecord({
             isCode(licence.status, 1)
               ? [
                   '上传时间',
-                  archived(dateText(licence.createTime) || '查看', number, licence.tableName),
+                  archived(dayOf(licence.createTime) || '查看', number, licence.tableName),
                 ]
               : ['上传时间', '未上传', 'state'],
           ]),
@@ -186,7 +186,7 @@ export default defineRecord({
           const drawn = listOf(ask(getDrawings, number)?.data)[0] ?? {}
           const dates = Object.entries(drawings).map(([name, key]) => {
             const [first] = filesIn(drawn[key])
-            const date = dateText(drawn[`${key}Date`]) || '查看'
+            const date = dayOf(drawn[`${key}Date`]) || '查看'
             return [name, first && document(date, first.url)] as const
           })
           return [rows(...dates)]

@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { listOf, textOf } from '@/backend/wire'
-import { dateText } from '../dates'
 
 /** A piece of the work, and what it is made of. */
 export interface Work {
@@ -37,6 +36,3 @@ export function barOf(from: unknown, to: unknown, span: { from: number; to: numb
   const share = (ms: number) => `${((100 * ms) / (span.to - span.from || 1)).toFixed(2)}%`
   return { left: share(begin - span.from), width: share(end - begin) }
 }
-/** Words stay as they are. */
-export const dayOf = (value: unknown) =>
-  dateText(momentOf(value)) || (Number.isNaN(value) ? '' : textOf(value))

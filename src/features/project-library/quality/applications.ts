@@ -1,7 +1,7 @@
 import { textOf } from '@/backend/wire'
 import { defineTable } from '@/engines/table/table'
+import { dayOf } from '@/platform/dates'
 import { open } from '@/screens/stack'
-import { dateText } from '../dates'
 import { projectOf, titleWithName } from '../shownProject'
 
 interface Application {
@@ -23,7 +23,7 @@ export default defineTable<Application>({
     { projectNumber: projectOf(query).projectNumber },
   ],
   columns: [
-    ['报验时间', 'applyTime', { width: 90, template: row => dateText(row.applyTime) }],
+    ['报验时间', 'applyTime', { width: 90, template: row => dayOf(row.applyTime) }],
     [
       '是否认领',
       'examinerId',

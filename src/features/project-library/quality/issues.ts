@@ -1,8 +1,8 @@
 import { askedOnce } from '@/backend/loading'
 import { listOf, textOf, wordAt } from '@/backend/wire'
 import { defineTable, type Columns, type StackedTables } from '@/engines/table/table'
+import { minuteOf } from '@/platform/dates'
 import { getQualityDetail, type QualityDetail } from '../api'
-import { dateText } from '../dates'
 import SitePictures from './SitePictures.vue'
 
 const states = [
@@ -13,7 +13,6 @@ const states = [
   '现场检查合格',
   '等待复查',
 ]
-const moment = (value: unknown) => dateText(value, 'YYYY-MM-DD HH:mm')
 
 /** All tables are made of one answer, and ask for it at the same moment. */
 const getIssues = askedOnce(getQualityDetail)
@@ -38,14 +37,14 @@ const page: StackedTables = {
   above: SitePictures,
   stack: [
     part('tenInspection', '最新十条报验记录', [
-      ['报验时间', 'applyTime', { template: row => moment(row.applyTime), width: 136 }],
+      ['报验时间', 'applyTime', { template: row => minuteOf(row.applyTime), width: 136 }],
       ['报验内容', 'comment', { width: 160 }],
       ['本次报验造价信息', 'costTotal'],
       ['当前状态', 'status', { template: row => wordAt(row.status, ...states) }],
       ['是否抽检', 'examinerName', { template: row => (textOf(row.examinerName) ? '是' : '否') }],
     ]),
     part('tenCheck', '最新十条抽检记录', [
-      ['抽检时间', 'dataExamTime', { template: row => moment(row.dataExamTime), width: 136 }],
+      ['抽检时间', 'dataExamTime', { template: row => minuteOf(row.dataExamTime), width: 136 }],
       ['抽检内容', 'comment', { width: 160 }],
       ['抽检问题', 'onSiteInspectionDesc', { width: 160 }],
       ['问题总分', 'finalScore'],

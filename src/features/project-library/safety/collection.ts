@@ -1,14 +1,13 @@
 import { left } from '@/engines/chart/figures'
 import { defineTable, type Open } from '@/engines/table/table'
+import { dayOf } from '@/platform/dates'
 import { open } from '@/screens/stack'
 import { listSafetyChecks, type SafetyCheck } from '../api'
-import { dateText } from '../dates'
 import { projectOf, titleWithName } from '../shownProject'
 
 interface Row extends SafetyCheck {
   left: string
 }
-const day = (moment: unknown) => dateText(moment, 'MM-DD')
 const leads: { green: 'always'; open: Open<Row> } = {
   green: 'always',
   open: ({ row, query }) =>
@@ -25,10 +24,10 @@ export default defineTable<Row>({
   request: query => listSafetyChecks({ projectNumber: projectOf(query).projectNumber }),
   prepare: rows => rows.map(row => ({ ...row, left: left(row.problemNum, row.downNum) })),
   columns: [
-    ['检查时间', 'commitTime', { width: 52, template: row => day(row.commitTime) }],
+    ['检查时间', 'commitTime', { width: 52, template: row => dayOf(row.commitTime).slice(5) }],
     ['检查总数', 'problemNum', { width: 52, ...leads }],
     ['总得分', 'score', { width: 52 }],
-    ['整改时间', 'updateTime', { width: 52, template: row => day(row.updateTime) }],
+    ['整改时间', 'updateTime', { width: 52, template: row => dayOf(row.updateTime).slice(5) }],
     ['整改数', 'downNum', { width: 52, ...leads }],
     ['未整改', 'left', { width: 52, ...leads }],
   ],

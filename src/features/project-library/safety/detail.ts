@@ -2,9 +2,9 @@ import { isCode, listOf, parsed, textOf, withUnit, type Arrived, type Wire } fro
 import type { Opened } from '@/engines/record/opened'
 import { defineRecord } from '@/engines/record/record'
 import { lines, links, pictures, rows, section, type Part } from '@/engines/record/sections'
+import { dayOf } from '@/platform/dates'
 import { currentStack, redirect } from '@/screens/stack'
 import { getSafetyCheck, listSafetyReplies, type SafetyCheck, type SiteProblem } from '../api'
-import { dateText } from '../dates'
 import { audit, may, reply } from './answers'
 
 type Check = Arrived<SafetyCheck>
@@ -38,7 +38,7 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
     detail(record) {
       const { form, query } = record
       const check = [
-        rows(['填报人', form.submitter], ['填报时间', dateText(form.commitTime)]),
+        rows(['填报人', form.submitter], ['填报时间', dayOf(form.commitTime)]),
         ...told(form),
       ]
       if (!form.id || isCode(form.status, 1)) return check
@@ -84,7 +84,7 @@ export const single = safetyCheck(form => [
   rows(
     ['问题描述', form.description && listed(textOf(form.description))],
     ['扣分', withUnit(form.score, '分')],
-    ['整改期限', dateText(form.finalTime)],
+    ['整改期限', dayOf(form.finalTime)],
     ['上传照片', pictures(...textOf(form.fileUrl).split(','))],
   ),
 ])
@@ -93,6 +93,6 @@ export const collected = safetyCheck(form => [
   rows(
     ['得分', withUnit(form.score, '分')],
     ['罚款', withUnit(form.debit, '元')],
-    ['整改期限', dateText(form.finalTime)],
+    ['整改期限', dayOf(form.finalTime)],
   ),
 ])

@@ -1,5 +1,4 @@
 import { computed, shallowRef } from 'vue'
-import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
 import { actionOn } from '@/backend/underWay'
 import { bearer } from '@/backend/upload'
@@ -17,6 +16,7 @@ import {
   voices,
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { inDays, today } from '@/platform/dates'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { onShow, useScreen } from '@/screens/hooks'
 import { redirect } from '@/screens/stack'
@@ -52,7 +52,7 @@ export default defineForm({
     workTypeId: undefined as number | undefined,
     people: [] as Picked[],
     names: '',
-    startTaskTime: dayjs().add(1, 'day').format('YYYY-MM-DD'),
+    startTaskTime: inDays(1),
     title: '',
     des: '',
     images: [] as { url: string }[],
@@ -61,7 +61,6 @@ export default defineForm({
   form(record, { fill, take }) {
     const { query, setTitle, shown } = useScreen()
     const { id } = query
-    const today = dayjs().format('YYYY-MM-DD')
     const types = choicesFrom(getWorkTypes, named('id', 'name'))
     void types.load().then(() => {
       if (!id && record.workTypeId === undefined)
@@ -94,7 +93,7 @@ export default defineForm({
     )
     if (id) onShow(() => load.run())
     const isThere = () => !id || task.value !== undefined
-    const isOver = computed(() => today > textOf(task.value?.task_time || today))
+    const isOver = computed(() => textOf(task.value?.task_time || today()) < today())
 
     const contents = () => [
       pick('workTypeId', '工作类型', types, {
@@ -108,7 +107,7 @@ export default defineForm({
         placeholder: '请选择指派人员',
         changed: (_, people) => (record.people = people),
       }),
-      day('startTaskTime', '执行时间', { min: today }),
+      day('startTaskTime', '执行时间', { min: today() }),
       text('title', '工作标题'),
       area('des', '问题描述', { max: 1024, placeholder: '请具体描述您描述工作内容' }),
       photos('images', '图片', {
