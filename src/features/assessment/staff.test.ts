@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
+import { today } from '@/platform/dates'
 import { openScreen } from '@/test/kit'
 import { openMade } from '@/test/made'
 import type { WorkRecord } from './api'
@@ -93,7 +93,7 @@ test('the log of a day is added once and then changed, with what it held before'
   expect(screen.sent('workRecord/update')[0]!.body).toMatchObject({
     id: 5,
     userId: 1024,
-    recordDate: dayjs().format('YYYY-MM-DD'),
+    recordDate: today(),
     morningDone: '晨会',
     params: { dutyRecordMap: { 3: [{ content: '季度简报二稿', filesList: [] }], 9: [entry] } },
   })

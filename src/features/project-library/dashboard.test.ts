@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
+import { now, today } from '@/platform/dates'
 import { isAcross } from '@/platform/orientation'
 import { storage } from '@/platform/storage'
 import { openScreen } from '@/test/kit'
@@ -10,7 +11,6 @@ const detail = `${project}/data-table/project-detail`
 const ok = (data: unknown) => ({ code: 200, data })
 
 test('a ranking opens the dashboard with its own side first, and what follows gets the real id', async () => {
-  const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
   const before = dayjs().subtract(1, 'month').format('YYYY-MM-DD HH:mm:ss')
   const screen = await openMade(
     `${project}/projectDetail/projectDetail`,
@@ -26,7 +26,7 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
           },
         },
         safeCheckList: [
-          { createTime: now, score: 90, debit: 200 },
+          { createTime: now(), score: 90, debit: 200 },
           { createTime: before, score: 80, debit: 100 },
           { createTime: before, score: 70, debit: 0 },
         ],
@@ -182,11 +182,10 @@ test('two quick taps on a day open its log, with the pictures of the desk and th
     { projectNumber: 'LQ-7' },
     { appList: { code: 200, rows: [{ hyjy: JSON.stringify(stored) }] } },
   )
-  const today = dayjs().format('YYYY-MM-DD')
-  await screen.tap(today)
-  await screen.tap(today)
+  await screen.tap(today())
+  await screen.tap(today())
   await vi.waitFor(() => expect(document.querySelectorAll('img[src*="/files/"]')).toHaveLength(2))
-  expect(screen.sent('appList')[0]!.query).toMatchObject({ fillTime: today, pageSize: '20' })
+  expect(screen.sent('appList')[0]!.query).toMatchObject({ fillTime: today(), pageSize: '20' })
 })
 
 test('a swipe that brings no project leaves the one that stands there, with its links', async () => {

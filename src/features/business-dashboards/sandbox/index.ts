@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import { inDays } from '@/platform/dates'
 import type { CarRentals, ParkedCar } from '../api'
 import { addBids } from './bids'
 import { companies } from './companies'
@@ -82,7 +83,7 @@ function addRanks({ app }: Sandbox) {
 
 function addVehicles({ app }: Sandbox) {
   const any = numbers(88)
-  const day = (back: number) => dayjs().subtract(back, 'day').format('YYYY-MM-DD')
+  const day = (back: number) => inDays(-back)
   const rentals: CarRentals = {
     shortData: Array.from({ length: 5 }, (_, i) => ({
       short_code: `云A·D${1201 + i * 37}`,

@@ -2,10 +2,10 @@ import dayjs from 'dayjs'
 import { drawnPage, existing, numbers, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
+import { inDays, now } from '@/platform/dates'
 
 const picture = (name: string) => `/files/photos/${name}.jpg`
-const ago = (days: number, time = '09:20:00') =>
-  `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
+const ago = (days: number, time = '09:20:00') => `${inDays(-days)} ${time}`
 const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
 
 const projects = [
@@ -393,7 +393,7 @@ function visas({ app, world }: Sandbox) {
     await next()
     const { code } = await c.res.clone().json()
     if (code !== 200) return
-    const at = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const at = now()
     said.set(`${id} ${formFlow?.approveType}`, { status: formFlow?.approveStatus, at })
   })
   app.get(`${visa}/todoList`, () =>
@@ -428,7 +428,7 @@ function visas({ app, world }: Sandbox) {
       project,
       fileInfoList,
       applyUserName: world.user.nickName,
-      applyTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      applyTime: now(),
       node: 0,
     })
     return ok()
@@ -543,7 +543,7 @@ function logs({ app, world }: Sandbox) {
   app.post(base, async c => {
     const sent = await c.req.json()
     const { nickName: applyUserName } = world.user
-    const fillTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const fillTime = now()
     filed.unshift({
       ...sent,
       ...written(sent),

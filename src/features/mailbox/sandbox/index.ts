@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { now } from '@/platform/dates'
 import type { MailboxMail, MailQuery } from '../api'
 
 export default function mailbox({ app, world }: Sandbox) {
@@ -18,7 +19,7 @@ export default function mailbox({ app, world }: Sandbox) {
       phoneNumber: user.phonenumber,
       nickName: user.nickName,
       files: [],
-      createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      createTime: now(),
       status: 0,
       ...mail,
     })

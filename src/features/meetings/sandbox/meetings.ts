@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { applicants, departments, people } from '~/sandbox/staff'
+import { now } from '@/platform/dates'
 import type {
   BenchMeeting,
   BenchRoomApplication,
@@ -21,7 +22,6 @@ const rooms = ['集团三楼第一会议室', '集团三楼第二会议室', '�
   name,
 }))
 const leaders = people.slice(0, 2)
-const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 const on = (days: number, time: string) => dayjs().add(days, 'day').format(`YYYY-MM-DD ${time}`)
 const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
 

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import { duties as staffDuties } from '~/sandbox/staff'
+import { now } from '@/platform/dates'
 import type { Employee, OrgTreeNode } from '../api'
 
 const schools = ['澜州大学', '东屿理工学院', '海岚建筑大学', '清和工业职业学院']
@@ -288,7 +288,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     const found = contracts.find(each => each.procInstId === procInstId)
     if (!found || found.currentAssigneeIsApproval) return refuse('该申请已处理')
     found.currentAssigneeIsApproval = 1
-    const time = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    const time = now()
     decisions.set(procInstId, { time, type, message })
     return ok()
   })

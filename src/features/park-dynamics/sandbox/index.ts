@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { drawnPage, idOf, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
+import { inDays } from '@/platform/dates'
 import { ranking, standings, villageNames, villages } from './ranking'
 import {
   buildingName,
@@ -165,7 +166,7 @@ function addRooms({ app }: Sandbox) {
     ok({
       data: unit(c.req.query('unitId')).flatMap(({ id, name, area, tenant }) => {
         const day = 20 + (id % 200)
-        const date = dayjs().subtract(day, 'day').format('YYYY-MM-DD')
+        const date = inDays(-day)
         return tenant
           ? []
           : [{ roomId: id, roomName: name, floorage: area, date, day, remark: '可随时看房' }]

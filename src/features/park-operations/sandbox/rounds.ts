@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { departments } from '~/sandbox/staff'
+import { inDays } from '@/platform/dates'
 import type {
   InspectionRow,
   KnownProblem,
@@ -36,7 +37,7 @@ const rooms = units.flatMap(unit =>
 )
 const places = (list: { id: number; name: string }[]) => list.map(({ id, name }) => ({ id, name }))
 const isOf = (id: number, wanted = '') => !wanted || String(id) === wanted
-const ago = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD')
+const ago = (days: number) => inDays(-days)
 
 const figure = numbers(20261223)
 const metersOf = (letter: string, most: number) =>

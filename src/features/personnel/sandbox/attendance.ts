@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { Filed } from '~/sandbox/world'
+import { dayOf, inDays } from '@/platform/dates'
 import type { KqModule } from '../api'
 
 const leaves = [
@@ -8,7 +8,6 @@ const leaves = [
   [3, '病假', 2, '感冒发烧，医生建议休息两天。'],
   [9, '育儿假', 1, '孩子幼儿园亲子活动。'],
 ] as const
-const day = ({ filed }: Filed, ahead: number) => dayjs(filed).add(ahead, 'day').format('YYYY-MM-DD')
 const file = (name: string) => ({ fileName: name, url: `/files/documents/${name}` })
 
 interface Kind {
@@ -28,8 +27,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
         applyType: leaveTypeName,
         leaveType,
         leaveTypeName,
-        leaveStartDate: day(one, 3),
-        leaveEndDate: day(one, 2 + Math.ceil(leaveDay)),
+        leaveStartDate: inDays(3, one.filed),
+        leaveEndDate: inDays(2 + Math.ceil(leaveDay), one.filed),
         leaveDay,
         halfDayName: leaveDay === 0.5 ? '上午' : '',
         leaveChildBirthday: leaveType === 9 ? '2024-05-18' : '',
@@ -44,7 +43,7 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 3,
     form: one => ({
       applyType: one.n % 2 ? '休息日加班' : '工作日加班',
-      overTimeDate: day(one, 0),
+      overTimeDate: dayOf(one.filed),
       content: '鹭洲体育馆钢结构吊装，需现场值守。',
       files: [file('吊装计划.jpg')],
     }),
@@ -55,8 +54,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 3,
     form: one => ({
       applyType: '出差申请',
-      travelStartDate: day(one, 2),
-      travelEndDate: day(one, 4),
+      travelStartDate: inDays(2, one.filed),
+      travelEndDate: inDays(4, one.filed),
       travelDay: 3,
       transportName: one.n % 2 ? '高铁' : '单位用车',
       content: '到构件厂见证首批构件出厂检验。',
@@ -71,8 +70,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 2,
     form: one => ({
       applyType: '外出报备',
-      epidemicStartDate: day(one, 1),
-      epidemicEndDate: day(one, 1),
+      epidemicStartDate: inDays(1, one.filed),
+      epidemicEndDate: inDays(1, one.filed),
       locus: '云栖园区-自驾-北渚大道-区行政服务中心',
       content: '办理施工许可证变更。',
     }),
@@ -83,8 +82,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 2,
     form: one => ({
       applyType: '区内领导外出申请',
-      outStartDate: `${day(one, 1)} 09:00`,
-      outEndDate: `${day(one, 1)} 16:30`,
+      outStartDate: `${inDays(1, one.filed)} 09:00`,
+      outEndDate: `${inDays(1, one.filed)} 16:30`,
       outStartPlace: '集团总部',
       outRoutePlace: '鹭洲体育馆项目部',
       outEndPlace: '区住建局',
@@ -99,7 +98,7 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 3,
     form: one => ({
       applyType: '缺卡核销',
-      writeOffDate: day(one, -1),
+      writeOffDate: inDays(-1, one.filed),
       writeOffTypeName: one.n % 2 ? '上班缺卡' : '下班缺卡',
       address: one.n % 2 ? '云栖路18号科创园A区' : '',
       content: '当天在工地验收，没有及时打卡。',

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
+import { today } from '@/platform/dates'
 import { ago, doneOf, numberOf, photo, placeOf, projects, total } from './site'
 
 const uploads = (...names: string[]) =>
@@ -16,11 +17,10 @@ const weathers = ['icon-_qing', 'icon-duoyun', 'icon-yu', 'icon-_qing', 'icon-du
 
 function logs({ app }: Sandbox) {
   const base = '/gcgl/api/PmInfoArch'
-  const today = dayjs().format('YYYY-MM-DD')
   const isFree = (date: string) => dayjs(date).day() === 0
-  const isLogged = (date: string) => date <= today && dayjs(date).date() % 4 !== 3
+  const isLogged = (date: string) => date <= today() && dayjs(date).date() % 4 !== 3
   app.get(`${base}/selectByMouthAndProjectNum`, c => {
-    const month = dayjs(`${c.req.query('searchMouth') ?? today.slice(0, 7)}-01`)
+    const month = dayjs(`${c.req.query('searchMouth') ?? today().slice(0, 7)}-01`)
     return c.json(
       Array.from({ length: month.daysInMonth() }, (_, i) =>
         month.add(i, 'day').format('YYYY-MM-DD'),
@@ -40,10 +40,10 @@ function logs({ app }: Sandbox) {
       { name: '六层柱钢筋', dayOutput: 4.2, allPercent: '35%', dayPercent: '5%' },
       { name: '二层砌体', dayOutput: 3, allPercent: '18%', dayPercent: '2%' },
     ].map(each => ({ ...each, dayOutput: each.dayOutput * projectScale(gcglProjectCode).size }))
-    return c.json(date > today || isFree(date) ? [] : done)
+    return c.json(date > today() || isFree(date) ? [] : done)
   })
   app.get(`${base}/appList`, c => {
-    const { fillTime = today } = c.req.query()
+    const { fillTime = today() } = c.req.query()
     const log = {
       id: 7001,
       fillTime,

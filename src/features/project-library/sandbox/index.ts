@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { idOf, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { now } from '@/platform/dates'
 import { visas } from './visas'
 import { archive } from './archive'
 import { contractsAndGoods } from './contracts'
@@ -92,7 +92,7 @@ function safetyChecks({ app, world }: Sandbox) {
       id: 600 + checks.length,
       projectName: projects[sent.projectId - 101] ?? '',
       submitter: world.user.nickName,
-      commitTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      commitTime: now(),
       debit: problemNum * 500,
       problemNum,
       downNum: 0,
@@ -125,7 +125,7 @@ function safetyChecks({ app, world }: Sandbox) {
     if (!check || check.status === 2) return refuse('这次检查已有整改回复等待审核')
     Object.assign(check, {
       status: 2,
-      updateTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      updateTime: now(),
       downNum: check.problemNum,
       // The desk tells what was done about each problem, with photos.
       safeCheckedProblemOnSites: safeCheckedProblemOnSites ?? check.safeCheckedProblemOnSites,

@@ -1,11 +1,10 @@
-import dayjs from 'dayjs'
 import { existing, numbers } from '~/sandbox/answers'
 import { projectScale } from '~/sandbox/projects'
+import { inDays } from '@/platform/dates'
 
 export const photo = (name: string) => `/files/photos/${name}.jpg`
 export const picture = (name: string) => `/files/documents/${name}.jpg`
-export const ago = (days: number, time = '09:20:00') =>
-  `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`
+export const ago = (days: number, time = '09:20:00') => `${inDays(-days)} ${time}`
 export const projects = [
   '云栖科创园A区厂房',
   '望潮湾人才公寓一期工程',

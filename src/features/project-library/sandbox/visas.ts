@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { idOf, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { now } from '@/platform/dates'
 import { ago, photo, picture } from './site'
 
 interface Filed {
@@ -99,7 +99,7 @@ export function visas({ app, world }: Sandbox) {
       stepsOf(visa),
       tracks.findIndex(({ type }) => type === approveType),
       { approveStatus, approveDesc, approveAmount, approveImgList },
-      dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      now(),
     )
   })
 }
