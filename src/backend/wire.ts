@@ -29,8 +29,6 @@ export const textOf = (value: unknown) =>
   value === undefined || value === null || value === false || typeof value === 'object'
     ? ''
     : String(value as string | number | true)
-/** What is missing has no unit either. */
-export const withUnit = (value: unknown, unit = '') => textOf(value) && textOf(value) + unit
 /** Codes come as numbers or as their text. A missing one is no 0. */
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
 /** The back-end has done what it was asked to. */

@@ -1,7 +1,7 @@
 import { acceptedRows } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { listOf, textOf } from '@/backend/wire'
-import { numberOf, ratio, sum } from './figures'
+import { numberOf, ratio, sum } from '@/platform/figures'
 import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
 
 type Id = string | number

@@ -5,8 +5,8 @@ import type {
   TooltipComponentOption,
 } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
+import { numberOf } from '@/platform/figures'
 import type { Dated, Drawing, Curve } from './board'
-import { numberOf } from './figures'
 import { periodName, shortPeriod } from './periods'
 
 type LineChartOption = ComposeOption<

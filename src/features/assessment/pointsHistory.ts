@@ -1,6 +1,6 @@
-import { isCode, textOf, withUnit, wordAt } from '@/backend/wire'
-import { sum } from '@/engines/chart/figures'
+import { isCode, textOf, wordAt } from '@/backend/wire'
 import { defineMonthList } from '@/engines/list/monthList'
+import { sum, withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { daysOfMonth, getScoreRankDetailList, type ScoreDetail } from './api'
 

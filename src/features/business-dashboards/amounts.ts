@@ -1,4 +1,4 @@
-import { fixed, numberOf } from '@/engines/chart/figures'
+import { fixed, numberOf } from '@/platform/figures'
 
 /** Yuan in 万元, with the two decimals of a bill. */
 export const bill = (yuan: unknown) => fixed(numberOf(yuan) / 1e4, 2)

@@ -1,7 +1,7 @@
 import { idsOf, startFrom, type Board } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
-import { fixed, sum } from '@/engines/chart/figures'
 import { checkWindowLock } from '@/engines/chart/periods'
+import { fixed, sum } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { tenThousands } from './amounts'
 import {

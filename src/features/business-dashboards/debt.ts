@@ -1,6 +1,6 @@
 import { startFrom, type Board, type BoardColumn, type Kind } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
-import { fixed, numberOf, sum, trimmed } from '@/engines/chart/figures'
+import { fixed, numberOf, sum, trimmed } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { tenThousands } from './amounts'
 import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'

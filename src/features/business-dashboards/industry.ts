@@ -10,8 +10,8 @@ import {
   type Tap,
 } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
-import { fixed, numberOf } from '@/engines/chart/figures'
 import { checkDigitLock, checkLock } from '@/engines/chart/periods'
+import { fixed, numberOf } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { open, rememberScreen } from '@/screens/stack'
 import { bill } from './amounts'

@@ -1,6 +1,6 @@
 import { isCode, listOf, parsed, recordOf, textOf } from '@/backend/wire'
-import { fixed } from '@/engines/chart/figures'
 import { defineTable, type Query } from '@/engines/table/table'
+import { fixed } from '@/platform/figures'
 import { previewOffice } from '@/widgets/viewing'
 import { open } from '@/screens/stack'
 import type { BidFile, BidOpening, BidScore } from './api'

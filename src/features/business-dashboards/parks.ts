@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { textOf, withUnit } from '@/backend/wire'
+import { textOf } from '@/backend/wire'
 import {
   idsOf,
   startFrom,
@@ -10,7 +10,7 @@ import {
   type Member,
   type Ranked,
 } from '@/engines/chart/board'
-import { fixed, numberOf, sum } from '@/engines/chart/figures'
+import { fixed, numberOf, sum, withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { assetClasses, parkCompanies, parkReport, parksOf, type ParkRow } from './api'
 import { choicesOf } from './choices'

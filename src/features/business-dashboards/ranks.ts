@@ -1,7 +1,7 @@
 import { idsOf, startFrom, type Board, type Kind } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
-import { numberOf } from '@/engines/chart/figures'
 import { checkLock, periodName } from '@/engines/chart/periods'
+import { numberOf } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { assessedCompanies, assessedRanks, type RankRow } from './api'
 import { choicesOf } from './choices'

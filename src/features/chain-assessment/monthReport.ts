@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { fixed } from '@/engines/chart/figures'
+import { fixed } from '@/platform/figures'
 
 /** The table behind each area of a company, by the code of the area. */
 export const areaTables: Record<string, string> = {

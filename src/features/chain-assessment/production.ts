@@ -1,5 +1,5 @@
-import { left } from '@/engines/chart/figures'
 import { leads, type Columns } from '@/engines/table/table'
+import { left } from '@/platform/figures'
 import { previewPdf } from '@/widgets/viewing'
 import { open } from '@/screens/stack'
 import { chainTable, company, figures, tables, type ChainRow } from './chain'

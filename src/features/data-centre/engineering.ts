@@ -1,7 +1,7 @@
 import { idsOf, type Board, type Selection, type Kind, type Member } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
-import { numberOf } from '@/engines/chart/figures'
 import { checkLock } from '@/engines/chart/periods'
+import { numberOf } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import {
   constructionCompany,

@@ -1,6 +1,6 @@
 import type { Selection, Kind, Ranked, Tap } from '@/engines/chart/board'
-import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
 import type { PeriodType } from '@/engines/chart/periods'
+import { fixed, numberOf, ratio, sum } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import type { Figure } from './api'
 

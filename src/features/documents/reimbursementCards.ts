@@ -1,5 +1,6 @@
-import { textOf, withUnit, type Arrived } from '@/backend/wire'
+import { textOf, type Arrived } from '@/backend/wire'
 import { lines, rows, type Line, type Part } from '@/engines/record/sections'
+import { withUnit } from '@/platform/figures'
 
 /** Records whose back-end sends texts that are ready to be shown. */
 type Texts<Key extends string> = Record<Key, string>

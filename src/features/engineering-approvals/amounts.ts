@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { fixed } from '@/engines/chart/figures'
+import { fixed } from '@/platform/figures'
 
 const digits = '零壹贰叁肆伍陆柒捌玖'
 const places = ['', '拾', '佰', '仟']

@@ -1,6 +1,7 @@
-import { isCode, textOf, withUnit, wordAt, type Arrived, type Wire } from '@/backend/wire'
+import { isCode, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import type { ApprovalKind, Own } from '@/engines/approval/kind'
 import type { Line } from '@/engines/record/sections'
+import { withUnit } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
 import { withCapitals } from './amounts'

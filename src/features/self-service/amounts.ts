@@ -1,4 +1,4 @@
-import { sum, times } from '@/engines/chart/figures'
+import { sum, times } from '@/platform/figures'
 
 interface Line {
   price: number

@@ -1,6 +1,6 @@
-import { times } from '@/engines/chart/figures'
 import { among, number, pick, rows, shows } from '@/engines/form/fields'
 import type { Field, Fields } from '@/engines/form/form'
+import { times } from '@/platform/figures'
 import { onShow } from '@/screens/hooks'
 import { choicesFrom, named } from '@/widgets/choices'
 import { listCommodity, supplierAllList, type Commodity, type Named, type OrderLine } from './api'

@@ -1,5 +1,6 @@
-import { listOf, textOf, withUnit, type Arrived } from '@/backend/wire'
+import { listOf, textOf, type Arrived } from '@/backend/wire'
 import type { Card, CardLine } from '@/engines/list/list'
+import { withUnit } from '@/platform/figures'
 import type { KqOwnRecord, KqRecordType } from '../api'
 
 type Filed = Arrived<KqOwnRecord>

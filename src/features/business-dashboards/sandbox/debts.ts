@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { sum } from '@/engines/chart/figures'
+import { sum } from '@/platform/figures'
 import { fen, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
 import { isAmong, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'

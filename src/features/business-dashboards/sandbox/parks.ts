@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { numberOf, ratio } from '@/engines/chart/figures'
+import { numberOf, ratio } from '@/platform/figures'
 import { existing, numbers, ok, paged } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, fen } from '~/sandbox/periods'

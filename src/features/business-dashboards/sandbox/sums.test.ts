@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { sum } from '@/engines/chart/figures'
+import { sum } from '@/platform/figures'
 import { createSandbox } from '~/sandbox/app'
 
 type Row = Record<string, unknown>

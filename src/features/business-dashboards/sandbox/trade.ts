@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { numberOf, sum } from '@/engines/chart/figures'
+import { numberOf, sum } from '@/platform/figures'
 import { isAmong, ok, numbers } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { fen, type PageOfPeriods } from '~/sandbox/periods'

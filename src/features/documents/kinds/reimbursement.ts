@@ -1,9 +1,10 @@
-import { isOk, listOf, textOf, withUnit, type Arrived, type Wire } from '@/backend/wire'
+import { isOk, listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
 import type { Step } from '@/engines/record/history'
 import { defineApproval, lacksWords } from '@/engines/approval/kind'
 import { file, files, foldedSection, links, rows, section } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
 import { inDays, unpadded } from '@/platform/dates'
+import { withUnit } from '@/platform/figures'
 import { event } from '@/screens/events'
 import { previewForm } from '@/widgets/viewing'
 import {

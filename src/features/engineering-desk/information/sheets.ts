@@ -1,6 +1,6 @@
 import { listOf, recordOf, type Wire } from '@/backend/wire'
-import { sum } from '@/engines/chart/figures'
 import { shows } from '@/engines/form/fields'
+import { sum } from '@/platform/figures'
 import { getProject } from '@/features/project-library/api'
 import { getCosts, getFunds, getParties, getTypeAttributes, updateProject } from '../api'
 import { editSheet, reviewed, type Labels } from './editSheet'

@@ -1,6 +1,6 @@
 import { listOf, type Wire } from '@/backend/wire'
-import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import { defineTable, type Columns, type Open } from '@/engines/table/table'
+import { fixed, numberOf, sum } from '@/platform/figures'
 import { open } from '@/screens/stack'
 
 type Look = (value: unknown) => string

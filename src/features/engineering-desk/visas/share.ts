@@ -1,5 +1,5 @@
 import { textOf } from '@/backend/wire'
-import { fixed } from '@/engines/chart/figures'
+import { fixed } from '@/platform/figures'
 
 /** How much of a contract its changes make up, in percent; nothing as long as one of the sums is missing. */
 export function shareOf(changes: unknown, contract: unknown) {

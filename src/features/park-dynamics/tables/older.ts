@@ -1,7 +1,7 @@
 import type { ApiResponse } from '@/backend/request'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
-import { sum } from '@/engines/chart/figures'
 import { defineTable, type Columns, type Open } from '@/engines/table/table'
+import { sum } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { isTotal, pages, statistics, type Collected } from '../park'
 import type { EstateStatRow, RentStatRow } from './statistics'

@@ -14,8 +14,8 @@ import {
   text,
   type StoredFile,
 } from '@/engines/form/fields'
-import { sum } from '@/engines/chart/figures'
 import { defineForm } from '@/engines/form/form'
+import { sum } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
 import { choicesFrom, named, type Choice } from '@/widgets/choices'
 import {

@@ -1,6 +1,6 @@
-import { left } from '@/engines/chart/figures'
 import { dayOf } from '@/platform/dates'
 import { defineTable } from '@/engines/table/table'
+import { left } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { listInspectShow, type InspectionRow } from '../api'
 

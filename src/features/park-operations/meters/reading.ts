@@ -1,9 +1,9 @@
 import { watch } from 'vue'
 import { textOf, type Arrived } from '@/backend/wire'
-import { minus } from '@/engines/chart/figures'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { day, number, photos, shows, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { minus } from '@/platform/figures'
 import { raiseNotice, successToast, toast } from '@/platform/notices'
 import { saveReading, type Meter, type MeterType } from '../api'
 

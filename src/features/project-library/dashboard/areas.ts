@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { isCode, isOk, listOf, textOf } from '@/backend/wire'
-import { fixed, numberOf, sum } from '@/engines/chart/figures'
 import { dayOf } from '@/platform/dates'
+import { fixed, numberOf, sum } from '@/platform/figures'
 import type { Board } from './api'
 
 /** What waits for somebody is marked. */

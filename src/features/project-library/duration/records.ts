@@ -1,6 +1,7 @@
-import { listOf, parsed, textOf, withUnit } from '@/backend/wire'
+import { listOf, parsed, textOf } from '@/backend/wire'
 import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section } from '@/engines/record/sections'
+import { withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
 import { projectOf } from '../shownProject'

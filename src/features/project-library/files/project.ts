@@ -1,4 +1,4 @@
-import { isCode, listOf, recordOf, textOf, withUnit, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, listOf, recordOf, textOf, wordAt, type Arrived } from '@/backend/wire'
 import { defineRecord } from '@/engines/record/record'
 import {
   foldedSection,
@@ -10,6 +10,7 @@ import {
   type Part,
 } from '@/engines/record/sections'
 import { dayOf } from '@/platform/dates'
+import { withUnit } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
 import { previewPdf } from '@/widgets/viewing'

@@ -1,7 +1,7 @@
 import { listOf, textOf, type Sent } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
-import { fixed, numberOf, ratio, sum } from '@/engines/chart/figures'
 import { defineTable, type Open } from '@/engines/table/table'
+import { fixed, numberOf, ratio, sum } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { projectOf } from '../shownProject'
 

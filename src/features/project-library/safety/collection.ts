@@ -1,6 +1,6 @@
-import { left } from '@/engines/chart/figures'
 import { defineTable, type Open } from '@/engines/table/table'
 import { dayOf } from '@/platform/dates'
+import { left } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { listSafetyChecks, type SafetyCheck } from '../api'
 import { projectOf, titleWithName } from '../shownProject'

@@ -1,6 +1,6 @@
-import { withUnit } from '@/backend/wire'
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
+import { withUnit } from '@/platform/figures'
 import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 

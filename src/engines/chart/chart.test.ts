@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
+import { fixed } from '@/platform/figures'
 import { draw, groupsOf, type Selection, type Kind } from './board'
-import { fixed, left, minus, times, trimmed } from './figures'
 import { lineChart, namesOf } from './lineChart'
 import {
   checkDigitLock,
@@ -12,21 +12,6 @@ import {
   windowUpTo,
   type PeriodType,
 } from './periods'
-
-test('figures are rounded as on paper', () => {
-  const cases: [string, string][] = [
-    [fixed(1.005, 2), '1.01'],
-    [fixed(10050 / 1e4, 2), '1.01'],
-    [fixed(-0.125, 2), '-0.13'],
-    [fixed(0.1 + 0.2, 1), '0.3'],
-    [trimmed(12.3456, 4), '12.3456'],
-    [trimmed(12.345, 4), '12.345'],
-    [trimmed(20, 4), '20'],
-  ]
-  for (const [got, wanted] of cases) expect(got).toBe(wanted)
-  expect([times('1.1', 3), minus(130, 123.4), minus(100000.1, '100000')]).toEqual([3.3, 6.6, 0.1])
-  expect([left(10.4, 8.2), left('5', null), left(undefined, 2)]).toEqual(['2.2', '5', ''])
-})
 
 test('periods have names and an order in each way of writing them', () => {
   expect(['2024', '2024-5', '2024-05-01', '202405', '20240501', '合计'].map(periodName)).toEqual([

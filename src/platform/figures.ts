@@ -1,5 +1,3 @@
-import { textOf } from '@/backend/wire'
-
 /** Decimal rounding: 1.005 is 1.01 with two decimals, though its binary form lies below. */
 export function fixed(value: number, decimals: number) {
   const factor = 10 ** decimals
@@ -21,8 +19,13 @@ export const minus = (a: unknown, b: unknown) => {
   const [x, y] = [numberOf(a), numberOf(b)]
   return Number((x - y).toFixed(Math.max(places(x), places(y))))
 }
+const isKnown = (figure: unknown): figure is number | string =>
+  typeof figure === 'number' || (typeof figure === 'string' && figure !== '')
 /** What is left of a whole; nothing where the whole is missing. */
-export const left = (whole: unknown, done: unknown) => textOf(whole) && String(minus(whole, done))
+export const left = (whole: unknown, done: unknown) =>
+  isKnown(whole) ? String(minus(whole, done)) : ''
+/** What is missing has no unit either. */
+export const withUnit = (figure: unknown, unit = '') => (isKnown(figure) ? figure + unit : '')
 /** Without the traces of binary fractions: 10.1 and 20.2 are 30.3. */
 export const sum = <Row>(
   rows: Row[],

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { fixed, left, minus, times, trimmed } from './figures'
+
+test('figures are rounded as on paper', () => {
+  const cases: [string, string][] = [
+    [fixed(1.005, 2), '1.01'],
+    [fixed(10050 / 1e4, 2), '1.01'],
+    [fixed(-0.125, 2), '-0.13'],
+    [fixed(0.1 + 0.2, 1), '0.3'],
+    [trimmed(12.3456, 4), '12.3456'],
+    [trimmed(12.345, 4), '12.345'],
+    [trimmed(20, 4), '20'],
+  ]
+  for (const [got, wanted] of cases) expect(got).toBe(wanted)
+  expect([times('1.1', 3), minus(130, 123.4), minus(100000.1, '100000')]).toEqual([3.3, 6.6, 0.1])
+  expect([left(10.4, 8.2), left('5', null), left(undefined, 2)]).toEqual(['2.2', '5', ''])
+})
