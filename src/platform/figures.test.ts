@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { fixed, left, minus, times, trimmed } from './figures'
+import {
+  fixed,
+  left,
+  minus,
+  shortTenThousands,
+  tenThousands,
+  times,
+  trimmed,
+  withUnit,
+} from './figures'
 
 test('figures are rounded as on paper', () => {
   const cases: [string, string][] = [
@@ -10,8 +19,18 @@ test('figures are rounded as on paper', () => {
     [trimmed(12.3456, 4), '12.3456'],
     [trimmed(12.345, 4), '12.345'],
     [trimmed(20, 4), '20'],
+    [tenThousands('10050'), '1.01'],
+    [tenThousands(null), '0.00'],
   ]
   for (const [got, wanted] of cases) expect(got).toBe(wanted)
   expect([times('1.1', 3), minus(130, 123.4), minus(100000.1, '100000')]).toEqual([3.3, 6.6, 0.1])
   expect([left(10.4, 8.2), left('5', null), left(undefined, 2)]).toEqual(['2.2', '5', ''])
+  expect([20000, 20001].map(shortTenThousands)).toEqual([2, '2.00'])
+  expect([0, '1.5', '', null, false].map(figure => withUnit(figure, '元'))).toEqual([
+    '0元',
+    '1.5元',
+    '',
+    '',
+    '',
+  ])
 })

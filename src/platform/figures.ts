@@ -39,3 +39,9 @@ export const sum = <Row>(
 /** 0 when there is nothing to divide by. */
 export const ratio = (part: number, whole: number, decimals = 2) =>
   whole ? Number(fixed(part / whole, decimals)) : 0
+
+/** 元 in 万元, or 万元 in 亿元: 12345 is 1.23. */
+export const tenThousands = (amount: unknown) => fixed(numberOf(amount) / 1e4, 2)
+/** The same without decimals where there is nothing behind the point: 20000 is 2. */
+export const shortTenThousands = (amount: unknown) =>
+  numberOf(amount) % 1e4 ? tenThousands(amount) : numberOf(amount) / 1e4

@@ -3,10 +3,9 @@ import { isOk } from '@/backend/wire'
 import { idsOf, startFrom, type Board, type Selection, type Tap } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkWindowLock, periodName } from '@/engines/chart/periods'
-import { fixed, numberOf, sum } from '@/platform/figures'
+import { fixed, numberOf, shortTenThousands, sum } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { open, rememberScreen } from '@/screens/stack'
-import { tenThousands } from './amounts'
 import {
   bidApplication,
   bidCounts,
@@ -42,7 +41,7 @@ export const bidding = (): Board<BidRow & { amount?: string }> => ({
       ['金额(万元)', 'amount', 78],
       ['招标份数', 'score', 62],
     ],
-    cells: (row, choice) => ({ amount: tenThousands(worth(row, choice)) }),
+    cells: (row, choice) => ({ amount: shortTenThousands(worth(row, choice)) }),
     sums: rows => `总金额${fixed(sum(rows, 'amount'), 2)}万元，总招标文件份数${sum(rows, 'score')}`,
     open: tap =>
       open('/pages/home/statisticalReport/compts/recruitmentDetail', choicesOf(tap, dataIndex)),
@@ -110,7 +109,7 @@ export const bidsOfCompany = defineBoard<Single>(query => {
       cells: ({ file }) => ({
         company: query.companyName,
         bidName: file?.bidName,
-        amount: tenThousands(file?.bidControlPrice),
+        amount: shortTenThousands(file?.bidControlPrice),
         openings: file?.bidResultCount,
       }),
       open: openFile,

@@ -1,9 +1,8 @@
 import { idsOf, startFrom, type Board } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkWindowLock } from '@/engines/chart/periods'
-import { fixed, sum } from '@/platform/figures'
+import { fixed, shortTenThousands, sum } from '@/platform/figures'
 import { open } from '@/screens/stack'
-import { tenThousands } from './amounts'
 import {
   contractCompanies,
   contractCounts,
@@ -36,7 +35,7 @@ export const contracts = (): Board<ContractRow> => ({
       ['累计金额\n(万元)', 'totalAmount', 78],
       ['合同份数', 'totalNum', 62],
     ],
-    cells: ({ totalAmount }) => ({ totalAmount: tenThousands(totalAmount) }),
+    cells: ({ totalAmount }) => ({ totalAmount: shortTenThousands(totalAmount) }),
     sums: rows =>
       `累计合同金额${fixed(sum(rows, 'totalAmount'), 2)}万元，累计合同份数${sum(rows, 'totalNum')}`,
     open: tap =>
@@ -86,7 +85,7 @@ export const contractsOfCompany = defineBoard<Single>(query => ({
       company: query.companyName,
       contractName: contract?.name,
       typeName: contract?.typeName,
-      totalAmount: tenThousands(totalAmount),
+      totalAmount: shortTenThousands(totalAmount),
     }),
     open: ({ row }) => open('/pages/modules/organization/power/cappDsp', { record: row.contract }),
   })),

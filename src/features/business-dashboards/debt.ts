@@ -1,8 +1,7 @@
 import { startFrom, type Board, type BoardColumn, type Kind } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
-import { fixed, numberOf, sum, trimmed } from '@/platform/figures'
+import { fixed, numberOf, shortTenThousands, sum, trimmed } from '@/platform/figures'
 import { open } from '@/screens/stack'
-import { tenThousands } from './amounts'
 import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'
 
 /** Amounts travel in 万元 and are read in 亿元, interest stays in 万元. */
@@ -50,7 +49,7 @@ function kind(
     value: [value, value],
     unit,
     load: choice => debtorReport(report, choice),
-    shown: tenThousands,
+    shown: shortTenThousands,
     columns: [
       ['排名', 'ranking', 38],
       ...subject,

@@ -11,10 +11,9 @@ import {
 } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkDigitLock, checkLock } from '@/engines/chart/periods'
-import { fixed, numberOf } from '@/platform/figures'
+import { fixed, numberOf, tenThousands } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { open, rememberScreen } from '@/screens/stack'
-import { bill } from './amounts'
 import {
   financeReport,
   partnerList,
@@ -55,7 +54,7 @@ const turnover = ({ name, titles }: Trade, whose: string) => ({
   name,
   heading: `${name}排名`,
   value: ['shouldAmount', 'totalShouldAmount'] satisfies Kind<TradeRow>['value'],
-  shown: bill,
+  shown: tenThousands,
   unit: '金额(万元)',
   columns: [
     ['排名', 'ranking', 38],
@@ -65,7 +64,7 @@ const turnover = ({ name, titles }: Trade, whose: string) => ({
     [titles[2], 'rest', 66],
   ] satisfies Kind<TradeRow>['columns'],
   cells(row: TradeRow, choice: Selection, score: string | number) {
-    const amount = bill(paid(row, choice))
+    const amount = tenThousands(paid(row, choice))
     return { paid: amount, rest: fixed(Number(score) - Number(amount), 2) }
   },
 })
@@ -206,7 +205,7 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
             [trade.partner]: [Number(query.supplierId)],
           }),
         value: ['realityAmount', 'totalRealityAmount'],
-        shown: bill,
+        shown: tenThousands,
         unit: '金额(万元)',
         columns: [
           ['合同名称', 'name', 112],
@@ -216,7 +215,7 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
         ],
         cells: ({ contractTime, contractAmount }) => ({
           contractTime: textOf(contractTime) || '-',
-          amount: bill(contractAmount),
+          amount: tenThousands(contractAmount),
         }),
         open: openContract,
       },

@@ -10,7 +10,7 @@ import {
   type Member,
   type Ranked,
 } from '@/engines/chart/board'
-import { fixed, numberOf, sum, withUnit } from '@/platform/figures'
+import { fixed, numberOf, sum, tenThousands, withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { assetClasses, parkCompanies, parkReport, parksOf, type ParkRow } from './api'
 import { choicesOf } from './choices'
@@ -82,7 +82,7 @@ function total(
   ) as [number, number]
   const rate = whole ? fixed((part / whole) * 100, 2) : 0
   if (!tab)
-    return `合计资产面积${fixed(whole / 1e4, 2)}万平米，未出租${fixed(part / 1e4, 2)}万平米，整体空置率${rate}%`
+    return `合计资产面积${tenThousands(whole)}万平米，未出租${tenThousands(part)}万平米，整体空置率${rate}%`
   const unit = tab === 2 || (byPark && !whole) ? '元' : '万元'
   return `合计应收${fixed(whole, 2)}${unit}，实收${fixed(part, 2)}${unit}，整体收缴率${rate}%`
 }

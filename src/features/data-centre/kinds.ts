@@ -1,6 +1,6 @@
 import type { Selection, Kind, Ranked, Tap } from '@/engines/chart/board'
 import type { PeriodType } from '@/engines/chart/periods'
-import { fixed, numberOf, ratio, sum } from '@/platform/figures'
+import { fixed, numberOf, ratio, sum, tenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import type { Figure } from './api'
 
@@ -56,7 +56,7 @@ export const output = (whose: '公司' | '项目'): Look => ({
   heading: '产值排名',
   totalPeriods: ['year', 'month'],
   value: ['currentOutputValue', 'totalOutputValue'],
-  shown: (yuan, type) => (type === 'day' ? fixed(yuan / 1e4, 2) : fixed(yuan / 1e8, 4)),
+  shown: (yuan, type) => (type === 'day' ? tenThousands(yuan) : fixed(yuan / 1e8, 4)),
   unit: outputUnit,
   columns: type => [
     ['排名', 'ranking', 50],
@@ -77,7 +77,7 @@ export const outputPerHead: Look = {
   heading: '人均产值排名',
   periods: ['year', 'month'],
   value: ['currentAverageOutputValue', 'totalAverageOutputValue'],
-  shown: yuan => fixed(yuan / 1e4, 2),
+  shown: yuan => tenThousands(yuan),
   unit: '人均产值(万元/人)',
   columns: [
     ['排名', 'ranking', 36],

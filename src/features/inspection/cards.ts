@@ -1,10 +1,10 @@
 import { isCode, textOf, type Arrived } from '@/backend/wire'
 import type { Card } from '@/engines/list/list'
 import { dayOf, timeOf } from '@/platform/dates'
+import { numberOf } from '@/platform/figures'
 import type { ImportantInspection, RandomCheck, SupplyInspection } from './api'
 import type { Kind, Role } from './rights'
 
-const points = (score: unknown) => Number(score) || 0
 const isLate = ({ history }: { readonly history?: unknown }) => isCode(history, 2)
 /** Red when it was filed long after the work. What is neither that nor a usual one has no title. */
 const titleOf = (row: Arrived<Pick<ImportantInspection, 'history' | 'projectName'>>) => ({
@@ -20,7 +20,7 @@ export const importantCard = (row: Arrived<ImportantInspection>): Card => ({
     ['报验人', row.applyUserName],
     ['初查人', row.examinerName],
     ['复查人', row.reExaminerName],
-    ['总扣分', points(row.totalScore)],
+    ['总扣分', numberOf(row.totalScore)],
     ['编号', row.importanceFlowNo],
     ['提交时间', timeOf(row.applyTime)],
   ],
@@ -32,7 +32,7 @@ const randomCheck = (row: Arrived<RandomCheck>, hasPoints: boolean): Card => ({
     ['业主', row.ownerName],
     ['检查人', row.examinerName],
     ['复查人', row.reExaminerName],
-    hasPoints && ['总扣分数', points(row.totalScore)],
+    hasPoints && ['总扣分数', numberOf(row.totalScore)],
     ['编号', row.importanceFlowNo],
     ['提交时间', timeOf(row.applyTime)],
   ],
@@ -49,7 +49,7 @@ export const supplyCard = (row: Arrived<SupplyInspection>): Card => ({
     ['报验人', row.applyUserName],
     ['督察人员', row.examinerName],
     ['总工办人员', row.enginnerName],
-    ['总扣分数', points(row.totalScore)],
+    ['总扣分数', numberOf(row.totalScore)],
     ['提交时间', timeOf(row.applyTime)],
   ],
 })

@@ -4,7 +4,7 @@ import { RequestFailure } from '@/backend/request'
 import { listOf } from '@/backend/wire'
 import { custom, heading, number, rows, shows } from '@/engines/form/fields'
 import { defineForm, inRows, isMissing } from '@/engines/form/form'
-import { sum as total } from '@/platform/figures'
+import { numberOf, sum as total } from '@/platform/figures'
 import { recordIn, useScreen } from '@/screens/hooks'
 import { leave } from '@/screens/tabs'
 import StaleNote from '@/widgets/StaleNote.vue'
@@ -29,7 +29,7 @@ export async function deliveries(...contract: Parameters<typeof getDelivered>) {
   return new Map(
     listOf<{ code: string } & Partial<typeof none>>(data).map(({ code, lastCount, lastSum }) => [
       code,
-      { lastCount: Number(lastCount) || 0, lastSum: Number(lastSum) || 0 },
+      { lastCount: numberOf(lastCount), lastSum: numberOf(lastSum) },
     ]),
   )
 }

@@ -2,6 +2,7 @@ import { listOf, textOf, type Arrived } from '@/backend/wire'
 import type { Ask } from '@/engines/record/answers'
 import type { Link } from '@/engines/record/sections'
 import { day, text } from '@/engines/list/filter'
+import { sum } from '@/platform/figures'
 import { ask as tell } from '@/platform/notices'
 import { listContract } from '@/features/stock/api'
 import type { BusinessType } from './api'
@@ -34,13 +35,8 @@ export function contractOf({ contractId }: Arrived<ProductRow>, ask: Ask) {
     contract && [contract.contractSn, contract.context, contract.supplierName].map(textOf).join(' ')
   )
 }
-const sum = (figures: unknown[]) =>
-  figures.reduce<number>((all, figure) => all + (Number(figure) || 0), 0)
-/** Binary fractions leave a tail behind the last digit: 0.1 + 0.2. */
-export const plain = (figure: number) =>
-  Number.isFinite(figure) ? String(Number(figure.toPrecision(15))) : ''
 export const totals = (amounts: unknown[], quantities: unknown[]) =>
-  `金额：${plain(sum(amounts))}\t数量：${plain(sum(quantities))}`
+  `金额：${sum(amounts)}\t数量：${sum(quantities)}`
 
 /** A cell that may be longer than its column. */
 export const wholeText = (value: unknown): Link[] => [

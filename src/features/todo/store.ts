@@ -3,11 +3,9 @@ import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { onSignedOut } from '@/backend/user'
 import { listOf } from '@/backend/wire'
 import { badge } from '@/platform/badge'
+import { sum } from '@/platform/figures'
 import { onBackHome, removeBadge, setBadge, useTabs } from '@/screens/tabs'
 import { getMessageKinds, getTodoKinds, getExtraKinds, type TodoTypeItem } from './api'
-
-const sum = (kinds: TodoTypeItem[]) =>
-  kinds.reduce((all, { count }) => all + (parseInt(String(count)) || 0), 0)
 
 async function kindsOf(request: Promise<ApiResponse<TodoTypeItem[]>>) {
   const { code, msg, data } = await request
@@ -37,9 +35,9 @@ export const useTodo = defineStore('todo', {
     messageKinds: [] as TodoTypeItem[],
   }),
   getters: {
-    todoCount: ({ todoKinds }) => sum(todoKinds),
-    extraCount: ({ extraKinds }) => sum(extraKinds),
-    messageCount: ({ messageKinds }) => sum(messageKinds),
+    todoCount: ({ todoKinds }) => sum(todoKinds, 'count'),
+    extraCount: ({ extraKinds }) => sum(extraKinds, 'count'),
+    messageCount: ({ messageKinds }) => sum(messageKinds, 'count'),
     count(): number {
       return this.todoCount + this.extraCount + this.messageCount
     },

@@ -1,3 +1,4 @@
+import { sum, trimmed } from '@/platform/figures'
 import type { Leaf } from './columns'
 
 /** One line of the table: a row of the host, and its place among nested rows. */
@@ -41,18 +42,18 @@ export function displayRow<Row>(
 }
 
 /** The number that a value reads as, or NaN. */
-function numberOf(value: unknown) {
+function readNumber(value: unknown) {
   if (value === null) return 0
   return ['number', 'boolean', 'string'].includes(typeof value) ? Number(value) : NaN
 }
 /** 1234567 becomes 123.5万. */
 export function numTransform(value: unknown) {
-  const number = numberOf(value)
+  const number = readNumber(value)
   if (Number.isNaN(number)) return value
   const size = Math.abs(number)
   if (size < 1e4) return String(number)
   const [unit, name] = size < 1e8 ? [1e4, '万'] : [1e8, '亿']
-  return `${(Math.sign(number) * Math.round(size / (unit / 10))) / 10}${name}`
+  return trimmed(number / unit, 1) + name
 }
 
 /** The row of totals over what one page shows. A column with anything but numbers in it has none. */
@@ -73,13 +74,9 @@ export function sumRow<Row, C extends { isImage?: boolean; noSum?: boolean; form
     else if (!column.isImage) row[key] = column.noSum ? '-' : total(key, column.formatNum)
   }
   function total(key: string, short = false) {
-    const sum = entries.reduce(
-      (all, { row }) => all + numberOf((row as Record<string, unknown>)[key]),
-      0,
-    )
-    if (Number.isNaN(sum)) return '-'
-    const exact = Number(sum.toPrecision(15)) // 0.1 + 0.2 is 0.3 to whoever reads it
-    return short ? numTransform(exact) : exact
+    const values = entries.map(({ row }) => readNumber((row as Record<string, unknown>)[key]))
+    if (values.some(Number.isNaN)) return '-'
+    return short ? numTransform(sum(values)) : sum(values)
   }
   return { row: row as Row, level: 0, hasChildren: 0, isSum: true }
 }

@@ -1,12 +1,10 @@
 import { listOf, type Wire } from '@/backend/wire'
 import { defineTable, type Columns, type Open } from '@/engines/table/table'
-import { fixed, numberOf, sum } from '@/platform/figures'
+import { fixed, numberOf, sum, tenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'
 
 type Look = (value: unknown) => string
 const twoPlaces: Look = value => fixed(numberOf(value), 2)
-/** Comes in 元. */
-const tenThousands: Look = value => twoPlaces(numberOf(value) / 1e4)
 
 const column = (title: string, field: string, look?: Look, width = 90) =>
   [

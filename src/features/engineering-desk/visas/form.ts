@@ -2,7 +2,7 @@ import { bearer } from '@/backend/upload'
 import { useUser } from '@/backend/user'
 import { area, fromPage, number, phone, photos, pick, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { fixed, numberOf } from '@/platform/figures'
+import { tenThousands } from '@/platform/figures'
 import { BASE_URL } from '@/settings'
 import { addVisa, type ContractListItem } from '../api'
 import { ending } from '../leaving'
@@ -49,7 +49,7 @@ export default defineForm({
         projectNumber: row.projectNumber ?? '',
         developmentUnit: row.partyaCompanyName ?? '',
         constructionUnit: row.partybCompanyName ?? '',
-        contractMoney: fixed(numberOf(row.bigPrice) / 1e4, 2),
+        contractMoney: tenThousands(row.bigPrice),
       })
     return {
       fields: () => [

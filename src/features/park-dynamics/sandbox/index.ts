@@ -3,6 +3,7 @@ import { drawnPage, idOf, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
 import { inDays } from '@/platform/dates'
+import { tenThousands } from '@/platform/figures'
 import { ranking, standings, villageNames, villages } from './ranking'
 import {
   buildingName,
@@ -21,7 +22,6 @@ import {
 } from './village'
 
 const statistics = '/dev-api/smart-park-api/api/gardenn'
-const tenThousands = (amount: number) => (amount / 10000).toFixed(2)
 const figures = ({ due, paid, open }: ReturnType<typeof sum>, n: number | '' = '') => ({
   [`shouldAmount${n}`]: due,
   [`realityAmount${n}`]: paid,

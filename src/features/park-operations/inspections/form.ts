@@ -15,7 +15,7 @@ import {
   type StoredFile,
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { sum } from '@/platform/figures'
+import { numberOf, sum } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
 import { choicesFrom, named, type Choice } from '@/widgets/choices'
 import {
@@ -92,7 +92,7 @@ export default defineForm({
     /** It counts on from what the user has typed; when one is removed, the others are counted anew. */
     function added(problem: Problem) {
       isAdding = true
-      counted((Number(record.inspectNum) || 0) + 1, sum([record.inspectScore, problem.score]))
+      counted(numberOf(record.inspectNum) + 1, sum([record.inspectScore, problem.score]))
       return problem
     }
     function changed(now: Problem[]) {

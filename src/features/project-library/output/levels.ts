@@ -1,7 +1,7 @@
 import { listOf, textOf, type Sent } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
 import { defineTable, type Open } from '@/engines/table/table'
-import { fixed, numberOf, ratio, sum } from '@/platform/figures'
+import { fixed, sum, tenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { projectOf } from '../shownProject'
 
@@ -27,7 +27,7 @@ interface Row extends Partial<Work> {
 const figures = (row: Row) => row as unknown as Record<string, number | string>
 
 /** In 万元. Rows add up what they show. */
-const shown = (yuan: unknown) => ratio(numberOf(yuan), 1e4)
+const shown = (yuan: unknown) => Number(tenThousands(yuan))
 
 function rowOf(work: Work): Row {
   const periods = listOf(work.outputList).map(({ planOutput, actualOutput }) => ({

@@ -1,11 +1,11 @@
-import { listOf, wordFor } from '@/backend/wire'
+import { listOf, textOf, wordFor } from '@/backend/wire'
 import { rows } from '@/engines/record/sections'
+import { times } from '@/platform/figures'
 import { getInboundType } from '../api'
 import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import {
   contractOf,
   finishedProducts,
-  plain,
   totals,
   wholeText,
   type ProductRow,
@@ -43,7 +43,7 @@ export default finishedProducts<InboundRow, Inbound>(
     detail({ row, form, ask }) {
       const items = listOf(form.finiProdInboundDetailsList)
       const amount = ({ inboundNum, price }: (typeof items)[number]) =>
-        Number(inboundNum) * Number(price)
+        textOf(inboundNum) && textOf(price) && times(inboundNum, price)
       return [
         rows(
           form.finiProdInboundDetailsList !== undefined && [
@@ -65,7 +65,7 @@ export default finishedProducts<InboundRow, Inbound>(
           ['计量单位', item.measureUnit],
           ['入库成品数量', item.inboundNum],
           ['成品单价', item.price],
-          ['成品总价', plain(amount(item))],
+          ['成品总价', amount(item)],
           ['仓库名称', item.smName],
         ]),
         ...picturesAndRemark(form),

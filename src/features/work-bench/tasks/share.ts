@@ -5,6 +5,7 @@ import { storedUserId } from '@/backend/user'
 import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
 import { custom, day, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { numberOf } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
 import { onShow, useScreen } from '@/screens/hooks'
 import { openIfBuilt } from '@/screens/stack'
@@ -60,7 +61,7 @@ export default defineForm({
         take({
           taskEndTime: textOf(taskEndTime),
           dutyId: Number(dutyId) || undefined,
-          completionRate: Number(completionRate) || 0,
+          completionRate: numberOf(completionRate),
         })
         fill({ round: record.round + 1, entry: '' })
       },
@@ -171,7 +172,7 @@ export default defineForm({
           [states.done, states.running].includes(state.value) &&
             (mayWrite()
               ? custom(Progress, { label: '工作进度' }, 'completionRate')
-              : shows('工作进度', `${Number(share.value.completionRate) || 0}%`)),
+              : shows('工作进度', `${numberOf(share.value.completionRate)}%`)),
           work() !== '' &&
             custom(ValueRow, {
               label: listOf(share.value.json).length > 1 ? '填写表单' : '执行工作',
