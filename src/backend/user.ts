@@ -3,6 +3,7 @@ import { getToken, removeToken, setToken, storage, storedUser, storeUser } from 
 import { versionInfo } from '@/settings'
 import { cancelAccount, getInfo, login, logout, type LoginForm } from './account'
 import { early, RequestFailure, session } from './request'
+import { isOk } from './wire'
 
 const nobody = () => ({
   token: '',
@@ -64,7 +65,7 @@ export const useUser = defineStore('user', {
     /** A refusal leaves the user signed in and rejects with the server's words. */
     async cancelAccount() {
       const answer = await cancelAccount(this.phoneNumber)
-      if (Number(answer.code) !== 200) throw answer.msg || '操作失败'
+      if (!isOk(answer)) throw answer.msg || '操作失败'
       this.forget()
     },
     forget() {

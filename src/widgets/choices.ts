@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { newestWins, notRefused } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { isCode, listOf, type Sent } from '@/backend/wire'
+import { isOk, listOf, type Sent } from '@/backend/wire'
 
 export interface Choice<Row = unknown> {
   value: string | number
@@ -79,7 +79,7 @@ export const awaited: Choices<never> = { list: [], loading: true, failed: false,
 export function choicesIn<Row>(answer: ApiResponse) {
   const { code, msg, data, rows } = notRefused(answer)
   const list = data ?? rows
-  if (!list && !isCode(code, 200)) throw new RequestFailure(msg ?? '')
+  if (!list && !isOk({ code })) throw new RequestFailure(msg ?? '')
   return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
 }
 

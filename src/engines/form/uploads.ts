@@ -1,7 +1,7 @@
 import { inject, nextTick, onUnmounted, reactive, watch, type InjectionKey, type Ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
 import { bearer, imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
-import { isCode } from '@/backend/wire'
+import { isOk } from '@/backend/wire'
 import { phoneCamera, takePhoto } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
@@ -147,7 +147,7 @@ export function useUploads<Entry extends object>(
     if (!url) {
       item.state = 'failed'
       // A reply without a place may still call itself a success.
-      const reason = (!isCode(reply?.code, 200) && reply?.msg) || ''
+      const reason = (!isOk(reply) && reply?.msg) || ''
       const text = typeof failed === 'function' ? failed(file.name, reason) : (failed ?? reason)
       if (text) void toast(text)
       return

@@ -1,5 +1,5 @@
 import type { ApiResponse } from '@/backend/request'
-import { isCode, type Wire } from '@/backend/wire'
+import { isOk, type Wire } from '@/backend/wire'
 import { chips, period } from '@/engines/list/fields'
 import { text, type Control } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
@@ -188,7 +188,7 @@ export const free = defineList<ImportantInspection>({
   async open(row) {
     if (await ask({ content: '是否认领该报验工序？' })) {
       const { code, msg } = await claim(row.importanceFlowNo)
-      if (isCode(code, 200)) void successToast('认领成功', 2000)
+      if (isOk({ code })) void successToast('认领成功', 2000)
       else void errorToast(msg || '认领失败', 2000)
     }
     // Somebody else may have been faster: the list shows it either way.

@@ -1,7 +1,7 @@
 import { onUnmounted, reactive, ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
 import { imgCompress, uploadFile, type UploadReply } from '@/backend/upload'
-import { isCode } from '@/backend/wire'
+import { isOk } from '@/backend/wire'
 import { toast } from '@/platform/notices'
 import { replyAttachment, suggestionUpload } from './api'
 
@@ -42,7 +42,7 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
         suggestionReplyId: suggestionId,
       } as const
       const { code, msg } = await replyAttachment(body)
-      if (!isCode(code, 200)) throw new RequestFailure(msg ?? 'refused')
+      if (!isOk({ code })) throw new RequestFailure(msg ?? 'refused')
       item.state = 'sent'
       await arrived()
     } catch (failure) {

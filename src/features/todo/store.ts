@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { onSignedOut } from '@/backend/user'
-import { listOf } from '@/backend/wire'
+import { isOk, listOf } from '@/backend/wire'
 import { badge } from '@/platform/badge'
 import { sum } from '@/platform/figures'
 import { onBackHome, removeBadge, setBadge, useTabs } from '@/screens/tabs'
@@ -9,7 +9,7 @@ import { getMessageKinds, getTodoKinds, getExtraKinds, type TodoTypeItem } from 
 
 async function kindsOf(request: Promise<ApiResponse<TodoTypeItem[]>>) {
   const { code, msg, data } = await request
-  if (Number(code) !== 200) throw new RequestFailure(msg ?? '')
+  if (!isOk({ code })) throw new RequestFailure(msg ?? '')
   return listOf<TodoTypeItem>(data)
 }
 

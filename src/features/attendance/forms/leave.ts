@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
-import { isCode } from '@/backend/wire'
+import { isOk } from '@/backend/wire'
 import { area, day, photos, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { today } from '@/platform/dates'
@@ -30,7 +30,7 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
     },
     { refusals: true },
   )
-  const isKnown = () => isCode(answer.value?.code, 200)
+  const isKnown = () => isOk(answer.value)
   /** A count that the answer leaves out, or gives as null, is none. */
   const count = (key: keyof Count) => Number((isKnown() && answer.value!.data?.[key]) || 0)
   return {

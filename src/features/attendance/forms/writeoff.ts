@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
-import { isCode } from '@/backend/wire'
+import { isCode, isOk } from '@/backend/wire'
 import { area, day, located, photos, pick } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { inDays, today } from '@/platform/dates'
@@ -35,7 +35,7 @@ export default defineForm({
     const bounds = { min: today(), max: inDays(1) }
     const rules = shallowRef<PunchRuleConfig>()
     const { run: loadRules, loading } = newestWins(getPunchRules, ({ code, data }) => {
-      if (isCode(code, 200)) rules.value = data
+      if (isOk({ code })) rules.value = data
     })
     void loadRules()
     const times = () => (isCode(rules.value?.clockFrequency, 4) ? fourTimes : twice)

@@ -1,3 +1,4 @@
+import { isOk } from '@/backend/wire'
 import { day, number, pick, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { now, unpadded } from '@/platform/dates'
@@ -62,7 +63,7 @@ function useProjects(record: Choosing, projectNumber?: string) {
   const projects = choicesFrom(
     async () => {
       const answer = await getOwnProjects()
-      if (!answer.data?.length && answer.code === 200) void toast('没有以您为业主代表的项目', 2000)
+      if (!answer.data?.length && isOk(answer)) void toast('没有以您为业主代表的项目', 2000)
       return answer
     },
     named('projectNumber', 'projectName'),
