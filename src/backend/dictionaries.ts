@@ -10,8 +10,8 @@ export const getDicts = (type: string, query?: { type: string }) =>
   quiet.get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`, query)
 /** Those of the legal office are asked for with their name in the query too. */
 export const getLawDicts = (type: string) => getDicts(type, { type })
-export const getDicList = (query: { dictType: string }) =>
-  quiet.get<DictItem[]>('/wx/api/wechat/common/dicList', query)
+export const getDicList = (dictType: string) =>
+  quiet.get<DictItem[]>('/wx/api/wechat/common/dicList', { dictType })
 
 /** One step of an approval chain. `required` is the text "true" when the applicant must choose a person. */
 export interface WorkflowNode {

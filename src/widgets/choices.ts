@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import { getDicList } from '@/backend/dictionaries'
 import { newestWins, notRefused } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { isOk, listOf, type Sent } from '@/backend/wire'
@@ -25,6 +26,9 @@ export const texts = (...list: string[]): Choice<never>[] =>
 /** Choices that travel as their number, from 1. */
 export const numbered = (...list: string[]): Choice<never>[] =>
   list.map((text, i) => ({ value: i + 1, text }))
+/** Choices that travel as their number, from 0. */
+export const numberedFrom0 = (...list: string[]): Choice<never>[] =>
+  list.map((text, value) => ({ value, text }))
 /** Makes choices of records, by the keys of what travels and what is shown. */
 export const named =
   <V extends string, T extends string>(value: V, text: T) =>
@@ -132,4 +136,10 @@ export function choicesFrom<
       list.value = []
     },
   }
+}
+/** The choices of a dictionary, which are asked for at once. The filter of a list takes `() => dictionary('…')`. */
+export function dictionary(type: string, ask: typeof getDicList = getDicList) {
+  const choices = choicesFrom(ask, named('dictValue', 'dictLabel'))
+  void choices.load(type)
+  return choices
 }

@@ -9,13 +9,20 @@ import { sum, times } from '@/platform/figures'
 import { successToast } from '@/platform/notices'
 import { storedUser } from '@/platform/storage'
 import { open } from '@/screens/stack'
-import { choicesFrom, named, texts, type Choice, type Choices } from '@/widgets/choices'
+import {
+  choicesFrom,
+  named,
+  numberedFrom0,
+  texts,
+  type Choice,
+  type Choices,
+} from '@/widgets/choices'
 import { addScoreDetailPersonal, getScoreOption, type ScoreOption, type UploadedFile } from './api'
 import { evidence } from './evidence'
 
 /** What a prize adds, as a part of the rule's own points. */
 const prizes = { 未获奖: 0, 一等奖: 0.6, 二等奖: 0.4, 三等奖: 0.2, 鼓励奖: 0.1 }
-const prizeChoices = Object.keys(prizes).map((text, value) => ({ text, value }))
+const prizeChoices = numberedFrom0(...Object.keys(prizes))
 
 export function scoreWith(base: number, prizeType: number) {
   const extra = times(base, Object.values(prizes)[prizeType])

@@ -16,7 +16,7 @@ import {
 export const points = defineRecord<ScoreDetail>({
   detail({ form, ask }) {
     const isPrized = form.optionType === '活动类'
-    const prizes = isPrized ? ask(getDicList, { dictType: 'score_rank_prize_type' }) : undefined
+    const prizes = isPrized ? ask(getDicList, 'score_rank_prize_type') : undefined
     const about = isPrized ? ask(getScoreOption, { status: '1', optionCode: 'B403' }) : undefined
     return [
       rows(

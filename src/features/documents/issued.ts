@@ -1,6 +1,7 @@
 import { getDicList } from '@/backend/dictionaries'
 import { listOf, parsed, textOf, wordFor, type Arrived, type Wire } from '@/backend/wire'
 import type { Application } from '@/engines/approval/application'
+import { dictionary } from '@/widgets/choices'
 import type { Ask } from '@/engines/record/answers'
 import { stepFrom } from '@/engines/record/history'
 import { lacksWords, type ApprovalKind } from '@/engines/approval/kind'
@@ -14,8 +15,7 @@ import {
   type Part,
 } from '@/engines/record/sections'
 import { chips } from '@/engines/list/fields'
-import { asked, text } from '@/engines/list/filter'
-import { named } from '@/widgets/choices'
+import { text } from '@/engines/list/filter'
 import { listSwOrgan, type IssuedDocument } from './api'
 
 /** A document that is to go out, in a list. Those whose opinions are collected have some more. */
@@ -43,16 +43,10 @@ export interface IssuedRow {
   cutOffTime: string
 }
 
-const level = (key: string, prompt: string, dictType: string) =>
-  chips(
-    key,
-    prompt,
-    asked(() => getDicList({ dictType }), named('dictValue', 'dictLabel')),
-  )
 const urgency = 'fw_urgency_level'
 const security = 'fw_security_level'
 const wordOf = (code: unknown, dictType: string, ask: Ask) =>
-  wordFor(code, ask(getDicList, { dictType }))
+  wordFor(code, ask(getDicList, dictType))
 /** A state comes as markup; its colour follows from its words. */
 const withoutTags = (markup: unknown) =>
   new DOMParser().parseFromString(textOf(markup), 'text/html').body.textContent
@@ -65,8 +59,8 @@ export const issuedList = {
   filter: [
     text('title', '请输入文件标题'),
     text('documentNumber', '请输入文件编号'),
-    level('urgencyLevel', '紧急程度', urgency),
-    level('securityLevel', '安全程度', security),
+    chips('urgencyLevel', '紧急程度', () => dictionary(urgency)),
+    chips('securityLevel', '安全程度', () => dictionary(security)),
   ],
   fixed: { startDate: '', endDate: '' },
   title: row => textOf(row.title),

@@ -6,7 +6,7 @@ import { chips } from '@/engines/list/fields'
 import { asked, days, text } from '@/engines/list/filter'
 import type { GrowingList } from '@/engines/list/list'
 import { toast } from '@/platform/notices'
-import { named, type Choice } from '@/widgets/choices'
+import { dictionary, named, numbered } from '@/widgets/choices'
 import { previewSwPdf } from '@/widgets/viewing'
 import type { Instructed, Opinion, Seen } from './api'
 
@@ -29,8 +29,6 @@ export interface ReceivedRow {
   allotNum: number
 }
 
-const dictionary = (dictType: string, take: (rows: DictItem[]) => Choice<DictItem>[]) =>
-  asked(() => getDicList({ dictType }), take)
 /** The labels of this dictionary are codes; its remarks begin with what people call the classes. */
 const remarked = (rows: (DictItem & { remark?: string })[]) =>
   named(
@@ -52,16 +50,13 @@ export const receivedList = (sent: string) =>
     filter: [
       text('title', '请输入文章标题'),
       ...days('startDate', 'endDate', { unset: '' }),
-      chips('importance', '重要程度', dictionary('sw_importance', named('dictValue', 'dictLabel'))),
+      chips('importance', '重要程度', () => dictionary('sw_importance')),
       chips(
         'securityClassification',
         '秘密等级',
-        dictionary('sw_security_classification', remarked),
+        asked(() => getDicList('sw_security_classification'), remarked),
       ),
-      chips('complete', '归档', [
-        { value: 1, text: '已归档' },
-        { value: 2, text: '未归档' },
-      ]),
+      chips('complete', '归档', numbered('已归档', '未归档')),
     ],
   }) satisfies Partial<GrowingList<ReceivedRow>>
 

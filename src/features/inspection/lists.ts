@@ -6,7 +6,7 @@ import { defineList, type GrowingList } from '@/engines/list/list'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
-import type { Choice } from '@/widgets/choices'
+import { numbered, numberedFrom0 } from '@/widgets/choices'
 import {
   claim,
   getContracts,
@@ -28,12 +28,8 @@ import { inspectionMoved } from './changes'
 import { libraryButton, opener } from './opening'
 import type { Kind, Role } from './rights'
 
-const codes = (...words: string[]): Choice[] => words.map((text, value) => ({ value, text }))
 const project = [text('projectName', '请输入项目名称'), text('projectNumber', '请输入项目编号')]
-const late = chips('history', '报验方式', [
-  { value: 1, text: '正常报验' },
-  { value: 2, text: '历史补报' },
-])
+const late = chips('history', '报验方式', numbered('正常报验', '历史补报'))
 /** A list of one role. It is loaded once, and again when a record has moved on. */
 function records<Row extends object>(
   kind: Kind,
@@ -66,14 +62,11 @@ const importantFilter = (third: Control) => [
   text('reExaminerName', '请输入复查人姓名'),
   ...period(),
   late,
-  chips('isStopWork', '报验类型', [
-    { value: 1, text: '停工报验' },
-    { value: 2, text: '正常报验' },
-  ]),
+  chips('isStopWork', '报验类型', numbered('停工报验', '正常报验')),
   chips(
     'status',
     '当前状态',
-    codes(
+    numberedFrom0(
       '已报验',
       '报验不合格',
       '报验合格，等待现场检查',
@@ -110,11 +103,7 @@ const randomFilter = (third: Control) => [
   third,
   text('reExaminerName', '请输入复查人姓名'),
   ...period(),
-  chips(
-    'status',
-    '当前状态',
-    codes('', '待整改', '等待复查', '复查不合格,待整改', '检查合格').slice(1),
-  ),
+  chips('status', '当前状态', numbered('待整改', '等待复查', '复查不合格,待整改', '检查合格')),
 ]
 export const randomForInspector = records<RandomCheck>('random', 'inspector', {
   load: randomOfInspector,
@@ -141,7 +130,7 @@ const supplyFilter = [
   text('contractNo', '请输入合同编号'),
   ...period(),
 ]
-const supplyState = chips('status', '当前状态', codes('待检查', '待确认', '已检查'))
+const supplyState = chips('status', '当前状态', numberedFrom0('待检查', '待确认', '已检查'))
 export const supplyForInspector = records<SupplyInspection>('supply', 'inspector', {
   load: supplyOfInspector,
   note: '(默认显示【待检查】记录)',

@@ -99,7 +99,7 @@ export const archive = defineRecord<ArchiveRecord>({
     ask(getArchive, { id, archiveType })?.data,
   detail({ form, ask }) {
     const word = (code: unknown, dictType: string) =>
-      wordFor(code, ask(getDicList, { dictType })) ?? code
+      wordFor(code, ask(getDicList, dictType)) ?? code
     return [
       rows(
         ['项目名称', form.projectName],

@@ -3,7 +3,7 @@ import { attachment, pick, type StoredFile } from '@/engines/form/fields'
 import { defineForm, type Form } from '@/engines/form/form'
 import { errorToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { choicesFrom, named } from '@/widgets/choices'
+import { dictionary } from '@/widgets/choices'
 import { addDocument, type DocumentKind } from './api'
 
 export interface Voucher {
@@ -54,8 +54,7 @@ export const removal = { removes: true, question: '您确定要删除么?' }
 
 /** Which kind of material the document is about. */
 export function materialType() {
-  const types = choicesFrom(() => getDicts('jxc_material_type'), named('dictValue', 'dictLabel'))
-  void types.load()
+  const types = dictionary('jxc_material_type', getDicts)
   return pick<{ materialType?: string }>('materialType', '物资类型：', types, {
     placeholder: '请选择物资类型',
   })

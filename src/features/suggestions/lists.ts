@@ -3,7 +3,7 @@ import { pick, text } from '@/engines/list/filter'
 import { defineList, type GrowingList } from '@/engines/list/list'
 import { dayOf } from '@/platform/dates'
 import { open } from '@/screens/stack'
-import { numbered } from '@/widgets/choices'
+import { numbered, numberedFrom0 } from '@/widgets/choices'
 import { conversation, getReceived, getSuggestions, getRecords, type SuggestionRecord } from './api'
 
 export const typeName = (type?: unknown) => (Number(type) === 1 ? '咨询' : '意见')
@@ -11,10 +11,7 @@ const titleOf = ({ content }: Arrived<SuggestionRecord>) => content || '【图�
 
 const filter = [
   text('content', '请输入问题描述'),
-  pick('complete', '请选择完成状态', [
-    { value: 0, text: '未完成' },
-    { value: 1, text: '已完成' },
-  ]),
+  pick('complete', '请选择完成状态', numberedFrom0('未完成', '已完成')),
   pick('type', '请选择类型', numbered('咨询', '意见'), { unset: undefined }),
 ]
 const always = { status: '', appId: '' }

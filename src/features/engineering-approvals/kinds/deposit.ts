@@ -1,8 +1,9 @@
-import { isCode, recordOf, type Wire } from '@/backend/wire'
+import { isCode } from '@/backend/wire'
 import { approvalStep } from '@/engines/record/history'
 import { foldedSection, rows, section } from '@/engines/record/sections'
 import { decideDeposit, deposits, getDeposit, getDepositHistory } from '../api'
 import { titledFile } from '../parts'
+import { stepsIn } from '../payments'
 import { siteForm, type SiteRow } from '../siteForms'
 
 interface DepositRow extends SiteRow {
@@ -65,10 +66,7 @@ export default siteForm<DepositRow, Deposit>({
     ),
     titledFile('附件', form.supportUrl),
   ],
-  history: ({ form, ask }) =>
-    Object.values(
-      recordOf(ask(getDepositHistory, { businessId: form.uuid })?.data) ?? ({} as Wire),
-    ),
+  history: ({ form, ask }) => stepsIn(ask(getDepositHistory, { businessId: form.uuid })),
   // A refusal has a code of its own, or none.
   step: row =>
     approvalStep('taskName')(isCode(row.approveStatus, 2) ? { ...row, approveStatus: 0 } : row),

@@ -1,10 +1,9 @@
-import { getDicList } from '@/backend/dictionaries'
 import { isCode, listOf, wordAt } from '@/backend/wire'
+import { dictionary } from '@/widgets/choices'
 import { rows, section } from '@/engines/record/sections'
-import { asked, pick } from '@/engines/list/filter'
+import { pick } from '@/engines/list/filter'
 import { fundsSummaries } from '../api'
 import { lacksWords } from '@/engines/approval/kind'
-import { named } from '@/widgets/choices'
 import { inFlow, isLost, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { workLines, type Work } from '../works'
 
@@ -29,14 +28,7 @@ export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSumma
   ...signedOnce,
   pageSize: 10,
   fixed: { approveType: 'gc_projectFunds_summary' },
-  filter: [
-    pick(
-      'type',
-      '请选择申请类型',
-      asked(() => getDicList({ dictType: 'apply_type' }), named('dictValue', 'dictLabel')),
-      { unset: undefined },
-    ),
-  ],
+  filter: [pick('type', '请选择申请类型', () => dictionary('apply_type'), { unset: undefined })],
   card: row => [
     ['申请类型', wordAt(row.type, '', '工程款', '中介费')],
     ['申请部门/公司', row.deptName],

@@ -5,7 +5,7 @@ import { days, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
-import { texts } from '@/widgets/choices'
+import { numbered, texts } from '@/widgets/choices'
 import { deleteLog, listLogs, type DailyLog } from '../api'
 
 /** The daily logs that were filed. */
@@ -15,15 +15,7 @@ export default defineList<DailyLog>({
     text('projectName', '请输入项目名称'),
     text('projectNumber', '请输入项目编号'),
     ...days('startDate', 'endDate', { unset: null }),
-    chips(
-      'history',
-      '日志类型',
-      [
-        { value: 1, text: '正常日志' },
-        { value: 2, text: '历史补录日志' },
-      ],
-      { unset: null },
-    ),
+    chips('history', '日志类型', numbered('正常日志', '历史补录日志'), { unset: null }),
     chips('workType', '上班状态', texts('班', '休'), { unset: null }),
   ],
   heading: count => `当前累计可查看记录(条):${count}`,

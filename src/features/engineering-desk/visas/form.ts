@@ -1,5 +1,6 @@
 import { bearer } from '@/backend/upload'
 import { useUser } from '@/backend/user'
+import { numberedFrom0 } from '@/widgets/choices'
 import { area, fromPage, number, phone, photos, pick, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { tenThousands } from '@/platform/figures'
@@ -74,12 +75,9 @@ export default defineForm({
           placeholder: '请填写累计变更金额',
         }),
         shows('累计变更金额占合同金额比例（%）：', share() ? `${share()}%` : '动态计算'),
-        pick(
-          'actualizeSituation',
-          '实施情况：',
-          situations.map((text, value) => ({ value, text })),
-          { placeholder: '请选择实施情况' },
-        ),
+        pick('actualizeSituation', '实施情况：', numberedFrom0(...situations), {
+          placeholder: '请选择实施情况',
+        }),
         text('ownerRepresentative', '业主代表：', { placeholder: '业主代表' }),
         phone('ownerPhone', '业主代表电话：', { placeholder: '业主代表电话' }),
         photos('uploadFileResultArray', '相关照片：', {

@@ -1,5 +1,6 @@
 import { isCode, listOf, parsed, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
 import { queryOf } from '@/backend/request'
+import { numberedFrom0 } from '@/widgets/choices'
 import type { Step } from '@/engines/record/history'
 import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
@@ -227,7 +228,7 @@ const formThree = (only?: TableType) =>
         ...entered,
       }),
   })
-const results = ['施工整改', '合格', '不合格'].map((text, value) => ({ value, text }))
+const results = numberedFrom0('施工整改', '合格', '不合格')
 const printed = ({ id, tableType }: Arrived<FormThreeRow>) =>
   `/gcgl/api/pmTableApprove/history?${queryOf({ id: id ?? '', tableType: tableType ?? '' })}`
 

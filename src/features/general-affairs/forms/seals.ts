@@ -48,7 +48,7 @@ export const groupSeal = affairsForm({
   blank: () => ({ ...blank(), sealflag: 0 as 0 | 1 }),
   form(record, { reload }) {
     const seals = choicesFrom(getDicList, named('dictLabel', 'dictLabel'))
-    void seals.load({ dictType: 'seal_name' })
+    void seals.load('seal_name')
     const sealName = pick<SealRow, DictItem>('sealName', '印章名称:', seals, {
       required,
       placeholder: '请选择印章名称',

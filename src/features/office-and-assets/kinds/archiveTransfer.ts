@@ -45,7 +45,7 @@ export interface ArchiveTransfer {
 }
 
 const wordIn = (dictType: string, code: unknown, ask: Ask) =>
-  wordFor(code, ask(getDicList, { dictType }))
+  wordFor(code, ask(getDicList, dictType))
 
 /** The back-end takes one sheet at a time. The first that fails ends it. */
 async function passAll(ticked: Arrived<ArchiveTransfer>[]) {

@@ -17,7 +17,7 @@ import {
 import { defineForm } from '@/engines/form/form'
 import { numberOf, sum } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
-import { choicesFrom, named, type Choice } from '@/widgets/choices'
+import { choicesFrom, dictionary, named, type Choice } from '@/widgets/choices'
 import {
   commitInspect,
   getVillageUser,
@@ -81,8 +81,7 @@ export default defineForm({
       if (record.villageId) void askStaff(record.villageId)
     }
     void villages.load().then(startInFirst)
-    const types = choicesFrom(() => listDict('zc_project_type'), named('dictValue', 'dictLabel'))
-    void types.load()
+    const types = dictionary('zc_project_type', listDict)
     const problems = choicesFrom(initProblemDesList, catalogue)
     void problems.load(record.projectType ?? '')
 

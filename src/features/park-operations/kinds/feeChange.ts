@@ -28,7 +28,7 @@ export default parkRecord<FeeChange>('feeUpdate', {
     ['审批状态', stateOf(row)],
   ],
   detail: ({ form, ask }) => {
-    const types = ask(getDicList, { dictType: 'freeDetail' })
+    const types = ask(getDicList, 'freeDetail')
     return [
       rows(
         textOf(form.contractNum) && ['合同编号', form.contractNum],

@@ -1,12 +1,11 @@
 import { shallowRef, watchEffect } from 'vue'
-import { getDicList } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import { isOk, textOf } from '@/backend/wire'
 import { area, number, pick, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { ask, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, dictionary, named } from '@/widgets/choices'
 import {
   addFinishedProduct,
   listCommodityTypes,
@@ -34,12 +33,8 @@ export default defineForm<Entry>({
   form(record, { take }) {
     const { shown, leaveAfter } = useScreen()
     const types = choicesFrom(listCommodityTypes, named('id', 'name'))
-    const uses = choicesFrom(
-      () => getDicList({ dictType: 'good_type' }),
-      named('dictValue', 'dictLabel'),
-    )
+    const uses = dictionary('good_type')
     void types.load()
-    void uses.load()
     /** The product that is being changed, as the server has it. */
     const product = shallowRef<FinishedProduct>()
     const nameOf = ({ finiProdSn, name }: FinishedProduct) =>

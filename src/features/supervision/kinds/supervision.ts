@@ -2,6 +2,7 @@ import { queryOf } from '@/backend/request'
 import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
 import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
+import { numberedFrom0 } from '@/widgets/choices'
 import { attachments, file, files, rows } from '@/engines/record/sections'
 import { several, toggle } from '@/engines/form/fields'
 import { pick } from '@/engines/list/filter'
@@ -55,14 +56,7 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
   tabs: waitingAndDone(getWaiting, getDecided),
   pageSize: 10,
   noun: '督办申请',
-  filter: [
-    pick(
-      'type',
-      '所有',
-      ['所有', ...types].map((text, value) => ({ value, text })),
-      { unset: 'null' },
-    ),
-  ],
+  filter: [pick('type', '所有', numberedFrom0('所有', ...types), { unset: 'null' })],
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [
     ['流程类型', wordAt(row.module, '', ...types)],
