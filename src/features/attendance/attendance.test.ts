@@ -251,6 +251,7 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
   await screen.see('请获取定位地址')
   await screen.tap('点击获取定位')
   await screen.see('允许岚栖云（或所用浏览器）使用位置信息')
+  await screen.see('定位获取失败')
   isAllowed = true
   await screen.tap('点击获取定位')
   await screen.see('地址没有查到')
