@@ -41,11 +41,14 @@ export interface Draft {
   isSent: boolean
 }
 const placeOf = (address: string) => `draft-${storedUserId()}-${address}`
-/** A device that doesn't answer stops nobody. */
+/**
+ * A device that never answers stops nobody. A cheap phone may take a second, just after it has ended the app: a form that
+ * began without its draft would write over it.
+ */
 export const draftAt = (address: string) =>
   Promise.race([
     shelf.get<Draft>(placeOf(address)),
-    new Promise<undefined>(resolve => setTimeout(resolve, 500)),
+    new Promise<undefined>(resolve => setTimeout(resolve, 5000)),
   ])
 /** Of the forms that stand on one page, each with a name of its own: the names of those that hold something unsent. */
 export async function draftsOn(address: string) {
