@@ -154,14 +154,23 @@ export function useDraft<R extends object>(
   function take(stored: Partial<R>, source: object = stored) {
     const over = markOf(source)
     const { values = {}, over: before = over } = old ?? {}
-    const outdated = Object.keys(stored).filter(key => before !== over && key in values)
-    for (const key of outdated) given.set(key, JSON.stringify(values[key]))
+    const own = textsOf(values)
+    // What the server has too is not lost: it may have come from here, and only the answer was missing.
+    const outdated = [...textsOf(stored)].filter(
+      ([key, text]) => before !== over && own.has(key) && own.get(key) !== text,
+    )
+    for (const [key] of outdated) given.set(key, own.get(key))
     old = undefined
     fill(stored)
     keep({ over })
-    if (!outdated.length) return
-    isRestored.value = Object.keys(changed()).length > 0
-    void toast('这条记录已有更新，上次未提交的修改没有保留')
+    isRestored.value &&= Object.keys(changed()).length > 0
+    if (outdated.length) void toast('这条记录已有更新，上次未提交的修改没有保留')
+  }
+  /** The server has it, or nobody wants it. What was typed since is still the user's own. */
+  function letGo(texts = textsOf(record)) {
+    for (const [key, text] of texts) given.set(key, text)
+    // Nobody knows yet what the server has made of its record.
+    keep({ isSent: false, over: undefined })
   }
   return {
     record,
@@ -177,12 +186,8 @@ export function useDraft<R extends object>(
       sent = textsOf(record)
       keep({ isSent: online.value })
     },
-    /** What was typed since it went out is still the user's own. */
-    settle(isAccepted: boolean) {
-      if (isAccepted) for (const [key, text] of sent) given.set(key, text)
-      keep({ isSent: false })
-    },
-    drop: () => keep({ values: {}, isSent: false }),
+    settle: (isAccepted: boolean) => (isAccepted ? letGo(sent) : keep({ isSent: false })),
+    drop: () => letGo(),
     /** Another tab of the browser has gone on with it. */
     isOvertaken: async () => ((await draftAt(address))?.at ?? 0) > draft.value.at,
   }

@@ -188,6 +188,42 @@ test('what is typed while a form is on its way stays when the stored record come
   await expect.poll(inputs).toEqual(['科创园（已审）', '澜州'])
 })
 
+test('what is typed after a save is kept over what was saved, and what the server has is no draft', async () => {
+  const server = { name: '甲', place: '青梓' }
+  let isAnswered = true
+  const { screen, open } = await opened(
+    defineForm({
+      blank: () => ({ name: '', place: '' }),
+      form(record, { take }) {
+        take({ ...server })
+        return {
+          stays: true,
+          fields: () => [text('name', '名称'), text('place', '位置')],
+          async send() {
+            Object.assign(server, record)
+            if (!isAnswered) throw new RequestFailure('timeout')
+          },
+        }
+      },
+    }),
+  )
+  await screen.type('请输入名称', '乙')
+  await screen.tap('提交')
+  await screen.see('已提交')
+  await screen.type('请输入位置', '澜州')
+  const second = await open()
+  await second.see('已恢复上次未提交的内容')
+  expect(inputs().slice(-2)).toEqual(['乙', '澜州'])
+
+  isAnswered = false
+  await second.tap('提交')
+  await second.see('没有收到答复')
+  const third = await open()
+  expect(inputs().slice(-2)).toEqual(['乙', '澜州'])
+  expect(third.text()).not.toContain('已有更新')
+  expect(keptValues()).toEqual([])
+})
+
 test('a form with a question sends after a yes, and can start anew for the next entry', async () => {
   const sent: string[] = []
   const { screen } = await opened(
