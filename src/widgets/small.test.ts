@@ -44,9 +44,10 @@ test('people keep their order, and new ones end a search', async () => {
     onClickUser: on('user'),
   }))
   expect(screen.text()).toMatch(/周青\s+未提交[^]*陈一鸣\s+1[^]*周晓\s+2/)
+  const field = document.querySelector('input')!
+  field.dispatchEvent(new Event('compositionstart')) // the keyboard still offers other words
   await screen.type('搜索职员', '周')
   expect(screen.text()).toContain('陈一鸣')
-  const field = document.querySelector('input')!
   field.dispatchEvent(Object.assign(new Event('keypress'), { key: 'Enter' }))
   await expect.poll(screen.text).not.toContain('陈一鸣')
   await screen.tap('周晓')
