@@ -28,8 +28,8 @@ async function run() {
 }
 
 try {
-  // A browser that may keep nothing throws at the mere question.
-  if (localStorage) void run()
+  // A browser that may keep nothing throws at the mere question, or has no storage to ask.
+  if (localStorage.length >= 0) void run()
 } catch {
   document.querySelector('.launch .spinner')!.outerHTML =
     '<p>浏览器禁止网站保存数据，岚栖云因此无法打开。请在浏览器设置中允许 Cookie，然后刷新页面。</p>'
