@@ -129,6 +129,19 @@ test('a short application opens with its head in sight, and its foot grows at th
   await context.close()
 })
 
+test('the button that agrees is the widest, also where a component draws it', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/modules/officeAuto/homeCollaborate/page/legal/contractApproval`)
+  await tab.getByRole('article').first().getByRole('button').tap()
+  await tab.getByPlaceholder('请输入内容').tap()
+  const [refuse, agree] = await Promise.all(
+    ['拒绝', '同意'].map(name => tab.getByRole('button', { name, exact: true }).boundingBox()),
+  )
+  expect(agree!.width).toBeGreaterThan(refuse!.width * 1.5)
+  await context.close()
+})
+
 test('long texts without a blank stay on a small screen', async () => {
   const context = await signedIn()
   const long = `关于冬季施工安全的通知${'ANQUAN2026'.repeat(6)}`
