@@ -3,7 +3,7 @@ import type { ImagePreviewOptions } from 'vant'
 import { dismissLayer } from '@/platform/layers'
 import * as opener from '@/platform/opener'
 import { back } from '@/screens/stack'
-import { openScreen } from '@/test/kit'
+import { openScreen, settle } from '@/test/kit'
 import * as pictures from './pictures'
 import {
   previewFile,
@@ -83,6 +83,14 @@ test('each kind of file goes to the viewer that can show it', async () => {
   screen.stack.ids.value = screen.stack.ids.value.slice(0, -1) // sooner than the viewer comes
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(showImagePreview).not.toHaveBeenCalled()
+})
+
+test('one step back closes the pictures that two taps have opened', async () => {
+  await openScreen(anywhere)
+  for (const photo of ['/files/a.jpg', '/files/a.jpg']) previewImg(photo)
+  await vi.waitFor(() => expect(dismissLayer()).toBe(true))
+  await settle()
+  expect(dismissLayer()).toBe(false)
 })
 
 test('a document that does not come says so, and no waiting sign stays', async () => {

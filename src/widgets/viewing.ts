@@ -50,6 +50,8 @@ export function previewFile(address = '', kind = 'network') {
   else previewPdf(address, kind)
 }
 
+/** There is only one viewer, also for somebody who taps twice before it has come. */
+let uncover = () => {}
 /** Shows pictures over the whole screen, the one at the index first. */
 export function previewImg(addresses: string | string[] = [], index = 0) {
   const all = [addresses].flat()
@@ -60,6 +62,7 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   import('./pictures').then(
     ({ showImagePreview }) => {
       if (!isHere()) return
+      uncover()
       const viewer = showImagePreview({
         images,
         startPosition,
@@ -67,7 +70,7 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
         closeOnPopstate: false,
         onClose: () => uncover(),
       })
-      const uncover = addLayer(() => viewer?.close())
+      uncover = addLayer(() => viewer?.close())
       // A screen may leave by itself, as after a decision.
       watch(currentStack().top, () => viewer?.close(), { once: true })
     },
