@@ -43,31 +43,34 @@ export interface Readable<Seen> {
 const manner = ['record', 'isView', 'token']
 
 /** Opens the record that came in the address of the screen. Whoever shows more of it than `Opened` has adds the rest. */
-export function useOpened<Seen extends Opened>(sheet: Readable<Seen>, record = useRecord<Wire>()) {
+export function useOpened<Seen extends Opened>(
+  definition: Readable<Seen>,
+  record = useRecord<Wire>(),
+) {
   const { query, shown } = useScreen()
   const row = record ?? {}
   // An address that names no record leaves nothing to ask for, and nothing to open.
   const isNamed =
-    sheet.bare || record !== undefined || Object.keys(query).some(key => !manner.includes(key))
+    definition.bare || record !== undefined || Object.keys(query).some(key => !manner.includes(key))
   const { ask, arrived, failed, retry, refresh } = namedAnswers()
   watch(online, isOnline => isOnline && retry())
-  watch(shown, isShown => isShown && sheet.once === false && refresh())
+  watch(shown, isShown => isShown && definition.once === false && refresh())
 
-  const steps = () => opened.history.map(step => (sheet.step ?? taskComment)(step, opened))
+  const steps = () => opened.history.map(step => (definition.step ?? taskComment)(step, opened))
   const opened = {
     row,
     query,
     ask: ((...args: Parameters<Ask>) => (isNamed ? ask(...args) : undefined)) as Ask,
     get form() {
-      const { form } = sheet
+      const { form } = definition
       return form ? whenRead(() => recordOf(form(opened)) ?? {}) : row
     },
     get history() {
-      return whenRead(() => listOf(sheet.history?.(opened)))
+      return whenRead(() => listOf(definition.history?.(opened)))
     },
     get current() {
       const all = steps()
-      return turnIn(all, (sheet.current ?? afterLastAgreed)(all, opened))
+      return turnIn(all, (definition.current ?? afterLastAgreed)(all, opened))
     },
   } as Seen
   return { opened, steps, isNamed, arrived, failed, retry }
