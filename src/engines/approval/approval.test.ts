@@ -52,6 +52,26 @@ test('an approval goes its whole road, and the lists and the count follow', asyn
   expect(screen.text()).not.toContain('领导批示')
 })
 
+test('the foot grows at the end, also where the end has moved twice since the browser last told', async () => {
+  let tell = (_entries: object[]) => {}
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(run: typeof tell) {
+        tell = run
+      }
+      observe() {}
+      disconnect() {}
+    },
+  )
+  await openFirst(await openScreen(seals))
+  const isLow = () => document.querySelector('.decision')!.classList.contains('low')
+  expect(isLow()).toBe(true)
+  tell([{ isIntersecting: false }, { isIntersecting: true }])
+  await settle()
+  expect(isLow()).toBe(false)
+})
+
 test('only the answer to the newest load is shown, and none changes nothing', async () => {
   const waiting: ((response: Response | Promise<never>) => void)[] = []
   const screen = await openScreen(

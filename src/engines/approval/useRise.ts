@@ -23,7 +23,7 @@ export function useRise(
     ([mark], _, onCleanup) => {
       if (!mark) return
       const observer = new IntersectionObserver(
-        ([entry]) => (isAtEnd.value = entry!.isIntersecting),
+        entries => (isAtEnd.value = entries.at(-1)!.isIntersecting),
         { rootMargin: `0px 0px -${hasScrolled.value ? lowHeight : fullHeight}px` },
       )
       observer.observe(mark)
