@@ -14,7 +14,7 @@ interface UserInfo extends ApiResponse {
     userName: string
     nickName: string
     deptId: string | number
-    dept: { deptName: string }
+    dept: { deptName: string } | null
     phonenumber: string
   }
   roles?: string[]

@@ -41,7 +41,7 @@ test('a sign-in keeps the token, and says in two ways that there is none', async
 test('loading the user fills the store and the device', async () => {
   const { store } = await withAnswers(
     { code: 200, user, roles: ['boss'], permissions: ['a'] },
-    { code: 200, user, roles: [], permissions: ['b'] },
+    { code: 200, user: { ...user, userId: 8, dept: null }, roles: [], permissions: ['b'] },
     { code: 500, msg: '忙' },
     { code: 200, user },
   )
@@ -63,6 +63,7 @@ test('loading the user fills the store and the device', async () => {
   ])
   await store.load({ appVersion: '1' })
   expect([store.roles, store.permissions]).toEqual([['ROLE_DEFAULT'], ['a']])
+  expect([store.userId, store.deptName]).toEqual([8, '']) // not everybody belongs to a department
   await expect(store.load({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)
   store.$patch({ userId: '', nickName: '' })
   await checkIn()

@@ -46,7 +46,7 @@ export const useUser = defineStore('user', {
       const { user, roles, permissions } = answer
       if (!user) throw new RequestFailure(answer.msg ?? '')
       const { userId, nickName, deptId, dept, phonenumber: phoneNumber } = user
-      const known = { userId, nickName, deptName: dept.deptName, deptId }
+      const known = { userId, nickName, deptName: dept?.deptName ?? '', deptId }
       this.$patch({ ...known, phoneNumber })
       storeUser(known)
       if (Array.isArray(roles) && roles.length) {
