@@ -56,8 +56,12 @@ interface Control {
 /** Enters its own name into each field, and one entry into each list. A file bears the address to which it is sent. */
 function enter(record: Wire, fields: Fields<Wire>) {
   for (const [, { key, props, changed }] of listed(fields as Fields<object>)) {
-    if (!key || !isMissing(record[key])) continue
+    if (!key) continue
     const { to, entry, page, adds = {}, ...rows }: Control = props
+    if (!isMissing(record[key])) {
+      if (rows.fields) for (const row of record[key] as Wire[]) enter(row, rows.fields(row))
+      continue
+    }
     const chosen = { value: key, text: key, row: named({ id: 'id', name: 'name' }) }
     const [add] = Object.values(adds)
     if (add) {

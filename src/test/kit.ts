@@ -72,7 +72,7 @@ export async function openScreen(
     see: (wanted: string) =>
       vi.waitFor(() => {
         if (!text().includes(wanted) && !said.includes(wanted))
-          throw new Error(`"${wanted}" is not on the screen:\n${text()}`)
+          throw new Error(`"${wanted}" is not on the screen:\n${text()}\nIt has said: ${said}`)
       }),
     /** Taps the innermost visible element with exactly this text, or with this label for those who can't see it. */
     async tap(wanted: string) {
@@ -105,7 +105,7 @@ export async function openScreen(
       for (const [i, value] of values.entries()) {
         const picker =
           [...document.querySelectorAll('.van-picker')].filter(visible).at(-1) ??
-          fail(`No picker is open:\n${text()}`)
+          fail(`No wheels are open (what stands in a list takes a tap):\n${text()}`)
         const options = [
           ...(picker.querySelectorAll('.van-picker-column')[i]?.querySelectorAll('li') ?? []),
         ]
@@ -127,7 +127,7 @@ export async function openScreen(
       input.dispatchEvent(new Event('blur'))
       await settle()
     },
-    /** Gives files to the device's chooser that the app has opened. */
+    /** Gives files to the device's chooser, which 添加图片 and then 从手机相册选择 open for a photo. */
     async choose(...files: File[]) {
       const input = await vi.waitFor(
         () =>

@@ -18,6 +18,10 @@ export default defineList<Suggestion>({
     text('content', '请输入问题描述'),
     several('deptId', '请选择部门', asked(getDepartments, named('id', 'label'))),
   ],
+  tabs: [
+    { text: '待回复', query: { complete: 0 } },
+    { text: '已回复', query: { complete: 1 } },
+  ],
   heading: count => `共${count}条`,
   card: row => ({ title: row.content, lines: [['填报人', row.userName]] }),
   open: record => open('/pages/tools/suggestion', { record }),

@@ -22,7 +22,7 @@ export interface Contents<R> {
   checks: () => Check<R>[]
 }
 interface AffairsForm<R extends object> {
-  /** The chain of approvers that the back-end sets for such an application. */
+  /** Names the chain of approvers, as the back-end has it; so does `approveType`. Nobody notices a made-up name here. */
   chain: string | ((record: R) => string)
   approveType: string
   /** The record's key for the applying department. */
