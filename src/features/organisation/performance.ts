@@ -19,7 +19,6 @@ const duties = ['集团数据及信息安全监督管理', '办公系统开发',
 
 /** A sample: no back-end tells how the performance is made up. */
 export default defineTable<Item>({
-  heading: '绩效数据尚未接入，以下为示例',
   fixed: { data: duties.map(jobName => ({ jobName, score: 100 })) },
   columns: [
     ['工作职责', 'jobName', { width: 110 }],
