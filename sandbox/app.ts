@@ -3,6 +3,7 @@ import { refuse } from './answers'
 import { addDictionaries } from './dictionaries'
 import { addFiles } from './files'
 import { addApprovers } from './approvers'
+import { amongKnown } from './projects'
 import { createWorld, type World } from './world'
 
 interface Recorded {
@@ -77,6 +78,7 @@ export function createSandbox() {
       c.req.query('token') ||
       c.req.query('Authorization')
     if (!token && !open.test(c.req.path)) return c.json({ code: 1002, msg: '登录状态已失效' })
+    if (c.req.method === 'GET') c.req.raw = new Request(amongKnown(c.req.url), c.req.raw)
     await next()
   })
   for (const add of Object.values(parts)) add({ app, world })

@@ -11,3 +11,10 @@ const projects: Record<string, { size: number; pace: number; days: number }> = {
   'XM-2026-104': { size: 0.5, pace: 1.15, days: 420 },
 }
 export const projectScale = (projectNumber = '') => existing(projects[projectNumber])
+
+/** The data centre names many more projects than are worked out: each of those is told as one of these. */
+export const amongKnown = (url: string) =>
+  url.replace(/LQ\d{4}-(\d{3})/g, (_, place) => {
+    const numbers = Object.keys(projects)
+    return numbers[Number(place) % numbers.length]!
+  })
