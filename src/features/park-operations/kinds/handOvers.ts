@@ -53,7 +53,11 @@ export interface HandOver extends ParkForm {
 type HandOverRow = ParkRow & { type: string }
 
 /** The forms file true and false. */
-const flag = (value: unknown) => (typeof value === 'boolean' ? String(value) : value)
+const words = new Map<unknown, string>([
+  [true, '是'],
+  [false, '否'],
+])
+const flag = (value: unknown) => words.get(value) ?? value
 const tenant = (form: Arrived<HandOver>): Line[] => [
   ['租户名称', form.customerName],
   ['租赁位置', form.rentalLocation],
