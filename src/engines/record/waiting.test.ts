@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { get } from '@/backend/request'
 import { textOf } from '@/backend/wire'
+import { defineForm } from '@/engines/form/form'
 import { registerPages } from '@/screens/pages'
 import { openScreen } from '@/test/kit'
 import RecordPage from './RecordPage.vue'
@@ -101,4 +102,28 @@ test('the history is asked for together with the form', async () => {
     },
   )
   await expect.poll(() => asked).toContain('/history')
+})
+
+test('nobody answers a record that has not come', async () => {
+  let isBusy = true
+  const screen = await openOwn(
+    {
+      form: ({ ask }) => ask(get, '/form')?.data,
+      answer: ({ form }) =>
+        defineForm({
+          blank: () => ({}),
+          form: () => ({
+            fields: () => [],
+            submit: `答复${textOf(form.owner)}`,
+            send: async () => {},
+          }),
+        }),
+    },
+    async () => (isBusy ? { code: 500 } : { data: { owner: '顾宁' } }),
+  )
+  await screen.see('没有加载出来')
+  expect(screen.text()).not.toContain('答复')
+  isBusy = false
+  await screen.tap('重试')
+  await screen.see('答复顾宁')
 })

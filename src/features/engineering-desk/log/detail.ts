@@ -66,5 +66,5 @@ export default defineRecord<DailyLog>({
       ),
     ),
   ],
-  answer: ({ form }) => form.id && additions(form),
+  answer: ({ form }) => additions(form),
 })

@@ -92,5 +92,5 @@ export default defineRecord<SafetyCheck>({
         ['回复照片', pictures(...urls(one.problemImgReply))],
       ]),
   ],
-  answer: ({ form, query }) => !query.isDetail && form.id && replies(form),
+  answer: ({ form, query }) => !query.isDetail && replies(form),
 })

@@ -53,7 +53,6 @@ export const edited = defineRecord<ProblemPlan>({
     ),
   ],
   answer: ({ form }) =>
-    form.id &&
     audit(
       form,
       {
