@@ -5,6 +5,7 @@ import { pdfFiles } from './scripts/pdf-files.ts'
 import { preload } from './scripts/preload.ts'
 import { sandbox } from './scripts/sandbox.ts'
 import { vantStyles } from './scripts/vant-styles.ts'
+import { patience } from './src/test/patience.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -63,6 +64,6 @@ export default defineConfig({
     setupFiles: ['src/test/setup.ts'],
     env: { TZ: 'Asia/Shanghai' },
     testTimeout: 30_000,
-    expect: { poll: { interval: 5, timeout: 15_000 } },
+    expect: { poll: patience },
   },
 })

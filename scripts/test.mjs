@@ -1,5 +1,6 @@
 import { installBrowser, installPackages, run } from './setup.mjs'
 
+process.env.CI ??= 'true'
 installPackages()
 installBrowser()
 

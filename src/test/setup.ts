@@ -2,6 +2,7 @@ import browserConsole from 'node:console'
 import { afterAll, afterEach, vi } from 'vitest'
 import { forgetQuestions } from '@/platform/notices'
 import { cleanUp } from './cleanups'
+import { patience } from './patience'
 import { things } from './shelf'
 
 // Each request says in the log what becomes of it.
@@ -13,9 +14,8 @@ browserConsole.error = (...what: unknown[]) => {
   if (!String(what[0]).includes('Iframe page loading is disabled')) complain(...what)
 }
 
-// On a busy machine the first page of a run takes its time. Only what fails waits that long.
 const waitFor = vi.waitFor
-vi.waitFor = (run, options = { interval: 5, timeout: 15_000 }) => waitFor(run, options)
+vi.waitFor = (run, options = patience) => waitFor(run, options)
 
 // The files of one worker share their modules: a hook in the kit would run for the first of them only.
 afterEach(() => {
