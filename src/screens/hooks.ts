@@ -3,7 +3,7 @@ import { addLayer } from '@/platform/layers'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
 import { isAcross, turnScreen } from '@/platform/orientation'
-import { back, currentStack, type BarButton, type Screen } from './stack'
+import { back, currentStack, open, type BarButton, type Screen } from './stack'
 import { backHome, leave } from './tabs'
 
 export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> =
@@ -41,6 +41,10 @@ export function useScreen() {
     leaveSaying(done: string, ms = 1500) {
       void successToast(done, ms)
       leaveAfter(ms)
+    },
+    /** Says that something is done, and opens the next page when that has been read, unless the user has gone on. */
+    openSaying(done: string, ...next: Parameters<typeof open>) {
+      void successToast(done).then(() => shown.value && open(...next))
     },
     /**
      * Hands a result to the screen that opened this one with `openFor`, and goes back to it. After a reload nobody waits

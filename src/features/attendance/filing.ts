@@ -1,20 +1,21 @@
 import { fourMegabytes } from '@/engines/form/uploads'
-import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import type { KqAttachment, KqRecordType } from './api'
 
 /** What the attendance applications have in common. The input stays after a success, below the user's records. */
 export function filing(type: KqRecordType, heading: string) {
-  const { shown } = useScreen()
-  const records = () =>
-    open('/pages/modules/officeAuto/homeCollaborate/page/attendance/record', { type })
+  const { openSaying } = useScreen()
+  const records = [
+    '/pages/modules/officeAuto/homeCollaborate/page/attendance/record',
+    { type },
+  ] as const
   return {
     heading,
     submit: '确认提交',
     stays: true,
-    buttons: [{ text: '申请记录', tap: records }],
-    done: () => void successToast('提交成功').then(() => shown.value && records()),
+    buttons: [{ text: '申请记录', tap: () => open(...records) }],
+    done: () => openSaying('提交成功', ...records),
   }
 }
 

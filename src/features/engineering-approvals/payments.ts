@@ -1,7 +1,7 @@
-import { useUser } from '@/backend/user'
 import { recordOf, textOf, type Arrived } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
 import type { Application, Decision } from '@/engines/approval/application'
+import { storedUser } from '@/platform/storage'
 import { taskComment } from '@/engines/record/history'
 import {
   defineApproval,
@@ -133,7 +133,7 @@ export function signed<Row extends PaymentRow, Form extends object>({
     decide(decision, application) {
       const { agree, comment, signature, entered } = decision
       const { isSkipped, ...amounts } = entered
-      const { userId: id, nickName: name } = useUser()
+      const [id, name] = [storedUser('userId'), storedUser('nickName')]
       const body = { ...decided(decision, application), ...adds?.(application) }
       if (!agree) return send(body)
       if (isSkipped)

@@ -1,9 +1,8 @@
 import { ref, watchEffect } from 'vue'
 import { newestWins } from '@/backend/loading'
-import { useUser } from '@/backend/user'
+import { storedUserId, useUser } from '@/backend/user'
 import { area, custom, files, heading, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { open, redirect } from '@/screens/stack'
 import { previewFile } from '@/widgets/viewing'
@@ -11,20 +10,19 @@ import { suggestionUpload } from '@/features/suggestions/api'
 import { add, ruleConfig, type MailFile } from './api'
 import Hint from './Hint.vue'
 
-const records = () =>
-  open('/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord')
+const records = '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord'
 
 export default defineForm({
   blank: () => ({ title: '', content: '', files: [] as MailFile[] }),
   form(record) {
-    const { shown } = useScreen()
+    const { shown, openSaying } = useScreen()
     const user = useUser()
 
     // The secretary has a mailbox to answer, not a form to write one.
     const isSecretary = ref(false)
     void newestWins(ruleConfig, ({ data }) => {
       isSecretary.value =
-        Boolean(data?.secretary) && String(data!.secretary) === String(user.userId)
+        Boolean(data?.secretary) && String(data!.secretary) === String(storedUserId())
     }).run()
     watchEffect(() => {
       if (isSecretary.value && shown.value)
@@ -78,7 +76,7 @@ export default defineForm({
       ],
       submit: '确认提交',
       stays: true,
-      buttons: [{ text: '申请记录', tap: records }],
+      buttons: [{ text: '申请记录', tap: () => open(records) }],
       send: () =>
         add({
           ...record,
@@ -86,7 +84,7 @@ export default defineForm({
           deptName: user.deptName,
           phoneNumber: user.phoneNumber,
         }),
-      done: () => void successToast('提交成功', 1500).then(() => shown.value && records()),
+      done: () => openSaying('提交成功', records),
     }
   },
 })

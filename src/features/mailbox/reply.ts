@@ -2,9 +2,7 @@ import { listOf } from '@/backend/wire'
 import { area, custom, dayAndTime, heading, locked } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { minuteOf, now } from '@/platform/dates'
-import { successToast } from '@/platform/notices'
 import { useRecord, useScreen } from '@/screens/hooks'
-import { open } from '@/screens/stack'
 import Letter from './Letter.vue'
 import { reply, type MailboxMail } from './api'
 
@@ -12,7 +10,7 @@ const usual = { time: '', ack: '请于上述时间到我办公室面谈。' }
 export default defineForm({
   blank: () => usual,
   form(record, { take }) {
-    const { shown } = useScreen()
+    const { openSaying } = useScreen()
     const mail = useRecord<MailboxMail>()
     const [answer] = listOf<{ time?: string; ack?: string }>(mail?.replyList)
     take(answer ? { time: answer.time ?? '', ack: answer.ack ?? '' } : usual)
@@ -38,10 +36,7 @@ export default defineForm({
       stays: true,
       send: () =>
         reply({ mailUuid: mail?.uuid ?? '', ack: record.ack, time: minuteOf(record.time) }),
-      done: () =>
-        void successToast('提交成功', 1500).then(
-          () => shown.value && open('/pages/home/homeAgency/page/mailbox/mailbox'),
-        ),
+      done: () => openSaying('提交成功', '/pages/home/homeAgency/page/mailbox/mailbox'),
     }
   },
 })

@@ -1,4 +1,4 @@
-import { useUser } from '@/backend/user'
+import { storedUserId } from '@/backend/user'
 import { isOk, textOf } from '@/backend/wire'
 import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
@@ -69,7 +69,7 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
   buttons: () => [{ component: Distribution, props: { ticksAll: true } }],
   async decide({ comment, entered }, { query: { manageId } }) {
     const answer = await rvHandleUpdate({
-      userId: useUser().userId,
+      userId: storedUserId(),
       content: comment.trim(),
       contentIds: entered.contentIds ?? '',
       manageId,

@@ -1,11 +1,11 @@
-import { useUser } from '@/backend/user'
 import { defineList } from '@/engines/list/list'
+import { storedUser } from '@/platform/storage'
 import { open } from '@/screens/stack'
 import { listStartedWorks, type StartedWork } from '../api'
 
 export default defineList<StartedWork>({
   pageSize: 0,
-  load: () => listStartedWorks(useUser().deptId),
+  load: () => listStartedWorks(storedUser('deptId')),
   card: ({ projectStartName }) => ({ title: projectStartName }),
   open: work =>
     open(
