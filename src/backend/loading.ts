@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/platform/notices'
+import { pagesArrived } from './pagesArrived'
 import { RequestFailure, type ApiResponse } from './request'
 import { isOk, recordOf, rowsIn, textOf, type Wire } from './wire'
 
@@ -89,9 +90,6 @@ interface PageQuery {
   pageNum: number
   pageSize: number
 }
-
-/** Goes up with each page of rows, for the screens that then see whether there is room for another. */
-export const pagesArrived = ref(0)
 
 /**
  * A list that grows page by page: one page load at a time, and a page counts when it has arrived. What `filter` gives at
