@@ -1,3 +1,4 @@
+import { storedUserId } from '@/backend/user'
 import { recordOf, textOf, type Arrived } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
 import type { Application, Decision } from '@/engines/approval/application'
@@ -133,7 +134,7 @@ export function signed<Row extends PaymentRow, Form extends object>({
     decide(decision, application) {
       const { agree, comment, signature, entered } = decision
       const { isSkipped, ...amounts } = entered
-      const [id, name] = [storedUser('userId'), storedUser('nickName')]
+      const [id, name] = [storedUserId(), storedUser('nickName')]
       const body = { ...decided(decision, application), ...adds?.(application) }
       if (!agree) return send(body)
       if (isSkipped)
