@@ -28,11 +28,11 @@ export function useDeciding(
   const read = reactive(blank())
   const entered = computed(() => (kind.canDecide(application) ? filledIn.record : read))
   function fill(values: Wire) {
-    const known = Object.entries(values).filter(
-      ([, value]) => value !== null && value !== undefined,
+    const known = Object.fromEntries(
+      Object.entries(values).filter(([, value]) => value !== null && value !== undefined),
     )
-    filledIn.fill(Object.fromEntries(known))
-    Object.assign(read, Object.fromEntries(known))
+    filledIn.fill(known)
+    Object.assign(read, known)
   }
   // One that the server keeps for each user comes from there.
   const signature = kind.sign?.stored ? ref('') : toRef(draft.record, 'signature')
