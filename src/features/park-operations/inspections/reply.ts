@@ -2,7 +2,7 @@ import { textOf, type Arrived } from '@/backend/wire'
 import { area, custom, photos, rows, shows, type StoredFile } from '@/engines/form/fields'
 import { withSaid } from '@/engines/form/drafts'
 import { defineForm, inRows } from '@/engines/form/form'
-import { successToast, toast } from '@/platform/notices'
+import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import Thumbnails from '@/widgets/Thumbnails.vue'
 import {
@@ -33,7 +33,7 @@ export function reply(inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
     blank: () => ({ problems: blank() }),
     expires: ['problems.tempReplyUrl'],
     form(record) {
-      const { leaveAfter } = useScreen()
+      const { leaveSaying } = useScreen()
       record.problems = withSaid(blank(), record.problems, ['problemReply', 'tempReplyUrl'])
       return {
         fields: () => [
@@ -76,9 +76,8 @@ export function reply(inspect: Arrived<ParkInspection>, problems: Arrived<ParkPr
             }),
           }),
         done() {
-          void successToast('提交成功！', 2000)
           inspectionAnswered.tell()
-          leaveAfter(2000)
+          leaveSaying('提交成功！', 2000)
         },
         refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
       }
