@@ -36,11 +36,9 @@ export const useTodo = defineStore('todo', {
   }),
   getters: {
     todoCount: ({ todoKinds }) => sum(todoKinds, 'count'),
-    extraCount: ({ extraKinds }) => sum(extraKinds, 'count'),
     messageCount: ({ messageKinds }) => sum(messageKinds, 'count'),
-    count(): number {
-      return this.todoCount + this.extraCount + this.messageCount
-    },
+    count: ({ todoKinds, extraKinds, messageKinds }) =>
+      sum([...todoKinds, ...extraKinds, ...messageKinds], 'count'),
   },
   actions: {
     async loadTodo() {
@@ -48,7 +46,6 @@ export const useTodo = defineStore('todo', {
       try {
         const kinds = await kindsOf(getTodoKinds())
         if (counts()) this.todoKinds = kinds
-        return this.todoKinds
       } finally {
         this.showCount()
       }
@@ -58,14 +55,12 @@ export const useTodo = defineStore('todo', {
       const kinds = await kindsOf(getExtraKinds())
       if (counts()) this.extraKinds = kinds
       this.showCount()
-      return this.extraKinds
     },
     async loadMessages(query: { receiver: string | number }) {
       const counts = callMessages()
       const kinds = await kindsOf(getMessageKinds(query))
       if (counts()) this.messageKinds = kinds
       this.showCount()
-      return this.messageKinds
     },
     showCount() {
       badge.set(this.count)
