@@ -66,19 +66,15 @@ function trade({ n, filed }: Filed) {
     client: clients[n % 2]!,
   }
 }
-const sold = ({
-  id,
-  described,
-  quantity,
-  price,
-  amount,
-}: ReturnType<typeof trade>['items'][0]) => ({
+type Item = ReturnType<typeof trade>['items'][0]
+const sold = ({ id, described, quantity, price, amount }: Item) => ({
   id,
   ...described,
   commodityNumber: quantity,
   unitPrice: price,
   amount,
 })
+const stored = ({ id, numbered, price, amount }: Item) => ({ id, ...numbered, price, amount })
 const takenFrom = (quantity: number) => ({
   validQty: quantity * 2,
   depotQty: quantity * 3,
@@ -214,13 +210,10 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         inboundSn: `RK2026${one.id}`,
         tradeTime: day,
         smName: warehouses[0],
-        inboundDetais: items.map(({ id, numbered, supplierName, quantity, price, amount }) => ({
-          id,
-          ...numbered,
-          supplierName,
-          purchaseNum: quantity,
-          price,
-          amount,
+        inboundDetais: items.map(item => ({
+          ...stored(item),
+          supplierName: item.supplierName,
+          purchaseNum: item.quantity,
         })),
       }
     },
@@ -234,13 +227,10 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
       return {
         outboundSn: `CK2026${one.id}`,
         tradeTime: day,
-        outboundDetais: items.map(({ id, numbered, quantity, price, amount }) => ({
-          id,
-          ...numbered,
+        outboundDetais: items.map(item => ({
+          ...stored(item),
+          ...takenFrom(item.quantity),
           smName: warehouses[0],
-          ...takenFrom(quantity),
-          price,
-          amount,
         })),
       }
     },
@@ -256,13 +246,10 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         tradeTime: day,
         transferInSmName: warehouses[1],
         transferOutSmName: warehouses[0],
-        transferDetails: items.map(({ id, numbered, supplierName, quantity, price, amount }) => ({
-          id,
-          ...numbered,
-          supplierName,
-          transferNum: quantity,
-          price,
-          amount,
+        transferDetails: items.map(item => ({
+          ...stored(item),
+          supplierName: item.supplierName,
+          transferNum: item.quantity,
         })),
       }
     },
