@@ -2,11 +2,10 @@ import type { Context } from 'hono'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { people } from '~/sandbox/staff'
+import { inDays, now } from '@/platform/dates'
 import type { KqOwnRecord, KqRecordType } from '../api'
 import { addRecords } from './records'
 
-const day = (from: number) => new Date(Date.now() + from * 86_400_000).toLocaleDateString('sv')
-const now = () => new Date().toLocaleString('sv').slice(0, 19)
 const nameIn = (names: string[], number: unknown) => names[Number(number) - 1] ?? ''
 const leaves = ['事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假']
 const overtimes = ['普通加班', '值班加班']
@@ -142,11 +141,11 @@ export default function attendance({ app, world }: Sandbox) {
   const duties = (userId: number) =>
     [3, 10, 17].map((from, i) => ({
       id: userId * 10 + i,
-      date: day(from + (userId % 5)),
+      date: inDays(from + (userId % 5)),
       state: 0,
     }))
   app.get('/kq/api/onduty/getCurUserTimes', () =>
-    ok([...duties(world.user.userId), { id: 1, date: day(1), state: 1 }]),
+    ok([...duties(world.user.userId), { id: 1, date: inDays(1), state: 1 }]),
   )
   app.post('/kq/api/onduty/search', () => ok(people.slice(0, 8)))
   app.get('/kq/api/onduty/ondutyTimes', c => ok(duties(Number(c.req.query('userId')))))
@@ -174,8 +173,8 @@ export default function attendance({ app, world }: Sandbox) {
   file('leave', {
     typeName: '年假',
     day: 1,
-    startDate: day(-2),
-    endDate: day(-2),
+    startDate: inDays(-2),
+    endDate: inDays(-2),
     reason: '家中有事',
     createTime: now(),
   })
@@ -183,7 +182,7 @@ export default function attendance({ app, world }: Sandbox) {
     typeName: '加班',
     day: 1,
     dayTypeName: '值班加班',
-    date: day(-1),
+    date: inDays(-1),
     reason: '汛期值班',
   })
 }

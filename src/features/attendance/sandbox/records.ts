@@ -1,14 +1,12 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { inDays } from '@/platform/dates'
 
 const names = ['陈若溪', '林知远', '黄景行', '许以宁', '谢嘉树', '郑明澈', '苏子衿', '叶书遥']
 const departments = ['工程管理部', '园区运营部', '成本合约部', '财务部']
 const reasons = ['配合现场浇筑旁站', '月底结算盘点', '汛期值班', '投标文件定稿', '竣工资料整理']
-const at = (daysAgo: number, time = '') =>
-  dayjs()
-    .subtract(daysAgo, 'day')
-    .format(`YYYY-MM-DD${time && ` ${time}`}`)
+const at = (daysAgo: number, time: string) => `${inDays(-daysAgo)} ${time}`
 
 export function addRecords({ app, world }: Sandbox) {
   // What the user has filed comes from where it was filed.
@@ -24,7 +22,7 @@ export function addRecords({ app, world }: Sandbox) {
         procStatusName: '已通过',
         createTime: at(daysAgo, '18:20:05'),
         typeName: kind === 'overtime' ? '加班' : '下班卡',
-        date: at(daysAgo),
+        date: inDays(-daysAgo),
         day: 0.5,
         dayTypeName: '普通加班',
         reason: reasons[(Number(userId) + i) % reasons.length],
@@ -36,9 +34,9 @@ export function addRecords({ app, world }: Sandbox) {
   onduty.push({
     id: 690,
     userId: 3002,
-    createTime: dayjs().format('YYYY-MM-DD 08:12:40'),
-    date: at(-3),
-    toDate: at(-5),
+    createTime: at(0, '08:12:40'),
+    date: inDays(3),
+    toDate: inDays(5),
     state: 3,
     reason: '当天外出参加培训',
     params: { type: '换班', userName: '林知远', state: '待对方同意' },
@@ -52,7 +50,7 @@ export function addRecords({ app, world }: Sandbox) {
         userName: names[i % names.length],
         deptName: departments[i % departments.length],
         dayTypeName: i % 4 ? '普通加班' : '值班加班',
-        date: at(Math.floor(i / 3)),
+        date: inDays(-Math.floor(i / 3)),
         reason: reasons[i % reasons.length],
         procStatusName: i < 5 ? '审批中' : '已通过',
       })),

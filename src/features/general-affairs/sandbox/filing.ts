@@ -1,6 +1,7 @@
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { staffOf } from '~/sandbox/approvers'
+import { now } from '@/platform/dates'
 
 /** Takes the applications of the forms. */
 export function addFiling({ app, world }: Sandbox) {
@@ -31,7 +32,7 @@ export function addFiling({ app, world }: Sandbox) {
       const filed = (world.filed[kind] ??= [])
       filed.unshift({
         id: 5000 + filed.length,
-        createTime: new Date().toLocaleString('sv'),
+        createTime: now(),
         ...(await c.req.json()),
       })
       return ok()

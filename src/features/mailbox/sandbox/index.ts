@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { now } from '@/platform/dates'
+import { inDays, now } from '@/platform/dates'
 import type { MailboxMail, MailQuery } from '../api'
 
 export default function mailbox({ app, world }: Sandbox) {
@@ -31,7 +31,7 @@ export default function mailbox({ app, world }: Sandbox) {
     status: 1,
     replyList: [
       {
-        time: dayjs().add(2, 'day').format('YYYY-MM-DD 15:30'),
+        time: `${inDays(2)} 15:30`,
         ack: '建议很好，请带上统计表到三楼会议室面谈。',
       },
     ],

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { applicants, departments, people } from '~/sandbox/staff'
-import { now } from '@/platform/dates'
+import { inDays, now } from '@/platform/dates'
 import type {
   BenchMeeting,
   BenchRoomApplication,
@@ -22,7 +22,7 @@ const rooms = ['集团三楼第一会议室', '集团三楼第二会议室', '�
   name,
 }))
 const leaders = people.slice(0, 2)
-const on = (days: number, time: string) => dayjs().add(days, 'day').format(`YYYY-MM-DD ${time}`)
+const on = (days: number, time: string) => `${inDays(days)} ${time}`
 const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
 
 /** Meetings, the rooms for them and the topics that are brought before them. */

@@ -1,5 +1,6 @@
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { inDays } from '@/platform/dates'
 import type { VisitTodoEntry } from '../api'
 
 const guests = [
@@ -11,8 +12,6 @@ const guests = [
 ] as const
 
 export default function visitors({ app, world }: Sandbox) {
-  const day = (ahead: number) =>
-    new Date(Date.now() + ahead * 86_400_000).toLocaleString('sv').slice(0, 10)
   const visits: VisitTodoEntry[] = guests.map(
     ([vistorsName, vistorsTel, vistorsCompany, des, status], i) => ({
       detail: {
@@ -22,9 +21,9 @@ export default function visitors({ app, world }: Sandbox) {
         vistorsCompany,
         byVisitorName: world.user.nickName,
         byVisitorCompany: world.user.dept.deptName,
-        validDate: status === 1 ? `${day(2)} 18:00:00` : undefined,
+        validDate: status === 1 ? `${inDays(2)} 18:00:00` : undefined,
         des,
-        byVisitorTime: `${day(1 + (i % 3))} ${9 + i}:30`,
+        byVisitorTime: `${inDays(1 + (i % 3))} ${9 + i}:30`,
       },
       todo_message: { id: 900 + i, status },
     }),
