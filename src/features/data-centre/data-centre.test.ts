@@ -3,7 +3,7 @@ import BoardPage from '@/engines/chart/BoardPage.vue'
 import { registerPages, withProps } from '@/screens/pages'
 import { openScreen } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
-import { riskControl } from './projects'
+import { riskControl } from './engineering'
 
 const tab = '/pages/home/statisticalReport/index'
 const compts = '/pages/home/statisticalReport/compts'

@@ -241,3 +241,17 @@ export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDay
     ],
   }
 })
+
+/** Quality and output of the building companies. */
+export function riskControl(): Board<Figure> {
+  const all = ofCompanies()
+  return {
+    ...companies,
+    members: all.members,
+    slider: true,
+    kinds: [
+      { ...all.quality, sums: plainMean, open: openProjects(0) },
+      { ...all.output, open: openProjects(1) },
+    ],
+  }
+}

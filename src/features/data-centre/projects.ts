@@ -1,8 +1,8 @@
-import { idsOf, startFrom, type Board, type Selection, type Member } from '@/engines/chart/board'
+import { idsOf, startFrom, type Selection, type Member } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkLock, periodName } from '@/engines/chart/periods'
-import { constructionCompany, projectList, ranking, type Figure } from './api'
-import { openProject, openProjects, output, plainMean, projectRanking, quality } from './kinds'
+import { projectList, ranking, type Figure } from './api'
+import { openProject, output, plainMean, projectRanking, quality } from './kinds'
 
 const given = (text?: string) => (text && text !== 'undefined' ? text : undefined)
 
@@ -75,27 +75,3 @@ const projectsOfCompany = (slider: boolean) =>
 
 export const projectsRanked = projectsOfCompany(true)
 export const representatives = projectsOfCompany(false)
-
-/** Quality and output of the building companies. */
-export const riskControl = (): Board<Figure> => {
-  const byCompany = (word: string) => ({
-    member: 'companyId' as const,
-    load: (choice: Selection) => ranking(word, choice, { companyId: idsOf(choice) }),
-  })
-  return {
-    label: '公司',
-    all: '全集团',
-    members: constructionCompany,
-    lock: checkLock,
-    slider: true,
-    kinds: [
-      {
-        ...quality('公司'),
-        ...byCompany('company-quality-info'),
-        sums: plainMean,
-        open: openProjects(0),
-      },
-      { ...output('公司'), ...byCompany('company-outputValue'), open: openProjects(1) },
-    ],
-  }
-}
