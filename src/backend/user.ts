@@ -3,7 +3,7 @@ import { getToken, removeToken, setToken, storage, storedUser, storeUser } from 
 import { versionInfo } from '@/settings'
 import { cancelAccount, getInfo, login, logout, type LoginForm } from './account'
 import { early, RequestFailure, session } from './request'
-import { isOk } from './wire'
+import { isOk, textOf } from './wire'
 
 const nobody = () => ({
   token: '',
@@ -93,6 +93,8 @@ export function checkIn() {
 
 /** The id as the device remembers it from the last time the user was loaded. Signed out, that is nobody. */
 export const storedUserId = () => getToken() && storedUser('userId')
+/** Ids come as numbers and as texts. A missing one is nobody's. */
+export const isOwnId = (id: unknown) => textOf(id) !== '' && textOf(id) === textOf(storedUserId())
 
 export function connectSession(signInAgain: () => unknown) {
   const user = useUser()

@@ -1,6 +1,6 @@
 import { ref, watchEffect } from 'vue'
 import { newestWins } from '@/backend/loading'
-import { storedUserId, useUser } from '@/backend/user'
+import { isOwnId, useUser } from '@/backend/user'
 import { area, custom, files, heading, shows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { useScreen } from '@/screens/hooks'
@@ -21,8 +21,7 @@ export default defineForm({
     // The secretary has a mailbox to answer, not a form to write one.
     const isSecretary = ref(false)
     void newestWins(ruleConfig, ({ data }) => {
-      isSecretary.value =
-        Boolean(data?.secretary) && String(data!.secretary) === String(storedUserId())
+      isSecretary.value = isOwnId(data?.secretary)
     }).run()
     watchEffect(() => {
       if (isSecretary.value && shown.value)

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
-import { storedUserId, useUser } from '@/backend/user'
+import { isOwnId, useUser } from '@/backend/user'
 import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import { area, attachment, custom, locked, pick, shows, text } from '@/engines/form/fields'
 import { defineForm, isMissing, type Field } from '@/engines/form/form'
@@ -95,7 +95,7 @@ export default defineForm<Answers>({
         const found = (recordOf(data) ?? {}) as Partial<Share>
         const replies = (recordOf(found.app_peding_reply) ?? {}) as Wire
         setTitle(textOf(found.title))
-        isOwn.value = [String(storedUserId()), ''].includes(textOf(found.user_id))
+        isOwn.value = !textOf(found.user_id) || isOwnId(found.user_id)
         fields.value = listOf<TaskField>(found.json)
           .filter(({ rules }) => rules?.name)
           .map(field => ({ ...field, label: textOf(field.label) }))

@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { newestWins } from '@/backend/loading'
 import { actionOn } from '@/backend/underWay'
-import { storedUserId } from '@/backend/user'
+import { isOwnId, storedUserId } from '@/backend/user'
 import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
 import { custom, day, pick, shows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
@@ -41,7 +41,7 @@ export default defineForm({
     const { id = '' } = query
     const share = shallowRef<Partial<Share>>({})
     const state = computed(() => Number(share.value.status ?? -1))
-    const isOwn = computed(() => textOf(share.value.user_id) === String(storedUserId()))
+    const isOwn = computed(() => isOwnId(share.value.user_id))
     const duties = choicesFrom(
       async () => {
         const { data, ...answer } = await getDutyMapByUser(storedUserId())
