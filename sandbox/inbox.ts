@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Context, Hono } from 'hono'
 import { refuse, ok } from './answers'
 import { applicants } from './staff'
-import type { Filed, WaitingKind, World } from './world'
+import type { Filed, FiledStep, WaitingKind, World } from './world'
 
 const remarks = ['同意。', '情况属实，请领导审批。', '已核对，同意办理。']
 const time = (minutesAgo: number) =>
@@ -90,6 +90,14 @@ export function inbox(
     },
   }
 }
+/** A step as most services send it. One that has been taken back waits once more. */
+export const taskComment = ({ task, person, time, agreed, remark }: FiledStep) => ({
+  taskName: task,
+  userName: person,
+  time,
+  type: time ? agreed : undefined,
+  message: remark,
+})
 /** Attendance, vehicles and procurement send the newest step first. */
 export const newestFirst = ({ steps }: Filed) => [...steps].reverse()
 /** The filter's dates, where a prompt stands for none. */

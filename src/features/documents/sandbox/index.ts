@@ -1,7 +1,7 @@
 import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
-import { inbox, isBetween, phrases } from '~/sandbox/inbox'
+import { inbox, isBetween, phrases, taskComment } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { BidFileDecision, LawBatchItem, LawDecision } from '../api'
 import { addOfficialDocuments } from './official'
@@ -28,12 +28,8 @@ const stepsOf = (one: Filed) =>
   one.steps.map((step, i) => ({
     taskId: `${one.uuid}-${i}`,
     taskKey: `node${i + 1}`,
-    taskName: step.task,
-    userName: step.person,
     userId: step.userId,
-    time: step.time,
-    type: step.time ? step.agreed : undefined,
-    message: step.remark,
+    ...taskComment(step),
   }))
 const application = (one: Filed) => ({
   id: one.id,

@@ -1,7 +1,7 @@
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
-import { inbox, phrases } from '~/sandbox/inbox'
+import { inbox, phrases, taskComment } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 
 const account = {
@@ -300,12 +300,8 @@ export function addReimbursements({ app, world }: Sandbox) {
   app.get('/ycyth/api/task/historyComment/ByBusinessKey/:id', c =>
     ok(
       box.ofForm(c.req.param('id'))?.steps.map(step => ({
-        taskName: step.task,
-        userName: step.person,
         userId: step.userId,
-        time: step.time,
-        type: step.time ? step.agreed : undefined,
-        message: step.remark,
+        ...taskComment(step),
       })),
     ),
   )

@@ -1,7 +1,7 @@
 import { ok, pageOf } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
-import { inbox, newestFirst, phrases } from '~/sandbox/inbox'
+import { inbox, newestFirst, phrases, taskComment } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { FiledRoom, MeetingDecision, MeetingModule } from '../api'
 import { addMeetings } from './meetings'
@@ -14,14 +14,7 @@ export default function meetings(sandbox: Sandbox) {
   world.dictionaries.meet_approval_quick_data = phrases
   const appUrl = '/pages/home/homeAgency/page/issue/issue'
   const box = inbox(world, { id: 'meeting-topic', typeName: '议题审批', appUrl }, 12, 3)
-  const stepsOf = (one: Filed) =>
-    newestFirst(one).map(step => ({
-      taskName: step.task,
-      userName: step.person,
-      time: step.time,
-      type: step.agreed,
-      message: step.remark,
-    }))
+  const stepsOf = (one: Filed) => newestFirst(one).map(taskComment)
   const roomOf = ({ form }: Filed) => {
     if (!form) return undefined
     const { meetRoomName: meetName, tmeetsName, startTime, stopTime } = form.booking as FiledRoom

@@ -1,7 +1,7 @@
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
-import { inbox, isBetween, newestFirst } from '~/sandbox/inbox'
+import { inbox, isBetween, newestFirst, taskComment } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import type { ProcurementDecision, ProcurementKind } from '../api'
 
@@ -66,13 +66,7 @@ export default function procurement({ app, world }: Sandbox) {
     procStatus: one.status + 1,
     nickName: one.person,
     createTime: one.filed,
-    actTaskCommentDTOList: newestFirst(one).map(step => ({
-      taskName: step.task,
-      userName: step.person,
-      message: step.remark,
-      time: step.time,
-      type: step.agreed,
-    })),
+    actTaskCommentDTOList: newestFirst(one).map(taskComment),
     ...form(one),
   })
   const boxes = Object.entries(kinds).map(([kind, { name, form }]) => {

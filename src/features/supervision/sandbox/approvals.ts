@@ -1,7 +1,7 @@
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
-import { inbox } from '~/sandbox/inbox'
+import { inbox, taskComment } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
 import { inDays } from '@/platform/dates'
 import type { SupervisionForm, SupervisionRow } from '../kinds/supervision'
@@ -20,14 +20,7 @@ export function addSupervisionApprovals({ app, world }: Sandbox, items: Supervis
   const appUrl = '/pages/home/homeAgency/page/supervise/supervise'
   const box = inbox(world, { id: 'supervision', typeName: '督办审批', appUrl }, 12)
   const typeOf = ({ n }: Filed) => 1 + (n % 4)
-  const stepsOf = ({ steps }: Filed) =>
-    steps.map(({ task, person, time, agreed, remark }) => ({
-      taskName: task,
-      userName: person,
-      time,
-      type: agreed,
-      message: remark,
-    }))
+  const stepsOf = ({ steps }: Filed) => steps.map(taskComment)
   const row = (one: Filed): SupervisionRow => ({
     procInstId: one.uuid,
     deptName: one.department,
