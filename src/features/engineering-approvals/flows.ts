@@ -90,6 +90,11 @@ export const signedOnce = {
     stored: async () => (await getSignature(storedUserId())).data?.imageUrlCode,
     keep: (imageUrlCode: string) => storeSignature({ userId: storedUserId(), imageUrlCode }),
   },
+  checks: (decision: Decision, { form }: { form: Arrived<FlowForm> }) => [
+    isLost(form),
+    isUnsigned(decision),
+    lacksWords(decision),
+  ],
   done: '操作成功',
   leave: () => 2000,
 }

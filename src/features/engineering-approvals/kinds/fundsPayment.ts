@@ -2,8 +2,7 @@ import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { fundsPayments } from '../api'
 import { inCapitals } from '../amounts'
-import { lacksWords } from '@/engines/approval/kind'
-import { inFlow, isLost, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
+import { inFlow, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { titledFile } from '../parts'
 import { accountLines, contractLines, type PaymentSheet } from '../paymentSheet'
 
@@ -34,5 +33,4 @@ export default inFlow<FundsPaymentRow, FundsPayment>('gc_project_funds_pay', fun
     rows(...contractLines(form, form.contractName, '(%)'), ...accountLines(form, '(%)')),
     titledFile('财政审批附件', form.finaceUrl),
   ],
-  checks: (decision, { form }) => [isLost(form), isUnsigned(decision), lacksWords(decision)],
 })

@@ -3,8 +3,7 @@ import { dictionary } from '@/widgets/choices'
 import { rows, section } from '@/engines/record/sections'
 import { pick } from '@/engines/list/filter'
 import { fundsSummaries } from '../api'
-import { lacksWords } from '@/engines/approval/kind'
-import { inFlow, isLost, isUnsigned, signedOnce, type FlowForm, type FlowRow } from '../flows'
+import { inFlow, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { workLines, type Work } from '../works'
 
 interface SummaryRow extends FlowRow {
@@ -53,5 +52,4 @@ export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSumma
         ),
       ),
     ),
-  checks: (decision, { form }) => [isLost(form), isUnsigned(decision), lacksWords(decision)],
 })
