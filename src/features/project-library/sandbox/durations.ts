@@ -3,7 +3,7 @@ import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { inDays } from '@/platform/dates'
 import { contractSumOf } from './contracts'
-import { ago, numberOf, placeOf, projects, total } from './site'
+import { ago, numberOf, ofProject, projects, total } from './site'
 
 const reasons = [
   '连续降雨',
@@ -49,8 +49,6 @@ export function durations({ app, world }: Sandbox) {
   }
   world.dictionaries.gcgl_project_effect_reason = reasons
   let nextId = 900
-  const ofProject = <Row extends { projectNumber: string }>(rows: Row[], number?: string) =>
-    rows.filter(({ projectNumber }) => projectNumber === numberOf(placeOf(number)))
 
   interface Schedule {
     projectManageId: number

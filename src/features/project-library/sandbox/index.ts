@@ -7,7 +7,7 @@ import { contractsAndGoods } from './contracts'
 import { dashboard } from './dashboard'
 import { durations } from './durations'
 import { outputValues } from './output'
-import { ago, numberOf, photo, picture, placeOf, projects } from './site'
+import { ago, ofProject, photo, picture, projects } from './site'
 
 interface Reply {
   id: number
@@ -74,14 +74,14 @@ function safetyChecks({ app, world }: Sandbox) {
       }
     }),
   )
-  const ofProject = (number?: string) =>
-    checks.filter(({ projectNumber }) => projectNumber === numberOf(placeOf(number)))
 
   const base = '/gcgl/api/safeCheck'
   app.get(`${base}/list`, c => {
     const { projectNumber, status, requestType } = c.req.query()
     if (requestType) return paged(checks, c.req.query())
-    const rows = ofProject(projectNumber).filter(one => !status || one.status === Number(status))
+    const rows = ofProject(checks, projectNumber).filter(
+      one => !status || one.status === Number(status),
+    )
     return ok(undefined, { rows, total: rows.length })
   })
   app.post(base, async c => {
@@ -100,7 +100,7 @@ function safetyChecks({ app, world }: Sandbox) {
     return ok()
   })
   app.get(`${base}/selectCountByStatus`, c => {
-    const those = ofProject(c.req.query('projectNumber'))
+    const those = ofProject(checks, c.req.query('projectNumber'))
     const counts = [1, 2, 3, 4].map(status => ({
       status,
       status_num: those.filter(one => one.status === status).length,

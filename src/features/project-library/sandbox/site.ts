@@ -14,6 +14,9 @@ export const projects = [
 export const numberOf = (at: number) => `XM-2026-${101 + at}`
 export const placeOf = (projectNumber?: string) =>
   existing(projects.map((_, at) => at).find(at => numberOf(at) === projectNumber))
+/** A project that nobody knows is refused: its list must not look empty. */
+export const ofProject = <Row extends { projectNumber: string }>(rows: Row[], number?: string) =>
+  rows.filter(({ projectNumber }) => projectNumber === numberOf(placeOf(number)))
 /** How much of a work is done in a project: what is finished is so in all of them. */
 export const doneOf = (done: number, projectNumber?: string) =>
   done === 1 ? 1 : Number((done * projectScale(projectNumber).pace).toFixed(2))
