@@ -23,6 +23,8 @@ export const drawnPage = (title: string, body: string) =>
     { headers: { 'Content-Type': 'text/html; charset=utf-8' } },
   )
 
+/** A list that comes whole. */
+export const listed = (rows: unknown[]) => ok(undefined, { rows, total: rows.length })
 /** One page of a list, as the query or the body asks for it. */
 export function pageOf<T>(
   rows: T[],

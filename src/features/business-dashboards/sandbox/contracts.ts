@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { isAmong, ok, numbers } from '~/sandbox/answers'
+import { isAmong, listed, numbers, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import { companies, stepsOf } from './companies'
@@ -179,7 +179,7 @@ export function addContracts({ app }: Sandbox) {
       ...contract,
       createTime: at.format('YYYY-MM-DD'),
     }))
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
 
   // What the detail of such a contract asks for; other features have contracts too.

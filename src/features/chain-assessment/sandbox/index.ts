@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { drawnPage, idOf, ok } from '~/sandbox/answers'
+import { drawnPage, idOf, listed, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
 import type { RankedCompany } from '../ranking'
@@ -402,7 +402,7 @@ function addProduction({ app }: Sandbox) {
       produceEndTime: `${thisMonth()}-28`,
       qualifiedWarehousingOutput: 345 + i * 60,
     }))
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.get('/dev-api/psi/productionSchedule/list', () => {
     const rows = [1, 2, 3, 4, 5, 6].map(n => ({
@@ -412,7 +412,7 @@ function addProduction({ app }: Sandbox) {
       floor: `${n + 2}层`,
       planProduceTime: `${thisMonth()}-${10 + n}`,
     }))
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
 }
 

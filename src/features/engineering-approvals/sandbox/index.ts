@@ -1,5 +1,5 @@
 import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, ok, paged, refuse } from '~/sandbox/answers'
+import { drawnPage, listed, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { Filed } from '~/sandbox/world'
 import type { FlowDecision, SiteDecision } from '../api'
@@ -83,7 +83,7 @@ function addSiteForms({ app, world }: Sandbox) {
       const rows = those
         .filter(one => isBetween(one, startDate, endDate) && one.person.includes(nickName))
         .map(one => ({ ...common(one), ...row(one) }))
-      return ok(undefined, { rows, total: rows.length })
+      return listed(rows)
     })
     app.get(`${path}/:id`, c => {
       const one = box.find(c.req.param('id'))
@@ -208,7 +208,7 @@ function addPayments({ app, world }: Sandbox) {
       const rows = those
         .map(one => rowOf(one))
         .filter(each => each.constructionName.includes(sought))
-      return ok(undefined, { rows, total: rows.length })
+      return listed(rows)
     })
     return box
   })

@@ -1,12 +1,11 @@
 import dayjs from 'dayjs'
-import { drawnPage, existing, numbers, ok, paged, refuse } from '~/sandbox/answers'
+import { drawnPage, existing, listed, numbers, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
 import { inDays, now } from '@/platform/dates'
 
 const picture = (name: string) => `/files/photos/${name}.jpg`
 const ago = (days: number, time = '09:20:00') => `${inDays(-days)} ${time}`
-const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
 
 const projects = [
   ['云栖科创园A区厂房', '北渚路桥工程有限公司'],
@@ -223,9 +222,9 @@ function information({ app }: Sandbox) {
       totalCostsOfProjectNumber: Number(inScale(8600, projectNumber)),
     })
   })
-  app.get('/gcgl/api/pmProjectTypeAtrr/list', c => list(of(c.req.query('prjId')).types))
-  app.get('/gcgl/api/pmFivePartyResponsible/list', c => list([of(c.req.query('prjId')).parties]))
-  app.get('/gcgl/api/projectCostsAttr/list', c => list(of(c.req.query('prjId')).costs))
+  app.get('/gcgl/api/pmProjectTypeAtrr/list', c => listed(of(c.req.query('prjId')).types))
+  app.get('/gcgl/api/pmFivePartyResponsible/list', c => listed([of(c.req.query('prjId')).parties]))
+  app.get('/gcgl/api/projectCostsAttr/list', c => listed(of(c.req.query('prjId')).costs))
   app.get('/gcgl/api/pmPrjFunds/list', c => {
     const funds = {
       lastYearSocialFunds: 1200,
@@ -242,7 +241,7 @@ function information({ app }: Sandbox) {
       key,
       inScale(sum, c.req.query('prjNumber')),
     ])
-    return list([Object.fromEntries(scaled)])
+    return listed([Object.fromEntries(scaled)])
   })
   app.put('/gcgl/api/updateAppPjyBaseInfo', async c => {
     const sent = await c.req.json()
@@ -397,7 +396,7 @@ function visas({ app, world }: Sandbox) {
     said.set(`${id} ${formFlow?.approveType}`, { status: formFlow?.approveStatus, at })
   })
   app.get(`${visa}/todoList`, () =>
-    list(
+    listed(
       todo()
         .filter(({ id }) => !said.has(`${id} ${own}`))
         .map(one => ({
@@ -408,7 +407,7 @@ function visas({ app, world }: Sandbox) {
     ),
   )
   app.get(`${visa}/chiefTodoList`, () =>
-    list(
+    listed(
       todo()
         .filter(({ id }) => said.get(`${id} ${own}`)?.status === 1 && !said.has(`${id} ${chief}`))
         .map(one => ({ ...rowOf(one), noticeTime: said.get(`${one.id} ${own}`)?.at })),
@@ -493,7 +492,7 @@ function site({ app }: Sandbox) {
   )
   app.get('/gcgl/api/safeMonthCheckPlan/list', c => {
     const { year, month } = c.req.query()
-    return list(
+    return listed(
       projects.slice(0, 3).map((project, i) => ({
         id: 701 + i,
         companyId: project.companyId,

@@ -1,5 +1,5 @@
 import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, existing, ok, refuse } from '~/sandbox/answers'
+import { drawnPage, existing, listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import type { Filed } from '~/sandbox/world'
@@ -111,7 +111,7 @@ function addFormsOne({ app, world }: Sandbox) {
     }
   app.get('/dev-api/gcgl/tableApproval/getApprovalList', c => {
     const rows = all.list(c.req.query('searchValue') === '1').map(rowOf())
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   for (const [path, isDone] of [
     ['todo', false],
@@ -211,7 +211,7 @@ function addTables({ app, world }: Sandbox) {
             .filter(one => isBetween(one, startDate, endDate))
             .map(one => itemOf(one, table, tableName)),
         )
-      return ok(undefined, { rows, total: rows.length })
+      return listed(rows)
     })
   app.get('/dev-api/gcgl/pmTableTodoItem/:id', c => {
     const id = c.req.param('id')

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok, refuse } from '~/sandbox/answers'
+import { listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { applicants, departments, people } from '~/sandbox/staff'
 import { inDays, now } from '@/platform/dates'
@@ -23,7 +23,6 @@ const rooms = ['集团三楼第一会议室', '集团三楼第二会议室', '�
 }))
 const leaders = people.slice(0, 2)
 const on = (days: number, time: string) => `${inDays(days)} ${time}`
-const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
 
 /** Meetings, the rooms for them and the topics that are brought before them. */
 export function addMeetings({ app, world }: Sandbox) {
@@ -88,11 +87,11 @@ export function addMeetings({ app, world }: Sandbox) {
     return ok()
   })
   for (const path of ['/dev-api/meet/tmeet_type/allList', '/meet/api/tmeet_type/allList'])
-    app.get(path, () => list(types))
+    app.get(path, () => listed(types))
   for (const path of ['/dev-api/meet/tmeets/allList', '/meet/api/tmeets/list'])
-    app.get(path, () => list(meetings))
+    app.get(path, () => listed(meetings))
   for (const path of ['/dev-api/meet/room/list', '/meet/api/room/list'])
-    app.get(path, () => list(rooms))
+    app.get(path, () => listed(rooms))
 
   const bookings: FiledRoom[] = [
     {
@@ -147,7 +146,7 @@ export function addMeetings({ app, world }: Sandbox) {
       return ok()
     })
   const filedIn = <Row extends { createTime: string }>(rows: Row[], month = '') =>
-    list(rows.filter(({ createTime }) => createTime.startsWith(month)))
+    listed(rows.filter(({ createTime }) => createTime.startsWith(month)))
   app.get('/meet/api/meetapply/list', c =>
     filedIn(
       bookings.map(booking => ({ ...booking, procStatus: stateOf(booking) })),
@@ -194,7 +193,7 @@ export function addMeetings({ app, world }: Sandbox) {
   app.post(`${show}/approvalList`, async c => {
     const { value }: { value: string } = await c.req.json()
     const [typeName, count] = value === 'gmom' ? ['总经理办公会', 2] : ['党委会', 3]
-    return list(
+    return listed(
       Array.from({ length: count }, (_, i) => ({
         id: `${value}-${i + 1}`,
         name: `2026年第${24 - i}次${typeName}`,
@@ -204,7 +203,7 @@ export function addMeetings({ app, world }: Sandbox) {
     )
   })
   app.get(`${show}/appMeetTopics/:id`, c =>
-    list(
+    listed(
       ['鹭洲体育馆分包方案', '园区二期招商方案'].map((name, i) => ({
         id: 800 + i,
         name,

@@ -1,5 +1,5 @@
 import { inbox } from '~/sandbox/inbox'
-import { ok } from '~/sandbox/answers'
+import { listed, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import type { Filed } from '~/sandbox/world'
@@ -126,7 +126,7 @@ export function addFixedAssets({ app, world }: Sandbox) {
       app.get(`${path}/itemList`, c => {
         const one = box.find(c.req.query('id'))
         const rows = one ? items(one) : []
-        return ok(undefined, { rows, total: rows.length })
+        return listed(rows)
       })
     app.post(`${path}/approval`, async c => {
       const { ids, approvalDes, approvalStatus }: Decision = await c.req.json()

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { inbox, isBetween } from '~/sandbox/inbox'
-import { ok, refuse } from '~/sandbox/answers'
+import { listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type { Filed, FiledStep } from '~/sandbox/world'
 import type { DutyDecision } from '../api'
@@ -114,7 +114,7 @@ function addDutyAdjustments({ app, world }: Sandbox) {
         createTime: one.filed,
         status: one.status + 1,
       }))
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.get(`${duties}/:id`, c => {
     const one = box.find(c.req.param('id'))
@@ -191,7 +191,7 @@ function addArchiveTransfers({ app, world }: Sandbox) {
   box.answerLists(app, lists as [string, string], (those, c) => {
     const day = dayjs(c.req.query('businessDate') || null)
     const rows = those.filter(({ filed }) => !day.isValid() || day.isSame(filed, 'day')).map(row)
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.post('/dev-api/smart-office/uni_app/archive/getArchiveOptionList/', () =>
     ok(

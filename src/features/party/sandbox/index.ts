@@ -1,4 +1,4 @@
-import { ok, refuse } from '~/sandbox/answers'
+import { listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import type {
   ActivityMenu,
@@ -119,19 +119,18 @@ const members: (PartyMember & { ptDeptId: number; status: number })[] = Array.fr
 )
 
 export default function party({ app }: Sandbox) {
-  const rows = (found: object[]) => ok(undefined, { rows: found, total: found.length })
   const one = <Row extends { id: unknown }>(list: Row[], id: string) =>
     list.find(each => String(each.id) === id)
 
   app.get('/public/lq-pt-xcx/:file', c =>
     c.redirect(`/files/news/${/\d/.exec(c.req.param('file'))?.[0] ?? 1}.svg`),
   )
-  app.get('/pt/api/news/listHotNews', () => rows(news().slice(0, 5).map(bare)))
-  app.get('/pt/api/news/listRecommendNews', () => rows(news().map(bare)))
-  app.get('/pt/api/news/listNewsType', () => rows(types))
+  app.get('/pt/api/news/listHotNews', () => listed(news().slice(0, 5).map(bare)))
+  app.get('/pt/api/news/listRecommendNews', () => listed(news().map(bare)))
+  app.get('/pt/api/news/listNewsType', () => listed(types))
   app.get('/pt/api/news/listNewsByType/:id', c => {
     const type = one(types, c.req.param('id'))
-    return rows(
+    return listed(
       news()
         .filter(({ newsTypeName }) => !type || newsTypeName === type.newsTypeName)
         .map(bare),
@@ -142,11 +141,11 @@ export default function party({ app }: Sandbox) {
     return found ? ok(undefined, found) : refuse('资讯不存在')
   })
 
-  app.get('/pt/api/activity/listActivity', () => rows(activities()))
+  app.get('/pt/api/activity/listActivity', () => listed(activities()))
   app.get('/pt/api/activity/getActivityMenuList', () => ok(menus))
   app.get('/pt/api/activity/listActivityByMenuId', c => {
     const menu = menus.find(({ menuId }) => String(menuId) === c.req.query('menuId'))
-    return rows(activities().filter(({ menuName }) => menuName === menu?.menuName))
+    return listed(activities().filter(({ menuName }) => menuName === menu?.menuName))
   })
   app.get('/pt/api/activity/getActivityDetail/:id', c => {
     const found = one(activities(), c.req.param('id'))
@@ -158,7 +157,7 @@ export default function party({ app }: Sandbox) {
     const asked = c.req.query()
     const from = asked.regularizationTimeSt || '0'
     const to = asked.regularizationTimeEd || '9'
-    return rows(
+    return listed(
       members.filter(
         ({ name, ptDeptId, status, educationBackgroundName, regularizationTime }) =>
           name.includes(asked.name ?? '') &&

@@ -1,4 +1,4 @@
-import { ok } from '~/sandbox/answers'
+import { listed, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import { inbox, isBetween, newestFirst, taskComment } from '~/sandbox/inbox'
@@ -93,7 +93,7 @@ export default function procurement({ app, world }: Sandbox) {
     const rows = enquiries.all
       .filter(one => isBetween(one, startDate, endDate))
       .map(row(kinds.enquiry.form))
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.get('/purchase/api/enquiryApply/exportPDF/:id', c =>
     printedForm('询价申请表', enquiries.find(c.req.param('id'))),

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { drawnPage, ok } from '~/sandbox/answers'
+import { drawnPage, listed, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
 import { today } from '@/platform/dates'
@@ -64,7 +64,7 @@ function logs({ app }: Sandbox) {
       },
     }
     const rows = isLogged(fillTime) ? [log] : []
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
 }
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok, refuse } from '~/sandbox/answers'
+import { listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { inDays } from '@/platform/dates'
 import { contractSumOf } from './contracts'
@@ -14,7 +14,6 @@ const reasons = [
   '设计变更',
   '其他原因',
 ]
-const list = <Row>(rows: Row[]) => ok(undefined, { rows, total: rows.length })
 const first = 'XM-2026-101'
 const priceOf = (ratio: unknown, projectNumber = first) =>
   total([(contractSumOf(projectNumber) * Number(ratio)) / 100])
@@ -89,7 +88,7 @@ export function durations({ app, world }: Sandbox) {
     refuseReson: i === 2 ? '开工时间早于施工许可证' : undefined,
   }))
   const start = '/gcgl/api/PmStartProjectInformation'
-  app.get(`${start}/list`, c => list(ofProject(starts, c.req.query('projectNumber'))))
+  app.get(`${start}/list`, c => listed(ofProject(starts, c.req.query('projectNumber'))))
   app.post(start, async c => {
     const sent = await c.req.json()
     const startProjectPrice = priceOf(sent.startProjectPriceRatio, sent.projectNumber)
@@ -140,7 +139,7 @@ export function durations({ app, world }: Sandbox) {
     }
   })
   const effect = '/gcgl/api/pmProjectEffect'
-  app.get(`${effect}/list`, c => list(ofProject(effects, c.req.query('projectNumber'))))
+  app.get(`${effect}/list`, c => listed(ofProject(effects, c.req.query('projectNumber'))))
   app.post(`${effect}/preAppAddChecked`, async c => {
     const { projectEffecTimeStrs: [from = '', to = ''] = [] } = await c.req.json()
     const errDate = ago(10).slice(0, 10)

@@ -1,4 +1,4 @@
-import { idOf, ok, paged, refuse } from '~/sandbox/answers'
+import { idOf, listed, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { now } from '@/platform/dates'
 import { visas } from './visas'
@@ -82,7 +82,7 @@ function safetyChecks({ app, world }: Sandbox) {
     const rows = ofProject(checks, projectNumber).filter(
       one => !status || one.status === Number(status),
     )
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.post(base, async c => {
     const sent = await c.req.json()
@@ -117,7 +117,7 @@ function safetyChecks({ app, world }: Sandbox) {
     const rows = replies.filter(
       one => one.safeCheckId === Number(safeCheckId) && one.answerStatus === Number(answerStatus),
     )
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.post(`${base}AnswerInfo`, async c => {
     const { safeCheckId, reply, safeCheckedProblemOnSites } = await c.req.json()
@@ -183,7 +183,7 @@ function problemPlans({ app }: Sandbox) {
     const rows = plans.filter(
       one => one.projectId === idOf(projectId) && (!status || one.status === Number(status)),
     )
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.get(`${base}/:id`, c => {
     const plan = plans.find(({ id }) => id === Number(c.req.param('id')))

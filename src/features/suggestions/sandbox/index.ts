@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { ok, pageOf, refuse } from '~/sandbox/answers'
+import { listed, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { sheet } from '~/sandbox/documents'
 import type { SuggestionRecord, SuggestionReply } from '../api'
@@ -101,11 +101,11 @@ export default function suggestions({ app, world }: Sandbox) {
       )
   app.get('/suggestion/api/box/list', c => {
     const rows = found(c.req.query()).slice(0, 12)
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.get('/suggestion/api/inbox/list', c => {
     const rows = found(c.req.query()).filter((_, i) => i % 2)
-    return ok(undefined, { rows, total: rows.length })
+    return listed(rows)
   })
   app.get('/suggestion/api/records/list', c =>
     ok(undefined, pageOf(found(c.req.query()), c.req.query())),
