@@ -49,9 +49,12 @@ interface InList<Row extends object> extends Pick<
   open?: (row: Arrived<Row>, tab: number) => unknown
   /** The key under which the detail learns from which tab it was opened, counted from 1. */
   tabAs?: string
-  /** The tab, counted from 1, whose rows can be ticked for what the list's own component does with them. */
-  ticks?: number
-  /** Passes all ticked rows of the first tab at once. Giving nothing means that nothing was sent. */
+  /**
+   * Rows can be ticked on the first tab, or on the one that is named, counted from 1. `batch` implies it. Without one the
+   * marks last until the list loads again, and only the eye follows them.
+   */
+  ticks?: true | number
+  /** Passes all ticked rows at once. Giving nothing means that nothing was sent. */
   batch?: (rows: Arrived<Row>[]) => Promise<ApiResponse | undefined>
 }
 

@@ -55,6 +55,7 @@ export const paymentKind = <
     noun: '申请',
     filter: [text('constructionName', '请输入项目名')],
     title: row => textOf(row.constructionName),
+    ticks: true,
     tabAs: 'isView',
     step: taskComment,
     canDecide: ({ query }) => query.isView === '1',

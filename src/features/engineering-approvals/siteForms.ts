@@ -35,6 +35,7 @@ export const siteForm = <Row extends SiteRow, Form extends { id: number } = Row>
       ['申请人', row.applyUserName],
       ['申请时间', row.applyTime],
     ],
+    ticks: true,
     tabAs: 'isView',
     canDecide: ({ query }) => query.isView === '1',
     commentTitle: '审批意见',

@@ -37,6 +37,7 @@ export const fixedAssets = <Row extends AssetRow>(
       query => assetDoneList(kind, query),
     ),
     title: row => `${textOf(row.deptName)} ${textOf(row.applyUserName)}的申请`,
+    ticks: true,
     canDecide: ({ row }) => isCode(row.aStatus, 1),
     checks: decision => [lacksWords(decision)],
     history: ({ row, ask }) => ask(assetHistory, { bzId: row.id, type: kind })?.rows,

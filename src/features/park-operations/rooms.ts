@@ -46,6 +46,7 @@ export const roomRecord = <Form extends RoomForm>(
       ['表单名称', name],
       ['审批状态', row.approvalStatusName],
     ],
+    ticks: true,
     tabAs: 'isView',
     canDecide: ({ query }) => query.isView === '1',
     placeholder: '请输入审批意见',

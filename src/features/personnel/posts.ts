@@ -31,6 +31,7 @@ export const aboutPosts = <Row extends PostRow>(
       ['创建时间', row.createTime],
       ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
     ],
+    ticks: true,
     history: ({ row }) => row.actTaskCommentDTOList,
     canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
     checks: decision => [lacksWords(decision)],

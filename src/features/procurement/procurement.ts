@@ -65,6 +65,7 @@ export const procurement = <Row extends ProcurementRow>(
       query => procurementDoneList(kind, query),
     ),
     tabAs: 'isView',
+    ticks: true,
     canDecide: ({ query }) => query.isView === '1',
     placeholder: '请输入审批意见',
     phrases: 'purchase_approval_shortcut',

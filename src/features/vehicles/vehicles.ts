@@ -50,6 +50,7 @@ export function forBothFleets<Row extends VehicleRow>(
         ['审批状态', wordAt(row.aStatus, '', '待审批', '已通过', '已驳回')],
       ],
       tabAs: 'isView',
+      ticks: true,
       detail: ({ row }) => detail(row),
       canDecide: ({ query }) => query.isView === '1',
       history: ({ row, ask }) => ask(vehicleHistory, fleet, { bzId: row.id, type })?.rows,

@@ -112,6 +112,7 @@ const formOne = (folder: string, own: Own<FormOneRow, FormOne> & { tabs: object[
       ['表单名称', row.businessName],
       ['审批状态', wordAt(row.approvalStatus, '未审核', '待审核', '审核通过', '审核不通过')],
     ],
+    ticks: true,
     open(row, tab) {
       const { businessType, approvalOrderNumber, businessId, id } = row
       if (!decidedOutside.includes(textOf(businessType)))

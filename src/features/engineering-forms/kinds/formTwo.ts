@@ -19,6 +19,7 @@ const formTwo = (only?: string, module = only ?? '') =>
       ['申请类型', row.tableName],
       ['创建时间', row.createTime],
     ],
+    ticks: true,
     open: (row, tab) =>
       open('/pages/home/homeAgency/page/gcglFormTwo/gcglFormTwoDsp', { record: row, isView: tab }),
 

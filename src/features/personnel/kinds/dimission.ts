@@ -44,6 +44,7 @@ export default defineApproval<DimissionRow, DimissionRow, Settled>({
     ['创建时间', row.createTime],
     ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
   ],
+  ticks: true,
 
   detail: ({ row }) => [
     rows(

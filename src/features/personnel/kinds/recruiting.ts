@@ -33,6 +33,7 @@ export default defineApproval<RecruitingRow>({
       wordAt(row.currentAssigneeIsApproval, '待审批', '已审批-通过', '已审批-拒绝', '撤销'),
     ],
   ],
+  ticks: true,
   detail: ({ row: { attachmentUrl, createBy, createTime, params, uuid } }) => [
     rows(
       ['申请类型', '人员招聘申请'],
