@@ -38,10 +38,6 @@ export interface Deciding<Entered extends object = Wire> {
   sign: (stored: { url?: string }) => void
 }
 
-/** Asked before several applications are decided at once. */
-export const questionAbout = (count: number, agree = true) =>
-  `确定${agree ? '通过' : '拒绝'}${count}条申请吗？`
-
 /**
  * Tells an application apart from all others, for `sendAbout` and for what is kept on the device. One id alone may come
  * again in another table.

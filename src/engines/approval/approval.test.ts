@@ -191,7 +191,7 @@ test('ticked rows pass at once, after a question and only once', async () => {
   await screen.see('(12条)')
   const pass = async (answer: string) => {
     await screen.tap('一键通过')
-    await screen.see('确定通过1条申请吗？')
+    await screen.see('您将一键通过当前页面的所有申请，您确定要这样操作吗？')
     await screen.tap(answer)
     await pause(10)
   }
@@ -243,7 +243,7 @@ test('only what was ticked when the question came is passed, though the list has
   await screen.tap(`勾选${first()}`)
   await screen.tap('待审核')
   await screen.tap('一键通过')
-  await screen.see('确定通过1条申请吗？')
+  await screen.see('您将一键通过当前页面的所有申请，您确定要这样操作吗？')
   arrive()
   await vi.waitFor(() => expect(ticks()).toBe(0))
   await screen.tap('确定')

@@ -248,7 +248,7 @@ test('several contracts are decided with one word, and only those in sight', asy
   await screen.tap('全选')
   await screen.tap('批量审核')
   await screen.tap('同意')
-  await screen.see('确定通过1条申请吗？')
+  await screen.see('你将批量同意这些合同申请，请确定？')
   await screen.tap('确定')
   await screen.see('好了')
   expect(screen.sent('/batchDeal')[0]!.body).toEqual([
