@@ -142,7 +142,7 @@ test('what is typed finds rows without a request, until the list is loaded anew'
       search: text('name', '搜索'),
       finds: ({ name }, wanted) => String(name).includes(wanted),
     },
-    () => ({ code: 200, rows: all }),
+    () => ({ code: 200, rows: all, total: 99 }),
   )
   await screen.type('搜索', '第2')
   await screen.see('共7条')
