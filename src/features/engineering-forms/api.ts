@@ -29,7 +29,7 @@ export interface FormOneStep {
   approvalDate: string
   /** 0 waits, 1 has its turn, 2 agreed, 3 refused */
   approvalStatus: number
-  /** The remark stands in one of the two. */
+  /** Which of the two is the remark depends on the kind of form. */
   approvalOpinion: string
   message: string
 }

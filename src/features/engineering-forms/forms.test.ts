@@ -103,7 +103,7 @@ const oneAnswers = {
     code: 200,
     data: [
       { name: '经办', approvalStatus: 2, approvalDate: '9:00', approvalOpinion: '属实' },
-      { name: '分管', approvalStatus: 1, message: '请尽快' },
+      { name: '分管', approvalStatus: 1, message: '不该出现' },
     ],
   },
 }
@@ -122,7 +122,7 @@ test('a form of class one shows who has signed it, and is decided under its kind
   await screen.see('云栖街道')
   await screen.see('文件2')
   await screen.see('备注：属实')
-  await screen.see('备注：请尽快')
+  expect(screen.text()).not.toContain('不该出现')
   await screen.tap('同意')
   await expect
     .poll(() => screen.sent('/approval/agree')[0]?.body)

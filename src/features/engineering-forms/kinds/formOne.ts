@@ -147,14 +147,16 @@ export default formOne('', {
     (agree ? agreeFormOne : refuseFormOne)(decisionOn(row, comment)),
 })
 
-const formStep = (step: Arrived<FormOneStep>): Step => ({
-  title: textOf(step.name),
-  person: textOf(step.approvalUserName),
-  time: textOf(step.approvalDate),
-  state: wordAt(step.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
-  remark: textOf(step.approvalOpinion) || textOf(step.message),
-  agreed: isCode(step.approvalStatus, 2),
-})
+const stepWith =
+  (remark: 'approvalOpinion' | 'message') =>
+  (step: Arrived<FormOneStep>): Step => ({
+    title: textOf(step.name),
+    person: textOf(step.approvalUserName),
+    time: textOf(step.approvalDate),
+    state: wordAt(step.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
+    remark: textOf(step[remark]),
+    agreed: isCode(step.approvalStatus, 2),
+  })
 
 /** The forms of one kind. */
 const ofKind = (
@@ -172,7 +174,7 @@ const ofKind = (
     detail: ({ row, form }) => [section(textOf(row.businessName), fieldsOf(form, lines))],
     history: ({ row, ask }) =>
       ask(getKindHistory, { businessType: row.businessType, businessId: row.businessId })?.data,
-    step: formStep,
+    step: stepWith('message'),
     ...own,
   })
 
@@ -208,6 +210,7 @@ export const siteSurvey = ofKind('projectExplorationRecords', 'jsdwgcxmxctkjlb',
     supervisorPart('监理单位-专业监理工程师', form.jianLiObject),
     supervisorPart('监理单位-总监理工程师', form.jianLiObject2),
   ],
+  step: stepWith('approvalOpinion'),
 })
 export const intermediary = ofKind('approvalByIntermediaryUnit', 'xqzjdwspb', intermediaryLines, {
   detail: ({ row, form }) => [
@@ -215,6 +218,7 @@ export const intermediary = ofKind('approvalByIntermediaryUnit', 'xqzjdwspb', in
     form.fenGuanObject && section('区分管领导', signedBy(form.fenGuanObject)),
     picturesOf(form.fenGuanObject).length > 0 && attachments(picturesOf(form.fenGuanObject)),
   ],
+  step: stepWith('approvalOpinion'),
   commentTitle: '领导批示',
 })
 export const performanceBond = ofKind('projectPerformanceBond', 'gcxmlybhspsyb', bondLines)
