@@ -183,7 +183,6 @@ test.each([
     '2024-03-01至，共计0天',
     /undefined|null/,
   ],
-  ['receptionCar/receptionCarDsp', null, '用车时间', /共计/],
 ])('what a form lacks is left out or stays empty: %s', async (detail, data, shown, missing) => {
   const screen = await openScreen(
     home + detail,

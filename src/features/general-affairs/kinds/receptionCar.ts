@@ -24,10 +24,7 @@ export default commonRequest<ReceptionCarForm>('reception-car', {
     applicant(row),
     rows(
       ['用车部门或公司', form.deptment],
-      [
-        '用车时间',
-        form.date && `${textOf(form.date)}至${textOf(form.enddate)}，共计${textOf(form.day)}天`,
-      ],
+      ['用车时间', `${textOf(form.date)}至${textOf(form.enddate)}，共计${textOf(form.day)}天`],
       ['目的地', form.address],
       ['用车人数', form.number],
       ['用车车型', form.model],
