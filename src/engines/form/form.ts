@@ -93,6 +93,8 @@ export interface Form<R> {
   /** Any `code` but 200. The input stays whatever this does. A toast with the server's words when it isn't given. */
   refused?: (answer: ApiResponse) => unknown
   submit?: string
+  /** The button that submits stands in the title bar, not at the foot. */
+  submitsInBar?: boolean
   /** A second button that submits, for a form that decides something. */
   refuse?: string
   /** False hides the button, as for somebody without the permission. A function follows the record. */

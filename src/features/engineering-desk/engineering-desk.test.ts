@@ -290,6 +290,7 @@ test('a contract period that was just added is not added once more', async () =>
   await screen.type('请填写合同工期天数', '365')
   await screen.type('请输入合同造价', '80')
   answers['XM-1'] = { code: 500, msg: '系统繁忙' }
+  expect(screen.stack.top.value!.buttons.map(({ text }) => text)).toEqual(['保存'])
   await screen.tap('保存')
   await screen.see('工期信息新增成功')
   await screen.type('请输入合同造价', '90')

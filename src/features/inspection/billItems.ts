@@ -48,6 +48,7 @@ export default defineForm({
 
     return {
       submit: '确定',
+      submitsInBar: true,
       fields: () => [
         pick('single', '选择单项工程', singles, {
           changed(parentCode) {

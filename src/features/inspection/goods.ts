@@ -85,6 +85,7 @@ export default defineForm({
 
     return {
       submit: '确定',
+      submitsInBar: true,
       fields: () => [
         failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: load }),
         heading(

@@ -58,6 +58,7 @@ export default defineForm({
         [!stored.value, '工期信息还没有加载出来，请稍候'],
       ],
       submit: '保存',
+      submitsInBar: true,
       stays: true,
       send() {
         const { projectManageId } = stored.value ?? {}

@@ -83,6 +83,7 @@ export default defineForm({
       ],
       warn: text => toast(text, 3000),
       submit: '保存',
+      submitsInBar: true,
       maySubmit: () => plan.value !== undefined,
       send: () =>
         updatePlan({
