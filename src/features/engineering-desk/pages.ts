@@ -66,7 +66,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/fill-project-information/select-project/select-project',
     title: '选择项目',
-    load: listPage(() => import('./projects')),
+    load: listPage(() => import('./projects'), 'withButton'),
   },
   {
     path: '/pages/modules/engManage/control/fill-project-information/fill-project-information',

@@ -208,7 +208,10 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/kestrel/exam-manager/mana-random',
     title: '随机检查',
-    load: () => import('./Nothing.vue'),
+    load: withProps(
+      () => import('./Nothing.vue'),
+      async () => ({ button: '筛选' }),
+    ),
   },
   {
     path: '/pages/modules/engManage/control/kestrel/exam-manager/exam-mana-projectDetail/exam-mana-projectDetail',
