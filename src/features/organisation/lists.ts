@@ -75,8 +75,6 @@ export const personnel = defineList<Partial<Employee> & Headed>({
       return under(`${textOf(name)}(${people.length})`, people)
     }),
   pageSize: 0,
-  search,
-  finds: ({ name }, wanted) => textOf(name).includes(wanted),
   setup({ reload }) {
     homeButton()
     barButton({ text: '刷新', tap: reload })

@@ -8,7 +8,7 @@ import { linesOf } from './tree'
 const at = '/pages/modules/organization'
 const top = ({ stack }: Awaited<ReturnType<typeof openScreen>>) => stack.top.value!
 
-test('a colleague is found by department and by name, and called', async () => {
+test('a colleague is found by department, and called', async () => {
   const screen = await openScreen(`${at}/personnel/index`)
   await screen.tap('岚栖建工集团有限公司')
   await screen.see('在岗人数(650)')
@@ -18,10 +18,6 @@ test('a colleague is found by department and by name, and called', async () => {
   const card = () => document.querySelector('[data-shown=true] .record-card')
   expect(card()).toBeNull()
   await screen.tap('技术岗(18)')
-  const name = card()!.querySelector('b')!.textContent!
-  await screen.tap('技术岗(18)')
-  expect(card()).toBeNull()
-  await screen.type('搜索职员', name)
   const call = vi.spyOn(location, 'assign').mockReturnValue()
   card()!.querySelector<HTMLElement>('footer button')!.click()
   expect(call).toHaveBeenCalledWith(expect.stringMatching(/^tel:1380\d{7}$/))
