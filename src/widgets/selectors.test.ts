@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { ref, shallowRef } from 'vue'
+import ChoiceSheet from './ChoiceSheet.vue'
+import { texts } from './choices'
 import PoupSelect from './PoupSelect.vue'
 import PoupSelectIndex from './PoupSelectIndex.vue'
 import { listener, openWidget } from './testing'
@@ -54,4 +56,12 @@ test('one record is chosen at a time, and without a choice nothing is handed ove
   await screen.tap('确定')
   expect(heard).toEqual([['close'], ['submit', list.value[1]]])
   expect(ticked(list.value)).toEqual(['财务二部'])
+})
+
+test('a number is found in small letters too', async () => {
+  const choices = texts(...Array.from({ length: 13 }, (_, i) => `WY-${i + 10} 照明`))
+  const screen = await openWidget(ChoiceSheet, () => ({ open: true, title: '问题', choices }))
+  await screen.type('搜索', 'wy-22')
+  expect(screen.text()).toContain('WY-22')
+  expect(screen.text()).not.toContain('WY-21')
 })
