@@ -13,6 +13,7 @@ export default defineList<Building>({
   load: (_query, _tab, { projectNumber = '' }) => getBuildings(projectNumber),
   pageSize: 0,
   once: true,
+  empty: '数据为空',
   card: ({ name, building }) => ({
     lines: [
       ['楼栋号(栋)', name],
