@@ -69,3 +69,14 @@ test('what goes out of it has its totals from the back-end', async () => {
   await screen.see('汇总\n金额：57.5\t数量：5\n出库时间\n合同\n')
   expect(screen.text()).not.toContain('领导批示')
 })
+test.each([
+  ['finishedProducts/dsp', '/finiProdInbound/5'],
+  ['finiProdOutbound/dsp', '/finiProdOutbound/5'],
+])('%s: a document without goods comes to nothing', async (page, document) => {
+  const screen = await openMade(
+    `${folder}/${page}`,
+    { record: { id: 5 } },
+    { ...answers, [document]: { code: 200, data: { id: 5 } } },
+  )
+  await screen.see('汇总\n金额：0\t数量：0')
+})

@@ -46,7 +46,7 @@ export default finishedProducts<InboundRow, Inbound>(
         textOf(inboundNum) && textOf(price) && times(inboundNum, price)
       return [
         rows(
-          form.finiProdInboundDetailsList !== undefined && [
+          form.id !== undefined && [
             '汇总',
             totals(
               items.map(amount),

@@ -44,7 +44,7 @@ export default finishedProducts<OutboundRow, Outbound>(
       const items = listOf(form.finiProdOutboundDetailsList)
       return [
         rows(
-          form.finiProdOutboundDetailsList !== undefined && [
+          form.id !== undefined && [
             '汇总',
             totals(
               items.map(item => item.amount),
