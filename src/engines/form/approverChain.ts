@@ -2,6 +2,7 @@ import { computed, shallowRef } from 'vue'
 import type { WorkflowDefinition, WorkflowNode } from '@/backend/dictionaries'
 import { newestWins } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
+import { listOf } from '@/backend/wire'
 import { choicesIn } from '@/widgets/choices'
 import type { Check } from './form'
 
@@ -23,6 +24,8 @@ export interface StepProps {
   /** Whether the step must have somebody, if that isn't for the chain itself to say. */
   needs?: (step: Step, position: number) => boolean
 }
+const nodesOf = (variant?: WorkflowDefinition) => listOf<WorkflowNode>(variant?.nodeParam)
+
 /**
  * The chain of steps that the back-end sets for an application, and the people whom the applicant chooses for them.
  * Choices stay with their variant until another chain is loaded.
@@ -50,7 +53,7 @@ export function approverChain<Args extends unknown[]>(
       variants.value.find(({ workflowType }) => workflowType === chosen.variant) ??
       variants.value[0],
   )
-  const whole = () => current.value?.nodeParam ?? []
+  const whole = () => nodesOf(current.value)
   const keyOf = (node: WorkflowNode) => `${current.value?.workflowType}/${whole().indexOf(node)}`
   function personFor(node: WorkflowNode) {
     const candidates = node.userOption ?? []
@@ -70,10 +73,10 @@ export function approverChain<Args extends unknown[]>(
       variants.value = arrived
       // A form that was left half-filled opens with the choices that were made in it, as far as they still stand.
       const isOffered = ([key, { userId }]: [string, Person]) =>
-        variants.value.some(({ workflowType, nodeParam }) =>
-          nodeParam?.some(
+        variants.value.some(variant =>
+          nodesOf(variant).some(
             (node, i) =>
-              key === `${workflowType}/${i}` &&
+              key === `${variant.workflowType}/${i}` &&
               node.userOption?.some(each => each.userId === userId),
           ),
         )

@@ -155,6 +155,7 @@ test('a transfer goes out with the approvers of its department, who need not all
   const store = { nodeName: '仓库', orderNum: 2, functionCode: 'store', required: 'true' }
   const userOption = [{ userId: 7, nickName: '叶知远' }]
   const nodeParam = [
+    null,
     { ...head, userOption },
     { ...store, userOption: [...userOption, { userId: 8, nickName: '江书遥' }] },
   ]
