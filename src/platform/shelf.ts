@@ -53,9 +53,12 @@ export const shelf = {
     })
     return stored !== undefined
   },
-  async get<Thing extends object>(name: string): Promise<Thing | undefined> {
-    const packed = await use<Packed | undefined>('readonly', things => things.get(name))
-    if (!packed || packed.at < Date.now() - longest) return undefined
+  /** Null when there is nothing, undefined when the device doesn't tell. */
+  async get<Thing extends object>(name: string): Promise<Thing | null | undefined> {
+    const found = await use<Packed[]>('readonly', things => things.getAll(name))
+    if (!found) return undefined
+    const [packed] = found
+    if (!packed || packed.at < Date.now() - longest) return null
     if (!packed.file) return packed as unknown as Thing
     const { bytes, name: fileName, type } = packed.file
     return { ...packed, file: new File([bytes], fileName, { type }) } as unknown as Thing

@@ -6,7 +6,7 @@ Object.assign(shelf, {
   put: async (name: string, thing: object) =>
     Boolean(things.set(name, { at: Date.now(), ...thing })),
   get: async (name: string) => {
-    const thing = things.get(name)
+    const thing = things.get(name) ?? null
     return thing && 'file' in thing ? thing : structuredClone(thing)
   },
   drop: async (name: string) => void things.delete(name),

@@ -131,7 +131,7 @@ export function useDraft<R extends object>(
   watch(returns, expire)
 
   /** What the user has entered in the meantime stays. */
-  function restore(found?: Draft) {
+  function restore(found?: Draft | null) {
     if (!found) return
     const own = changed()
     for (const [key, text] of textsOf(found.values)) {
@@ -141,7 +141,7 @@ export function useDraft<R extends object>(
     }
     for (const id of keptIn(found.values)) named.add(id)
     draft.value = old = found
-    isRestored.value = true
+    isRestored.value = isKept.value = true
     expire()
   }
   function fill(values: Partial<R>) {
@@ -188,8 +188,12 @@ export function useDraft<R extends object>(
     },
     settle: (isAccepted: boolean) => (isAccepted ? letGo(sent) : keep({ isSent: false })),
     drop: () => letGo(),
-    /** Another tab of the browser has gone on with it. */
-    isOvertaken: async () => ((await draftAt(address))?.at ?? 0) > draft.value.at,
+    /** Another tab of the browser has gone on with it, or has sent it: then nothing is kept any more. */
+    async isOvertaken() {
+      const found = await draftAt(address)
+      if (found === null) return isKept.value && Object.keys(draft.value.values).length > 0
+      return found !== undefined && found.at > draft.value.at
+    },
   }
 }
 

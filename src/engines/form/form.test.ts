@@ -101,6 +101,11 @@ test('a form begins as the user has left it, with presets of today, in one place
   await (await open()).type('请输入名称', '科创园三期')
   document.dispatchEvent(new Event('visibilitychange'))
   await expect.poll(() => inputs().filter(text => text === '科创园三期')).toHaveLength(3)
+
+  // It is sent there: here it would go out once more.
+  await screen.tap('提交')
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => inputs().filter(text => text === '科创园三期')).toHaveLength(1)
 })
 
 test.each([

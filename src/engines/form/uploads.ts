@@ -122,7 +122,7 @@ export function useUploads<Entry extends object>(
     const find = () => sendings.has(id) && list.value.find(each => idOf(each) === id)
     if (!item || !find()) return // removed, or the screen is gone
     item.state = 'sending'
-    item.parcel ??= await shelf.get<Parcel>(id)
+    item.parcel ??= (await shelf.get<Parcel>(id)) ?? undefined
     if (!item.parcel) {
       const shot = await shelf.get<Shot>('camera')
       if (shot?.id === id) return develop(shot)
