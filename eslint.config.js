@@ -1,7 +1,7 @@
 import vue from 'eslint-plugin-vue'
 import { parser, plugin } from 'typescript-eslint'
 
-/** What a function returns may have more keys than its type, says TypeScript. In a definition such a key is misspelt. */
+/** Reports unknown keys in a returned object. TypeScript allows them there, but in a definition they are typos. */
 const knownKeys = {
   create({ report, sourceCode }) {
     const { program, esTreeNodeToTSNodeMap: nodes } = sourceCode.parserServices
@@ -19,7 +19,7 @@ const knownKeys = {
           if (!key || computed) continue
           const name = key.name ?? String(key.value)
           if (!shapes.some(shape => shape.getProperty(name)))
-            report({ node: key, message: `Nothing heeds "${name}" here.` })
+            report({ node: key, message: `Unknown key "${name}". Check its spelling.` })
         }
       },
     }
@@ -27,20 +27,24 @@ const knownKeys = {
 }
 
 const layers = ['platform', 'backend', 'screens', 'widgets', 'engines', 'features', 'app']
-/** What the files of a layer may not import. */
-const barred = (files, ...group) => ({
+/** Forbids `files` to import the paths in `group`. */
+const forbidImports = (files, ...group) => ({
   files: [files],
   ignores: ['**/*.test.ts', 'src/test/**'],
   rules: {
     'no-restricted-imports': [
       'error',
-      { patterns: [{ group, message: 'Imports go one way: README, "Where things are".' }] },
+      {
+        patterns: [
+          { group, message: 'Not allowed between these folders: see "Architecture" in README.md.' },
+        ],
+      },
     ],
   },
 })
-const ofOthers = ['**/app/**', '@/features/*/**', '!@/features/*/api', '!@/features/*/store']
+const otherFeatures = ['**/app/**', '@/features/*/**', '!@/features/*/api', '!@/features/*/store']
 
-// Templates, promises that nobody waits for, keys that nobody heeds, and imports: oxlint reads the rest.
+// Checks only what oxlint can't: templates, floating promises, unknown keys and the direction of imports.
 export default [
   ...vue.configs['flat/essential'],
   {
@@ -59,7 +63,7 @@ export default [
       'vue/multi-word-component-names': 'off',
       'no-undef': 'off',
       'no-unused-vars': 'off',
-      // A component may fill the record that it is given.
+      // A component may change the fields of a record that it gets as a prop.
       'vue/no-mutating-props': ['error', { shallowOnly: true }],
     },
   },
@@ -67,12 +71,13 @@ export default [
   ...layers
     .slice(0, -2)
     .map((layer, i) =>
-      barred(`src/${layer}/**`, ...layers.slice(i + 1).map(later => `**/${later}/**`)),
+      forbidImports(`src/${layer}/**`, ...layers.slice(i + 1).map(later => `**/${later}/**`)),
     ),
-  barred('src/features/**', ...ofOthers, '../../*/**'),
-  barred('src/features/*/*', ...ofOthers, '../**'),
+  forbidImports('src/features/**', ...otherFeatures, '../../*/**'),
+  forbidImports('src/features/*/*', ...otherFeatures, '../**'),
   {
-    // The stand-in stays out of the app. A file heeds only one setting of a rule: this is the same under another name.
+    // The app must not import the stand-in. This is the TypeScript variant of the rule, because configuring the same
+    // rule again would replace the settings above.
     files: ['src/**/*.{ts,vue}'],
     ignores: ['**/sandbox/**', '**/*.test.ts', 'src/test/**', '**/*.gallery.vue'],
     rules: {

@@ -7,11 +7,12 @@ import { sandbox } from './scripts/sandbox.ts'
 import { vantStyles } from './scripts/vant-styles.ts'
 import { patience } from './src/test/patience.ts'
 
-const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+const resolvePath = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+const port = Number(process.env.PORT) || 4500
 
 export default defineConfig({
   base: './',
-  // The tests talk to the stand-in, whatever gateway the settings name.
+  // Tests ignore .env, as they use the stand-in for the back-ends.
   envDir: process.env.VITEST ? false : undefined,
   plugins: [
     vue({ features: { optionsAPI: false } }),
@@ -23,22 +24,24 @@ export default defineConfig({
     pdfFiles(),
     sandbox(),
   ],
-  resolve: { alias: { '@': here('./src'), '~': here('.') } },
-  // The gateway serves documents of its own under /assets.
+  resolve: { alias: { '@': resolvePath('./src'), '~': resolvePath('.') } },
+  // Not the default /assets, where the gateway serves its own files.
   build: {
     assetsDir: 'app',
-    // The web views of the phones on the sites. `platform/fills.ts` has what these lack and the build can't lower.
+    // The oldest web views in use. `platform/fills.ts` contains the polyfills for them.
     target: ['chrome87', 'ios15'],
     chunkSizeWarningLimit: 1500,
     rolldownOptions: {
+      // `pages.ts` imports PageState.vue dynamically so that the browser tests can read it without the Vue plugin.
+      checks: { ineffectiveDynamicImport: false },
       output: {
         codeSplitting: {
-          // The first that names a module takes it, with all that it needs and nobody before has taken.
+          // A module goes into the first matching group, with the dependencies that no earlier group contains.
           groups: [
             { name: 'start', tags: ['$initial'] },
             { name: 'sign-in', test: /sign-in\/screens\.ts/ },
             { name: 'launch', test: /app\/launch\.ts/ },
-            // Whoever is signed in begins here, so that what the other screens have in common with it is there already.
+            // The first screen of a signed-in user. This chunk includes the modules that other screens share with it.
             { name: 'home', test: /home\/Home\.vue/ },
             { name: 'todo', test: /todo\/Todo\.vue|screens\/PullDown\.vue/ },
             { name: 'work-bench', test: /work-bench\/WorkBench\.vue/ },
@@ -47,15 +50,15 @@ export default defineConfig({
               name: engine,
               test: new RegExp(`engines/${engine}/(?!echarts)`),
             })),
-            // What many screens use travels as one file: dozens of small ones delay each first look by a third.
+            // One chunk for widely shared modules: many small files delay the first view of a screen by a third.
             { name: 'shared', minShareCount: 20 },
           ],
         },
       },
     },
   },
-  server: { port: 4500 },
-  preview: { port: 4500 },
+  server: { port },
+  preview: { port },
   test: {
     environment: 'happy-dom',
     environmentOptions: { happyDOM: { url: 'http://localhost:4500/' } },

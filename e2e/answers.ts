@@ -2,10 +2,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { buffer } from 'node:stream/consumers'
 import type { Plugin } from 'vite'
 
-/** What the app loads as files; everything else is a request to the back-ends. */
+/** Matches the app's own files. All other requests go to the back-ends. */
 const ownFile = /^\/(app|static)\/|^\/(icons\.svg|index\.html)?(\?|$)/
 
-/** The records in an answer keep their fields, with nothing in them. */
+/** Replaces the values in all records of a response by null. */
 function hollow(value: unknown): unknown {
   if (!value || typeof value !== 'object') return value
   const fields = (of: object, to: (field: unknown) => unknown) =>
@@ -16,7 +16,7 @@ function hollow(value: unknown): unknown {
 
 type Answer = (response: ServerResponse, request: IncomingMessage) => unknown
 
-/** Asks the stand-in again, and takes the values out of what it says. */
+/** Forwards the request to the stand-in, and removes the values from its response. */
 const hollowOut: Answer = async (response, request) => {
   const {
     'x-answers': _,
@@ -51,7 +51,7 @@ export const broken: Record<string, Answer> = {
   'no answer': (_response, request) => request.socket.destroy(),
 }
 
-/** A browser says in the header `x-answers` how the back-ends shall fail it. */
+/** Breaks the responses of the back-ends, in the way that the request header `x-answers` selects. */
 export const brokenAnswers = (): Plugin => ({
   name: 'broken-answers',
   enforce: 'pre',

@@ -1,6 +1,6 @@
 import { chromium, type Browser, type BrowserContext } from 'playwright-core'
 import { afterAll, beforeAll, inject } from 'vitest'
-// @ts-expect-error it is plain JavaScript, as it runs before any package is there
+// @ts-expect-error plain JavaScript, as it must run before packages are installed
 import { findBrowser } from '../scripts/browser.mjs'
 
 export const phone = {
@@ -28,8 +28,8 @@ beforeAll(async () => {
 })
 afterAll(() => browser?.close())
 
-/** Takes away what came into web views after those of the oldest phones that the app runs on. */
-function age() {
+/** Removes functions that the oldest supported web views lack. */
+function removeNewFunctions() {
   const since: [object, string][] = [
     [Array.prototype, 'at findLast findLastIndex toReversed toSorted toSpliced with'],
     [String.prototype, 'at isWellFormed toWellFormed'],
@@ -46,11 +46,11 @@ function age() {
     for (const name of names.split(' ')) Reflect.deleteProperty(owner, name)
 }
 
-/** An old phone on which somebody has signed in. */
+/** Creates the browser context of an old phone, with a signed-in user. */
 export async function signedIn(by = browser): Promise<BrowserContext> {
   const context = await by.newContext(phone)
-  await context.addInitScript(age)
-  // Not in what screens show in frames, which may have no storage.
+  await context.addInitScript(removeNewFunctions)
+  // Skip iframes, which may have no access to the storage.
   await context.addInitScript(
     () => void (self === top && localStorage.setItem('token', '"sandbox"')),
   )

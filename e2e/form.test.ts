@@ -2,7 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { origin, signedIn } from './browser'
 
-test('the field in use stays above the keyboard, and a missing one comes into sight', async () => {
+test('the focused field stays above the keyboard, and submitting scrolls to a missing one', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/modules/officeAuto/homeCollaborate/page/attendance/out`)

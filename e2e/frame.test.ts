@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { origin, signedIn } from './browser'
 
-test('a lost network takes no icon away', async () => {
+test('icons stay visible when the network is lost', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeIndex/home`)
   await tab.getByText('热点新闻').waitFor()
-  /** Those that have a place on the screen, but nothing in it. */
+  /** Returns the icons that take up space but draw nothing. */
   const empty = () =>
     tab
       .locator('svg.icon:visible use')
@@ -21,7 +21,7 @@ test('a lost network takes no icon away', async () => {
   await context.close()
 })
 
-test('a list goes on while there is room on the screen, and then when somebody scrolls', async () => {
+test('a list loads pages until the screen is full, and then when the user scrolls', async () => {
   const context = await signedIn()
   const messages = Array.from({ length: 45 }, (_, i) => ({
     uuid: `${i}`,
@@ -49,7 +49,7 @@ test('a list goes on while there is room on the screen, and then when somebody s
   await context.close()
 })
 
-test('a list goes on when its filter has folded away and leaves nothing to scroll', async () => {
+test('a list loads more when its filter collapses and leaves nothing to scroll', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.setViewportSize({ width: 360, height: 700 })
@@ -67,7 +67,7 @@ test('a list goes on when its filter has folded away and leaves nothing to scrol
   await context.close()
 })
 
-test('what is decided makes room for those that wait behind it', async () => {
+test('when a decided item leaves its list, the next page loads', async () => {
   const context = await signedIn()
   let waiting = Array.from({ length: 12 }, (_, i) => ({
     manageId: `${i}`,
@@ -85,7 +85,7 @@ test('what is decided makes room for those that wait behind it', async () => {
     return route.fulfill({ json: { code: 200 } })
   })
   const tab = await context.newPage()
-  // Ten of them are higher than this, nine are not.
+  // Ten items fill this height, nine do not.
   await tab.setViewportSize({ width: 360, height: 1600 })
   await tab.goto(`${origin}/#/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvHandle`)
   await tab.getByText('公文0', { exact: true }).tap()
@@ -95,7 +95,7 @@ test('what is decided makes room for those that wait behind it', async () => {
   await context.close()
 })
 
-test('a search begins at the top of its list, and its key puts the keyboard away', async () => {
+test('a search scrolls its list to the top, and the search key closes the keyboard', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeAgency/index?type=2`)
@@ -112,7 +112,7 @@ test('a search begins at the top of its list, and its key puts the keyboard away
   await context.close()
 })
 
-test('a short application opens with its head in sight, and its foot grows at the end', async () => {
+test('a short application opens at its top, and the decision bar expands at its end', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeAgency/page/changeprogram/changeprogram`)
@@ -129,7 +129,7 @@ test('a short application opens with its head in sight, and its foot grows at th
   await context.close()
 })
 
-test('the button that agrees is the widest, also where a component draws it', async () => {
+test('the approve button is the widest, also when a component renders it', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/modules/officeAuto/homeCollaborate/page/legal/contractApproval`)
@@ -142,7 +142,7 @@ test('the button that agrees is the widest, also where a component draws it', as
   await context.close()
 })
 
-test('long texts without a blank stay on a small screen', async () => {
+test('long text without spaces fits a small screen', async () => {
   const context = await signedIn()
   const long = `关于冬季施工安全的通知${'ANQUAN2026'.repeat(6)}`
   const cases: [endpoint: string, data: unknown, address: string][] = [

@@ -5,10 +5,10 @@ import type { Page } from '@/screens/pages'
 import { broken } from './answers'
 import { launch, origin, signedIn } from './browser'
 
-// The lists of pages are data, but what stands beside them may ask where it runs.
+// The modules with the lists of pages import code that reads `location`.
 Object.assign(globalThis, { location: new URL(origin) })
 const parts = import.meta.glob<Page[]>('../src/features/*/pages.ts', { import: 'pages' })
-/** `PAGES=car,seal` opens only the pages whose path holds one of these. */
+/** `PAGES=car,seal` opens only the pages whose path contains one of these. */
 const wanted = process.env.PAGES?.split(',') ?? ['']
 const built: string[] = (await Promise.all(Object.values(parts).map(load => load())))
   .flat()
@@ -16,30 +16,30 @@ const built: string[] = (await Promise.all(Object.values(parts).map(load => load
   .filter(path => !path.startsWith('/pages/dev/')) // not in the built app
 const pages = built.filter(path => wanted.some(part => path.includes(part)))
 
-/** What many pages are about. The pages before them say so in the address. */
+/** Parameters that many pages get from the page that opens them. */
 const about = 'projectId=101&projectNumber=XM-2026-101&villageId=1&companyId=1'
-/** It leads on at once. */
+/** Pages that redirect at once. */
 const blank = ['/pages/startup']
 const empty = 'shows nothing'
 const good = 'all that was asked for'
 const hollow = 'records without values'
-/** What was answered well stays in the app, so that comes last. */
+/** The good responses come last, because the app caches them. */
 const answers = [...Object.keys(broken), good]
 const complaints = new Map(answers.map(each => [each, [] as string[]]))
 /** Pages that a tap on a record has opened. */
 const withRecord = new Set<string>()
 
-/** A tab that opens one page after the other, as somebody who is signed in. */
+/** Opens a browser tab for a signed-in user, which visits one page after the other. */
 async function openTab(complain: (text: string, only?: string) => void) {
   const browser = await launch()
   const context = await signedIn(browser)
-  // Each word to the console would come all the way to the test.
+  // Avoid sending the log to the test process.
   await context.addInitScript(() => Object.assign(console, { debug() {} }))
   const tab = await context.newPage()
   tab.on('pageerror', error =>
     complain(error.stack?.split('\n').slice(0, 3).join(' ') ?? error.message),
   )
-  // The framework catches what a component throws and only reports it. Refused requests are reported there too.
+  // Vue catches errors in components and only logs them. The browser also logs failed requests.
   tab.on('console', message => {
     if (message.type() === 'error' && !message.text().startsWith('Failed to load resource'))
       complain(message.text())
@@ -50,39 +50,39 @@ async function openTab(complain: (text: string, only?: string) => void) {
       response.status() >= 400 && complain(`${response.status()} ${response.url()}`, good),
   )
 
-  const underWay = new Set<Request>()
+  const inFlight = new Set<Request>()
   let timer: ReturnType<typeof setTimeout>
-  let goOn = () => {}
-  function listen() {
+  let onIdle = () => {}
+  function restartTimer() {
     clearTimeout(timer)
     timer = setTimeout(
       () => {
-        // The browser never tells the end of some, such as the script of a worker whose page has gone.
-        underWay.clear()
-        goOn()
+        // Some requests never finish for the browser, such as the script of a worker whose page has closed.
+        inFlight.clear()
+        onIdle()
       },
-      underWay.size ? 10_000 : 40,
+      inFlight.size ? 10_000 : 40,
     )
   }
   function end(request: Request) {
-    underWay.delete(request)
-    listen()
+    inFlight.delete(request)
+    restartTimer()
   }
   tab
     .on('request', request => {
-      underWay.add(request)
-      listen()
+      inFlight.add(request)
+      restartTimer()
     })
     .on('requestfinished', end)
     .on('requestfailed', end)
   await tab.goto(`${origin}/#/pages/common/index`)
   return {
-    /** Runs in the page, and waits until nothing has been under way for a moment. */
+    /** Runs a function in the page, and waits until no request has been in flight for a moment. */
     async run<Given, Result>(step: (given: Given) => Result, given: Given) {
       const result = await tab.evaluate(step as never, given)
       await new Promise<void>(resolve => {
-        goOn = resolve
-        listen()
+        onIdle = resolve
+        restartTimer()
       })
       return result as Awaited<Result>
     },
@@ -91,25 +91,27 @@ async function openTab(complain: (text: string, only?: string) => void) {
   }
 }
 
-/** Goes to a page and waits until it stands. */
+/** Opens a page and waits until it has rendered. */
 async function goTo({ path, about }: { path: string; about: string }) {
   const address = `#${path}?${about}`
   const find = (part: string) =>
     document.querySelector(`section[data-shown=true][data-path="${path}"] > .content > ${part}`)
-  const stands = () => find('.page') !== null
+  const isRendered = () => find('.page') !== null
   const failed = () => find('.page-state button') !== null
-  for (let i = 0; i < 1000 && !stands() && !failed(); i++) {
-    // A question that the page before has asked stays until it is answered.
+  for (let i = 0; i < 1000 && !isRendered() && !failed(); i++) {
+    // Close a dialog that the previous page has left open.
     document.querySelector<HTMLElement>('.van-dialog__cancel')?.click()
-    // What lies over a page takes the first step for itself.
+    // Repeat the navigation, as an open overlay cancels the first one.
     if (i % 100 === 0 && location.hash !== address) location.hash = address
     await new Promise(resolve => setTimeout(resolve, 10))
   }
-  return stands() ? '' : `did not open: ${document.querySelector('main')!.innerText.slice(0, 80)}`
+  return isRendered()
+    ? ''
+    : `did not open: ${document.querySelector('main')!.innerText.slice(0, 80)}`
 }
 
-/** What is wrong with the page that stands there. What loads late gets its time. */
-async function look(mustShow: boolean) {
+/** Returns what is wrong with the open page, after waiting for content that loads late. */
+async function findFault(mustShow: boolean) {
   const drawn = 'img, canvas, svg, iframe, input, textarea, video'
   for (let i = 0; i < 200; i++) {
     const screen = document.querySelector<HTMLElement>('section[data-shown=true]')!
@@ -122,17 +124,19 @@ async function look(mustShow: boolean) {
   return 'shows nothing'
 }
 
-/** Taps on the first record of a list or a table. Gives the page that it has opened. */
+/** Taps the first record of a list or table, and returns the path of the page that it has opened. */
 async function openRecord() {
   const shown = () => document.querySelector<HTMLElement>('section[data-shown=true]')!
   const list = shown()
-  const ways = [
+  const selectors = [
     'article :is(button, [role=button]):not([role=checkbox], footer *)',
     '.table-body .block > :first-child > .cell',
   ]
-  const ends = ways.flatMap(way => [...list.querySelectorAll<HTMLElement>(way)].slice(0, 1))
-  for (const end of ends) {
-    end.click()
+  const targets = selectors.flatMap(selector =>
+    [...list.querySelectorAll<HTMLElement>(selector)].slice(0, 1),
+  )
+  for (const target of targets) {
+    target.click()
     for (let i = 0; i < 10 && shown() === list; i++)
       await new Promise(resolve => setTimeout(resolve, 10))
     if (shown() !== list) return shown().dataset.path!
@@ -140,8 +144,8 @@ async function openRecord() {
   return ''
 }
 
-/** Opens some of the pages, one after the other, with every sort of answers. */
-async function openThem(mine: string[]) {
+/** Opens pages one after the other, with each kind of response. */
+async function visitPages(paths: string[]) {
   let how = ''
   let path = ''
   const complain = (text: string, only = how) =>
@@ -151,17 +155,17 @@ async function openThem(mine: string[]) {
   async function open() {
     const fault = await tab.run(goTo, { path, about })
     if (blank.includes(path)) return
-    complain(fault || (await tab.run(look, how === good)))
+    complain(fault || (await tab.run(findFault, how === good)))
     if (fault || ![good, hollow].includes(how)) return
     path += ', its first record'
     const detail = await tab.run(openRecord, undefined)
     if (!built.includes(detail)) return
     withRecord.add(detail)
-    complain(await tab.run(look, how === good))
+    complain(await tab.run(findFault, how === good))
   }
   for (how of answers) {
     await tab.answer(how)
-    for (path of mine) {
+    for (path of paths) {
       const hangs = new Promise<true>(resolve => setTimeout(resolve, 40_000, true))
       if (!(await Promise.race([open(), hangs]))) continue
       complain('hangs')
@@ -173,15 +177,15 @@ async function openThem(mine: string[]) {
   await tab.close()
 }
 beforeAll(async () => {
-  const hands = Math.min(availableParallelism(), Math.ceil(pages.length / 4))
-  const shares = Array.from({ length: hands }, (_, hand) =>
-    pages.filter((_page, i) => i % hands === hand),
+  const workerCount = Math.min(availableParallelism(), Math.ceil(pages.length / 4))
+  const shares = Array.from({ length: workerCount }, (_, worker) =>
+    pages.filter((_page, i) => i % workerCount === worker),
   )
-  await Promise.all(shares.map(openThem))
+  await Promise.all(shares.map(visitPages))
 }, 600_000)
 
-test('every page opens, gets its answers and shows something', () => {
-  // A detail without its record may be empty.
+test('every page opens, gets its responses and shows something', () => {
+  // A details page may be empty without its record.
   const forgiven = [...withRecord].map(path => `${path}: ${empty}`)
   expect(complaints.get(good)!.filter(each => !forgiven.includes(each))).toEqual([])
   console.log(`${pages.length} pages opened, ${withRecord.size} of them with a record`)

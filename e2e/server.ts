@@ -8,9 +8,9 @@ declare module 'vitest' {
   }
 }
 
-/** The built app with the stand-in behind it, as `npm start` shows it. */
+/** Serves the built app with the stand-in, as `npm start` does. */
 export default async function setup(project: TestProject) {
-  // Vitest's own variables would take the stand-in out of the server, and put a framework for tests into the app.
+  // With Vitest's variables the server would lack the stand-in, and the app would contain a test build of Vue.
   const { VITEST, NODE_ENV } = process.env
   delete process.env.VITEST
   process.env.NODE_ENV = 'production'

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { origin, signedIn } from './browser'
 
-test('a signature stays whole when the phone is turned under it', async () => {
+test('a signature is preserved when the phone rotates', async () => {
   const context = await signedIn()
   const page = await context.newPage()
   await page.goto(`${origin}/#/pages/home/homeAgency/page/stampUse/stampUse`)
   await page.getByText('的申请').first().tap()
-  // The foot is low until somebody writes, or has read to the end.
+  // The decision bar is collapsed until the comment field is focused or the page is scrolled to its end.
   await page.getByPlaceholder('请输入内容').tap()
   await page.getByLabel('签名').tap()
   const pad = page.locator('#handWriting')
@@ -15,7 +15,7 @@ test('a signature stays whole when the phone is turned under it', async () => {
   await page.mouse.down()
   await page.mouse.move(x + width / 2, y + height - 20, { steps: 20 })
   await page.mouse.up()
-  /** How far down the pad there is ink, in px. */
+  /** Returns the position of the lowest ink on the pad, in px. */
   const end = () =>
     pad.evaluate((canvas: HTMLCanvasElement) => {
       const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)

@@ -5,7 +5,7 @@ import { origin, signedIn } from './browser'
 const list = '/pages/home/homeAgency/page/stampUse/stampUse'
 const shown = (tab: Tab) => tab.locator('section[data-shown=true]')
 const at = (tab: Tab) => new URL(tab.url()).hash.slice(1).split('?')[0]
-/** Waits until this page is the one on top. */
+/** Waits until this page is on top. */
 const on = (tab: Tab, path: string) =>
   tab.locator(`section[data-shown=true][data-path="${path}"] .page`).waitFor()
 const scrollTop = (tab: Tab) =>
@@ -13,7 +13,7 @@ const scrollTop = (tab: Tab) =>
     .locator('.content')
     .evaluate(element => element.scrollTop)
 
-test('screens survive the browser: back, forward, reload, typed addresses', async () => {
+test('pages work with back, forward, reload and typed addresses', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.setViewportSize({ width: 360, height: 480 })
@@ -32,21 +32,21 @@ test('screens survive the browser: back, forward, reload, typed addresses', asyn
   const comment = shown(tab).locator('textarea')
   await comment.fill('先看看')
 
-  // The list below has kept its place; the browser's own forward opens the detail again.
+  // The list has kept its scroll position, and the browser's forward button opens the details again.
   await tab.goBack()
   await on(tab, list)
   expect(await scrollTop(tab)).toBe(scrolled)
   await tab.goForward()
   await on(tab, `${list}Dsp`)
 
-  // Reload in the middle: the screen on top returns, those below come back one by one.
+  // After a reload the top page is restored, and those below it when the user goes back to them.
   await tab.reload()
   await on(tab, `${list}Dsp`)
   await shown(tab).getByLabel('返回').click()
   await on(tab, list)
   await shown(tab).getByText(title, { exact: true }).waitFor()
 
-  // The back key closes what lies over a screen first.
+  // The back key closes an overlay first.
   await shown(tab).getByText('条件搜索').click()
   await shown(tab).getByText('请选择审批类型').click()
   await shown(tab).locator('.van-popup').waitFor()
@@ -54,7 +54,7 @@ test('screens survive the browser: back, forward, reload, typed addresses', asyn
   await shown(tab).locator('.van-popup').waitFor({ state: 'hidden' })
   expect(at(tab)).toBe(list)
 
-  // It declines a question too.
+  // It also cancels a dialog.
   await shown(tab).getByText('的申请').first().click()
   await on(tab, `${list}Dsp`)
   await shown(tab).getByText('拒绝', { exact: true }).click()
@@ -63,7 +63,7 @@ test('screens survive the browser: back, forward, reload, typed addresses', asyn
   await tab.getByRole('dialog').waitFor({ state: 'hidden' })
   expect(at(tab)).toBe(`${list}Dsp`)
 
-  // A typed address opens on its own, with a way home.
+  // A typed address opens without other pages below it, but with a home button.
   await tab.evaluate(path => (location.hash = `#${path}`), list)
   await on(tab, list)
   await shown(tab).getByLabel('回到首页').click()
@@ -72,7 +72,7 @@ test('screens survive the browser: back, forward, reload, typed addresses', asyn
   await context.close()
 })
 
-test('who has gone deeper than the browser remembers still gets back to the start', async () => {
+test('the first page can be reached even when the browser history was too short for all pages', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   const form = '/pages/common/pages/formAntiFake/formAntiFake'
@@ -84,7 +84,7 @@ test('who has gone deeper than the browser remembers still gets back to the star
   const isAt = (uid: number) => shown(tab).getByText(String(uid), { exact: true }).waitFor()
   await tab.goto(`${origin}/#${form}?uid=100`)
   for (let uid = 101; uid <= 155; uid++) {
-    // Not twice in the same place: that would be the second tap of an impatient finger.
+    // Alternate the position: a second tap in the same place would be ignored as a double tap.
     await shown(tab)
       .getByText('点击查看')
       .click({ position: { x: uid % 2 ? 5 : 45, y: 5 } })
@@ -93,11 +93,11 @@ test('who has gone deeper than the browser remembers still gets back to the star
   await tab.evaluate(() => history.go(1 - history.length))
   await isAt(106)
   for (let uid = 105; uid >= 100; uid--) {
-    await tab.waitForTimeout(310) // an impatient finger leaves one screen only
+    await tab.waitForTimeout(310) // a double tap only closes one page
     await shown(tab).getByLabel('返回').click()
     await isAt(uid)
   }
-  await tab.waitForTimeout(310) // nor is its second tap meant for the button that has taken the place
+  await tab.waitForTimeout(310) // nor does it tap the button that has replaced this one
   await shown(tab).getByLabel('回到首页').click()
   await on(tab, '/pages/home/homeIndex/home')
   await context.close()

@@ -3,8 +3,8 @@ import type { Page as Tab } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { browser, origin, phone, signedIn } from './browser'
 
-/** Counts what travels to a tab, packed as a server would. */
-function travelling(tab: Tab) {
+/** Measures the responses that a tab receives, compressed as by a server. */
+function measureTransfer(tab: Tab) {
   const sizes: Promise<number>[] = []
   tab.on('response', response => {
     const size = response.body().then(
@@ -19,14 +19,14 @@ function travelling(tab: Tab) {
   }
 }
 
-// The code of the next tab follows after a second, which a busy machine may need for the first letter.
-test('a sign-in works, and little travels until then', { retry: 2 }, async () => {
+// Retry, as a slow machine may need a second to fill in the name. The app then preloads the next page.
+test('a sign-in works, and little data is transferred before it', { retry: 2 }, async () => {
   const context = await browser.newContext(phone)
   const page = await context.newPage()
-  const travelled = travelling(page)
+  const transferred = measureTransfer(page)
   await page.goto(origin)
   await page.getByPlaceholder('用户名').fill('zhouqing')
-  const { kB } = await travelled()
+  const { kB } = await transferred()
   console.log(`Start-up cost: ${kB} kB until the sign-in screen can be used`)
   expect(kB).toBeLessThan(78)
 
@@ -38,16 +38,16 @@ test('a sign-in works, and little travels until then', { retry: 2 }, async () =>
   await context.close()
 })
 
-test('home stands after few requests, and its news are asked for once', { retry: 2 }, async () => {
+test('home loads with few requests, and requests its news once', { retry: 2 }, async () => {
   const context = await signedIn()
   await context.addInitScript(() => localStorage.setItem('userId', '1024'))
   const page = await context.newPage()
-  const travelled = travelling(page)
+  const transferred = measureTransfer(page)
   let asked = 0
   page.on('request', request => void (asked += Number(request.url().endsWith('/listHotNews'))))
   await page.goto(`${origin}/#/pages/home/homeIndex/home`)
   await page.locator('.news img').first().waitFor()
-  const { requests, kB } = await travelled()
+  const { requests, kB } = await transferred()
   console.log(`Home: ${kB} kB in ${requests} requests until the news stand there`)
   expect(requests).toBeLessThan(26)
   expect(kB).toBeLessThan(110)
@@ -55,7 +55,7 @@ test('home stands after few requests, and its news are asked for once', { retry:
   await context.close()
 })
 
-test('a browser that keeps nothing says why the app does not open', async () => {
+test('a browser without storage shows why the app does not open', async () => {
   const page = await browser.newPage()
   await page.addInitScript(() => {
     for (const name of ['localStorage', 'sessionStorage'])

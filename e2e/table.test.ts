@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { origin, signedIn } from './browser'
 
-test('heads and first column of a table stay put, upright and turned', async () => {
+test('the headers and first column of a table stay fixed, in portrait and landscape', async () => {
   const context = await signedIn()
   const page = await context.newPage()
   await page.goto(`${origin}/#/pages/modules/smartPark/index/parkDynamics/zjManage?villageId=3`)
@@ -19,7 +19,7 @@ test('heads and first column of a table stay put, upright and turned', async () 
     await page.waitForTimeout(100)
   }
   await page.setViewportSize({ width: 360, height: 400 })
-  await texts[2]!.waitFor() // a head moves to the right when figures come below it
+  await texts[2]!.waitFor() // the header of a column with numbers moves right when they have loaded
   const [corner, head, first, cell] = await places()
   await scroll(130, 50)
   expect(await places()).toEqual([
@@ -28,7 +28,7 @@ test('heads and first column of a table stay put, upright and turned', async () 
     [first![0], first![1]! - 50],
     [cell![0]! - 130, cell![1]! - 50],
   ])
-  // Of the first group only the last column is left in sight, and still its name.
+  // The first group still shows its name when only its last column is visible.
   await scroll(190, 0)
   const group = (await area.getByText('合计(元)', { exact: true }).boundingBox())!
   expect(group.x).toBeGreaterThan(56)
@@ -42,7 +42,7 @@ test('heads and first column of a table stay put, upright and turned', async () 
   await context.close()
 })
 
-test('deep in a long purchase each figure still has its head above it', async () => {
+test('the headers of a long purchase stay above their columns', async () => {
   const context = await signedIn()
   const page = await context.newPage()
   await page.goto(`${origin}/#/pages/home/homeAgency/page/supplyChain/purchase/purchase`)

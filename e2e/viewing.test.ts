@@ -7,7 +7,7 @@ import { origin, signedIn } from './browser'
 
 const shown = (tab: Tab, selector: string) => tab.locator(`[data-shown=true] ${selector}`)
 
-test('a PDF with letters of the reader’s own fonts is drawn, page by page, and sharper when zoomed', async () => {
+test('a PDF without embedded fonts is rendered, and more sharply when zoomed', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   const maps: string[] = []
@@ -21,7 +21,7 @@ test('a PDF with letters of the reader’s own fonts is drawn, page by page, and
   const canvas = shown(tab, 'canvas').first()
   await canvas.waitFor()
   expect(maps.length).toBeGreaterThan(0)
-  /** The share of the heading's box that is ink. */
+  /** Returns the share of dark pixels in the area of the heading. */
   const ink = () =>
     canvas.evaluate((element: HTMLCanvasElement) => {
       const { width, height } = element
@@ -40,7 +40,7 @@ test('a PDF with letters of the reader’s own fonts is drawn, page by page, and
   await context.close()
 })
 
-test('one step back leaves a web page, however many links somebody has followed in it', async () => {
+test('going back closes a web page at once, however many links the user has followed in it', async () => {
   const context = await signedIn()
   const page = (next: number) => `<a href="${next}.html">${next}</a>`
   await context.route(/\/assets\/(ys|\d)\.html/, (route, request) =>
@@ -60,7 +60,7 @@ test('one step back leaves a web page, however many links somebody has followed 
   await context.close()
 })
 
-test('markup of a server runs nothing and leaves the app in its place', async () => {
+test('HTML from a server runs no scripts, and cannot cover or replace the app', async () => {
   const context = await signedIn()
   const content = `<p onclick="run()">正文<script>run()</script></p><style>* { display: none !important }</style>
     <img src="x" onerror="run()"><a href="javascript:run()">脚本</a><a href="/assets/ys.html" target="_top">协议</a>
@@ -89,7 +89,7 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
       await shown(tab, 'iframe').waitFor()
       await shown(tab, '[aria-label=返回]').tap()
       await shown(tab, '.rich-text').waitFor()
-      await tab.waitForTimeout(400) // a second step back right after the first would be a slip of the finger
+      await tab.waitForTimeout(400) // a second back tap right after the first would be ignored
     }
     expect(await shown(tab, '.rich-text :is(script, style, form, input, svg)').count()).toBe(0)
   }
@@ -97,7 +97,7 @@ test('markup of a server runs nothing and leaves the app in its place', async ()
   await context.close()
 })
 
-test('a text written for a sheet of paper is read on a phone without moving it', async () => {
+test('text formatted for paper fits the width of a phone', async () => {
   const context = await signedIn()
   const content = `<div style="width:794px;padding:96px 120px"><p style="margin-left:-40pt;white-space:nowrap">
     <span style="font-size:16pt;color:red">${'请于周四前报送安全检查情况。'.repeat(4)}</span></p>
@@ -115,7 +115,7 @@ test('a text written for a sheet of paper is read on a phone without moving it',
   await context.close()
 })
 
-test('a step back closes a picture before it leaves the screen', async () => {
+test('going back closes a picture before it closes the page', async () => {
   const context = await signedIn()
   const content = '<a href="/files/documents/a.png">看图</a>'
   await context.route('**/getNewsDetail/**', route =>
@@ -133,7 +133,7 @@ test('a step back closes a picture before it leaves the screen', async () => {
   await context.close()
 })
 
-test('a code in front of the camera is read', async () => {
+test('the camera scans a QR code', async () => {
   const program = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm')
   prepareZXingModule({ overrides: { wasmBinary: readFileSync(program).buffer as ArrayBuffer } })
   const { svg } = await writeBarcode('anti:FORM-2026-7:x', { format: 'QRCode', scale: 8 })

@@ -4,7 +4,7 @@ import { defineConfig } from 'vitest/config'
 const root = fileURLToPath(new URL('..', import.meta.url))
 
 export default defineConfig({
-  // Vitest would hand the settings on to the build.
+  // Otherwise Vitest passes the variables of the .env files on to the build.
   envDir: false,
   resolve: { alias: { '@': `${root}src`, '~': root } },
   test: {

@@ -1,10 +1,10 @@
 import { chromium } from 'playwright-core'
 import { expect, test } from 'vitest'
-// @ts-expect-error it is plain JavaScript, as it runs before any package is there
+// @ts-expect-error plain JavaScript, as it must run before packages are installed
 import { findBrowser } from '../scripts/browser.mjs'
 import { origin, phone } from './browser'
 
-test('a voice note becomes an MP3 that can be heard', async () => {
+test('a voice note is recorded as a playable MP3', async () => {
   const args = [
     '--use-fake-device-for-media-stream',
     '--use-fake-ui-for-media-stream',

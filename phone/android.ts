@@ -1,7 +1,7 @@
 import { changed } from './changed'
 import { declined, minSdk, needs } from './needs'
 
-/** Gives a tag an attribute, in the place of the one it had. */
+/** Sets an attribute of a tag, replacing an existing one. */
 const withAttribute = (text: string, tag: string, [name, value]: [string, string]) =>
   changed(text, new RegExp(`<${tag}\\b[^>]*>`), found =>
     found
@@ -9,17 +9,15 @@ const withAttribute = (text: string, tag: string, [name, value]: [string, string
       .replace(/\s+/, space => `${space}android:${name}="${value}"${space}`),
   )
 
-/**
- * The push service hears of the phone when the app registers it, not by itself at the first start. Nor does the phone
- * start the app when it starts itself.
- */
-const waiting = `        <meta-data android:name="firebase_messaging_auto_init_enabled" android:value="false" />
+/** Keeps the push service from registering the device before the app does, and the app from starting after a reboot. */
+const noAutoStart = `        <meta-data android:name="firebase_messaging_auto_init_enabled" android:value="false" />
         <receiver android:name="com.capacitorjs.plugins.localnotifications.LocalNotificationRestoreReceiver" tools:node="remove" />
 `
 
 const permission = (name: string, more: string | number = '') =>
   `    <uses-permission android:name="android.permission.${name}" ${more && `${more} `}/>`
 
+/** Adds the permissions and settings to AndroidManifest.xml. */
 export function manifest(text: string) {
   const permissions = needs
     .filter(({ android }) => android)
@@ -31,7 +29,7 @@ export function manifest(text: string) {
     permission('INTERNET'),
     ...permissions,
     ...declined.map(name => permission(name, 'tools:node="remove"')),
-    // A device without one of these can still be used for all the rest.
+    // Optional, so that devices without them can install the app too.
     ...['camera', 'location.gps', 'microphone'].map(
       name =>
         `    <uses-feature android:name="android.hardware.${name}" android:required="false" />`,
@@ -47,13 +45,13 @@ export function manifest(text: string) {
   return attributes
     .reduce((all, [tag, attribute]) => withAttribute(all, tag, attribute), text)
     .replace(/<manifest\b(?!.*xmlns:tools)/, '$& xmlns:tools="http://schemas.android.com/tools"')
-    .replace(waiting, '')
-    .replace(/ *<\/application>/, end => waiting + end)
+    .replace(noAutoStart, '')
+    .replace(/ *<\/application>/, end => noAutoStart + end)
     .replace(/\n\s*<!-- Permissions -->[\s\S]*(?=\n<\/manifest>)/, '')
     .replace('\n</manifest>', `\n    <!-- Permissions -->\n${lines.join('\n')}\n</manifest>`)
 }
 
-/** Keeps what the app has stored out of backups, and out of the move to a new phone. */
+/** Excludes the app's data from backups and from the transfer to a new phone. */
 export const extractionRules = `<?xml version="1.0" encoding="utf-8"?>
 <data-extraction-rules>
 ${['cloud-backup', 'device-transfer']
@@ -66,7 +64,7 @@ ${['cloud-backup', 'device-transfer']
 </data-extraction-rules>
 `
 
-/** `clearHost` is the one host that may be spoken to without encryption. */
+/** Allows unencrypted requests only to `clearHost`. */
 export const networkRules = (clearHost = '') => `<?xml version="1.0" encoding="utf-8"?>
 <network-security-config>
     <base-config cleartextTrafficPermitted="false" />${
@@ -79,7 +77,7 @@ export const networkRules = (clearHost = '') => `<?xml version="1.0" encoding="u
 </network-security-config>
 `
 
-/** The app is light on a dark phone too, and so is what the phone draws around it. */
+/** The app has no dark mode, so the system bars and the launch screen stay light too. */
 export const styles = (text: string) =>
   text
     .replace('AppCompat.DayNight', 'AppCompat.Light')
@@ -89,7 +87,7 @@ export const styles = (text: string) =>
       '$&$1windowSplashScreenBackground">@android:color/white</item>',
     )
 
-/** Without its `google-services.json` the push service ends the app at every start. */
+/** Removes the push plugin, which crashes the app at the start if there is no `google-services.json`. */
 export const withoutPush = (plugins: string) =>
   JSON.stringify(
     (JSON.parse(plugins) as { pkg: string }[]).filter(({ pkg }) => !pkg.includes('push')),

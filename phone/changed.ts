@@ -1,5 +1,8 @@
-/** Replaces what must be there. The tool that makes the projects may write them in another way one day. */
-export function changed(text: string, place: RegExp, to: (found: string) => string) {
-  if (text.search(place) < 0) throw new Error(`The project has no place like ${place}`)
-  return text.replace(place, to)
+/** Like `String.replace`, but throws without a match: a new version of Capacitor may generate different projects. */
+export function changed(text: string, pattern: RegExp, to: (found: string) => string) {
+  if (text.search(pattern) < 0)
+    throw new Error(
+      `The generated project has no match for ${pattern}. Adapt phone/ to this version of Capacitor.`,
+    )
+  return text.replace(pattern, to)
 }

@@ -3,29 +3,30 @@ import { appleReasons, needs } from './needs'
 
 type Value = string | boolean | Value[] | { [key: string]: Value }
 
-function written(value: Value, indent = '\t'): string {
+function toXml(value: Value, indent = '\t'): string {
   const inner = `${indent}\t`
   if (typeof value === 'boolean') return `<${value}/>`
   if (typeof value === 'string') return `<string>${value}</string>`
   if (Array.isArray(value))
-    return `<array>\n${value.map(each => `${inner}${written(each, inner)}\n`).join('')}${indent}</array>`
+    return `<array>\n${value.map(each => `${inner}${toXml(each, inner)}\n`).join('')}${indent}</array>`
   const entries = Object.entries(value).map(
-    ([key, each]) => `${inner}<key>${key}</key>\n${inner}${written(each, inner)}\n`,
+    ([key, each]) => `${inner}<key>${key}</key>\n${inner}${toXml(each, inner)}\n`,
   )
   return `<dict>\n${entries.join('')}${indent}</dict>`
 }
 
-/** Sets an entry of the outermost level, in the place of the one that stands there. */
+/** Sets a top-level entry, replacing an existing one. `undefined` removes it. */
 function withEntry(text: string, [key, value]: [string, Value | undefined]) {
   const old = new RegExp(
     `\\t<key>${key}</key>\\n\\t<(?:(?:true|false)/|(\\w+)>(?:.*|[\\s\\S]*?\\n\\t)</\\1)>\\n`,
   )
   const without = text.replace(old, '')
   if (value === undefined) return without
-  const entry = `\t<key>${key}</key>\n\t${written(value)}\n`
+  const entry = `\t<key>${key}</key>\n\t${toXml(value)}\n`
   return without.replace(/<\/dict>\n<\/plist>/, end => entry + end)
 }
 
+/** Adds the permissions and settings to Info.plist. */
 export function info(text: string, clearHost = '') {
   const sides = ['Portrait', 'LandscapeLeft', 'LandscapeRight'].map(
     side => `UIInterfaceOrientation${side}`,
@@ -33,11 +34,11 @@ export function info(text: string, clearHost = '') {
   const exception = { [clearHost]: { NSExceptionAllowsInsecureHTTPLoads: true } }
   const entries: [string, Value | undefined][] = [
     ['CFBundleDevelopmentRegion', 'zh-Hans'],
-    // The app starts upright and stays so; tables and signatures turn it.
+    // The app locks the orientation itself: portrait, except for tables and signatures.
     ['UISupportedInterfaceOrientations', sides],
     ['UISupportedInterfaceOrientations~ipad', sides],
     ['UIRequiresFullScreen', true],
-    // The app is light on a dark phone too, and so are the keyboard and the questions above it.
+    // The app has no dark mode, so the keyboard and system dialogs stay light too.
     ['UIUserInterfaceStyle', 'Light'],
     ['ITSAppUsesNonExemptEncryption', false],
     ['NSAppTransportSecurity', clearHost ? { NSExceptionDomains: exception } : undefined],
@@ -49,9 +50,10 @@ export function info(text: string, clearHost = '') {
 const plist = (value: Value) => `<?xml version="1.0" encoding="UTF-8"?>
 <!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
 <plist version="1.0">
-${written(value, '')}
+${toXml(value, '')}
 </plist>
 `
+/** The privacy manifest that Apple requires. */
 export const privacy = plist({
   NSPrivacyTracking: false,
   NSPrivacyAccessedAPITypes: Object.entries(appleReasons).map(([type, reason]) => ({
@@ -59,12 +61,12 @@ export const privacy = plist({
     NSPrivacyAccessedAPITypeReasons: [reason],
   })),
 })
-/** For the app as Xcode starts it: the export for the shop writes "production" in its place. */
+/** For development builds. Xcode replaces it with "production" when it exports the app for the App Store. */
 export const entitlements = plist({ 'aps-environment': 'development' })
 
 /**
- * Hands over what the push service says, and keeps what the app has stored out of the phone's backup. The message whose
- * tap has started the app goes only to who is there when it has launched, and the shell comes later.
+ * Passes push registrations to the shell and excludes the app's data from backups. Also keeps the notification whose
+ * tap has launched the app: iOS reports it at launch, before the shell is ready to receive it.
  */
 export function delegate(text: string) {
   if (text.includes('isExcludedFromBackup')) return text
@@ -98,15 +100,15 @@ final class FirstTap: NSObject, UNUserNotificationCenterDelegate {
         NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
     }
 `
-  const started = changed(
+  const withStart = changed(
     text,
     /( {8}\/\/ Override point.*\n)? {8}return true\n {4}\}\n/,
     () => start,
   )
-  return changed(started, /import Capacitor\n/, found => found + tap)
+  return changed(withStart, /import Capacitor\n/, found => found + tap)
 }
 
-/** Only the app itself may use the phone's functions: the shell would take calls from the pages in its frames too. */
+/** Restricts the native bridge to the main frame. Otherwise pages in an iframe could call the plugins too. */
 export function scene(text: string) {
   if (text.includes('MainFrameOnly')) return text
   const guard = `
@@ -132,25 +134,25 @@ final class AppViewController: CAPBridgeViewController {
     }
 }
 `
-  const guarded = changed(text, /CAPBridgeViewController\(\)/, () => 'AppViewController()')
-  const handed = changed(
-    guarded,
+  const withController = changed(text, /CAPBridgeViewController\(\)/, () => 'AppViewController()')
+  const withLaunchTap = changed(
+    withController,
     / {8}window = /,
     found =>
       `        FirstTap.shared.response = connectionOptions.notificationResponse ?? FirstTap.shared.response\n${found}`,
   )
-  return changed(handed, /import Capacitor\n/, found => `${found}import WebKit\n${guard}`)
+  return changed(withLaunchTap, /import Capacitor\n/, found => `${found}import WebKit\n${guard}`)
 }
 
-/** Adds the privacy manifest to the app's resources, and the right to receive push messages to its signature. */
+/** Sets the version, and adds the privacy manifest and the entitlement for push messages. */
 export function project(text: string, version: string, build: number) {
   const [file, use] = ['A1C0DE000000000000000001', 'A1C0DE000000000000000002']
   const name = 'PrivacyInfo.xcprivacy'
-  const settled = text
+  const versioned = text
     .replace(/MARKETING_VERSION = [^;]*;/g, `MARKETING_VERSION = ${version};`)
     .replace(/CURRENT_PROJECT_VERSION = [^;]*;/g, `CURRENT_PROJECT_VERSION = ${build};`)
-  if (settled.includes(file)) return settled
-  const places: [place: RegExp, line: string][] = [
+  if (versioned.includes(file)) return versioned
+  const insertions: [anchor: RegExp, line: string][] = [
     [
       /(?=\/\* End PBXBuildFile section)/,
       `\t\t${use} /* ${name} in Resources */ = {isa = PBXBuildFile; fileRef = ${file} /* ${name} */; };\n`,
@@ -172,5 +174,8 @@ export function project(text: string, version: string, build: number) {
       '\t\t\t\tCODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n',
     ],
   ]
-  return places.reduce((all, [place, line]) => changed(all, place, found => found + line), settled)
+  return insertions.reduce(
+    (all, [anchor, line]) => changed(all, anchor, found => found + line),
+    versioned,
+  )
 }

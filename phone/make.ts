@@ -6,18 +6,18 @@ import * as android from './android'
 import * as ios from './ios'
 import { drawPictures } from './pictures'
 
-/** The tool of the shell wants a newer Node.js than the app: where it is missing, it comes as a package. */
-const isNew = Number(process.versions.node.split('.')[0]) >= 22
-const tool = ['-p', '@capacitor/cli@8', ...(isNew ? [] : ['-p', 'node@22']), 'cap']
+/** Capacitor's CLI needs Node.js 22 or newer. With an older version, npx installs Node.js as a package. */
+const isNodeRecent = Number(process.versions.node.split('.')[0]) >= 22
+const cliCommand = ['-p', '@capacitor/cli@8', ...(isNodeRecent ? [] : ['-p', 'node@22']), 'cap']
 
-function shellTool(...command: string[]) {
-  const { status } = spawnSync('npx', ['--yes', ...tool, ...command], {
+function runCapacitor(...command: string[]) {
+  const { status } = spawnSync('npx', ['--yes', ...cliCommand, ...command], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   })
-  if (status !== 0) throw new Error(`"cap ${command.join(' ')}" has failed`)
+  if (status !== 0) throw new Error(`"cap ${command.join(' ')}" failed`)
 }
-function change(file: string, to: (text: string) => string) {
+function editFile(file: string, to: (text: string) => string) {
   const before = readFileSync(file, 'utf8')
   const after = to(before)
   if (after !== before) writeFileSync(file, after)
@@ -26,51 +26,52 @@ function change(file: string, to: (text: string) => string) {
 export interface Edition {
   version: string
   build: number
-  /** The only host that may be spoken to without encryption. */
+  /** The only host that allows unencrypted requests. */
   clearHost: string
 }
 
+/** Applies the app's settings to a generated project. Can be repeated after an update. */
 export function settle(platform: 'android' | 'ios', { version, build: code, clearHost }: Edition) {
   if (platform === 'android') {
     const main = 'android/app/src/main'
-    change(`${main}/AndroidManifest.xml`, android.manifest)
+    editFile(`${main}/AndroidManifest.xml`, android.manifest)
     writeFileSync(`${main}/res/xml/data_extraction_rules.xml`, android.extractionRules)
     writeFileSync(`${main}/res/xml/network_security_config.xml`, android.networkRules(clearHost))
-    change(`${main}/res/values/styles.xml`, android.styles)
-    change('android/variables.gradle', android.variables)
-    change('android/app/build.gradle', text => android.version(text, version, code))
-    // The app itself is a page with encryption, which asks nothing of one without.
+    editFile(`${main}/res/values/styles.xml`, android.styles)
+    editFile('android/variables.gradle', android.variables)
+    editFile('android/app/build.gradle', text => android.version(text, version, code))
+    // The web view serves the app over HTTPS, and by default blocks its requests to an HTTP gateway.
     if (clearHost)
-      change(`${main}/assets/capacitor.config.json`, text =>
+      editFile(`${main}/assets/capacitor.config.json`, text =>
         JSON.stringify({ ...JSON.parse(text), android: { allowMixedContent: true } }, null, 2),
       )
     const services = 'phone/google-services.json'
     if (existsSync(services)) copyFileSync(services, 'android/app/google-services.json')
-    else change(`${main}/assets/capacitor.plugins.json`, android.withoutPush)
+    else editFile(`${main}/assets/capacitor.plugins.json`, android.withoutPush)
   } else {
     const app = 'ios/App/App'
-    change(`${app}/Info.plist`, text => ios.info(text, clearHost))
-    change(`${app}/AppDelegate.swift`, ios.delegate)
-    change(`${app}/SceneDelegate.swift`, ios.scene)
+    editFile(`${app}/Info.plist`, text => ios.info(text, clearHost))
+    editFile(`${app}/AppDelegate.swift`, ios.delegate)
+    editFile(`${app}/SceneDelegate.swift`, ios.scene)
     writeFileSync(`${app}/PrivacyInfo.xcprivacy`, ios.privacy)
     writeFileSync(`${app}/App.entitlements`, ios.entitlements)
-    change('ios/App/App.xcodeproj/project.pbxproj', text => ios.project(text, version, code))
+    editFile('ios/App/App.xcodeproj/project.pbxproj', text => ios.project(text, version, code))
   }
 }
 
-/** Makes a phone project or brings it up to date, with the app as it stands now. */
+/** Creates or updates a phone project with a new build of the app. */
 export async function make(platform: string) {
   if (platform !== 'android' && platform !== 'ios')
-    throw new Error('Say which one: npm run phone android, or npm run phone ios')
+    throw new Error('Specify the platform: npm run phone android, or npm run phone ios')
   const { VITE_GATEWAY: gateway = '' } = loadEnv('production', process.cwd())
   if (!/^https?:\/\/./.test(gateway))
     throw new Error(
-      'Name the gateway in .env first, such as VITE_GATEWAY=https://gateway.example.com',
+      'Set the gateway in .env first, for example VITE_GATEWAY=https://gateway.example.com',
     )
   const { protocol, hostname } = new URL(gateway)
   await build({ logLevel: 'warn' })
-  if (!existsSync(platform)) shellTool('add', platform)
-  else shellTool('sync', platform)
+  if (!existsSync(platform)) runCapacitor('add', platform)
+  else runCapacitor('sync', platform)
   settle(platform, {
     version: versionInfo.version,
     build: versionInfo.apkVersion,
@@ -78,6 +79,6 @@ export async function make(platform: string) {
   })
   await drawPictures(platform)
   console.log(
-    `\n  The project stands in ${platform}/. "npx ${tool.join(' ')} open ${platform}" opens it.\n`,
+    `\n  The project is in ${platform}/. To open it: npx ${cliCommand.join(' ')} open ${platform}\n`,
   )
 }

@@ -1,11 +1,11 @@
-/** What the app asks of a phone, and why: the reasons are read by whoever is asked for the permission. */
+/** A permission that the app needs. iOS shows `reason` to the user. */
 export interface Need {
   reason: string
-  /** Names of Android's permissions. */
+  /** The names of Android's permissions. */
   android?: string[]
-  /** The last Android that needs them. */
+  /** The last Android API level that needs them. */
   until?: number
-  /** Keys of Info.plist. */
+  /** The keys in Info.plist. */
   ios?: string[]
 }
 
@@ -37,20 +37,20 @@ export const needs: Need[] = [
   { reason: '用于提醒您有新的待办和消息', android: ['POST_NOTIFICATIONS'] },
   { reason: '用于安装新版本', android: ['REQUEST_INSTALL_PACKAGES'] },
   {
-    // The plugin that downloads asks for both below Android 11, wherever the file goes.
+    // Below Android 11 the download plugin requires both, wherever it saves the file.
     reason: '用于在 Android 10 及更早的手机上下载新版本',
     android: ['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'],
     until: 29,
   },
 ]
 
-/** What plugins bring along, but the app does without: it plans no notices, and starts when its user does. */
+/** Plugins' permissions that the app doesn't need: it neither schedules notifications nor starts after a reboot. */
 export const declined = ['SCHEDULE_EXACT_ALARM', 'RECEIVE_BOOT_COMPLETED']
 
-/** The oldest Android that all plugins run on. */
+/** The lowest Android API level that all plugins support. */
 export const minSdk = 26
 
-/** What Apple wants to know about the use of some functions of the system: the codes are its own. */
+/** Apple's codes for the reasons why the app uses certain system APIs. They go into the privacy manifest. */
 export const appleReasons: Record<string, string> = {
   NSPrivacyAccessedAPICategoryFileTimestamp: 'C617.1',
   NSPrivacyAccessedAPICategoryUserDefaults: 'CA92.1',

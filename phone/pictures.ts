@@ -1,16 +1,16 @@
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { chromium } from 'playwright-core'
-// @ts-expect-error it is plain JavaScript, as it runs before any package is there
+// @ts-expect-error it is plain JavaScript, as it runs before any package is installed
 import { findBrowser } from '../scripts/browser.mjs'
 
 const logo = readFileSync('src/features/sign-in/logo.svg', 'utf8')
-/** The ground of the logo fills the whole picture, and the phone cuts its own shape out of it. */
+/** Extends the logo's background to the whole image, as the system crops icons to its own shape. */
 const filled = (size: string) =>
   `<div style="background: linear-gradient(#7f9dff, #4a6cf0)">${logo
     .replace(/<rect[^>]*>/, '')
     .replace('<svg', `<svg style="width: ${size}"`)}</div>`
-/** As `.launch` of theme.css, which takes its place. */
+/** Looks like `.launch` in theme.css, which replaces it when the web view has loaded. */
 const launch = `<div style="background: linear-gradient(#e9eeff, #fff 60%); color: #23262f">
   ${logo.replace('<svg', '<svg style="width: 18vmin"')}<b>岚栖云</b></div>`
 
@@ -22,7 +22,7 @@ const pictures: [file: RegExp, content: string][] = [
   [/^splash.*\.png$/, launch],
 ]
 
-/** Draws the icon and the start picture in the sizes that a project has them. */
+/** Draws the icons and launch images of a project, each in the size of the existing file. */
 export async function drawPictures(folder: string) {
   const files = (readdirSync(folder, { recursive: true }) as string[]).flatMap(file => {
     const [, content] = pictures.find(([name]) => name.test(file.split(/[\\/]/).at(-1)!)) ?? []

@@ -1,20 +1,21 @@
 import { HTTPException } from 'hono/http-exception'
 
-/** The envelope of every answer. */
+/** Responds with success, in the envelope of all services. */
 export const ok = (data?: unknown, more: object = {}) =>
   Response.json({ code: 200, msg: '操作成功', data, ...more })
+/** Responds with a refusal. */
 export const refuse = (msg: string, code = 500) => Response.json({ code, msg })
 
-/** What was asked for. If there is no such thing, the request is refused, however deep in its answer. */
+/** Returns the item, or ends the request with a refusal if it is undefined. Works anywhere in a handler. */
 export function existing<Item>(item: Item | undefined): Item {
   if (item === undefined) throw new HTTPException(200, { res: refuse('记录不存在') })
   return item
 }
-/** The id that was sent, as text or as a number. Without one nobody can tell what was meant. */
+/** Parses an id that was sent as text or as a number. Ends the request with a refusal if it is missing. */
 export const idOf = (sent: unknown) => existing(Number(sent) || undefined)
 export const isAmong = (sent: unknown[], id: number) => sent.map(Number).includes(id)
 
-/** A web page that a back-end draws. */
+/** Responds with a web page, as rendered by a back-end. */
 export const drawnPage = (title: string, body: string) =>
   new Response(
     `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
@@ -23,21 +24,22 @@ export const drawnPage = (title: string, body: string) =>
     { headers: { 'Content-Type': 'text/html; charset=utf-8' } },
   )
 
-/** A list that comes whole. */
+/** Responds with a complete list. */
 export const listed = (rows: unknown[]) => ok(undefined, { rows, total: rows.length })
-/** One page of a list, as the query or the body asks for it. */
+/** Returns the page of a list that the query or the body asks for. */
 export function pageOf<T>(
   rows: T[],
   { pageNum = 1, pageSize = 10 }: { pageNum?: string | number; pageSize?: string | number },
 ) {
   return { total: rows.length, rows: rows.slice((+pageNum - 1) * +pageSize, +pageNum * +pageSize) }
 }
+/** Responds with one page of a list. */
 export const paged = <T>(
   rows: T[],
   query: { pageNum?: string | number; pageSize?: string | number },
 ) => Response.json({ code: 200, msg: '查询成功', ...pageOf(rows, query) })
 
-/** Figures that look alive and are the same at every start. */
+/** Creates a random number generator that returns the same numbers at every start. */
 export function numbers(seed: number) {
   return (from: number, to: number) => {
     seed = (seed * 1103515245 + 12345) % 2147483648

@@ -14,14 +14,14 @@ interface Recorded {
   headers: Record<string, string>
 }
 
-/** What the stand-in of a feature gets: the routes to add to, and the state that several features share. */
+/** Passed to the stand-in of each feature: the server to add routes to, and the state that features share. */
 export interface Sandbox {
   app: Hono
   world: World
 }
 
-/** Paths that the gateway answers before anybody has signed in, and uploads that travel without a token. */
-const open =
+/** Paths that need no token: those used before the sign-in, and uploads that the app sends without one. */
+const publicPaths =
   /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files|public|law\/webView|gcgl\/api\/schedule\/wv)\/|\/(uploadGcPicMarkSingle|roomMeterEditPic|(suggestion|meet)\/api\/file\/upload|writeoff\/upload|leave\/upload|epidemic\/upload|uploadFile\/upload|gcgl\/file\/upload|khresult\/kh-company)$/
 
 const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sandbox/index.ts', {
@@ -31,18 +31,18 @@ const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sa
 
 type Route = ReturnType<typeof createSandbox>['app']['routes'][number]
 
-/** Whether the first path stands for each address that is meant for the second. */
+/** Returns true if the first route matches every path that the second one matches. */
 function covers(first: string[], second: string[]) {
-  const takes = (one: string, other: string) => {
+  const matches = (one: string, other: string) => {
     if (one === other || !other || !one.startsWith(':')) return one === other
-    const form = /\{(.+)\}/.exec(one)?.[1]
-    return !form || (!other.startsWith(':') && new RegExp(`^(${form})$`).test(other))
+    const pattern = /\{(.+)\}/.exec(one)?.[1]
+    return !pattern || (!other.startsWith(':') && new RegExp(`^(${pattern})$`).test(other))
   }
-  return first.length === second.length && first.every((one, i) => takes(one, second[i]!))
+  return first.length === second.length && first.every((one, i) => matches(one, second[i]!))
 }
 let isChecked = false
-/** Of two answers to one path the first wins, and nobody notices. Only one that takes `next` may leave it to another. */
-function refuseDoubles(routes: Route[]) {
+/** Throws if a route is never reached because of an earlier one. Only a handler with `next` can pass a request on. */
+function checkRoutes(routes: Route[]) {
   if (isChecked) return
   const before: Record<string, { path: string; parts: string[] }[]> = {}
   const lost = routes.flatMap(({ method, path, handler }) => {
@@ -50,13 +50,13 @@ function refuseDoubles(routes: Route[]) {
     const earlier = (before[method] ??= [])
     const first = earlier.find(each => covers(each.parts, parts))
     if (handler.length < 2) earlier.push({ path, parts })
-    return first ? [`${method} ${path} is answered by ${first.path} before it`] : []
+    return first ? [`${method} ${path} is never reached, because ${first.path} matches first`] : []
   })
   if (lost.length) throw new Error(lost.join('\n'))
   isChecked = true
 }
 
-/** The stand-in for the group's back-ends: state in memory, and a record of all that it was asked. */
+/** Creates the stand-in for the group's back-ends. It keeps its state in memory and records all requests. */
 export function createSandbox() {
   const app = new Hono()
   const world = createWorld()
@@ -77,7 +77,8 @@ export function createSandbox() {
       c.req.header('authorization')?.replace(/^Bearer\s*/, '') ||
       c.req.query('token') ||
       c.req.query('Authorization')
-    if (!token && !open.test(c.req.path)) return c.json({ code: 1002, msg: '登录状态已失效' })
+    if (!token && !publicPaths.test(c.req.path))
+      return c.json({ code: 1002, msg: '登录状态已失效' })
     if (c.req.method === 'GET') c.req.raw = new Request(amongKnown(c.req.url), c.req.raw)
     await next()
   })
@@ -85,13 +86,13 @@ export function createSandbox() {
   addFiles(app)
   addDictionaries(app, world)
   addApprovers(app, world)
-  refuseDoubles(app.routes)
+  checkRoutes(app.routes)
   app.notFound(c => {
     const { method, path } = c.req
-    // An id is missing from the address.
+    // The path lacks an id.
     if (/\/(\/|$)/.test(path)) return refuse('缺少编号')
     unknown.push(`${method} ${path}`)
-    return c.json({ code: 404, msg: `No answer for ${method} ${path}` }, 404)
+    return c.json({ code: 404, msg: `No handler for ${method} ${path}` }, 404)
   })
   return { app, world, requests, unknown }
 }

@@ -3,14 +3,15 @@ import { ok } from './answers'
 import { departments, people } from './staff'
 import type { World } from './world'
 
+/** Returns the sample approvers of a department. */
 export const staffOf = (deptId: number) => people.filter((_, i) => i % 3 === deptId % 3)
 
-/** The departments of the user, and the approvers to choose from. Features put their chains into `world.chains`. */
+/** Adds the user's departments and the approval chains. Features define their chains in `world.chains`. */
 export function addApprovers(app: Hono, world: World) {
-  const usual = ['部门负责人', '部门分管领导', '集团总经理']
+  const defaultChain = ['部门负责人', '部门分管领导', '集团总经理']
   const chainOf = (c: Context) => {
     const { applyType = '', deptId } = c.req.query()
-    const chain = world.chains[applyType] ?? usual
+    const chain = world.chains[applyType] ?? defaultChain
     const staff = staffOf(Number(deptId || world.user.deptId))
     return ok(
       Object.entries(Array.isArray(chain) ? { 集团流程: chain } : chain).map(

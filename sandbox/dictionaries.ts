@@ -2,7 +2,7 @@ import type { Hono } from 'hono'
 import { ok } from './answers'
 import type { World } from './world'
 
-/** Two services give dictionaries. Features put theirs into `world.dictionaries`: labels, or labels by their values. */
+/** Adds the dictionaries of both services. Features define theirs in `world.dictionaries`. */
 export function addDictionaries(app: Hono, { dictionaries }: World) {
   const rows = (type = '') => {
     const labels = dictionaries[type]

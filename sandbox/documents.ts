@@ -6,7 +6,7 @@ const hex = (text: string) =>
 const line = (text: string, size: number, x: number, y: number) =>
   `BT /F1 ${size} Tf ${x} ${y} Td <${hex(text)}> Tj ET`
 
-/** A PDF on A4 whose Chinese letters come from the reader's own fonts, as in most documents of the trade. */
+/** Creates an A4 PDF without an embedded Chinese font, like many real documents: the viewer has to provide one. */
 export function pdf(title: string, pages: string[][]) {
   const objects: string[] = []
   const add = (body: string) => objects.push(body)
@@ -39,26 +39,27 @@ export function pdf(title: string, pages: string[][]) {
   })
 
   let file = '%PDF-1.4\n'
-  const places = objects.map((body, i) => {
-    const place = file.length
+  const offsets = objects.map((body, i) => {
+    const offset = file.length
     file += `${i + 1} 0 obj\n${body}\nendobj\n`
-    return `${String(place).padStart(10, '0')} 00000 n \n`
+    return `${String(offset).padStart(10, '0')} 00000 n \n`
   })
   const start = file.length
-  file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`
+  file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${offsets.join('')}`
   file += `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`
   return file
 }
 
-/** What a back-end prints on one page. */
+/** Responds with a one-page PDF. */
 export const printed = (title: string, lines: string[]) =>
   new Response(pdf(title, [lines]), { headers: { 'Content-Type': 'application/pdf' } })
+/** Responds with an application as a PDF. */
 export function printedForm(title: string, application: Filed | undefined) {
   const { person, department, filed } = existing(application)
   return printed(title, [`申请人：${person}`, `申请部门：${department}`, `申请时间：${filed}`])
 }
 
-/** A sheet of paper with some lines on it. */
+/** Draws a sheet of paper with a title and some lines, as SVG. */
 export function sheet(title: string, colour = '#6185ff') {
   const lines = Array.from({ length: 16 }, (_, i) => {
     const width = 300 + ((i * 97) % 180)
@@ -92,7 +93,7 @@ const bodies: [kind: RegExp, type: string, write: (title: string) => string][] =
       ),
   ],
 ]
-/** Any document by its name: what stands behind the attachments of the stand-in. */
+/** Creates a sample document for a file name, used for all attachments. Returns undefined for an unknown type. */
 export function documentNamed(name: string) {
   const [, title = name, extension = ''] = /^(.*)\.(\w+)$/.exec(name) ?? []
   const [, type, write] = bodies.find(([kind]) => kind.test(extension.toLowerCase())) ?? []

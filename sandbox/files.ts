@@ -2,8 +2,8 @@ import type { Hono } from 'hono'
 import { ok } from './answers'
 import { scene } from './scenes'
 
-/** Where the services take files. A feature that answers one of these in another way comes first. */
-const doors = [
+/** The upload endpoints. A feature can replace one with its own, as features add their routes first. */
+const uploadPaths = [
   '/gcgl/api/file/upload',
   '/gcgl/api/file/uploadGcPicMarkSingle',
   '/gcgl/api/signUpload',
@@ -23,11 +23,11 @@ const doors = [
   '/kq/api/personalBusiness/writeoff/upload',
 ]
 
-/** The stored files of the stand-in: what was sent is shown again under its address, and a photo stands under any name. */
+/** Keeps uploads in memory and serves them again. Any name below /files/photos returns a generated picture. */
 export function addFiles(app: Hono) {
   const files: File[] = []
-  for (const door of doors)
-    app.post(door, async c => {
+  for (const path of uploadPaths)
+    app.post(path, async c => {
       const sent = [...(await c.req.formData()).values()].find(value => typeof value !== 'string')
       const file = (sent ?? new File([], 'empty')) as File
       const number = files.push(file)

@@ -8,7 +8,7 @@ const remarks = ['同意。', '情况属实，请领导审批。', '已核对，
 const time = (minutesAgo: number) =>
   dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
 
-/** Applications by their number: how many wait for the user, and how many they have decided already. */
+/** Creates sample applications of a kind: `waiting` for the user's decision, and `decided` already. */
 export function inbox(
   world: World,
   kind: Omit<WaitingKind, 'count'>,
@@ -69,28 +69,28 @@ export function inbox(
   return {
     all,
     list,
-    /** Answers both lists of a kind. */
+    /** Adds the routes of both lists. */
     answerLists(
       app: Hono,
       paths: readonly [waiting: string, decided: string],
-      answer: (those: Filed[], c: Context) => Response | Promise<Response>,
+      answer: (applications: Filed[], c: Context) => Response | Promise<Response>,
     ) {
       for (const [i, path] of paths.entries())
         app.on(['GET', 'POST'], path, c => answer(list(i === 1), c))
     },
     find: (id: unknown) => all.find(each => String(each.id) === String(id) || each.uuid === id),
     ofForm: (formId: unknown) => all.find(each => String(each.formId) === String(formId)),
-    /** Writes the user's step. An application is decided once. */
+    /** Records the user's decision. Refuses a second one for the same application. */
     decide(id: unknown, agreed: boolean, remark: string) {
-      const one = this.find(id)
-      if (!one || one.status) return refuse('该申请已处理')
-      Object.assign(one.steps.at(-1)!, { time: time(0), agreed, remark })
-      one.status = agreed ? 1 : 2
+      const found = this.find(id)
+      if (!found || found.status) return refuse('该申请已处理')
+      Object.assign(found.steps.at(-1)!, { time: time(0), agreed, remark })
+      found.status = agreed ? 1 : 2
       return ok()
     },
   }
 }
-/** A step as most services send it. One that has been taken back waits once more. */
+/** Returns a step in the format of most services. A step without a time is open, even if it was decided before. */
 export const taskComment = ({ task, person, time, agreed, remark }: FiledStep) => ({
   taskName: task,
   userName: person,
@@ -98,9 +98,9 @@ export const taskComment = ({ task, person, time, agreed, remark }: FiledStep) =
   type: time ? agreed : undefined,
   message: remark,
 })
-/** Attendance, vehicles and procurement send the newest step first. */
+/** Returns the steps newest first, as attendance, vehicles and procurement send them. */
 export const newestFirst = ({ steps }: Filed) => [...steps].reverse()
-/** The filter's dates, where a prompt stands for none. */
+/** Applies the dates of a filter. The app sends the field's placeholder for a missing date. */
 export const isBetween = ({ filed }: Filed, from = '', to = '') =>
   !(/^\d/.test(from) && filed < from) && !(/^\d/.test(to) && filed > `${to} 24`)
 export const phrases = ['同意', '已阅', '请按制度办理', '请补充资料', '原则同意，注意控制费用']

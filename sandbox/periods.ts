@@ -6,13 +6,13 @@ export interface PageOfPeriods {
   pageNum: number
   pageSize: number
 }
-/** For the stand-in back-end: the days on which the periods of a page begin, the newest first, none before 2020. */
+/** Returns the first days of the periods on a page, newest first. There are none before 2020. */
 export const periodsOf = ({ type, pageNum, pageSize }: PageOfPeriods) =>
   Array.from({ length: pageSize }, (_, i) => (pageNum - 1) * pageSize + i)
     .map(back => dayjs().startOf(type).subtract(back, type))
     .filter(day => day.year() >= 2020 && !day.isAfter(dayjs()))
 
-/** A number between 0 and 1 that belongs to a text and never changes. */
+/** Returns a random-looking number between 0 and 1, always the same for the same text. */
 export function chance(text: string) {
   let seed = 7
   for (const letter of text) seed = Math.imul(seed ^ letter.charCodeAt(0), 16777619)
@@ -20,7 +20,7 @@ export function chance(text: string) {
   return ((seed ^ (seed >>> 13)) >>> 0) / 2 ** 32
 }
 
-/** The three years that the tables of the stand-in reach back, and what they are made of. */
+/** The tables contain data of this year and the two before. */
 export const thisYear = dayjs().year()
 export const years = [thisYear - 2, thisYear - 1, thisYear].map(String)
 export const monthsOf = (year: string) =>
@@ -28,6 +28,7 @@ export const monthsOf = (year: string) =>
     { length: Number(year) === thisYear ? dayjs().month() + 1 : 12 },
     (_, i) => `${year}-${String(i + 1).padStart(2, '0')}`,
   )
+/** Rounds an amount in 元 to 分. */
 export const fen = (amount: number) => Math.round(amount * 100) / 100
 export const allMonths = years.flatMap(monthsOf)
 export const daysOf = (month: string) =>

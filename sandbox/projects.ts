@@ -1,9 +1,6 @@
 import { existing } from './answers'
 
-/**
- * What sets the building projects apart: how large each is beside the first one, how far its works have come beside
- * those, and the days that its contract gives it.
- */
+/** The construction projects. Size and pace are relative to the first one; `days` is the construction period. */
 const projects: Record<string, { size: number; pace: number; days: number }> = {
   'XM-2026-101': { size: 1, pace: 1, days: 540 },
   'XM-2026-102': { size: 2.5, pace: 0.86, days: 720 },
@@ -12,9 +9,9 @@ const projects: Record<string, { size: number; pace: number; days: number }> = {
 }
 export const projectScale = (projectNumber = '') => existing(projects[projectNumber])
 
-/** The data centre names many more projects than are worked out: each of those is told as one of these. */
+/** Replaces the project numbers of the data centre in a URL: its many projects share the data of these few. */
 export const amongKnown = (url: string) =>
-  url.replace(/LQ\d{4}-(\d{3})/g, (_, place) => {
+  url.replace(/LQ\d{4}-(\d{3})/g, (_, index) => {
     const numbers = Object.keys(projects)
-    return numbers[Number(place) % numbers.length]!
+    return numbers[Number(index) % numbers.length]!
   })

@@ -1,6 +1,6 @@
 import { numbers } from './answers'
 
-/** A photo of a building site, another one for each name. */
+/** Draws a building site as SVG, a different one for each name. */
 export function scene(name: string) {
   const chance = numbers(
     [...name].reduce((all, letter) => all * 31 + letter.codePointAt(0)!, 7) % 1e6,
@@ -11,7 +11,7 @@ export function scene(name: string) {
     Array.from({ length: floors }, (_, i) => {
       const y = 372 - 34 * (i + 1)
       const windows = [14, 50, 86, 122].map(at => box('#6d8299', x + at, y + 9, 20, 17))
-      // The top floors are still without walls.
+      // The top floors have no walls yet.
       const pillars = [4, 48, 92, 136].map(at => box('#8d8f94', x + at, y + 6, 8, 28))
       return i < floors - 2
         ? box(wall, x, y, 150, 34) + windows.join('')

@@ -15,7 +15,7 @@ const sizes = {
 }
 export const departments = Object.keys(sizes).map((deptName, i) => ({ deptId: 131 + i, deptName }))
 
-/** Those whose names stand below applications, by their departments. */
+/** The people who have filed the sample applications, with their departments. */
 export const applicants = [
   ['林若溪', '工程管理部'],
   ['陈景行', '园区运营部'],
@@ -27,29 +27,29 @@ export const applicants = [
   ['许清和', '物业服务中心'],
 ] as const
 const named = (names: string) => names.split(' ')
-/** Those who lead: two in each department. */
+/** The managers, two in each department. */
 export const people = [
   ...named('陈若溪 林知远 黄景行 许以宁 谢嘉树 郑明澈 苏子衿 叶书遥 方怀瑾 何清和'),
   ...named('沈云舟 江思齐 温望舒 尤静姝 邱一诺 汪向晚 顾南乔 孟初晴 贺长风 韦安澜'),
 ].map((nickName, i) => ({ userId: 3001 + i, nickName }))
 
 const surnames = '陈林黄许谢郑苏叶方何沈江温尤邱汪顾孟贺韦'
-// None of them stands above, so that nobody is there twice.
+// None of these occurs above, so that all names are unique.
 const givenNames = named('一鸣 子墨 雨桐 文博 思源 嘉禾 明远 书言 怀川 清扬 云帆 静宜 望山 景初')
 
-/** What the staff are in charge of: the first two go with the post, the others with the department. */
+/** The duties of the staff. The first two depend on the post, the others on the department. */
 export const duties = ['年度计划编制与分解', '月度例会组织与督办', '外部单位对接', '档案归集'].map(
   (dutyName, i) => ({ id: i + 1, dutyName }),
 )
 
-/** The staff of each department; how eager somebody is stays the same over all figures. */
+/** Creates the staff of each department. `eager` (0 to 100) keeps a person's figures consistent with each other. */
 export function createStaff({ userId, nickName, deptId: own }: World['user']) {
   const next = numbers(20260101)
   let i = 0
-  return departments.map(({ deptId, deptName }, place) => {
+  return departments.map(({ deptId, deptName }, index) => {
     const known = [
       ...(deptId === own ? [{ userId, nickName }] : []),
-      ...people.slice(place * 2, place * 2 + 2),
+      ...people.slice(index * 2, index * 2 + 2),
       ...applicants.flatMap(([name, of], n) =>
         of === deptName ? { userId: 1901 + n, nickName: name } : [],
       ),
@@ -57,7 +57,7 @@ export function createStaff({ userId, nickName, deptId: own }: World['user']) {
     return {
       deptId,
       deptName,
-      users: Array.from({ length: Object.values(sizes)[place]! }, (_, at) => {
+      users: Array.from({ length: Object.values(sizes)[index]! }, (_, at) => {
         const name =
           surnames[i % surnames.length]! +
           givenNames[(i * 5 + Math.floor(i / 20)) % givenNames.length]!
@@ -69,8 +69,9 @@ export function createStaff({ userId, nickName, deptId: own }: World['user']) {
 }
 
 export const dayLength = 86_400_000
-/** Where the staff are. */
+/** Returns the current date in the staff's time zone. */
 export const today = () => new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
+/** Returns the days of a period up to today, each as the number of days since 1970. */
 export function daysFrom(from = today(), to = from) {
   const last = to < today() ? to : today()
   const days: number[] = []
@@ -78,7 +79,7 @@ export function daysFrom(from = today(), to = from) {
     days.push(day / dayLength)
   return days
 }
-/** The same day and person give the same number from 0 to 99 each time. */
+/** Returns a random-looking number from 0 to 99, always the same for the same person and day. */
 export const luckOf = (userId: number, day: number, of: number) => {
   const mixed = Math.imul(userId * 31 + day * 17 + of, 2654435761) >>> 0
   return ((mixed ^ (mixed >>> 15)) >>> 3) % 100

@@ -6,15 +6,15 @@ export interface FiledStep {
   agreed?: boolean
   remark?: string
 }
-/** An application in the stand-in back-end, before it takes the shape of its service. */
+/** An application, before it is converted to the format of its service. */
 export interface Filed {
   id: number
   /** The id of its kind. */
   kind: string
-  /** Its place within its kind, from 0. What it holds is picked by this, so that no other kind changes it. */
+  /** Its index within its kind. Selects the sample data, which therefore doesn't depend on other kinds. */
   n: number
   uuid: string
-  /** Of the form itself, where a back-end tells it from the application. */
+  /** The id of the form, which some back-ends distinguish from that of the application. */
   formId: number
   person: string
   department: string
@@ -23,11 +23,11 @@ export interface Filed {
   /** 0 waits for the user, 1 agreed, 2 refused */
   status: 0 | 1 | 2
   steps: FiledStep[]
-  /** What was entered, if it was filed while the stand-in ran. */
+  /** The submitted form, if the user has filed it since the start. */
   form?: Record<string, unknown>
 }
 
-/** A kind of work that waits for somebody: the to-do lists and counts are made of these. */
+/** A kind of task for the user. The to-do lists and counts are generated from these. */
 export interface WaitingKind {
   id: string
   typeName: string
@@ -38,7 +38,7 @@ export interface WaitingKind {
   count: () => number
 }
 
-/** The state that several features of the stand-in share. All names are invented. */
+/** Creates the state that the features share. All names are fictitious. */
 export function createWorld() {
   return {
     user: {
@@ -53,13 +53,13 @@ export function createWorld() {
     roles: ['common', 'gcglProjectApproval'],
     permissions: [] as string[],
     waiting: [] as WaitingKind[],
-    /** All that `inbox` has laid before the user: several services tell the steps of each other's applications. */
+    /** All applications created by `inbox`, as some services return the steps of another service's applications. */
     applications: [] as Filed[],
-    /** By type: the labels in their order, or the label of each value. */
+    /** By type: a list of labels, whose values count from 1, or the labels by value. */
     dictionaries: {} as Record<string, string[] | Record<string, string>>,
-    /** The steps of the approver chains, by `applyType`: one list, or one for each variant by its name. */
+    /** The steps of the approval chains, by `applyType`: one list, or several by the name of the variant. */
     chains: {} as Record<string, string[] | Record<string, string[]>>,
-    /** Lays another application before the user, by the id of its kind. */
+    /** Adds an application for the user to decide, by the id of its kind. */
     file: {} as Record<string, (form: Record<string, unknown>) => void>,
     /** What the user has filed, by kind, the newest first. */
     filed: {} as Record<string, Record<string, unknown>[]>,

@@ -30,7 +30,7 @@ const runs = file => {
     return false
   }
 }
-/** A Chromium of any make that is on this machine: the one in CHROME_PATH, on the PATH, or in its usual place. */
+/** Returns the path of a Chromium-based browser: from CHROME_PATH, the PATH, or the usual folders. */
 export function findBrowser() {
   const onPath = (process.env.PATH ?? '')
     .split(delimiter)

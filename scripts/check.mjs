@@ -3,7 +3,7 @@ import { installPackages } from './setup.mjs'
 
 installPackages()
 
-/** Runs a check in the background and shows its output when it has ended. */
+/** Runs a check in the background and prints its output if it fails. */
 function check(name, ...command) {
   const started = Date.now()
   return new Promise(resolve => {

@@ -1,9 +1,12 @@
-// Looks at a page of the running app at phone size: node scripts/look.mjs <address> <picture.png> [text to tap …]
+// Takes a screenshot of a page of the running app at phone size:
+//   node scripts/look.mjs <address> <picture.png> [action …]
+// An action is a text to tap, "label=value" to fill in a field, or "wait:500" to wait for 500 ms.
+// Variables: PORT or ORIGIN of the app, SIZE=360x700, SIGNED_OUT=1.
 import { chromium } from 'playwright-core'
 import { findBrowser } from './browser.mjs'
 
 const [address = '/pages/startup', picture = '/tmp/look.png', ...taps] = process.argv.slice(2)
-const origin = process.env.ORIGIN ?? 'http://localhost:4500'
+const origin = process.env.ORIGIN ?? `http://localhost:${process.env.PORT || 4500}`
 const browser = await chromium.launch({
   executablePath: findBrowser(),
   args: [
@@ -35,14 +38,11 @@ page.on(
   response => response.status() >= 400 && console.log(response.status(), response.url()),
 )
 await page.goto(`${origin}/#${address}`).catch(() => {
-  console.log(
-    `Nothing answers at ${origin}: start the app with "npm run dev", or name its address in ORIGIN`,
-  )
+  console.log(`There is no app at ${origin}. Start it with "npm run dev", or set PORT or ORIGIN.`)
   process.exit(1)
 })
 await page.waitForLoadState('networkidle')
-/** "label=value" types, "wait:500" waits, anything else is tapped. */
-async function take(text) {
+async function perform(text) {
   const [, label, value] = /^([^=]+)=(.*)$/.exec(text) ?? []
   if (text.startsWith('wait:')) await page.waitForTimeout(Number(text.slice(5)))
   else if (label)
@@ -50,6 +50,7 @@ async function take(text) {
       .locator('[data-shown=true]')
       .getByPlaceholder(label)
       .or(page.getByLabel(label))
+      .and(page.locator('input, textarea'))
       .last()
       .fill(value, { timeout: 5000 })
   else
@@ -62,12 +63,12 @@ async function take(text) {
   await page.waitForTimeout(300)
 }
 for (const text of taps) {
-  const isDone = await take(text).then(
+  const isDone = await perform(text).then(
     () => true,
     () => false,
   )
   if (isDone) continue
-  console.log(`Could not do "${text}": the picture shows the page as it stood then`)
+  console.log(`"${text}" failed. The screenshot shows the page at that moment.`)
   process.exitCode = 1
   break
 }

@@ -1,5 +1,6 @@
-// Opens addresses of the built app as a slow phone with a slow line does, and tells what travelled until a text stood there:
-// node scripts/measure.mjs [address=text …]. LIST=1 names each request.
+// Measures how long pages of a running "npm start" take to load on a slow phone with a slow connection:
+//   node scripts/measure.mjs [address=text …]
+// The time ends when the text appears. With LIST=1, it also lists the requests.
 import { gzipSync } from 'node:zlib'
 import { chromium } from 'playwright-core'
 import { findBrowser } from './browser.mjs'
@@ -9,7 +10,7 @@ const firstScreens = [
   '/pages/home/homeAgency/index=工程物资出库',
   '/pages/home/workBench/index=检查鹭洲体育馆临边防护',
 ]
-const origin = process.env.ORIGIN ?? 'http://localhost:4500'
+const origin = process.env.ORIGIN ?? `http://localhost:${process.env.PORT || 4500}`
 const browser = await chromium.launch({ executablePath: findBrowser() })
 
 async function open(address, text) {
@@ -21,7 +22,7 @@ async function open(address, text) {
     if (self !== top) return
     localStorage.setItem('token', '"sandbox"')
     localStorage.setItem('userId', '1024')
-    // Asked from outside, a slow phone answers late.
+    // Measure inside of the page: a throttled page responds late to queries from outside.
     const look = () => {
       if (document.body?.innerText.includes(sought)) self.stoodAt = performance.now()
       else requestAnimationFrame(look)
@@ -69,7 +70,7 @@ for (const each of wanted) {
   const [fastest] = runs.sort((a, b) => a.time - b.time)
   const bytes = fastest.requests.reduce((sum, { size }) => sum + size, 0)
   console.log(
-    `${address}: ${fastest.time} ms (the fastest of ${runs.length}), ${fastest.requests.length} requests, ${Math.round(bytes / 1000)} kB`,
+    `${address}: ${fastest.time} ms (fastest of ${runs.length} runs), ${fastest.requests.length} requests, ${Math.round(bytes / 1000)} kB`,
   )
   if (process.env.LIST)
     for (const { url, at, size } of fastest.requests)

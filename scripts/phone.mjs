@@ -1,7 +1,7 @@
 import { installBrowser, installPackages } from './setup.mjs'
 
 installPackages()
-installBrowser() // draws the icons
+installBrowser() // renders the icons
 const { runnerImport } = await import('vite')
 const { module } = await runnerImport('./phone/make.ts', { configFile: false, logLevel: 'error' })
 await module.make(process.argv[2]).catch(failure => {

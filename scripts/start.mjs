@@ -2,16 +2,16 @@ import { installPackages } from './setup.mjs'
 
 installPackages()
 const { build, preview } = await import('vite')
-// The settings name the group's real gateway; here the stand-in answers.
+// Ignore .env, which may contain the address of a real gateway.
 await build({ logLevel: 'warn', envDir: false })
-const server = await preview({
-  preview: { port: Number(process.env.PORT) || 4500, host: process.env.HOST },
-})
+const server = await preview({ preview: { host: process.env.HOST } })
+const { local, network } = server.resolvedUrls
 console.log(`
-  岚栖云 runs, with a stand-in for the group's back-ends, at
+  岚栖云 is running with sample data:
 
-    ${server.resolvedUrls.local[0]}
+    ${[...local, ...network].join('\n    ')}
 
-  Account 用户名 zhouqing, password 密码 lanqi2026
-  or 验证码登录 with 13800001024 and the code 246810. Ctrl+C ends it.
+  To sign in, enter the user name zhouqing and the password lanqi2026,
+  or select 验证码登录 and enter the phone number 13800001024 and the code 246810.
+  Press Ctrl+C to stop.
 `)

@@ -4,7 +4,7 @@ interface ImportMetaEnv {
   readonly [name: `VITE_${string}`]: string | undefined
 }
 
-/** The player without what cameras never send: its types are those of the whole one. */
+/** The light build has no types, but the same interface as the full one. */
 declare module 'hls.js/light' {
   export { default } from 'hls.js'
 }

@@ -13,22 +13,22 @@ async function run() {
   }
   const { app, start } = createStaffApp(createWebHashHistory())
   const address = location.hash.slice(1) || '/'
-  // Whoever is signed in goes home, and its code needn't wait for the list of all pages.
+  // A signed-in user goes to the home tab: load its code right away, not after the list of all pages.
   if (address === '/' && getToken()) void import('./features/home/Home.vue').catch(() => {})
   await start(address)
   app.mount('#app')
-  // Somebody else has signed in, in another tab of the browser: what is sent from here would be sent in their name.
+  // If another user signs in in another browser tab, restart: requests from here would be sent in their name.
   addEventListener('storage', ({ key, newValue }) => {
     if (key === 'userId' && newValue && newValue !== JSON.stringify(useUser().userId))
       runtime.restart()
   })
-  // Nobody waits for what follows: the first screen comes before it.
+  // Load the rest after the first screen.
   const { launch } = await import('./app/launch')
   launch()
 }
 
 try {
-  // A browser that may keep nothing throws at the mere question, or has no storage to ask.
+  // If the browser blocks site data, localStorage is missing or throws on access.
   if (localStorage.length >= 0) void run()
 } catch {
   document.querySelector('.launch .spinner')!.outerHTML =

@@ -4,8 +4,8 @@ const list = (text = '') => text.split(/\s+/).filter(Boolean)
 const origin = (text = '') => text.replace(/\/+$/, '')
 
 /**
- * The gateway. Without a setting the app's own origin serves, so that the built app runs behind any server.
- * The stand-in loads this file too, outside of any page.
+ * The origin of the gateway. By default that of the page, so that a build runs on any server. There is no `location`
+ * when the stand-in for the back-ends imports this file in Node.js.
  */
 export const BASE_URL = origin(env.VITE_GATEWAY) || (globalThis.location?.origin ?? '')
 export const WEB_SERVICE_URL = origin(env.VITE_WEB_SERVICE) || BASE_URL
@@ -27,7 +27,7 @@ const settings = {
   cameraStream: env.VITE_CAMERA_STREAM || '',
   partyPictures: origin(env.VITE_PARTY_PICTURES) || BASE_URL,
   selfService: {
-    /** An address, or a path on the gateway. Without it nobody serves the tenants. */
+    /** A URL, or a path on the gateway. Without it the tenants' self-service isn't available. */
     origin: origin(env.VITE_SELF_SERVICE),
     token: env.VITE_SELF_SERVICE_TOKEN || '',
     files: env.VITE_SELF_SERVICE_FILES || '',
@@ -39,12 +39,13 @@ const settings = {
 }
 export default settings
 
+/** The version of this build. `apkVersion` is that of the native shell, `wgtVersion` that of the web assets. */
 export const versionInfo = { version: '1.0.174', wgtVersion: 174, apkVersion: 5 }
 export const appPackageName = 'com.tarnix.lqapp'
-/** The time stamp is taken once, so that every look at the manifest in one run asks the same address. */
+/** The URL of the update manifest. The timestamp bypasses the HTTP cache, and stays the same while the app runs. */
 export const serverUrl = `${env.VITE_UPDATE_MANIFEST || `${BASE_URL}/assets/lq-app-update/app.json`}?timestamp=${Date.now()}`
 
-/** Undefined for what is no address: those of messages are typed by people. */
+/** Returns the origin of a URL, or undefined if it is invalid: those in messages are typed by users. */
 export function originOf(address: string) {
   try {
     return new URL(address, BASE_URL).origin
@@ -52,9 +53,9 @@ export function originOf(address: string) {
     return undefined
   }
 }
-/** The sign-in token travels to the gateway and to the group's own origins, to nobody else. */
+/** Returns true for the gateway and the group's own origins. No other server may receive the session's token. */
 export function mayReceiveToken(address: string) {
   const to = originOf(address)
-  const ours = [BASE_URL, WEB_SERVICE_URL, HR_BASE_URL, ...settings.groupOrigins]
-  return to !== undefined && ours.some(each => originOf(each) === to)
+  const trustedAddresses = [BASE_URL, WEB_SERVICE_URL, HR_BASE_URL, ...settings.groupOrigins]
+  return to !== undefined && trustedAddresses.some(each => originOf(each) === to)
 }

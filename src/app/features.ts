@@ -1,6 +1,6 @@
 import type { Page } from '@/screens/pages'
 
-/** A feature adds its pages by having a `pages.ts` that exports them. */
+/** Each feature exports its pages from its `pages.ts`. */
 const parts = import.meta.glob<Page[]>(
   ['../features/*/pages.ts', '!../features/sign-in/pages.ts'],
   {

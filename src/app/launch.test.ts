@@ -9,7 +9,7 @@ import settings from '@/settings'
 import { openScreen } from '@/test/kit'
 import { launch } from './launch'
 
-/** A phone that a test can drive. */
+/** Mocks the phone's functions. */
 function fakePhone() {
   const phone = {
     tap: (_payload?: unknown) => {},
@@ -33,7 +33,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('the device is tied to the push service', async () => {
+test('launching binds the user to the push id of the device', async () => {
   const screen = await openScreen('/pages/nowhere')
   launch()
   await vi.waitFor(() =>
@@ -45,7 +45,7 @@ test('the device is tied to the push service', async () => {
   expect(storage.get('cid')).toBe('phone-1')
 })
 
-test('the push service hears of nobody who has not agreed', async () => {
+test('the push service is not used before the user accepts the privacy policy', async () => {
   runtime.platform = 'ios'
   const screen = await openScreen('/pages/startup', {}, { signedIn: false })
   launch()
@@ -55,7 +55,7 @@ test('the push service hears of nobody who has not agreed', async () => {
   await vi.waitFor(() => expect(storage.get('cid')).toBe('phone-1'))
 })
 
-test('a tapped notice opens its page, the first one later than the others', async () => {
+test('a tapped notification opens its page, the first one after a longer delay', async () => {
   const { stack } = await openScreen('/pages/nowhere')
   launch()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
@@ -80,10 +80,10 @@ test('a tapped notice opens its page, the first one later than the others', asyn
   const mine = '/pages/home/homeMine/index'
   tap({ app_page_path: mine, app_route_type: '1' })
   await after(500)
-  expect([path(), stack.ids.value]).toEqual([mine, [mine]]) // with the tab bar under it
+  expect([path(), stack.ids.value]).toEqual([mine, [mine]]) // as a tab, with the tab bar
 })
 
-test('what a notice opens is not swept away by the end of the start-up screen', async () => {
+test('a page opened from a notification stays open after the start-up screen', async () => {
   let enter = (_answer: Response) => {}
   const late = new Promise<Response>(resolve => (enter = resolve))
   const { stack, sandbox } = await openScreen(
@@ -102,7 +102,7 @@ test('what a notice opens is not swept away by the end of the start-up screen', 
   )
 })
 
-test('the phone shows what arrives while the app runs', async () => {
+test('a push message that arrives while the app is running is shown as a notification', async () => {
   await openScreen('/pages/nowhere')
   const message = { title: '待办', content: '一条审批', payload: { app_page_path: '/x' } }
   launch()
@@ -168,7 +168,7 @@ test.each<[offers: string, manifest: UpdateManifest | string, platform?: 'ios', 
   expect(phone.restart).not.toHaveBeenCalled()
 })
 
-test('an update shows how far it is, and restarts the app when it is in place', async () => {
+test('an update shows its progress, and restarts the app once it is installed', async () => {
   let progress = (_received: number, _total: number) => {}
   let arrive = (_download: Download) => {}
   phone.download.mockImplementation((_newer: Package, tell) => {

@@ -9,18 +9,18 @@ import { checkAtLaunch } from '@/platform/updates'
 import { currentStack, open, relaunch } from '@/screens/stack'
 import { appPackageName } from '@/settings'
 
-/** What a tapped notice carries. Push services turn numbers into texts. */
+/** The payload of a notification. Push services turn numbers into text. */
 interface PushPayload {
   app_page_path?: string
   app_route_type?: number | string
 }
 
-/** Ties the device to the push service, lets a tapped notice open its page, and looks for a newer version. */
+/** Registers the device for push messages, opens pages from tapped notifications, and checks for a new version. */
 export function launch() {
   installer.keep()
   if (lacksConsent()) consentGiven.on(bindDevice)
   else void bindDevice()
-  push.onClick(pageOpener())
+  push.onClick(notificationHandler())
   push.onReceive(push.notify)
   void checkAtLaunch()
 }
@@ -34,24 +34,24 @@ async function bindDevice() {
   )
 }
 
-function pageOpener() {
+function notificationHandler() {
   let isFirst = true
   return (payload: unknown) => {
     const { app_page_path: path, app_route_type: type = 2 } = (payload ?? {}) as PushPayload
     badge.set(0)
     if (!path) return
-    const show = async () => {
-      await startIsOver()
+    const openPage = async () => {
+      await startUpClosed()
       if (Number(type) === 2) open(path)
       if (Number(type) === 1) await relaunch(path)
       isFirst = false
     }
-    setTimeout(show, isFirst ? 2000 : 500)
+    setTimeout(openPage, isFirst ? 2000 : 500)
   }
 }
 
-/** The start-up screen leads on by itself, and would take with it what had been opened on top of it. */
-async function startIsOver() {
+/** Waits until the start-up screen has closed, which also closes everything opened on top of it. */
+async function startUpClosed() {
   while (currentStack().top.value?.path === '/pages/startup')
     await new Promise(resolve => setTimeout(resolve, 100))
 }

@@ -6,7 +6,7 @@ import { storage } from '@/platform/storage'
 import { createSandbox } from '~/sandbox/app'
 import { createStaffApp } from './start'
 
-/** The app as a reload or a link starts it: with a token on the device, and nobody in the store. */
+/** Starts the app as a reload or a link does: with a token on the device, but without a loaded user. */
 async function reload(address: string, getInfo?: () => Response | Promise<Response>) {
   const { app: server, requests } = createSandbox()
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
@@ -22,11 +22,11 @@ async function reload(address: string, getInfo?: () => Response | Promise<Respon
     app.unmount()
     host.remove()
   }
-  const asked = (end: string) => requests.filter(({ path }) => path.endsWith(end))
-  return { stack, host, stop, asked }
+  const requestsTo = (end: string) => requests.filter(({ path }) => path.endsWith(end))
+  return { stack, host, stop, requestsTo }
 }
 
-test('a page opened by its address finds the user loaded, or opens without him', async () => {
+test('a page opened by its address waits for the user data, but also opens if that fails to load', async () => {
   let give = (_answer: Response) => {}
   const late = new Promise<Response>(resolve => (give = resolve))
   const first = await reload('/pages/nowhere', () => late)
@@ -43,7 +43,7 @@ test('a page opened by its address finds the user loaded, or opens without him',
   second.stop()
 })
 
-test('a first screen is asked for together with who the user is, and only once', async () => {
+test('the data of the first screen loads in parallel with the user data, and only once', async () => {
   const { user, roles, permissions } = createSandbox().world
   const screens = [
     ['/', 'listHotNews', '澜州湾片区综合管廊全线贯通'],
@@ -53,27 +53,27 @@ test('a first screen is asked for together with who the user is, and only once',
   for (const [address, path, sees] of screens) {
     const infos: ((answer: Response) => void)[] = []
     storage.set('userId', user.userId)
-    const { host, stop, asked } = await reload(
+    const { host, stop, requestsTo } = await reload(
       address,
       () => new Promise(resolve => infos.push(resolve)),
     )
-    await vi.waitFor(() => expect(asked(path)).toHaveLength(1))
-    expect(asked(path)[0]!.headers['x-req-userid']).toBe(String(user.userId))
+    await vi.waitFor(() => expect(requestsTo(path)).toHaveLength(1))
+    expect(requestsTo(path)[0]!.headers['x-req-userid']).toBe(String(user.userId))
     expect(infos).toHaveLength(1)
     infos[0]!(Response.json({ code: 200, user, roles, permissions }))
     await vi.waitFor(() => expect(host.textContent).toContain(sees))
-    expect(asked(path)).toHaveLength(1)
+    expect(requestsTo(path)).toHaveLength(1)
     stop()
   }
 })
 
-test('a sign-in that has ended meanwhile leads to the sign-in screen, whatever becomes of the sign-out', async () => {
+test('an expired session leads to the sign-in screen, even if the sign-out request fails', async () => {
   let code = 1002
   const { user } = createSandbox().world
   const { stack, stop } = await reload('/pages/nowhere', () => Response.json({ code, user }))
   await vi.waitFor(() => {
     const dialog = document.querySelector<HTMLElement>('.van-dialog')!
-    // The kit keeps one dialog: the one of an earlier test may still lie there, closed.
+    // Vant reuses one dialog element: that of an earlier test may still be there, closed.
     expect(dialog.style.display).not.toBe('none')
     dialog.querySelector<HTMLElement>('.van-dialog__confirm')!.click()
   })

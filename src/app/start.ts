@@ -13,16 +13,17 @@ import { registerPages } from '@/screens/pages'
 import { createScreenStack, pressBack, redirect, setStack } from '@/screens/stack'
 import { isMainTab, leadHome, useTabs } from '@/screens/tabs'
 
+/** Creates the app and its screen stack. Call `start` to open the first page, then mount the app. */
 export function createStaffApp(history: RouterHistory) {
   const pinia = createPinia()
   setActivePinia(pinia)
   let user: Promise<unknown> | undefined
-  /** These tabs stand in the first bundle, but they need to know who the user is, as all the others do. */
-  const first = [...home, ...todo, ...workBench].map(page => ({
+  /** The tabs in the first bundle. Like all pages that need a user, they wait until the user has loaded. */
+  const startPages = [...home, ...todo, ...workBench].map(page => ({
     ...page,
     load: async () => (await Promise.all([page.load(), user]))[0],
   }))
-  registerPages([...signIn, ...first], async () => {
+  registerPages([...signIn, ...startPages], async () => {
     const [{ pages }] = await Promise.all([import('./features'), user])
     return pages
   })
@@ -31,25 +32,25 @@ export function createStaffApp(history: RouterHistory) {
   )
   connectSession(async () => {
     user = undefined
-    // Each expired request leads here: those after the first must not clear what is being typed.
+    // Called for each request that finds the session expired. Don't reopen the sign-in: the user may be typing.
     if (stack.top.value?.path !== '/pages/login/login') await redirect('/pages/login/login')
   })
-  const isAtDoor = () => signIn.some(({ path }) => path === stack.top.value?.path)
-  runtime.onBackKey(() => pressBack() || (!isAtDoor() && leadHome()))
+  const isOnSignIn = () => signIn.some(({ path }) => path === stack.top.value?.path)
+  runtime.onBackKey(() => pressBack() || (!isOnSignIn() && leadHome()))
   const app = createApp(App).use(pinia)
 
-  /** Opens the first page. After a reload, or by a link, that is one which needs to know who the user is. */
+  /** Opens the first page. After a reload, or from a link, that can be a page that needs the user to be loaded. */
   async function start(address: string) {
-    const isDoor = address === '/' || signIn.some(({ path }) => address.startsWith(path))
-    if (!isDoor && getToken()) user = loadUser().catch(() => {})
-    // Whom the device remembers is led home from the door. What they see first is asked for together with who they are.
+    const isSignIn = address === '/' || signIn.some(({ path }) => address.startsWith(path))
+    if (!isSignIn && getToken()) user = loadUser().catch(() => {})
+    // A known user goes to the home tab. Prefetch the data of the first page in parallel with the user.
     if (getToken() && storedUserId()) {
       if (address === '/') loadUser.ahead()
       const path = address === '/' ? '/pages/home/homeIndex/home' : address.split('?')[0]
-      first.find(page => page.path === path)?.ahead?.()
+      startPages.find(page => page.path === path)?.ahead?.()
     }
     await stack.router.push(address)
-    // Until the first screen is there, the launch picture stands.
+    // Keep the launch screen until the first page has loaded.
     const isLoading = () => stack.top.value?.state === 'loading'
     if (isLoading()) await new Promise(resolve => watch(isLoading, resolve, { once: true }))
   }

@@ -3,7 +3,7 @@ import { toast } from '@/platform/notices'
 import { unanswered } from './loading'
 import type { ApiResponse } from './request'
 
-/** True when the back-end has done what it was asked to; otherwise the user has been told why not. */
+/** Waits for a request and returns whether it succeeded. If not, tells the user why. */
 export async function accepted(request: Promise<ApiResponse>, refusal = '操作失败', tell = toast) {
   const answer = await request.catch(unanswered)
   if (isOk(answer)) return true

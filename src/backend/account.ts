@@ -32,6 +32,6 @@ export const getInfo = (token: string, headers: Record<string, string>) =>
 export const logout = () => get(switching('/auth/logout'))
 export const cancelAccount = (phoneNumber: string) =>
   del(path`/dev-api/system/user/logout/${phoneNumber}`)
-/** Where the push service finds the user. */
+/** Registers this device's push client id for the user. */
 export const bindPushId = (body: { appPackageName: string; cid: string }) =>
   quiet.post('/push-service/api/app_user/bind_user', body)

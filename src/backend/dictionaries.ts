@@ -5,11 +5,12 @@ export interface DictItem {
   dictValue: string
   dictLabel: string
 }
-/** Two services, each with dictionaries of its own. */
+/** Loads a dictionary of the system service. Those of the /wx service are loaded by `getDicList`. */
 export const getDicts = (type: string, query?: { type: string }) =>
   quiet.get<DictItem[]>(path`/dev-api/system/dict/data/type/${type}`, query)
-/** Those of the legal office are asked for with their name in the query too. */
+/** Loads a dictionary of the legal office, which requires the type in the query too. */
 export const getLawDicts = (type: string) => getDicts(type, { type })
+/** Loads a dictionary of the /wx service. */
 export const getDicList = (dictType: string) =>
   quiet.get<DictItem[]>('/wx/api/wechat/common/dicList', { dictType })
 
@@ -26,11 +27,12 @@ export interface WorkflowDefinition {
   workflowName?: string
   nodeParam: WorkflowNode[]
 }
+/** Loads the approval chains of a general affairs form. */
 export const getWorkflowDefine = (query: { applyType: string; deptId?: string | number }) =>
   get<WorkflowDefinition[]>(
     switching('/system/api/system/sysFormWorkflowDefine/getWorkflowDefineByApplyTypeAndDeptId'),
     query,
   )
-/** Other forms ask here for their chain. */
+/** Loads the approval chains of all other forms. */
 export const getWorkflow = (query: { applyType: string; deptId?: string | number; open?: true }) =>
   quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', query)

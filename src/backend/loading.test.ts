@@ -3,34 +3,34 @@ import { notice } from '@/platform/notices'
 import { newestWins, notRefused, oneAtATime, pagedList } from './loading'
 import { RequestFailure } from './request'
 
-/** Answers that come when the test says so, in any order. */
-function held<T>() {
-  const waiting: { give: (answer: T) => void; fail: (why: unknown) => void }[] = []
-  const ask = () => new Promise<T>((give, fail) => waiting.push({ give, fail }))
+/** Requests that the test settles itself, in any order. */
+function controlledRequests<T>() {
+  const waiting: { resolve: (answer: T) => void; reject: (why: unknown) => void }[] = []
+  const ask = () => new Promise<T>((resolve, reject) => waiting.push({ resolve, reject }))
   const settle = () => new Promise(resolve => setTimeout(resolve))
   return { waiting, ask, settle }
 }
 
-test('an overtaken answer is dropped, also when the newer one fails', async () => {
-  const { waiting, ask, settle } = held<{ age: string }>()
+test('a stale response is dropped, even if the newer request fails', async () => {
+  const { waiting, ask, settle } = controlledRequests<{ age: string }>()
   const taken: string[] = []
   const { run, loading, failed } = newestWins(ask, ({ age }) => taken.push(age))
   void run()
   void run()
-  waiting[1]!.give({ age: 'new' })
+  waiting[1]!.resolve({ age: 'new' })
   await settle()
-  waiting[0]!.give({ age: 'old' })
+  waiting[0]!.resolve({ age: 'old' })
   await settle()
   expect([taken, loading.value, failed.value]).toEqual([['new'], false, false])
   void run()
   void run()
-  waiting[3]!.fail(new RequestFailure('timeout'))
-  waiting[2]!.give({ age: 'old' })
+  waiting[3]!.reject(new RequestFailure('timeout'))
+  waiting[2]!.resolve({ age: 'old' })
   await settle()
   expect([taken, loading.value, failed.value]).toEqual([['new'], false, true])
 })
 
-test("a gateway's own page is no answer", async () => {
+test('an HTML error page counts as a failed request', async () => {
   const taken: unknown[] = []
   const { run, failed } = newestWins(
     async () => '<html>' as unknown as object,
@@ -38,7 +38,7 @@ test("a gateway's own page is no answer", async () => {
   )
   await run()
   expect([taken, failed.value]).toEqual([[], true])
-  // Some screens read an answer before it gets there.
+  // Some screens read a response before passing it on.
   expect(() => notRefused('<html>')).toThrow(RequestFailure)
 })
 
@@ -51,7 +51,7 @@ test.each([
   [{ code: 500, rows: records(2) }, false],
   [{ code: 200, rows: [] }, false],
   [{ rows: [] }, false],
-])('%j is a refusal that brings nothing: %s', async (answer, isRefusal) => {
+])('%j is a refusal without data: %s', async (answer, isRefusal) => {
   const answers: object[] = [{ code: 200, rows: records(1) }, answer]
   const list = pagedList(async () => answers.shift()!)
   await list.reload()
@@ -70,41 +70,44 @@ test.each([
   }
 })
 
-test('a growing list loads one page at a time and counts a page when it has arrived', async () => {
-  const { settle } = held()
+test('a paged list loads one page at a time, and requests a failed page again', async () => {
+  const { settle } = controlledRequests()
   const asked: number[] = []
-  const answers = new Map<number, { give: (page: object) => void; fail: (why: unknown) => void }>()
+  const answers = new Map<
+    number,
+    { resolve: (page: object) => void; reject: (why: unknown) => void }
+  >()
   const list = pagedList<{ id: number }>(
     ({ pageNum }) =>
-      new Promise((give, fail) => {
+      new Promise((resolve, reject) => {
         asked.push(pageNum)
-        answers.set(asked.length, { give: give as never, fail })
+        answers.set(asked.length, { resolve: resolve as never, reject })
       }),
     2,
   )
   void list.reload()
   void list.more()
-  answers.get(1)!.give({ rows: records(1, 2), total: 5 })
+  answers.get(1)!.resolve({ rows: records(1, 2), total: 5 })
   await settle()
   void list.more()
   void list.more()
-  answers.get(2)!.fail(new RequestFailure('no network'))
+  answers.get(2)!.reject(new RequestFailure('no network'))
   await settle()
   void list.more()
-  answers.get(3)!.give({ rows: records(3, 4), total: 5 })
+  answers.get(3)!.resolve({ rows: records(3, 4), total: 5 })
   await settle()
   expect(asked).toEqual([1, 2, 2])
   expect(list.rows.value).toEqual(records(1, 2, 3, 4))
   void list.more()
   void list.reload()
-  answers.get(5)!.give({ rows: records(9), total: 1 })
-  answers.get(4)!.give({ rows: records(5), total: 5 })
+  answers.get(5)!.resolve({ rows: records(9), total: 1 })
+  answers.get(4)!.resolve({ rows: records(5), total: 5 })
   await settle()
   await list.more()
   expect([list.rows.value, asked]).toEqual([records(9), [1, 2, 2, 3, 1]])
 })
 
-test('later pages keep the filter of the first, and follow the server when a row has gone', async () => {
+test('later pages use the filter of the first, and skip no rows after one was removed', async () => {
   const server = records(...Array(12).keys())
   let filter = 'old'
   const asked: unknown[] = []
@@ -132,7 +135,7 @@ test('later pages keep the filter of the first, and follow the server when a row
   ])
 })
 
-test('a refresh follows the server also when rows have gone, here or only there', async () => {
+test('a refresh matches the server after rows were removed locally or only on the server', async () => {
   const server = records(...Array(12).keys())
   const list = pagedList<{ id: number }>(
     async ({ pageNum, pageSize }) => ({
@@ -160,11 +163,11 @@ test('a refresh follows the server also when rows have gone, here or only there'
   expect(list.rows.value).toEqual(server)
 })
 
-test('of two refreshes the later one counts, whichever answer comes first', async () => {
-  const { waiting, ask, settle } = held<object>()
+test('the later of two refreshes wins, whichever response arrives first', async () => {
+  const { waiting, ask, settle } = controlledRequests<object>()
   const list = pagedList<{ id: number }>(ask, 5)
   void list.reload()
-  waiting[0]!.give({ rows: records(1) })
+  waiting[0]!.resolve({ rows: records(1) })
   await settle()
   const seen = []
   for (const order of [
@@ -174,7 +177,7 @@ test('of two refreshes the later one counts, whichever answer comes first', asyn
     void list.refresh()
     void list.refresh()
     for (const i of order) {
-      waiting[i]!.give({ rows: records(i * 10) })
+      waiting[i]!.resolve({ rows: records(i * 10) })
       await settle()
     }
     seen.push(list.rows.value)
@@ -182,7 +185,7 @@ test('of two refreshes the later one counts, whichever answer comes first', asyn
   expect(seen).toEqual([records(20), records(40)])
 })
 
-test('a refusal leaves the rows that stand, an empty answer does not, and without a total there are no more', async () => {
+test('a refusal keeps the rows, an empty response clears them, and a list without a total has one page', async () => {
   const answers: object[] = [
     { code: 200, data: records(1, 2) },
     { code: 500, msg: '系统繁忙' },
@@ -204,17 +207,17 @@ test('a refusal leaves the rows that stand, an empty answer does not, and withou
   ])
 })
 
-test('a submission runs once at a time, says when it got no answer, and stays closed when it has done its work', async () => {
-  const { waiting, ask, settle } = held<boolean>()
+test('a submission runs once at a time, reports a missing response, and stays locked after success', async () => {
+  const { waiting, ask, settle } = controlledRequests<boolean>()
   const { run, running } = oneAtATime(ask)
   void run()
   void run()
   expect(waiting).toHaveLength(1)
-  waiting[0]!.fail(new RequestFailure('no network'))
+  waiting[0]!.reject(new RequestFailure('no network'))
   await settle()
   expect(notice.value?.text).toContain('没有收到答复')
   void run()
-  waiting[1]!.give(true)
+  waiting[1]!.resolve(true)
   await settle()
   void run()
   expect([waiting.length, running.value]).toEqual([2, true])

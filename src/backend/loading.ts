@@ -4,42 +4,43 @@ import { pagesArrived } from './pagesArrived'
 import { RequestFailure, type ApiResponse } from './request'
 import { isOk, recordOf, rowsIn, textOf, type Wire } from './wire'
 
-/** A failed request is no fault of the screen: it shows what it has. Anything else is a fault of ours and stays loud. */
-function swallow(failure: unknown) {
+/** Ignores a failed request, which the screen shows by itself. Rethrows any other error: it is a bug. */
+function ignoreRequestFailure(failure: unknown) {
   if (!(failure instanceof RequestFailure)) throw failure
 }
-/** What the user has sent off and got no answer to, they must hear of. */
+/** Tells the user that a submission got no response. */
 export function unanswered(failure: unknown): undefined {
-  swallow(failure)
+  ignoreRequestFailure(failure)
   void toast('没有收到答复，请检查网络后重试')
 }
 
-/** A gateway without its back-end answers too, with a page of its own: that must not look like an empty list. */
-function refusePage(answer: unknown) {
-  if (typeof answer === 'string') throw new RequestFailure('not an answer')
+/** Throws for text: if a back-end is down, the gateway responds with an HTML page, which isn't an empty list. */
+function rejectErrorPage(answer: unknown) {
+  if (typeof answer === 'string') throw new RequestFailure('error page')
 }
+/** Rejects if the response is the gateway's error page instead of JSON. */
 export async function answered<Answer>(request: Promise<Answer>) {
   const answer = await request
-  refusePage(answer)
+  rejectErrorPage(answer)
   return answer
 }
 
-/** Some answers bear no code at all: those refuse nothing. */
+/** Some responses have no code. They aren't refusals. */
 const isRefusal = ({ code }: { code?: unknown }) => code !== undefined && !isOk({ code })
-/** Whether there is anything to read: some services send empty lists and a total of 0 along with a refusal. */
-const holdsAnything = (value: unknown): boolean =>
-  recordOf(value) ? Object.values(value as object).some(holdsAnything) : Boolean(value)
+/** Returns true if there is anything to show. Some services send empty lists and a total of 0 with a refusal. */
+const hasContent = (value: unknown): boolean =>
+  recordOf(value) ? Object.values(value as object).some(hasContent) : Boolean(value)
 
-/** A refusal that brings nothing to read counts as no answer: what was asked for must not look empty. */
+/** Throws for a refusal without data, so that it counts as a failed request and not as an empty result. */
 export function notRefused<Answer>(answer: Answer) {
-  refusePage(answer)
+  rejectErrorPage(answer)
   const { code, msg, data, rows } = recordOf(answer) ?? {}
-  if (isRefusal({ code }) && !holdsAnything([data, rows]))
+  if (isRefusal({ code }) && !hasContent([data, rows]))
     throw new RequestFailure(textOf(msg) || 'refused')
   return answer
 }
 
-/** A refusal brings no rows. It must not look like an empty list, nor take the place of the rows that stand: it counts as no answer. */
+/** Returns the rows and total of a list response. Throws for a refusal, which must not look like an empty list. */
 export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefined) {
   const { rows, total, isList } = rowsIn<Row>(answer)
   if (!rows.length && (isList ? isRefusal(answer!) : !isOk(answer)))
@@ -48,9 +49,10 @@ export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefine
 }
 
 /**
- * A load whose newest answer wins: one that was overtaken by a later call is dropped.
- * `failed` is true when the newest call got no answer, or a refusal that brings nothing. That leaves standing what is
- * there: `take` gets it only for `refusals`, if it has something to say about them.
+ * Wraps a request whose parameters may change while it is in flight: only the latest call's response reaches `take`,
+ * earlier ones are dropped. If the latest call gets no response, or a refusal without data, `failed` is true and `take`
+ * isn't called, so the screen keeps what it shows. With `refusals` it gets refusals too. A cached response is passed to
+ * `take`, but counts as failed.
  */
 export function newestWins<Args extends unknown[], Answer extends object | void>(
   load: (...args: Args) => Promise<Answer>,
@@ -59,28 +61,28 @@ export function newestWins<Args extends unknown[], Answer extends object | void>
 ) {
   const loading = ref(false)
   const failed = ref(false)
-  let newest = 0
+  let latestId = 0
   async function run(...args: Args) {
-    const mine = ++newest
+    const requestId = ++latestId
     loading.value = true
     try {
       const answer = await answered(load(...args))
-      if (mine !== newest) return
+      if (requestId !== latestId) return
       if (!refusals) notRefused(answer)
       failed.value = false
       await take(answer, ...args)
       notRefused(answer)
       if (recordOf(answer)?.isRemembered) throw new RequestFailure('remembered')
     } catch (failure) {
-      if (mine === newest) failed.value = true
-      swallow(failure)
+      if (requestId === latestId) failed.value = true
+      ignoreRequestFailure(failure)
     } finally {
-      if (mine === newest) loading.value = false
+      if (requestId === latestId) loading.value = false
     }
   }
-  /** Whatever is still under way, or has failed, counts no more. */
+  /** Ignores the request in flight and resets `loading` and `failed`. */
   function drop() {
-    newest++
+    latestId++
     loading.value = failed.value = false
   }
   return { run, drop, loading, failed }
@@ -92,8 +94,8 @@ interface PageQuery {
 }
 
 /**
- * A list that grows page by page: one page load at a time, and a page counts when it has arrived. What `filter` gives at
- * a reload holds for all its pages, whatever the user has changed in the meantime.
+ * A list that loads page by page, one page at a time. All pages use the value that `filter` had at the last reload,
+ * even if the user has changed it since.
  */
 export function pagedList<Row, Filter = undefined>(
   load: (page: PageQuery, filter: Filter) => Promise<Partial<ApiResponse>>,
@@ -103,112 +105,112 @@ export function pagedList<Row, Filter = undefined>(
   const rows = shallowRef([]) as Ref<Row[]>
   const total = ref(0)
   const page = ref(0)
-  const asked = ref(1)
+  const requestedPage = ref(1)
   const loaded = ref(false)
-  let current: Filter
-  let hasGaps = false
-  /** What the newest refresh has put in the place of the rows. */
+  let currentFilter: Filter
+  let isShifted = false
+  /** The latest refresh that has replaced the rows. */
   let refreshed: { number: number; rows?: Row[] } = { number: 0 }
-  let refreshes = 0
+  let refreshCount = 0
   const {
     run,
-    drop: dropAnswer,
+    drop: dropRequest,
     loading,
     failed,
   } = newestWins(
     (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
     (answer, pageNum, filter) => {
-      const { rows: arrived, total: all } = acceptedRows<Row>(answer)
-      // After a row has been dropped, a page begins with some that stand here already.
-      if (pageNum === 1) hasGaps = false
-      const known = hasGaps ? Math.max(0, rows.value.length - (pageNum - 1) * pageSize) : 0
-      rows.value = pageNum === 1 ? arrived : [...rows.value, ...arrived.slice(known)]
+      const { rows: newRows, total: all } = acceptedRows<Row>(answer)
+      // After `drop` the next page starts with rows that are in the list already.
+      if (pageNum === 1) isShifted = false
+      const overlap = isShifted ? Math.max(0, rows.value.length - (pageNum - 1) * pageSize) : 0
+      rows.value = pageNum === 1 ? newRows : [...rows.value, ...newRows.slice(overlap)]
       total.value = Math.max(all, rows.value.length)
       page.value = pageNum
       loaded.value = true
-      current = filter
+      currentFilter = filter
     },
   )
   const isWhole = () => page.value * pageSize >= total.value || rows.value.length >= total.value
-  async function turnTo(pageNum: number, filter: Filter) {
-    asked.value = pageNum
+  async function loadPage(pageNum: number, filter: Filter) {
+    requestedPage.value = pageNum
     const before = pageNum === 1 ? 0 : rows.value.length
     await run(pageNum, filter)
     if (!loading.value && !failed.value && rows.value.length > before) pagesArrived.value++
   }
-  const reload = () => turnTo(1, filter())
-  const next = () => turnTo(page.value + 1, current)
-  /** The same page once more: the first one with the filter as it stands by now, a further one behind the rows that do. */
-  const again = () => (asked.value === 1 ? reload() : next())
+  const reload = () => loadPage(1, filter())
+  const next = () => loadPage(page.value + 1, currentFilter)
+  /** Requests the same page again: the first one with the current filter, a later one with that of the list. */
+  const again = () => (requestedPage.value === 1 ? reload() : next())
   return {
     rows,
     total,
     loading,
     failed,
     loaded,
-    /** The rows that stand here are those of an earlier load, perhaps with another filter. */
-    stale: computed(() => failed.value && asked.value === 1),
+    /** True when a reload has failed, so that the rows are those of an earlier one, perhaps with another filter. */
+    stale: computed(() => failed.value && requestedPage.value === 1),
     isWhole,
     reload,
-    /** After a failure it is the same page again: the next one would not belong to the rows that stand here. */
+    /** Loads the next page, or the last requested one again if that has failed. */
     more: async () => {
       if (loading.value) return
       if (failed.value) await again()
       else if (loaded.value && !isWhole()) await next()
     },
     again,
-    /** Asks again for as much as stands here. The rows keep their places until the answer takes theirs. */
+    /** Updates all loaded rows with one request, without emptying the list meanwhile. */
     async refresh() {
       if (!loaded.value) return again()
       const before = rows.value
-      const number = ++refreshes
-      // After a row has been dropped, more stand here than the pages that are counted.
+      const number = ++refreshCount
+      // After `drop` the list can have more rows than `page` accounts for.
       const pages = Math.max(1, page.value, Math.ceil(before.length / pageSize))
       try {
-        const whole = { pageNum: 1, pageSize: pages * pageSize }
-        const { rows: arrived, total: all } = acceptedRows<Row>(
-          await answered(load(whole, current)),
+        const allPages = { pageNum: 1, pageSize: pages * pageSize }
+        const { rows: newRows, total: all } = acceptedRows<Row>(
+          await answered(load(allPages, currentFilter)),
         )
-        // More may have come in the meantime, and a server may give fewer rows than it was asked for.
-        const isOverdue = refreshed.number > number
-        const stand = rows.value === before || rows.value === refreshed.rows
-        if (stand && !isOverdue && arrived.length >= Math.min(before.length, all)) {
-          // Those that are as they were need not be drawn again.
+        // Drop the response if the rows have changed meanwhile, or the server has returned fewer than requested.
+        const isOutdated = refreshed.number > number
+        const isUnchanged = rows.value === before || rows.value === refreshed.rows
+        if (isUnchanged && !isOutdated && newRows.length >= Math.min(before.length, all)) {
+          // Keep unchanged rows, so that they aren't rendered again.
           const isSame = (row: Row, i: number) => JSON.stringify(row) === JSON.stringify(before[i])
-          rows.value = arrived.map((row, i) => (isSame(row, i) ? before[i]! : row))
-          total.value = Math.max(all, arrived.length)
+          rows.value = newRows.map((row, i) => (isSame(row, i) ? before[i]! : row))
+          total.value = Math.max(all, newRows.length)
           page.value = pages
           refreshed = { number, rows: rows.value }
         }
       } catch (failure) {
-        swallow(failure)
+        ignoreRequestFailure(failure)
       }
     },
-    /** Nothing is known any more, not even what is still on its way. */
+    /** Empties the list and ignores the request in flight. */
     forget() {
-      dropAnswer()
+      dropRequest()
       rows.value = []
       total.value = page.value = 0
       loaded.value = false
     },
-    /** Takes rows away that the server has no more either. Those behind them move up to fill its pages. */
-    drop(gone: (row: Row) => boolean) {
-      const left = rows.value.filter(row => !gone(row))
-      if (left.length < rows.value.length) {
-        hasGaps = true
-        total.value -= rows.value.length - left.length
-        rows.value = left
-        page.value = Math.floor(left.length / pageSize)
+    /** Removes rows that the server no longer has. There the later rows have moved up, which shifts its pages. */
+    drop(isGone: (row: Row) => boolean) {
+      const remaining = rows.value.filter(row => !isGone(row))
+      if (remaining.length < rows.value.length) {
+        isShifted = true
+        total.value -= rows.value.length - remaining.length
+        rows.value = remaining
+        page.value = Math.floor(remaining.length / pageSize)
       }
-      // What is on its way may still have them, or begin too far behind.
+      // The response in flight may still contain them, or skip rows: request it again.
       if (loading.value) void again()
     },
   }
 }
 
 /**
- * Something that may run only once at a time, such as a submission. It is free again when it has ended,
- * unless it gives `true` for "done": then it stays closed, because the screen is about to go.
+ * Wraps an action that must not run twice at the same time, such as a submission: calls during a run are ignored. If it
+ * resolves to true, it stays locked, because the screen is about to close. Tells the user when there is no response.
  */
 export function oneAtATime<Args extends unknown[]>(
   work: (...args: Args) => Promise<boolean | void>,
@@ -229,13 +231,13 @@ export function oneAtATime<Args extends unknown[]>(
   return { run, running }
 }
 
-/** Several parts of a screen may ask for the same at the same moment: it is asked once for all of them. */
+/** Wraps a request so that simultaneous calls with the same arguments share one. */
 export function askedOnce<Args extends unknown[], Answer>(ask: (...args: Args) => Promise<Answer>) {
-  const underWay = new Map<string, Promise<Answer>>()
+  const inFlight = new Map<string, Promise<Answer>>()
   return (...args: Args) => {
     const name = JSON.stringify(args)
-    const answer = underWay.get(name) ?? ask(...args).finally(() => underWay.delete(name))
-    underWay.set(name, answer)
+    const answer = inFlight.get(name) ?? ask(...args).finally(() => inFlight.delete(name))
+    inFlight.set(name, answer)
     return answer
   }
 }

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 
 /**
- * Goes up with each page of rows, for the screens that then see whether there is room for another. It stands apart from
- * `loading.ts` so that the sign-in can do without that.
+ * Incremented when a list has loaded a page of rows, so that screens can check whether the next one fits in too.
+ * Separate from `loading.ts`, to keep that out of the sign-in's bundle.
  */
 export const pagesArrived = ref(0)

@@ -11,11 +11,11 @@ const late = (ms: number, answer: ApiResponse) =>
   new Promise<ApiResponse>(resolve => setTimeout(resolve, ms, answer))
 
 test.each<[string, () => Promise<unknown>, object]>([
-  ['an answer, however late', () => late(25_000, now), now],
+  ['a late response', () => late(25_000, now), now],
   ['a refusal', async () => refusal, refusal],
   ['no network', () => Promise.reject(new RequestFailure('request:fail')), lastAgain],
-  ["a gateway's own page", async () => '<html>', lastAgain],
-])('%s: what is remembered stands in only where no answer comes', async (_, reply, expected) => {
+  ['an HTML error page', async () => '<html>', lastAgain],
+])('%s: the cached response is used only if the server sends none', async (_, reply, expected) => {
   vi.useFakeTimers()
   for (const [key, value] of Object.entries({ token: 't', userId: 7 })) storage.set(key, value)
   const ask = vi.fn<() => Promise<ApiResponse>>().mockResolvedValueOnce(last)

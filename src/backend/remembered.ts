@@ -4,18 +4,18 @@ import { RequestFailure, type ApiResponse } from './request'
 import { storedUserId } from './user'
 import { isOk } from './wire'
 
-function keep(place: string, answer: unknown) {
+function store(key: string, answer: unknown) {
   try {
-    storage.set(place, answer)
-  } catch (full) {
-    console.warn('No room for choices', full)
+    storage.set(key, answer)
+  } catch (error) {
+    console.warn('Could not cache the options', error)
   }
 }
 
 /**
- * On many a site there is no network: what could be chosen there last time can be chosen again. `name` tells the answer
- * from all others. That of last time stands in only where none comes, and counts as failed, so that the screen says so and
- * asks again. A late answer is still the right one, and so is a refusal.
+ * Caches the options of a form, so that it can be filled in without a network. `name` identifies the request. The
+ * cached response is used only when there is none from the server, however slow; a refusal is a response too. It has
+ * `isRemembered` set and counts as a failed load, so that the screen says so and retries.
  */
 export const remembered =
   <Answer extends ApiResponse, Args extends (string | number)[]>(
@@ -23,16 +23,16 @@ export const remembered =
     ask: (...args: Args) => Promise<Answer>,
   ) =>
   async (...args: Args): Promise<Answer> => {
-    const who = storedUserId()
-    if (!who) return answered(ask(...args)) // nobody knows yet whose it would be
-    const place = ['remembered', who, name, ...args].join('-')
+    const userId = storedUserId()
+    if (!userId) return answered(ask(...args)) // the user isn't known yet
+    const key = ['remembered', userId, name, ...args].join('-')
     try {
       const answer = await answered(ask(...args))
-      if (isOk(answer)) keep(place, answer)
+      if (isOk(answer)) store(key, answer)
       return answer
     } catch (failure) {
-      const known = failure instanceof RequestFailure && storage.get<Answer>(place)
-      if (!known) throw failure
-      return { ...known, isRemembered: true }
+      const cached = failure instanceof RequestFailure && storage.get<Answer>(key)
+      if (!cached) throw failure
+      return { ...cached, isRemembered: true }
     }
   }

@@ -6,11 +6,11 @@ import { openScreen } from '@/test/kit'
 import { early, queryOf, get, post, del, path, RequestFailure } from './request'
 import { logout } from './account'
 
-/** The app without a user, with a back-end that gives this answer to everything. */
+/** Opens the app signed out, with a back-end that sends this response to every request. */
 const opened = (answer: () => Response | Promise<Response>) =>
   openScreen('/pages/nowhere', {}, { signedIn: false, answer })
 
-test('what was asked for early serves once, and nobody who signs in later', async () => {
+test('a prefetched response is used once, and not in a later session', async () => {
   let calls = 0
   const count = early(async () => ++calls)
   storage.set('token', 'first')
@@ -21,7 +21,7 @@ test('what was asked for early serves once, and nobody who signs in later', asyn
   expect(await count()).toBe(4)
 })
 
-test('values reach the server whole, wherever they stand', () => {
+test('values in paths and queries are encoded', () => {
   expect(path`/user/${'a/b?c#d'}/${7}/${undefined}`).toBe('/user/a%2Fb%3Fc%23d/7/')
   const query = {
     name: '甲&乙=丙',
@@ -42,7 +42,7 @@ test('values reach the server whole, wherever they stand', () => {
   })
 })
 
-test('each request carries the sign-in, and the caller may replace all but the user id', async () => {
+test('each request has the session headers, and the caller can override all but the user id', async () => {
   const sent: Request[] = []
   await openScreen(
     '/pages/nowhere',
@@ -71,7 +71,7 @@ test('each request carries the sign-in, and the caller may replace all but the u
   ])
 })
 
-test('any answer of the server is an answer, and only silence is a failure', async () => {
+test('error responses are returned, and only a missing response throws', async () => {
   const answers: [unknown, () => Response | Promise<Response>][] = [
     [{ code: 500, msg: '忙' }, () => Response.json({ code: 500, msg: '忙' }, { status: 500 })],
     ['<h1>502</h1>', () => new Response('<h1>502</h1>', { status: 502 })],
@@ -90,7 +90,7 @@ test('any answer of the server is an answer, and only silence is a failure', asy
   expect(waiting.value).toBeUndefined()
 })
 
-test('a request that gets no answer in time fails', async () => {
+test('a request without a response times out', async () => {
   await opened(() => Response.json({ code: 200 }))
   vi.stubGlobal('fetch', (_url: string, { signal }: RequestInit) => {
     return new Promise((_, fail) =>
@@ -102,7 +102,7 @@ test('a request that gets no answer in time fails', async () => {
   })
 })
 
-test('who asks for a file gets its bytes, or the answer that says why not', async () => {
+test('a file request returns the bytes, or the JSON of a refusal', async () => {
   let answer = new Response('%PDF', { headers: { 'Content-Type': 'application/pdf' } })
   await opened(() => answer)
   const file = (await get('/x', null, { responseType: 'arraybuffer' })) as unknown as ArrayBuffer
@@ -114,7 +114,7 @@ test('who asks for a file gets its bytes, or the answer that says why not', asyn
   })
 })
 
-test('an ended sign-in leads to the sign-in screen, also when the sign-out finds it ended', async () => {
+test('an expired session leads to the sign-in screen, even if the sign-out is refused', async () => {
   setToken('old')
   storage.set('nickName', '周青')
   const screen = await openScreen(
@@ -133,7 +133,7 @@ test('an ended sign-in leads to the sign-in screen, also when the sign-out finds
   expect(await logout()).toEqual({ code: '1003' })
 })
 
-test('who has asked hears that a sign-in has ended when the sign-out gets no answer', async () => {
+test('a request in an expired session fails if the sign-out gets no response', async () => {
   const screen = await openScreen(
     '/pages/nowhere',
     {},
@@ -150,7 +150,7 @@ test('who has asked hears that a sign-in has ended when the sign-out gets no ans
   await sent
 })
 
-test('late answers to sign-outs leave alone what is typed, and who has signed in since', async () => {
+test('late sign-out responses neither clear the sign-in form nor end a new session', async () => {
   const signOuts: ((answer: Response) => void)[] = []
   const screen = await openScreen(
     '/pages/nowhere',
@@ -184,7 +184,7 @@ test('late answers to sign-outs leave alone what is typed, and who has signed in
   ])
 })
 
-test('the end of an earlier sign-in is not that of the present one', async () => {
+test('an expired earlier session does not end the current one', async () => {
   let end = (_answer: Response) => {}
   const screen = await opened(() => new Promise(resolve => (end = resolve)))
   setToken('old')
@@ -195,7 +195,7 @@ test('the end of an earlier sign-in is not that of the present one', async () =>
   expect(screen.text()).not.toContain('登录状态已失效')
 })
 
-test('no secret of a query stands in the log', async () => {
+test('the log contains no query parameters', async () => {
   const log = vi.spyOn(console, 'debug')
   await opened(() => Response.json({ code: 200 }))
   await get('/x?token=secret', { token: 'secret' })

@@ -4,17 +4,17 @@ import settings, { BASE_URL, mayReceiveToken } from '@/settings'
 
 export { BASE_URL } from '@/settings'
 
-/** The envelope of every answer. Which of the fields are there is up to the endpoint, and to its mood. */
+/** The response envelope. Endpoints fill different fields, not always consistently. */
 export interface ApiResponse<Data = unknown, Row = unknown> {
   code: number
   msg?: string
   data?: Data
   rows?: Row[]
   total?: number
-  /** It is that of last time, as none has come now. */
+  /** Set on a cached response, which is used when there is none from the server. */
   isRemembered?: true
 }
-/** No answer came: time-out, no network, connection refused. */
+/** Thrown when there is no usable response: timeout, no network, connection refused. */
 export class RequestFailure extends Error {
   constructor(readonly errMsg: string) {
     super(errMsg)
@@ -27,24 +27,24 @@ export interface Options {
   data?: unknown
   timeout?: number
   responseType?: 'text' | 'arraybuffer'
-  /** The screen shows by itself that something is on its way. */
+  /** Shows no loading indicator, for screens that have their own. */
   quiet?: boolean
-  /** What is said meanwhile. */
+  /** The text of the loading indicator. */
   waiting?: string
 }
 type Query = object | null | undefined
 
-/** Set by the user store, which itself needs this client. */
+/** Callbacks into the user store, which sets them itself because it imports this module. */
 export const session = { userId: (): string | number => '', ended: async () => {} }
 
-/** A path with values in it: path`/dev-api/system/user/logout/${phone}`. Each value stays one segment. */
+/** Template tag that encodes the values in a path, each as one segment: path`/dev-api/system/user/logout/${phone}`. */
 export const path = (parts: TemplateStringsArray, ...values: unknown[]) =>
   parts.reduce((all, part, i) => all + encodeURIComponent(String(values[i - 1] ?? '')) + part)
 
-/** About a hundred endpoints go through /dev-api only in the profile "prod". */
-export const switching = (bare: string) => (settings.profiles === 'prod' ? `/dev-api${bare}` : bare)
+/** Adds the prefix of the endpoints that are under /dev-api only in the profile "prod". */
+export const switching = (url: string) => (settings.profiles === 'prod' ? `/dev-api${url}` : url)
 
-/** The query of a record: null and "" travel as `key=`, undefined is left out, lists and records as JSON. */
+/** Builds a query string. `undefined` is omitted, null and "" become `key=`, lists and records become JSON. */
 export function queryOf(data: Query) {
   const texts = Object.entries(data ?? {})
     .filter(([, value]) => value !== undefined)
@@ -55,7 +55,7 @@ export function queryOf(data: Query) {
   return texts.map(pair => pair.map(text => encodeURIComponent(text!)).join('=')).join('&')
 }
 
-/** AbortSignal.timeout would be shorter, but the web view of many a cheap phone has never heard of it. */
+/** Stands in for AbortSignal.timeout, which web views before Chrome 103 lack. Call `end` once the request has ended. */
 export function patience(ms: number) {
   const controller = new AbortController()
   const abort = () => controller.abort()
@@ -63,11 +63,12 @@ export function patience(ms: number) {
   return { signal: controller.signal, abort, end: () => clearTimeout(timer) }
 }
 
-const hasEnded = (code: unknown) => [1002, 1003].includes(Number(code))
+const isSessionExpired = (code: unknown) => [1002, 1003].includes(Number(code))
 const isSignOut = (url: string) => url.endsWith('/auth/logout')
-/** Values in a query may be secrets. */
-const bare = (url: string) => url.split('?')[0]
+/** Removes the query for the log, as it may contain secrets. */
+const withoutQuery = (url: string) => url.split('?')[0]
 
+/** Sends a request. If the session has expired, opens the sign-in and never settles: the caller's screen is gone. */
 async function request<Data, Row>(
   method: string,
   url: string,
@@ -96,7 +97,7 @@ async function request<Data, Row>(
   const { signal, end } = patience(options.timeout)
   let answer: ApiResponse<Data, Row>
   try {
-    console.debug(options.method, bare(address))
+    console.debug(options.method, withoutQuery(address))
     const response = await fetch(
       query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address,
       {
@@ -106,27 +107,27 @@ async function request<Data, Row>(
         signal,
       },
     )
-    // Who asks for a file may get an error answer instead.
+    // Instead of a file the server may send an error as JSON.
     const isFile =
       options.responseType === 'arraybuffer' &&
       !response.headers.get('Content-Type')?.includes('application/json')
     answer = (isFile ? await response.arrayBuffer() : parse(await response.text())) as never
-    console.debug('answered', bare(url), answer.code)
+    console.debug('response', withoutQuery(url), answer.code)
   } catch (failure) {
     const reason = signal.aborted ? 'timeout' : (failure as Error).message
-    console.debug('no answer', bare(url), reason)
+    console.debug('no response', withoutQuery(url), reason)
     throw new RequestFailure(`request:fail ${reason}`)
   } finally {
     end()
     void hideLoading()
   }
-  // A sign-out that finds the sign-in ended already has got what it wanted.
-  if (!hasEnded(answer.code) || isSignOut(url)) return answer
-  // A late answer may speak of the sign-in before the present one. Whoever has asked is gone.
+  // A sign-out needs no session.
+  if (!isSessionExpired(answer.code) || isSignOut(url)) return answer
+  // A late response may refer to the previous session, after the user has signed in again.
   if (![token, ''].includes(getToken())) return new Promise<never>(() => {})
   await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
   await session.ended().catch(failure => {
-    console.debug('still signed in', failure)
+    console.debug('sign-out failed', failure)
     throw new RequestFailure('request:fail signed out')
   })
   return new Promise<never>(() => {})
@@ -140,8 +141,8 @@ function parse(text: string): unknown {
 }
 
 /**
- * A request that can be sent before the screen that needs it is there: whoever asks next gets that answer, unless somebody
- * else has signed in since.
+ * Wraps a request so that it can be sent before its screen has loaded. `ahead` sends it, and the next call returns that
+ * response, unless another user has signed in since.
  */
 export function early<Answer>(ask: () => Promise<Answer>) {
   let sent: { token: string; answer: Promise<Answer> } | undefined
@@ -152,7 +153,7 @@ export function early<Answer>(ask: () => Promise<Answer>) {
   }
   take.ahead = () => {
     sent = { token: getToken(), answer: ask() }
-    sent.answer.catch(() => {}) // whoever takes it hears of it
+    sent.answer.catch(() => {}) // the caller that takes the response handles the failure
   }
   return take
 }
@@ -163,12 +164,16 @@ type Verb = <Data = unknown, Row = unknown>(
   options?: Options,
 ) => Promise<ApiResponse<Data, Row>>
 
+/**
+ * Sends a request and shows the loading indicator meanwhile. Resolves to every response of the server, including
+ * refusals and text: check it with `isOk`. Rejects with a `RequestFailure` if there is none.
+ */
 export const get: Verb = (...args) => request('GET', ...(args as [string, Query]))
 export const post: Verb = (...args) => request('POST', ...(args as [string, Query]))
 export const put: Verb = (...args) => request('PUT', ...(args as [string, Query]))
 export const del: Verb = (...args) => request('DELETE', ...(args as [string, Query]))
 
-/** The same for screens that show by themselves that something is on its way. */
+/** Requests without the loading indicator, for screens that have their own. */
 export const quiet = {
   get: <Data = unknown, Row = unknown>(url: string, query?: Query) =>
     get<Data, Row>(url, query, { quiet: true }),

@@ -5,48 +5,53 @@ import { oneAtATime } from './loading'
 import type { ApiResponse } from './request'
 import { onSignedOut } from './user'
 
-interface Sending {
-  /** Who gets the answer. */
+interface Submission {
+  /** Receives the response. */
   take?: (answer: Promise<never>) => unknown
 }
-/** By the names of what they are about. */
-const underWay = shallowReactive(new Map<string, Sending>())
-export const isUnderWay = (name: string) => underWay.has(name)
-// What has found the sign-in ended gets no answer any more.
-onSignedOut(() => underWay.clear())
+/** The submissions in flight, by the name of their subject. */
+const inFlight = shallowReactive(new Map<string, Submission>())
+/** Returns true while a submission for this subject is in flight. */
+export const isUnderWay = (name: string) => inFlight.has(name)
+// Requests that find the session expired never settle.
+onSignedOut(() => inFlight.clear())
 
 /**
- * What a user has sent off belongs to what it is about, such as an application, and not to the screen that has sent it:
- * who goes back and opens the same again finds it still on its way, and gets the answer there.
+ * Tracks a submission by its subject, such as an application, and not by the screen that sent it. When the user leaves
+ * and opens the same subject again, the new screen still sees it as `running`, and its `take` receives the response.
  */
 export function sendingOf<Answer>(name: string, take: (answer: Promise<Answer>) => unknown) {
-  const before = underWay.get(name)
-  if (before) before.take = take
+  const previous = inFlight.get(name)
+  if (previous) previous.take = take
   return {
     running: computed(() => isUnderWay(name)),
     async send(request: () => Promise<Answer>) {
-      if (!isUnderWay(name)) await answerTo(new Map([[name, { take }]]), request)
+      if (!isUnderWay(name)) await submit(new Map([[name, { take }]]), request)
     },
   }
 }
-/** The same for several at once, as from a list. Who has opened one of them meanwhile gets the answer too. */
+/** Submits for several subjects at once, as from a list. A screen that shows one of them gets the response too. */
 export const sendAbout = <Answer>(names: string[], request: () => Promise<Answer>) =>
-  answerTo(new Map(names.map(name => [name, {}])), request)
+  submit(new Map(names.map(name => [name, {}])), request)
 
-async function answerTo<Answer>(sendings: Map<string, Sending>, request: () => Promise<Answer>) {
-  for (const [name, sending] of sendings) underWay.set(name, sending)
+async function submit<Answer>(
+  submissions: Map<string, Submission>,
+  request: () => Promise<Answer>,
+) {
+  for (const [name, submission] of submissions) inFlight.set(name, submission)
   const answer = (async () => request())()
   await answer.catch(() => {})
-  // After a new sign-in the same may be on its way once more, and waits for an answer of its own.
-  const waiting = [...sendings].filter(([name, sending]) => underWay.get(name) === sending)
-  for (const [name] of waiting) underWay.delete(name)
-  await Promise.all(waiting.map(([, { take }]) => take?.(answer as Promise<never>)))
+  // After a new sign-in the same name may belong to another submission, which waits for its own response.
+  const current = [...submissions].filter(([name, submission]) => inFlight.get(name) === submission)
+  for (const [name] of current) inFlight.delete(name)
+  await Promise.all(current.map(([, { take }]) => take?.(answer as Promise<never>)))
   return answer
 }
 
 /**
- * What one tap does to a record, such as withdrawing it: it goes out once, also when the record is left and opened again
- * before the answer. A refusal is told. `done` may give true to keep it closed, because the screen is about to go.
+ * Creates an action on a record, such as withdrawing it: asks the `question`, sends the request, and tells the user
+ * when it is refused. It is sent only once, even if the record is closed and opened again before the response. `done`
+ * may return true to keep the action disabled while the screen closes.
  */
 export function actionOn<Args extends unknown[]>(
   name: string,
@@ -62,18 +67,18 @@ export function actionOn<Args extends unknown[]>(
     done: (...args: Args) => unknown
   },
 ) {
-  const isOver = ref(false)
+  const isDone = ref(false)
   const { running: isSending, send } = sendingOf<Args | undefined>(name, async sent => {
     const args = await sent
     if (!args) return
-    isOver.value = true
-    isOver.value = (await done(...args)) === true
+    isDone.value = true
+    isDone.value = (await done(...args)) === true
   })
   const { run, running: isAsking } = oneAtATime(async (...args: Args) => {
     const content = typeof question === 'function' ? question(...args) : question
     if (content && !(await ask({ content }))) return
     await send(async () => ((await accepted(request(...args), refusal)) ? args : undefined))
   })
-  const running = computed(() => isAsking.value || isSending.value || isOver.value)
+  const running = computed(() => isAsking.value || isSending.value || isDone.value)
   return { running, run: async (...args: Args) => void (running.value || (await run(...args))) }
 }

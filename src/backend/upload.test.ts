@@ -4,7 +4,7 @@ import { uploadFile } from './upload'
 
 afterEach(() => void vi.useRealTimers())
 
-test('a refused upload is an answer, and one that gets none fails in the end', async () => {
+test('a refused upload returns the response, and one without a response times out', async () => {
   const sent: { name: string; give: (reply: object) => void }[] = []
   vi.stubGlobal(
     'fetch',
@@ -28,7 +28,7 @@ test('a refused upload is an answer, and one that gets none fails in the end', a
   await lost
 })
 
-test('whoever uploads with a sign-in that has ended hears of it', async () => {
+test('an upload in an expired session tells the user', async () => {
   const screen = await openScreen(
     '/pages/nowhere',
     {},

@@ -5,14 +5,18 @@ import { patience, RequestFailure, type ApiResponse } from './request'
 import { checkIn } from './user'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
-/** The header for uploads and downloads that carry the sign-in; nothing for an address outside the group. */
+/** Returns the authorization header for uploads and downloads; no header for an address outside the group. */
 export const bearer = (address = BASE_URL): Record<string, string> =>
   mayReceiveToken(address) ? { Authorization: `Bearer ${getToken()}` } : {}
 
+/** Returns the name of a file, or a generated one for a Blob. */
 export const nameOf = (file: Blob) =>
   file instanceof File ? file.name : `${Date.now()}.${file.type.split('/')[1] ?? 'bin'}`
 
-/** Sends one file as a form. The browser itself writes the content type, with the boundary in it. */
+/**
+ * Uploads one file as multipart/form-data. Rejects only if there is no response within 5 minutes: a refusal is a
+ * response too. Don't set the content type, as the browser adds the boundary to it.
+ */
 export async function uploadFile(
   file: Blob,
   address: string,
@@ -34,7 +38,7 @@ export async function uploadFile(
   try {
     const response = await fetch(to, { method: 'POST', headers: header, body, signal })
     const reply = (await response.json()) as UploadReply
-    // The sign-in has ended. A form that waits for its files asks for nothing by which the user would hear of it.
+    // The session has expired. `checkIn` tells the user, as a form that waits for its uploads sends no other request.
     if ([1002, 1003].includes(Number(reply?.code))) void checkIn()
     return reply
   } catch (failure) {
@@ -44,41 +48,41 @@ export async function uploadFile(
   }
 }
 
-/** Shrinks pictures before they travel. The answer has the order of the input. */
+/** Compresses images before an upload, keeping their order. If one fails, tells the user and rejects. */
 export async function imgCompress(files: Blob[], quality?: number) {
   void toast('压缩中。。。', 3000)
-  const small: Blob[] = []
-  // One after another: a cheap phone has no room for several of its own photos at once.
+  const compressed: Blob[] = []
+  // One at a time: low-end phones lack the memory to decode several photos at once.
   for (const [i, file] of files.entries()) {
     try {
-      small.push(await shrinkImage(file, (quality || 80) / 100))
+      compressed.push(await shrinkImage(file, (quality || 80) / 100))
     } catch (failure) {
       void toast(`第${i + 1}张图片压缩失败`, 1500)
       throw failure
     }
   }
   void hideToast()
-  return small
+  return compressed
 }
 async function shrinkImage(file: Blob, quality: number) {
   if (file.size < 150_000) return file
-  const picture = await createImageBitmap(file)
-  const longest = 2400 // enough to read a drawing, a fifth of what a phone's camera gives
-  const scale = Math.min(1, longest / Math.max(picture.width, picture.height))
+  const bitmap = await createImageBitmap(file)
+  const maxLength = 2400 // px, enough to read a drawing
+  const scale = Math.min(1, maxLength / Math.max(bitmap.width, bitmap.height))
   const canvas = Object.assign(document.createElement('canvas'), {
-    width: Math.round(picture.width * scale),
-    height: Math.round(picture.height * scale),
+    width: Math.round(bitmap.width * scale),
+    height: Math.round(bitmap.height * scale),
   })
-  const pen = canvas.getContext('2d')!
-  pen.fillStyle = '#fff' // what is see-through would turn black
-  pen.fillRect(0, 0, canvas.width, canvas.height)
-  pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
-  picture.close()
-  const small = await new Promise<Blob | null>(resolve =>
+  const context = canvas.getContext('2d')!
+  context.fillStyle = '#fff' // transparent areas would turn black
+  context.fillRect(0, 0, canvas.width, canvas.height)
+  context.drawImage(bitmap, 0, 0, canvas.width, canvas.height)
+  bitmap.close()
+  const compressed = await new Promise<Blob | null>(resolve =>
     canvas.toBlob(resolve, 'image/jpeg', quality),
   )
-  if (!small) throw new Error('The picture could not be drawn')
-  return small.size < file.size
-    ? new File([small], nameOf(file).replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
+  if (!compressed) throw new Error('Could not encode the image as JPEG')
+  return compressed.size < file.size
+    ? new File([compressed], nameOf(file).replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
     : file
 }

@@ -15,7 +15,7 @@ const user = {
   phonenumber: '139',
 }
 
-/** A signed-in user, with a back-end that gives these answers one after the other. */
+/** A signed-in user, with a back-end that sends these responses in order. */
 async function withAnswers(...answers: object[]) {
   const screen = await openScreen(
     '/pages/nowhere',
@@ -25,7 +25,7 @@ async function withAnswers(...answers: object[]) {
   return { ...screen, store: useUser() }
 }
 
-test('a sign-in keeps the token, and says in two ways that there is none', async () => {
+test('a sign-in stores the token, or rejects with the reason', async () => {
   const { store } = await withAnswers(
     { code: 500, msg: '密码错误' },
     { code: 200, data: {} },
@@ -38,7 +38,7 @@ test('a sign-in keeps the token, and says in two ways that there is none', async
   expect([storage.get('token'), store.token]).toEqual(['new', 'new'])
 })
 
-test('loading the user fills the store and the device', async () => {
+test('loading the user updates the store and the device storage', async () => {
   const { store } = await withAnswers(
     { code: 200, user, roles: ['boss'], permissions: ['a'] },
     { code: 200, user: { ...user, userId: 8, dept: null }, roles: [], permissions: ['b'] },
@@ -63,18 +63,18 @@ test('loading the user fills the store and the device', async () => {
   ])
   await store.load({ appVersion: '1' })
   expect([store.roles, store.permissions]).toEqual([['ROLE_DEFAULT'], ['a']])
-  expect([store.userId, store.deptName]).toEqual([8, '']) // not everybody belongs to a department
+  expect([store.userId, store.deptName]).toEqual([8, '']) // a user may have no department
   await expect(store.load({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)
   store.$patch({ userId: '', nickName: '' })
   await checkIn()
   expect(store.nickName).toBe('李')
 })
 
-test('any answer signs out, but only a granted cancellation does', async () => {
+test('a refused sign-out still ends the session, a refused account cancellation does not', async () => {
   const { store } = await withAnswers({ code: 500, msg: '尚有未结清的款项' }, { code: 500 })
   await expect(store.cancelAccount()).rejects.toBe('尚有未结清的款项')
   expect([store.nickName, storage.get('token')]).toEqual(['周青', 'test-token'])
-  // It has found the sign-in ended, and gets no answer any more.
+  // A request that has found the session expired never settles.
   void sendingOf('leave', () => {}).send(() => new Promise(() => {}))
   await store.signOut()
   expect(isUnderWay('leave')).toBe(false)

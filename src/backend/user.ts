@@ -5,7 +5,7 @@ import { cancelAccount, getInfo, login, logout, type LoginForm } from './account
 import { early, RequestFailure, session } from './request'
 import { isOk, textOf } from './wire'
 
-const nobody = () => ({
+const signedOutState = () => ({
   token: '',
   name: '',
   roles: [] as string[],
@@ -17,16 +17,16 @@ const nobody = () => ({
   phoneNumber: '',
 })
 
-const goodbyes = new Set<() => void>()
-/** For whatever else holds something of the user: it goes with them. Gives what ends the listening. */
+const signOutListeners = new Set<() => void>()
+/** Registers a listener that clears the user's data at sign-out. Returns a function that removes the listener. */
 export function onSignedOut(run: () => void) {
-  goodbyes.add(run)
-  return () => void goodbyes.delete(run)
+  signOutListeners.add(run)
+  return () => void signOutListeners.delete(run)
 }
 
-/** The signed-in user. `token` is that of a sign-in in this run; requests take theirs from the device's storage. */
+/** The signed-in user. `token` is only set by a sign-in since the app has started: requests use `getToken`. */
 export const useUser = defineStore('user', {
-  state: nobody,
+  state: signedOutState,
   actions: {
     async signIn(form: LoginForm) {
       const answer = await login(
@@ -36,7 +36,7 @@ export const useUser = defineStore('user', {
       if (!answer?.data) throw '登录失败'
       if (!answer.data.access_token) throw '未返回token'
       setToken(answer.data.access_token)
-      // On a bad network nobody tells yet who this is: they must not pass for the user before.
+      // Until the new user has loaded, they must not be taken for the previous one.
       for (const key of ['userId', 'nickName', 'deptName', 'deptId']) storage.remove(key)
       this.token = answer.data.access_token
       return answer
@@ -46,9 +46,9 @@ export const useUser = defineStore('user', {
       const { user, roles, permissions } = answer
       if (!user) throw new RequestFailure(answer.msg ?? '')
       const { userId, nickName, deptId, dept, phonenumber: phoneNumber } = user
-      const known = { userId, nickName, deptName: dept?.deptName ?? '', deptId }
-      this.$patch({ ...known, phoneNumber })
-      storeUser(known)
+      const storedFields = { userId, nickName, deptName: dept?.deptName ?? '', deptId }
+      this.$patch({ ...storedFields, phoneNumber })
+      storeUser(storedFields)
       if (Array.isArray(roles) && roles.length) {
         this.roles = roles
         this.permissions = permissions ?? []
@@ -59,29 +59,30 @@ export const useUser = defineStore('user', {
     async signOut() {
       const signedOut = getToken()
       await logout()
-      // On a slow network somebody may have signed in again before this answer came.
+      // On a slow network the user may have signed in again before this response.
       if (getToken() === signedOut) this.forget()
     },
-    /** A refusal leaves the user signed in and rejects with the server's words. */
+    /** Deletes the account. If the server refuses, rejects with its message, and the user stays signed in. */
     async cancelAccount() {
       const answer = await cancelAccount(this.phoneNumber)
       if (!isOk(answer)) throw answer.msg || '操作失败'
       this.forget()
     },
+    /** Ends the session on this device, without a request. */
     forget() {
-      this.$patch(nobody())
+      this.$patch(signedOutState())
       removeToken()
-      for (const run of goodbyes) run()
+      for (const run of signOutListeners) run()
     },
   },
 })
 
-/** Loads the user as the app starts. */
+/** Loads the user at the start of the app. */
 export const loadUser = early(() => useUser().load())
 
 /**
- * The main tabs call it on every show: it tells the server which version is in use, finds out a sign-in that has ended,
- * and loads the user where a bad network has prevented that so far.
+ * Called each time a main tab is shown. Reports the app's version to the server, detects an expired session, and loads
+ * the user if that has failed so far. Never rejects.
  */
 export function checkIn() {
   const user = useUser()
@@ -91,18 +92,19 @@ export function checkIn() {
   return answer.catch(() => {})
 }
 
-/** The id as the device remembers it from the last time the user was loaded. Signed out, that is nobody. */
+/** Returns the id of the user as last loaded on this device, or '' when signed out. */
 export const storedUserId = () => getToken() && storedUser('userId')
-/** Ids come as numbers and as texts. A missing one is nobody's. */
+/** Returns true for the id of the signed-in user, as a number or as text. */
 export const isOwnId = (id: unknown) => textOf(id) !== '' && textOf(id) === textOf(storedUserId())
 
+/** Connects the request client to the user store. `signInAgain` is called when the session has expired. */
 export function connectSession(signInAgain: () => unknown) {
   const user = useUser()
-  // A restarted app asks for its first screen before it has heard who the user is.
+  // After a restart the first screen sends requests before the user has loaded.
   session.userId = () => user.userId || storedUserId()
   session.ended = async () => {
     await user.signOut().catch((failure: unknown) => {
-      // While the app starts there is no screen to stay on.
+      // While the app starts there is no screen to return to.
       if (user.userId) throw failure
       user.forget()
     })

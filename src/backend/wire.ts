@@ -1,17 +1,18 @@
 import type { DictItem } from './dictionaries'
 import type { ApiResponse } from './request'
 
-/** A record with the keys it has on the wire. */
+/** A record with the field names of the back-end. */
 export type Wire = Record<string, unknown>
 
 declare const item: unique symbol
-/** What should be a list of such items. It may be anything, so nothing can be called on it: `listOf` gives the list. */
+/** A list from a back-end, unchecked: it may be anything, so it has no methods. `listOf` returns an array. */
 export interface Sent<Item> {
   readonly [item]: Item
 }
 /**
- * A record as it may really arrive: anything can be missing or null, and a number can come as text. What was promised to
- * be a `string` has no `trim` here: `textOf`, `isCode`, `Number` and the sections of a detail take whatever it is.
+ * A record from a back-end, unchecked: any field can be missing or null, and a number can arrive as text. So even a
+ * field declared as `string` has no `trim`. Read the fields with `textOf`, `isCode` or `Number`, or pass them to a
+ * section of a detail.
  */
 export type Arrived<Row> = {
   readonly [Key in keyof Row]?: unknown extends Row[Key]
@@ -24,35 +25,36 @@ type ArrivedValue<Value> = Value extends readonly (infer Item)[]
     ? Arrived<Value>
     : string | number | boolean
 
-/** What stands on the screen for a value. `false` is left of a condition that doesn't hold: `isDone && row.time`. */
+/** Returns the text to show for a value: '' for a missing value, an object, or `false` as in `isDone && row.time`. */
 export const textOf = (value: unknown) =>
   value === undefined || value === null || value === false || typeof value === 'object'
     ? ''
     : String(value as string | number | true)
-/** Codes come as numbers or as their text. A missing one is no 0. */
+/** Compares a code, which may arrive as a number or as text. A missing code doesn't equal 0. */
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
-/** The back-end has done what it was asked to. */
+/** Returns true if the back-end reports success: code 200. */
 export const isOk = (answer: { code?: unknown } | undefined) => isCode(answer?.code, 200)
-/** The word for a code that counts from 0. */
+/** Returns the label for a code that counts from 0. */
 export const wordAt = (code: unknown, ...words: string[]) => words[Number(textOf(code) || -1)]
-/** The records of what should be a list of them. */
+/** Returns the records of a list, or [] if the value isn't one. */
 export function listOf<Item>(value: Sent<Item> | null | undefined): Arrived<Item>[]
 export function listOf<Row = Wire>(value: unknown): Row[]
 export function listOf(value: unknown) {
   return Array.isArray(value) ? value.filter(recordOf) : []
 }
+/** Returns the value if it is an object or an array. */
 export const recordOf = (value: unknown) =>
   value && typeof value === 'object' ? (value as Wire) : undefined
 
-/** A record as it came, but for the texts that were typed in place of its values. */
-export const withTyped = (before: Wire, typed: object): Wire => ({
+/** Applies edited texts to a record. Fields that the user hasn't changed keep their original value and type. */
+export const withTyped = (before: Wire, edits: object): Wire => ({
   ...before,
   ...Object.fromEntries(
-    Object.entries(typed).filter(([key, value]) => value !== textOf(before[key])),
+    Object.entries(edits).filter(([key, value]) => value !== textOf(before[key])),
   ),
 })
 
-/** What a text field holds as JSON; undefined when it is none. */
+/** Parses a field that contains JSON. Returns undefined if it is invalid. */
 export function parsed(json: unknown): unknown {
   try {
     return JSON.parse(textOf(json))
@@ -61,11 +63,11 @@ export function parsed(json: unknown): unknown {
   }
 }
 
-/** The words for a code, once the dictionary that tells them has arrived. */
+/** Returns the label for a code; undefined until the dictionary has loaded. */
 export const wordFor = (code: unknown, dictionary: Arrived<ApiResponse<DictItem[]>> | undefined) =>
   listOf(dictionary?.data).find(({ dictValue }) => textOf(dictValue) === textOf(code))?.dictLabel
 
-/** The rows of a list and their total, wherever the back-end has put them. Without a total they are all there are. */
+/** Finds the rows and total of a list response, whatever fields the back-end uses. Without a total, counts the rows. */
 export function rowsIn<Row = Wire>(answer: Partial<ApiResponse> | undefined) {
   const inner = recordOf(answer?.data)
   const list =

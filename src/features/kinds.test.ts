@@ -6,7 +6,7 @@ import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
 import { sectionsOf } from '@/engines/record/sections'
 
-/** A record that has this in every field. */
+/** Returns a record with this value in every field. */
 const full = (value: unknown): Wire =>
   new Proxy(
     {},
@@ -21,7 +21,7 @@ const hostile: unknown[] = values.flatMap(value => [
   full(full(value)),
 ])
 
-function draw(kind: ApprovalKind, value: unknown, isView: string) {
+function render(kind: ApprovalKind, value: unknown, isView: string) {
   const row = full(value)
   const ask: Ask = () => ({ code: 200, data: value, rows: value }) as never
   const application = {
@@ -72,8 +72,8 @@ const kinds = Object.entries(modules).flatMap(([file, module]) =>
     .filter(([, kind]) => typeof kind === 'object' && 'canDecide' in kind)
     .map(([name, kind]) => [`${file} ${name}`, kind] as const),
 )
-test.each(kinds)('%s shows whatever its back-end sends', (_name, kind) => {
+test.each(kinds)('%s renders any data that its back-end may send', (_name, kind) => {
   for (const value of hostile)
     for (const isView of ['1', '2'])
-      expect(draw(kind, value, isView)).not.toMatch(/NaN|undefined|\[object|"null/)
+      expect(render(kind, value, isView)).not.toMatch(/NaN|undefined|\[object|"null/)
 })

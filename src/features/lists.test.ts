@@ -19,7 +19,7 @@ test.each([
   [`${park}/yqManage/yqManage`, { roomId: 3 }, '暂无图片'],
   ['/pages/modules/officeAuto/homeCollaborate/index', {}, '暂无可用的功能'],
   [`${applications}/attendance/recordStep`, { record: { procInstId: 3 } }, '审核意见(0)'],
-])('what was refused never looks empty: %s', async (path, query, empty) => {
+])('a refused request does not look like an empty result: %s', async (path, query, empty) => {
   let answer: object = { code: 500, msg: '系统繁忙' }
   const screen = await openScreen(path, query, { answer: () => Response.json(answer) })
   await screen.see('没有加载出来')

@@ -10,7 +10,7 @@ import { openWidget } from '@/widgets/testing'
 import type { RecordDefinition } from '@/engines/record/record'
 import { papersOf, replyTo } from './inspection/checkForms'
 
-// What leaves the phone stands in `decisions.txt` and `forms.txt`: see README.
+// `decisions.txt` and `forms.txt` record the requests that approvals and forms send: see README.
 
 interface Props {
   kind?: ApprovalKind
@@ -21,14 +21,14 @@ beforeAll(async () => {
   all = await Promise.all(pages.map(async ({ path, load }) => [path, (await load()).props ?? {}]))
 })
 
-/** A record in which each field holds this value, or else its own name: what is sent then tells where it comes from. */
+/** Returns a record with this value in each field, or else the field's name, which shows where sent data comes from. */
 const filled = (value?: unknown, own: Wire = {}): Wire =>
   new Proxy(own, {
     get: (_, key) =>
       typeof key === 'symbol' || key in own ? Reflect.get(own, key) : (value ?? key),
   })
 const named = (own?: Wire) => filled(undefined, own)
-/** What a definition sees of a record that somebody has opened. */
+/** Returns the data that a definition gets for an opened record. */
 const opened = (given: object) =>
   ({
     row: named(),
@@ -40,11 +40,11 @@ const opened = (given: object) =>
   }) as never
 const valueOf = (key: string) => (/(time|date|day)$/i.test(key) ? '2026-12-24 09:00:00' : key)
 
-/** What an approver fills in. */
+/** A section with inputs for the approver. */
 interface Inputs {
   fields?: Fields<Wire>
 }
-/** What the controls of `fields.ts` say about the values that they give. */
+/** The props of the controls in `fields.ts` that determine their values. */
 interface Control {
   to?: string
   entry?: (given: object, file: File) => unknown
@@ -53,7 +53,7 @@ interface Control {
   fields?: (row: Wire) => Fields<Wire>
   columns?: [key: string][]
 }
-/** Enters its own name into each field, and one entry into each list. A file bears the address to which it is sent. */
+/** Fills each field with its own name and each list with one entry. The URL of a file is its upload address. */
 function enter(record: Wire, fields: Fields<Wire>) {
   for (const [, { key, props, changed }] of listed(fields as Fields<object>)) {
     if (!key) continue
@@ -77,8 +77,8 @@ function enter(record: Wire, fields: Fields<Wire>) {
   return record
 }
 
-/** A back-end that takes everything. `sentBy` tells what one action sends; lists that load meanwhile are not its own. */
-function listening() {
+/** Mocks a back-end that accepts everything. `sentBy` returns the requests of an action, except for GET. */
+function recordRequests() {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 11, 23, 12) })
   onTestFinished(() => void vi.useRealTimers())
   let sent: string[] = []
@@ -101,11 +101,11 @@ const faults = (checks: readonly (readonly unknown[])[], record: Wire = {}) => {
   return texts.length ? [texts.join(' ')] : []
 }
 
-test('each kind of application is decided when it may be, with all that its back-end needs', async () => {
-  const { answer, sentBy } = listening()
+test('each approval offers decisions in the recorded states, and sends the recorded requests', async () => {
+  const { answer, sentBy } = recordRequests()
   await openScreen('/pages/nowhere', {}, { answer })
   const lines: string[] = []
-  // Lists and details have their kind in common: it stands under the address of the detail.
+  // The pages of a list and its details share a definition, which is recorded with the path of the details.
   const kinds = new Map(all.flatMap(([path, { kind }]) => (kind?.decide ? [[kind, path]] : [])))
   for (const [kind, path] of kinds) {
     const may = ['1', '2'].map(isView =>
@@ -114,7 +114,7 @@ test('each kind of application is decided when it may be, with all that its back
       ),
     )
     lines.push(path, `  可审批 ${JSON.stringify(may)}`)
-    // At each step that has a duty of its own.
+    // The keys of all steps with their own inputs.
     const steps = 'supervisorApproved costMonitorAgency psdAgent asdAgent'
     const application = opened({ type: kind.type, row: named({ taskKey: steps }) })
     const inputs = kind
@@ -136,8 +136,8 @@ test('each kind of application is decided when it may be, with all that its back
   await expect(lines.join('\n')).toMatchFileSnapshot('./decisions.txt')
 })
 
-test('each form says what it lacks, and sends what was entered', async () => {
-  const { answer, sentBy } = listening()
+test('each form reports missing fields and sends its input as recorded', async () => {
+  const { answer, sentBy } = recordRequests()
   const made: [path: string, record: Wire, form: Form<Wire>][] = []
   const Opened = defineComponent({
     props: { path: { type: String, required: true }, definition: { type: Object, required: true } },
@@ -149,14 +149,18 @@ test('each form says what it lacks, and sends what was entered', async () => {
       return nothing
     },
   })
-  // Also those below a record that waits for an answer.
+  // Include the forms below records that require an answer.
   const forms = all.flatMap(([path, { definition }]) => {
-    const waits = { id: 'id', status: 1, ...(/visa/.test(path) && { pmVisaApprove: { id: 'id' } }) }
-    const record = opened({ form: named(waits), query: named({ isDetail: '' }) })
+    const pending = {
+      id: 'id',
+      status: 1,
+      ...(/visa/.test(path) && { pmVisaApprove: { id: 'id' } }),
+    }
+    const record = opened({ form: named(pending), query: named({ isDetail: '' }) })
     const form = definition && ('blank' in definition ? definition : definition.answer?.(record))
     return form ? [{ path, definition: form }] : []
   })
-  // And those that come up over one.
+  // Include the forms in sheets on top of a record.
   forms.push({ path: 'inspection/papers', definition: papersOf('number') })
   for (const kind of ['important', 'random', 'supply'] as const)
     forms.push({ path: `inspection/reply/${kind}`, definition: replyTo(kind, 'number') })

@@ -17,7 +17,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-test('the phone gives its pictures as files, and says what to do when it may not', async () => {
+test('photos are returned as files, and a missing permission is explained', async () => {
   vi.resetModules()
   for (const [name, mock] of Object.entries(mocks)) vi.doMock(name, () => mock)
   vi.stubGlobal(
@@ -43,6 +43,6 @@ test('the phone gives its pictures as files, and says what to do when it may not
     return [asked.pop()?.slice(0, 7), toasts.pop()]
   }
   expect(await fails('OS-PLUG-CAMR-0003')).toEqual(['没有相机权限。', undefined])
-  expect(await fails('OS-PLUG-CAMR-0006')).toEqual([undefined, undefined]) // the user went back
+  expect(await fails('OS-PLUG-CAMR-0006')).toEqual([undefined, undefined]) // cancelled
   expect(await fails('OS-PLUG-CAMR-0010')).toEqual([undefined, '没有取到照片，请重试'])
 })

@@ -1,6 +1,6 @@
 import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill'
-import program from 'zxing-wasm/reader/zxing_reader.wasm?url'
+import wasmUrl from 'zxing-wasm/reader/zxing_reader.wasm?url'
 
-// Else it would be fetched from a server outside the group.
-prepareZXingModule({ overrides: { locateFile: () => program } })
+// By default the library loads its WebAssembly from a public CDN.
+prepareZXingModule({ overrides: { locateFile: () => wasmUrl } })
 export { BarcodeDetector }

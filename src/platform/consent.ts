@@ -1,6 +1,9 @@
 import { isNative, runtime } from './runtime'
 import { storage } from './storage'
 
-/** The native shell asks on every system, as the shops for apps want it; in the browser only iPhones do. */
+/**
+ * Returns true until the user has accepted the privacy policy. The native shell requires it on every system, as the app
+ * stores demand; in a browser only iOS does.
+ */
 export const lacksConsent = () =>
   (isNative || runtime.platform === 'ios') && !(Number(storage.get('privacyAggre')) > 0)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { dayOf, inDays, minuteOf, timeOf, unpadded } from './dates'
 
-test('a moment is written in one way, however it comes', () => {
+test('timestamps in all formats are formatted alike', () => {
   const morning = new Date(2026, 2, 5, 9, 7, 2)
   for (const time of [
     morning,
@@ -20,13 +20,13 @@ test('a moment is written in one way, however it comes', () => {
   expect(minuteOf('2026-03-05')).toBe('2026-03-05')
 })
 
-test('what is no moment stays as it is, and nothing stays nothing', () => {
+test('text that is not a date is returned unchanged, a missing value as an empty string', () => {
   for (const words of ['待定', '2026年3月', '2026-03', '3天', '30', ''])
     expect([dayOf(words), timeOf(words)]).toEqual([words, words])
   expect([null, undefined, 0, NaN, false, {}].map(dayOf)).toEqual(Array(6).fill(''))
 })
 
-test('days are counted over the end of a month', () => {
+test('adding days crosses the end of a month', () => {
   expect([inDays(-1, '2024-03-01'), inDays(3, '2026-12-30')]).toEqual(['2024-02-29', '2027-01-02'])
   expect(unpadded('2026-03-05 09:00:10')).toBe('2026-3-5 9:0:10')
 })

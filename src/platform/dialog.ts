@@ -1,5 +1,5 @@
 import { setDialogDefaultOptions } from 'vant'
-// Only what a question shows: the kit's own list of styles for it brings 30 kB of icons along.
+// Import only the styles that a dialog needs: the library's own entry for it includes 30 kB of icons.
 import 'vant/es/style/base.css'
 import 'vant/es/overlay/index.css'
 import 'vant/es/popup/index.css'
@@ -7,6 +7,6 @@ import 'vant/es/loading/index.css'
 import 'vant/es/button/index.css'
 import 'vant/es/dialog/index.css'
 
-// A refused step back makes the browser go forward again: that popstate would close the very question that refused it.
+// When a dialog cancels a back navigation, the router goes forward again. That popstate must not close the dialog.
 setDialogDefaultOptions({ closeOnPopstate: false })
 export { closeDialog, showDialog } from 'vant'

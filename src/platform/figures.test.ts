@@ -10,7 +10,7 @@ import {
   withUnit,
 } from './figures'
 
-test('figures are rounded as on paper', () => {
+test('numbers are rounded without binary errors, halves away from zero', () => {
   const cases: [string, string][] = [
     [fixed(1.005, 2), '1.01'],
     [fixed(10050 / 1e4, 2), '1.01'],

@@ -1,32 +1,33 @@
-/** Decimal rounding: 1.005 is 1.01 with two decimals, though its binary form lies below. */
+/** Like `toFixed`, but rounds the decimal value: 1.005 becomes 1.01, where `toFixed` returns 1.00. */
 export function fixed(value: number, decimals: number) {
   const factor = 10 ** decimals
   const whole = Math.round(Number((Math.abs(value) * factor).toPrecision(14)))
   return ((Math.sign(value) * whole) / factor).toFixed(decimals)
 }
-/** The same without trailing zeros. */
+/** Like `fixed`, without trailing zeros. */
 export const trimmed = (value: number, decimals: number) => String(Number(fixed(value, decimals)))
 
-/** Figures travel as numbers and as texts; what is missing counts as nothing. */
+/** Converts a number that may arrive as text. Missing and invalid values count as 0. */
 export const numberOf = (value: unknown) => Number(value) || 0
-const places = (figure: number) => String(figure).split('.')[1]?.length ?? 0
-/** On paper 1.1 × 3 is 3.3, and 130 − 123.4 is 6.6: binary fractions leave more digits. */
+const decimalsOf = (figure: number) => String(figure).split('.')[1]?.length ?? 0
+/** Multiplies without floating-point errors: 1.1 × 3 is 3.3. */
 export const times = (a: unknown, b: unknown) => {
   const [x, y] = [numberOf(a), numberOf(b)]
-  return Number((x * y).toFixed(places(x) + places(y)))
+  return Number((x * y).toFixed(decimalsOf(x) + decimalsOf(y)))
 }
+/** Subtracts without floating-point errors: 130 − 123.4 is 6.6. */
 export const minus = (a: unknown, b: unknown) => {
   const [x, y] = [numberOf(a), numberOf(b)]
-  return Number((x - y).toFixed(Math.max(places(x), places(y))))
+  return Number((x - y).toFixed(Math.max(decimalsOf(x), decimalsOf(y))))
 }
 const isKnown = (figure: unknown): figure is number | string =>
   typeof figure === 'number' || (typeof figure === 'string' && figure !== '')
-/** What is left of a whole; nothing where the whole is missing. */
+/** Returns what remains of a total, or '' when the total is missing. */
 export const left = (whole: unknown, done: unknown) =>
   isKnown(whole) ? String(minus(whole, done)) : ''
-/** What is missing has no unit either. */
+/** Appends a unit to a figure. Returns '' when the figure is missing. */
 export const withUnit = (figure: unknown, unit = '') => (isKnown(figure) ? figure + unit : '')
-/** Without the traces of binary fractions: 10.1 and 20.2 are 30.3. */
+/** Adds up numbers, or a field of records, without floating-point errors. Missing values count as 0. */
 export const sum = <Row>(
   rows: Row[],
   of: keyof Row | ((row: Row) => unknown) = (row: Row) => row,
@@ -36,12 +37,12 @@ export const sum = <Row>(
       .reduce((total, row) => total + numberOf(typeof of === 'function' ? of(row) : row[of]), 0)
       .toPrecision(14),
   )
-/** 0 when there is nothing to divide by. */
+/** Divides and rounds. Returns 0 when `whole` is 0. */
 export const ratio = (part: number, whole: number, decimals = 2) =>
   whole ? Number(fixed(part / whole, decimals)) : 0
 
-/** 元 in 万元, or 万元 in 亿元: 12345 is 1.23. */
+/** Converts 元 to 万元, or 万元 to 亿元, with two decimals: 12345 becomes 1.23. */
 export const tenThousands = (amount: unknown) => fixed(numberOf(amount) / 1e4, 2)
-/** The same without decimals where there is nothing behind the point: 20000 is 2. */
+/** Like `tenThousands`, but without decimals for a whole result: 20000 becomes 2. */
 export const shortTenThousands = (amount: unknown) =>
   numberOf(amount) % 1e4 ? tenThousands(amount) : numberOf(amount) / 1e4

@@ -1,19 +1,16 @@
-/**
- * Lets the user choose files of any kind. Gives none when they don't. The native shell's web view opens the phone's
- * own chooser for it.
- */
+/** Opens the system's file chooser, in the native shell too. Resolves to an empty list when the user cancels. */
 export function pickFiles({ accept = '', multiple = false, capture = false } = {}) {
   return new Promise<File[]>(resolve => {
     const input = document.createElement('input')
     Object.assign(input, { type: 'file', accept, multiple, hidden: true })
     if (capture) input.capture = 'environment'
-    const end = () => {
+    const finish = () => {
       resolve([...(input.files ?? [])])
       input.remove()
     }
-    input.addEventListener('change', end)
-    input.addEventListener('cancel', end)
-    // Some browsers report nothing for an input that stands nowhere.
+    input.addEventListener('change', finish)
+    input.addEventListener('cancel', finish)
+    // Some browsers fire no events on an input outside the document.
     document.body.append(input)
     input.click()
   })

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { copy } from './fills'
 
-test('an old web view copies what the PDF viewer hands from page to page', () => {
+test('the structuredClone polyfill copies the images of the PDF viewer', () => {
   const picture = { ref: 'a', kinds: [{ data: new Uint8ClampedArray([1]) }] }
   const other = copy(picture) as typeof picture
   expect(other).toEqual(picture)

@@ -1,4 +1,4 @@
-// Web views of 2021 and before lack these; the packages use them too.
+// Polyfills for web views from 2021 and earlier. Dependencies use these functions too.
 const at = {
   configurable: true,
   writable: true,
@@ -10,16 +10,16 @@ for (const { prototype } of [Array, String, Object.getPrototypeOf(Int8Array)])
   if (!prototype.at) Object.defineProperty(prototype, 'at', at)
 Object.hasOwn ??= (object, key) => Object.prototype.hasOwnProperty.call(object, key)
 
-/** For what the PDF viewer copies: pictures that several pages show. */
-export function copy(thing: unknown): unknown {
-  if (thing instanceof Uint8Array || thing instanceof Uint8ClampedArray) return thing.slice()
-  if (Array.isArray(thing)) return thing.map(copy)
-  if (globalThis.ImageBitmap && thing instanceof ImageBitmap) {
-    const canvas = new OffscreenCanvas(thing.width, thing.height)
-    canvas.getContext('2d')!.drawImage(thing, 0, 0)
+/** A partial structuredClone. It covers what the PDF viewer clones: images that several pages share. */
+export function copy(value: unknown): unknown {
+  if (value instanceof Uint8Array || value instanceof Uint8ClampedArray) return value.slice()
+  if (Array.isArray(value)) return value.map(copy)
+  if (globalThis.ImageBitmap && value instanceof ImageBitmap) {
+    const canvas = new OffscreenCanvas(value.width, value.height)
+    canvas.getContext('2d')!.drawImage(value, 0, 0)
     return canvas.transferToImageBitmap()
   }
-  if (Object.prototype.toString.call(thing) !== '[object Object]') return thing
-  return Object.fromEntries(Object.entries(thing as object).map(([key, part]) => [key, copy(part)]))
+  if (Object.prototype.toString.call(value) !== '[object Object]') return value
+  return Object.fromEntries(Object.entries(value as object).map(([key, item]) => [key, copy(item)]))
 }
 globalThis.structuredClone ??= copy as typeof structuredClone

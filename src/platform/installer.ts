@@ -1,26 +1,28 @@
 import { storage } from './storage'
 
+/** A version of the app to install. */
 export interface Package {
   url: string
-  /** The whole app with its shell, not only the app's own files. */
+  /** True for the whole app with its native shell, false for the web assets alone. */
   isFull: boolean
-  /** What the package must be, in hexadecimal digits. */
+  /** The expected digest, in hexadecimal. */
   sha256?: string
-  /** Tells this edition from others at the same address. */
+  /** Identifies the version. Several versions may share a URL. */
   edition: string
 }
+/** A downloaded package. */
 export interface Download {
-  /** That of the HTTP answer. Only with 200 there is something to install. */
+  /** The HTTP status. Call `install` only if it is 200. */
   status: number
-  /** Gives false when the phone's own installer has taken over: that one tells the user how it went. */
+  /** Resolves to false when the system's installer has taken over, which reports the result itself. */
   install: () => Promise<boolean>
 }
 
-/** In the browser the server hands out the app: the newest one is installed when the old page is no longer kept. */
+/** Installs new versions. In a browser that means refreshing the HTTP cache; `native.ts` replaces these functions. */
 export const installer = {
-  /** A server that lags behind its announcement must not make the app offer the same thing at every start. */
+  /** Returns true for the version installed last. Prevents repeated offers while the server still has the old build. */
   has: ({ edition }: Package) => storage.get('edition') === edition,
-  /** The app has started well. Without this sign a shell goes back to the edition before. */
+  /** Confirms that the app has started. Otherwise the native shell rolls back to the previous version. */
   keep() {},
   async download(
     { edition }: Package,
@@ -32,7 +34,7 @@ export const installer = {
   },
 }
 
-/** Throws when a package isn't the one that was announced. */
+/** Throws when the content doesn't match the digest in the manifest. */
 export async function checkDigest(content: ArrayBuffer, sha256?: string) {
   if (!sha256) return
   const digest = new Uint8Array(await crypto.subtle.digest('SHA-256', content))

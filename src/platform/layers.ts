@@ -1,16 +1,19 @@
-const layers: { dismiss: () => void }[] = []
+const overlays: { dismiss: () => void }[] = []
 
-/** Says that something lies over the screen: the next step back dismisses it first. Gives what ends that. */
+/**
+ * Registers an overlay, so that the next back navigation dismisses it instead of leaving the screen. Returns a function
+ * that unregisters it.
+ */
 export function addLayer(dismiss: () => void) {
-  const layer = { dismiss }
-  layers.push(layer)
+  const overlay = { dismiss }
+  overlays.push(overlay)
   return () => {
-    if (layers.includes(layer)) layers.splice(layers.indexOf(layer), 1)
+    if (overlays.includes(overlay)) overlays.splice(overlays.indexOf(overlay), 1)
   }
 }
-/** Gives false when nothing lies over the screen. */
+/** Dismisses the topmost overlay. Returns false when there is none. */
 export function dismissLayer() {
-  const layer = layers.at(-1)
-  layer?.dismiss()
-  return Boolean(layer)
+  const overlay = overlays.at(-1)
+  overlay?.dismiss()
+  return Boolean(overlay)
 }

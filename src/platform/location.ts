@@ -4,13 +4,13 @@ export interface Place {
   latitude: number
   longitude: number
 }
-// The plugin itself must not come out of a promise: it takes any call for one of its own, `then` too.
-const plugin = () => import('@capacitor/geolocation')
-const precise = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 }
+// Resolves to the module, never to the plugin: that is a proxy which responds to `then`, so `await` would call it.
+const loadPlugin = () => import('@capacitor/geolocation')
+const highAccuracy = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 }
 
-/** Asks the user for the use of their position, if they haven't been asked yet. */
+/** Prompts for location permission if needed. Returns whether it is granted. */
 export async function askForLocation() {
-  const { Geolocation: geolocation } = await plugin()
+  const { Geolocation: geolocation } = await loadPlugin()
   try {
     if (isNative) {
       const { location, coarseLocation } = await geolocation.requestPermissions()
@@ -19,19 +19,19 @@ export async function askForLocation() {
     const { location } = await geolocation.checkPermissions()
     if (location !== 'prompt') return location === 'granted'
   } catch {
-    // The device's location service is off, or a browser that can't tell beforehand.
+    // The location service is off, or the browser can't report the permission.
     if (isNative) return false
   }
-  // A browser asks when the position is first used.
-  return geolocation.getCurrentPosition(precise).then(
+  // Browsers prompt when the position is first requested.
+  return geolocation.getCurrentPosition(highAccuracy).then(
     () => true,
     ({ code }: { code?: number }) => code !== 1,
   )
 }
 
 /**
- * On an Android phone without Google's services the plugin listens to satellites only, which nobody hears indoors. The
- * web view asks the network too.
+ * Gets the position from the web view, which also uses the network. On Android without Google's services the plugin
+ * uses GPS alone, which fails indoors.
  */
 const fromNetwork = () =>
   new Promise<GeolocationPosition>((resolve, reject) =>
@@ -41,21 +41,23 @@ const fromNetwork = () =>
     }),
   )
 
-/** The position in the coordinates that the group's services count in (GCJ-02), to some centimetres. */
+/** Returns the current position in GCJ-02, the coordinate system of the back-ends. Rejects when there is none. */
 export async function locate(): Promise<Place> {
   const [{ Geolocation: geolocation }, { default: gcoord }] = await Promise.all([
-    plugin(),
+    loadPlugin(),
     import('gcoord'),
   ])
-  const { coords } = await geolocation.getCurrentPosition(precise).catch((failure: unknown) => {
-    if (!isNative || runtime.platform !== 'android') throw failure
-    return fromNetwork()
-  })
+  const { coords } = await geolocation
+    .getCurrentPosition(highAccuracy)
+    .catch((failure: unknown) => {
+      if (!isNative || runtime.platform !== 'android') throw failure
+      return fromNetwork()
+    })
   const [longitude, latitude] = gcoord.transform(
     [coords.longitude, coords.latitude],
     gcoord.WGS84,
     gcoord.GCJ02,
   )
-  const short = (degrees: number) => Number(degrees.toFixed(6))
-  return { latitude: short(latitude!), longitude: short(longitude!) }
+  const rounded = (degrees: number) => Number(degrees.toFixed(6))
+  return { latitude: rounded(latitude!), longitude: rounded(longitude!) }
 }

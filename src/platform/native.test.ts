@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 
-const kept = new Map<string, string>()
+const secrets = new Map<string, string>()
 const open = vi.fn()
 const downloadBundle = vi.fn()
 let registered = (_id: string) => {}
@@ -11,9 +11,9 @@ const addListener = async () => ({ remove: async () => {} })
 const plugins = {
   '@aparajita/capacitor-secure-storage': {
     SecureStorage: {
-      get: async (key: string) => kept.get(key) ?? null,
-      set: async (key: string, value: string) => void kept.set(key, value),
-      remove: async (key: string) => void kept.delete(key),
+      get: async (key: string) => secrets.get(key) ?? null,
+      set: async (key: string, value: string) => void secrets.set(key, value),
+      remove: async (key: string) => void secrets.delete(key),
     },
   },
   '@capacitor-community/file-opener': { FileOpener: { open } },
@@ -64,7 +64,7 @@ afterEach(() => {
   vi.resetModules()
 })
 
-/** One after another: the modules that the shell fills must be those that a test looks at. */
+/** Imports the modules one by one, so that the tests get the instances that `enterShell` has changed. */
 async function inShell() {
   const { enterShell } = await import('./native')
   await enterShell()
@@ -76,11 +76,11 @@ async function inShell() {
   }
 }
 
-test('a phone locks the token away, and installs only the package that was announced', async () => {
+test('the shell stores the token securely, and installs only a package with the expected digest', async () => {
   vi.stubGlobal('fetch', async () => new Response('abc'))
   const { setToken, installer } = await inShell()
   setToken('secret')
-  expect([kept.get('token'), localStorage.getItem('token')]).toEqual(['secret', null])
+  expect([secrets.get('token'), localStorage.getItem('token')]).toEqual(['secret', null])
 
   const download = (sha256: string, isFull = true) =>
     installer.download({ url: 'https://packages.test/app', edition: '2', sha256, isFull }, () => {})
@@ -89,12 +89,12 @@ test('a phone locks the token away, and installs only the package that was annou
   const digest = 'ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad'
   await (await download(digest)).install()
   expect(open).toHaveBeenCalledOnce()
-  // The shell itself checks the app's own files.
+  // The plugin verifies the web assets itself.
   await download(digest, false)
   expect(downloadBundle).toHaveBeenCalledWith(expect.objectContaining({ checksum: digest }))
 })
 
-test('a push service that does not answer holds nobody up, and its late answer serves the next', async () => {
+test('the push id is empty after a timeout, and a late one is returned by the next call', async () => {
   const { push } = await inShell()
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
@@ -105,7 +105,7 @@ test('a push service that does not answer holds nobody up, and its late answer s
   expect(await push.clientId()).toBe('phone-1')
 })
 
-test('the same tap opens its page once, and the files that run are not offered again', async () => {
+test('a repeated notification opens its page once, and the running version is not offered as an update', async () => {
   const { push, installer } = await inShell()
   const opened: unknown[] = []
   push.onClick(payload => opened.push(payload))
@@ -115,7 +115,7 @@ test('the same tap opens its page once, and the files that run are not offered a
   expect([installer.has(newer), installer.has({ ...newer, isFull: true })]).toEqual([true, false])
 })
 
-test('the photo that the app has never got is a later one, and not empty', async () => {
+test('the recovery of a lost photo skips older and empty files', async () => {
   vi.stubGlobal('fetch', async (path: string) => new Response(path))
   const { phoneCamera } = await inShell()
   const file = (name: string, mtime: number, size = 9) => ({ name, mtime, size, uri: name })
@@ -125,7 +125,7 @@ test('the photo that the app has never got is a later one, and not empty', async
   expect(await (await phoneCamera.photoSince!(5))!.text()).toBe('PIC_3.jpg')
 })
 
-test('an Android app without the file of its push service does without messages', async () => {
+test('an Android app without push configuration has no push id', async () => {
   hasPush = false
   onTestFinished(() => void (hasPush = true))
   const { push } = await inShell()

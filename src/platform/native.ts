@@ -17,12 +17,12 @@ import { runtime } from './runtime'
 import { keepTokenIn, storage } from './storage'
 
 /**
- * Puts the phone's functions in the place of the browser's. Loaded in the native shell only, before the first screen.
- * What they need the user's leave for stands in `phone/needs.ts`.
+ * Replaces the browser's implementations of `runtime`, `installer`, `push` and others with native ones. Loaded only in
+ * the native shell, before the first screen. `phone/needs.ts` declares the permissions.
  */
 export async function enterShell() {
   const { id, version } = await App.getInfo()
-  const phone: typeof runtime = {
+  const nativeRuntime: typeof runtime = {
     platform: Capacitor.getPlatform() as 'ios' | 'android',
     appid: id,
     version,
@@ -30,18 +30,21 @@ export async function enterShell() {
     quit: () => void App.exitApp(),
     onBackKey: run => void App.addListener('backButton', () => void (run() || App.minimizeApp())),
   }
-  Object.assign(runtime, phone)
+  Object.assign(runtime, nativeRuntime)
   Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
   phoneCamera.photoSince = photoSince
-  let running: string | null = null
-  void LiveUpdate.getCurrentBundle().then(({ bundleId }) => (running = bundleId), console.error)
+  let currentBundleId: string | null = null
+  void LiveUpdate.getCurrentBundle().then(
+    ({ bundleId }) => (currentBundleId = bundleId),
+    console.error,
+  )
   Object.assign(installer, {
-    has: (newer: Package) => !newer.isFull && bundleOf(newer) === running,
+    has: (newPackage: Package) => !newPackage.isFull && bundleIdOf(newPackage) === currentBundleId,
     download,
     keep: () => void LiveUpdate.ready(),
   })
-  // An Android app that was made without the file of its push service has none.
-  if (Capacitor.isPluginAvailable('PushNotifications')) Object.assign(push, phonePush())
+  // An Android build without google-services.json has no push plugin.
+  if (Capacitor.isPluginAvailable('PushNotifications')) Object.assign(push, nativePush())
   void turnScreen('portrait-primary')
   await keepTokenIn({
     get: key => SecureStorage.get(key, false),
@@ -50,18 +53,18 @@ export async function enterShell() {
   })
 }
 
-function phonePush(): typeof push {
+function nativePush(): typeof push {
   let id: Promise<string> | undefined
   const register = () =>
     new Promise<string>(resolve => {
       void PushNotifications.addListener('registration', ({ value }) => {
-        id = Promise.resolve(value) // for the next sign-in, when it comes too late for the first
+        id = Promise.resolve(value) // for the next call, if this one has timed out
         resolve(value)
       })
       void PushNotifications.addListener('registrationError', () => resolve(''))
       PushNotifications.requestPermissions()
         .then(() => {
-          setTimeout(resolve, 5000, '') // a service may never answer
+          setTimeout(resolve, 5000, '') // the service may never respond
           return PushNotifications.register()
         })
         .catch(() => resolve(''))
@@ -70,7 +73,7 @@ function phonePush(): typeof push {
     clientId: () => (id ??= register()),
     onClick(run) {
       void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) => {
-        // An Android phone tells again of the tap that has started the app, when it starts one that it had ended.
+        // When Android restarts an app that it has killed, it reports the tap that launched it again.
         if (storage.get('tapped') === notification.id) return
         storage.set('tapped', notification.id)
         run(notification.data)
@@ -90,39 +93,39 @@ function phonePush(): typeof push {
   }
 }
 
-/** The plugin has the camera write into the cache. */
-async function photoSince(moment: number) {
+/** Looks in the cache folder, where the camera plugin stores its photos. */
+async function photoSince(time: number) {
   const { files } = await Filesystem.readdir({ path: '', directory: Directory.Cache })
   const photo = files.find(
-    ({ name, size, mtime }) => name.endsWith('.jpg') && size > 0 && mtime > moment,
+    ({ name, size, mtime }) => name.endsWith('.jpg') && size > 0 && mtime > time,
   )
   return photo && fileOf({ webPath: Capacitor.convertFileSrc(photo.uri) })
 }
 
-const bundleOf = ({ edition }: Package) => edition.replace(/[^\w.]+/g, '-')
+const bundleIdOf = ({ edition }: Package) => edition.replace(/[^\w.]+/g, '-')
 
 type Progress = (received: number, total: number) => void
-const download = (newer: Package, progress: Progress) =>
-  newer.isFull ? downloadFull(newer, progress) : downloadFiles(newer, progress)
+const download = (newPackage: Package, progress: Progress) =>
+  newPackage.isFull ? downloadFull(newPackage, progress) : downloadAssets(newPackage, progress)
 
-/** The app's own files: the shell fetches, checks and unpacks them by itself. */
-async function downloadFiles(newer: Package, progress: Progress): Promise<Download> {
-  const bundleId = bundleOf(newer)
+/** Downloads the web assets. The plugin verifies and unpacks them. */
+async function downloadAssets(newPackage: Package, progress: Progress): Promise<Download> {
+  const bundleId = bundleIdOf(newPackage)
   const listener = await LiveUpdate.addListener(
     'downloadBundleProgress',
     ({ downloadedBytes, totalBytes }) => progress(downloadedBytes, totalBytes),
   )
   try {
-    await LiveUpdate.deleteBundle({ bundleId }).catch(() => {}) // what an interrupted attempt has left
-    const checksum = newer.sha256?.toLowerCase() // the plugin compares letter by letter
-    await LiveUpdate.downloadBundle({ url: newer.url, bundleId, checksum })
+    await LiveUpdate.deleteBundle({ bundleId }).catch(() => {}) // left over from an interrupted download
+    const checksum = newPackage.sha256?.toLowerCase() // the plugin's comparison is case-sensitive
+    await LiveUpdate.downloadBundle({ url: newPackage.url, bundleId, checksum })
   } finally {
     await listener.remove()
   }
   return { status: 200, install: async () => (await LiveUpdate.setNextBundle({ bundleId }), true) }
 }
 
-/** A full package goes to the phone's own installer, which asks the user. */
+/** Downloads a full package and opens it in the system's installer, which asks the user to confirm. */
 async function downloadFull({ url, sha256 }: Package, progress: Progress): Promise<Download> {
   const { uri } = await Filesystem.getUri({ directory: Directory.Cache, path: 'update.apk' })
   const listener = await FileTransfer.addListener('progress', ({ bytes, contentLength }) =>
@@ -135,7 +138,7 @@ async function downloadFull({ url, sha256 }: Package, progress: Progress): Promi
     return false
   }
   try {
-    // A redirect could lead to a host that nobody trusts.
+    // A redirect could lead to an untrusted host.
     await FileTransfer.downloadFile({ url, path: uri, progress: true, disableRedirects: true })
     return { status: 200, install }
   } catch (failure) {

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 
-/** Whether the device has a network. */
+/** True while the device has a network connection. */
 export const online = ref(navigator.onLine)
 addEventListener('online', () => (online.value = true))
 addEventListener('offline', () => (online.value = false))

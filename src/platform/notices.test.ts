@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 
-test('a question is asked also when the network is gone before its dialog has come', async () => {
+test("a confirmation falls back to the browser's dialog if its component fails to load", async () => {
   vi.resetModules()
   vi.doMock('./dialog', () => {
     throw new TypeError('Failed to fetch')
@@ -19,7 +19,7 @@ test('a question is asked also when the network is gone before its dialog has co
   ])
   confirm.mockReturnValue(true)
   const twice = [ask({ content: '删除吗？' }), ask({ content: '删除吗？' })]
-  expect(await Promise.all(twice)).toEqual([true, false]) // an impatient finger deletes one row, not two
+  expect(await Promise.all(twice)).toEqual([true, false]) // a double tap deletes one row, not two
   const statement = { content: '已过期', cancel: false }
   expect(await Promise.all([ask(statement), ask(statement)])).toEqual([true, true])
   expect(alert).toHaveBeenCalledExactlyOnceWith('已过期')

@@ -4,41 +4,44 @@ import { addLayer } from './layers'
 export interface Notice {
   text: string
   icon?: 'success' | 'error'
+  /** Shown at the top of the screen: see `raiseNotice`. */
   isRaised?: boolean
 }
-/** What `screens/Notices.vue` shows. The waiting sign is one for the whole app, whoever asked for it. */
+/** The toast being shown. `screens/Notices.vue` renders this and the two below. */
 export const notice = shallowRef<Notice>()
+/** The text of the loading indicator. All requests share it, so the first one that ends hides it. */
 export const waiting = shallowRef<string>()
-/** Work that must not be disturbed: it covers the screen until it has ended, whatever requests end meanwhile. */
+/** The text of an indicator that blocks the whole app, such as during an update. Requests don't hide it. */
 export const working = shallowRef<string>()
 
-let shown = 0
-function show(notice_: Notice, duration: number | null = 1500) {
-  const mine = ++shown
-  notice.value = notice_
+let latestId = 0
+function show(toShow: Notice, duration: number | null = 1500) {
+  const id = ++latestId
+  notice.value = toShow
   return new Promise<void>(resolve =>
     setTimeout(() => {
-      if (mine === shown) notice.value = undefined
+      if (id === latestId) notice.value = undefined
       resolve()
     }, duration ?? 1500),
   )
 }
 
-/** Each resolves when the toast has been seen for its whole time. */
+/** Shows a toast for `duration` ms, by default 1500. Resolves when that time is over. */
 export const toast = (title: string, duration?: number | null) =>
   show({ text: String(title ?? '') }, duration)
 export const successToast = (title: string, duration?: number | null) =>
   show({ text: String(title ?? ''), icon: 'success' }, duration)
 export const errorToast = (title: string, duration?: number | null) =>
   show({ text: String(title ?? ''), icon: 'error' }, duration)
-/** What is being said moves to the top of the screen, off the field of which it speaks. */
+/** Moves the toast to the top of the screen, so that it doesn't cover the field it is about. */
 export function raiseNotice() {
   if (notice.value) notice.value = { ...notice.value, isRaised: true }
 }
 export async function hideToast() {
-  shown++
+  latestId++
   notice.value = undefined
 }
+/** Shows the loading indicator until `hideLoading` is called. */
 export async function loadingToast(title = '加载中') {
   waiting.value = title
 }
@@ -51,25 +54,25 @@ interface Question {
   content: string
   confirmText?: string
   cancelText?: string
-  /** A statement has one button only. */
+  /** False leaves only the confirm button, for a message. */
   cancel?: boolean
-  /** A step back declines it: if not told otherwise, where there is a button for that. */
+  /** Lets a back navigation close the dialog as cancelled. By default, if there is a cancel button. */
   canWait?: boolean
 }
-let last: Promise<unknown> = Promise.resolve()
-/** The questions that wait for an answer, by their texts. */
-const asked = new Map<string, Promise<boolean>>()
-let uncover = () => {}
-/** For tests: a question that one has left without an answer would hold up those of the next. */
+let queue: Promise<unknown> = Promise.resolve()
+/** Open and queued dialogs, by their text. */
+const pending = new Map<string, Promise<boolean>>()
+let removeOverlay = () => {}
+/** For tests: clears the queue, as a dialog left open by one test would block those of the next. */
 export function forgetQuestions() {
-  last = Promise.resolve()
-  asked.clear()
-  uncover()
+  queue = Promise.resolve()
+  pending.clear()
+  removeOverlay()
 }
 
 /**
- * Asks after the questions before it have been answered. Gives true for the confirming button. The same question twice
- * comes from an impatient finger: the second one counts as declined. A statement is read once for all who make it.
+ * Shows a dialog and resolves to true when the user confirms. Dialogs are queued. A duplicate of an open question comes
+ * from a double tap and resolves to false; duplicates of a message (`cancel: false`) share one dialog.
  */
 export function ask({
   title = '提示',
@@ -80,12 +83,12 @@ export function ask({
   canWait = cancel,
 }: Question) {
   const text = `${title} ${content}`
-  const before = asked.get(text)
-  if (before) return cancel ? Promise.resolve(false) : before
-  const answered = last.then(async () => {
-    const kit = await import('./dialog').catch(() => undefined)
-    // Without a network the browser's own question serves: a tap must not end in nothing.
-    if (!kit) return cancel ? confirm(content) : (alert(content), true)
+  const duplicate = pending.get(text)
+  if (duplicate) return cancel ? Promise.resolve(false) : duplicate
+  const result = queue.then(async () => {
+    const vant = await import('./dialog').catch(() => undefined)
+    // Fall back to the browser's dialog when the code can't be loaded, such as without a network.
+    if (!vant) return cancel ? confirm(content) : (alert(content), true)
     const options = {
       title,
       message: content,
@@ -94,17 +97,17 @@ export function ask({
       showCancelButton: cancel,
     }
     const declined = new Promise<boolean>(resolve => {
-      const decline = () => (kit.closeDialog(), resolve(false))
-      uncover = addLayer(canWait ? decline : () => {})
+      const decline = () => (vant.closeDialog(), resolve(false))
+      removeOverlay = addLayer(canWait ? decline : () => {})
     })
-    const answer = kit.showDialog(options).then(
+    const answer = vant.showDialog(options).then(
       () => true,
       () => false,
     )
-    return Promise.race([answer, declined]).finally(uncover)
+    return Promise.race([answer, declined]).finally(removeOverlay)
   })
-  const answer = answered.finally(() => asked.delete(text))
-  asked.set(text, answer)
-  last = answer.catch(() => {})
+  const answer = result.finally(() => pending.delete(text))
+  pending.set(text, answer)
+  queue = answer.catch(() => {})
   return answer
 }

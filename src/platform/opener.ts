@@ -1,22 +1,22 @@
 import { isNative } from './runtime'
 
-/** Hands a document to the app that the phone has for it. In a browser it is saved. Rejects when no app takes it. */
+/** Opens a document in another app, or downloads it in a browser. Rejects when no app can open it. */
 export async function openWithDevice(file: Blob, name: string) {
-  if (!isNative) return save(file, name)
+  if (!isNative) return download(file, name)
   const [{ Directory, Filesystem }, { FileOpener }] = await Promise.all([
     import('@capacitor/filesystem'),
     import('@capacitor-community/file-opener'),
   ])
-  // A name from a server could lead out of the folder, and an app could be installed past the check of its packages.
-  if (/\.apk$/i.test(name)) throw new Error('No document')
+  // The name comes from a server: it must not install an app without the digest check, nor lead out of the folder.
+  if (/\.apk$/i.test(name)) throw new Error('Refused to open an APK file as a document')
   const path = `opened/${name.replace(/[/\\]/g, '_')}`
-  const place = { path, directory: Directory.Cache, recursive: true }
-  const { uri } = await Filesystem.writeFile({ ...place, data: await base64(file) })
-  // Without a type the plugin goes by the name, which is more reliable than what servers say.
+  const target = { path, directory: Directory.Cache, recursive: true }
+  const { uri } = await Filesystem.writeFile({ ...target, data: await base64(file) })
+  // Without a content type the plugin uses the file extension, which is more reliable than the servers' headers.
   await FileOpener.open({ filePath: uri })
 }
 
-function save(file: Blob, name: string) {
+function download(file: Blob, name: string) {
   const href = URL.createObjectURL(file)
   Object.assign(document.createElement('a'), { href, download: name }).click()
   setTimeout(() => URL.revokeObjectURL(href), 60_000)

@@ -1,4 +1,4 @@
-/** What the payment service has prepared for one payment. */
+/** The signed parameters of a payment, prepared by the payment service. */
 export interface Payment {
   timeStamp: string
   nonceStr: string
@@ -7,10 +7,7 @@ export interface Payment {
   paySign: string
 }
 
-/**
- * Opens the device's payment sheet, and tells whether the user has paid. That takes the payment service's own plugin in
- * the shell.
- */
+/** Opens the system's payment sheet and returns whether the user has paid. Requires the PaymentSheet plugin. */
 export async function pay(payment: Payment) {
   const { Capacitor, registerPlugin } = await import('@capacitor/core')
   if (!Capacitor.isPluginAvailable('PaymentSheet')) return false

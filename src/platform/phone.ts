@@ -1,12 +1,12 @@
 import { isNative } from './runtime'
 
-/** Opens the phone's keypad with a number in it. */
+/** Opens the phone's dialer with a number filled in. */
 export const callPhone = (number: string | number) =>
   void location.assign(`tel:${String(number).replace(/[^\d+*#]/g, '')}`)
 
 export type BiometricMode = 'facial' | 'fingerPrint'
 
-/** How the phone can recognise its owner. */
+/** Returns the biometric methods that the device offers; none in a browser. */
 export async function biometricModes(): Promise<BiometricMode[]> {
   if (!isNative) return []
   const { BiometricAuth, BiometryType } = await import('@aparajita/capacitor-biometric-auth')

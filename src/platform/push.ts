@@ -4,12 +4,13 @@ export interface PushMessage {
   payload?: unknown
 }
 
-/** The push service reaches phones only: in the browser there is no client id, and nothing arrives. */
+/** Push messages. In a browser there are none: these functions do nothing until `native.ts` replaces them. */
 export const push = {
   clientId: async () => '',
-  /** A tap on a notice, also on one that `notify` has shown. */
+  /** Registers a listener for taps on notifications, including those shown by `notify`. */
   onClick(_run: (payload: unknown) => unknown) {},
-  /** A message that arrives while the app runs. */
+  /** Registers a listener for messages that arrive while the app is in the foreground. */
   onReceive(_run: (message: PushMessage) => unknown) {},
+  /** Shows a system notification. */
   notify(_message: PushMessage) {},
 }

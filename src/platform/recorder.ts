@@ -2,33 +2,33 @@ import { ref } from 'vue'
 import { ask, toast } from './notices'
 import { storage } from './storage'
 
-/** A voice note while it is spoken, with what the browser and the native shell's web view both have. */
+/** A recording in progress. */
 export interface Recording {
-  /** Ends it and gives its length in ms, with the way to its file, which may be taken again when it failed. */
+  /** Stops the recording. Returns its duration in ms, and a function that encodes the file and can be retried. */
   stop: () => Promise<{ duration: number; file: () => Promise<File> }>
 }
 
-const listen = async () =>
+const openMicrophone = async () =>
   navigator.mediaDevices.getUserMedia({
     audio: { channelCount: 1, echoCancellation: true, noiseSuppression: true },
   })
-const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
+const stopStream = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
-/** True when the user has let the app use the microphone before: then nothing stands between finger and recorder. */
+/** Returns true when the microphone has been granted before, so that a recording starts without a prompt. */
 export const mayRecord = () => storage.get('record') === true
 
-/** Asks for the microphone. When it can't be had, the user learns what to do about it. */
+/** Prompts for microphone permission. Returns false, after telling the user what to do, when there is no access. */
 export async function askForMicrophone() {
   try {
-    release(await listen())
+    stopStream(await openMicrophone())
     storage.set('record', true)
     return true
   } catch (failure) {
-    await explain(failure)
+    await explainFailure(failure)
     return false
   }
 }
-async function explain(failure: unknown) {
+async function explainFailure(failure: unknown) {
   storage.set('record', false)
   const { name } = failure as Error
   if (name === 'NotFoundError') return toast('没有找到麦克风')
@@ -38,50 +38,50 @@ async function explain(failure: unknown) {
       confirmText: '知道了',
       cancel: false,
     })
-  console.debug('The microphone gives nothing', failure)
+  console.debug('Could not open the microphone', failure)
   return toast('录音没有打开，请重试')
 }
 
-/** Gives nothing when the microphone is no longer to be had; the user has been told then. */
+/** Starts a recording. Resolves to undefined, after telling the user, when there is no access to the microphone. */
 export async function startRecording(): Promise<Recording | undefined> {
   let stream: MediaStream | undefined
   try {
-    stream = await listen()
+    stream = await openMicrophone()
     const recorder = new MediaRecorder(stream)
-    const parts: Blob[] = []
-    recorder.addEventListener('dataavailable', ({ data }) => parts.push(data))
-    // A call that comes in ends it before the user does.
-    const ended = new Promise(resolve => recorder.addEventListener('stop', resolve))
+    const chunks: Blob[] = []
+    recorder.addEventListener('dataavailable', ({ data }) => chunks.push(data))
+    // An incoming call may stop the recorder before the user does.
+    const stopped = new Promise(resolve => recorder.addEventListener('stop', resolve))
     recorder.start()
     const start = performance.now()
-    // It comes while the user speaks.
-    const encoder = () => import('./mp3')
-    encoder().catch(() => {})
+    // Load the encoder while the user is speaking.
+    const loadEncoder = () => import('./mp3')
+    loadEncoder().catch(() => {})
     return {
       async stop() {
         const duration = performance.now() - start
         if (recorder.state !== 'inactive') recorder.stop()
-        await ended
-        release(stream!)
-        return { duration, file: async () => (await encoder()).toMp3(new Blob(parts)) }
+        await stopped
+        stopStream(stream!)
+        return { duration, file: async () => (await loadEncoder()).toMp3(new Blob(chunks)) }
       },
     }
   } catch (failure) {
-    if (stream) release(stream)
-    await explain(failure)
+    if (stream) stopStream(stream)
+    await explainFailure(failure)
     return undefined
   }
 }
 
-/** The address of the note that is heard at the moment. */
+/** The URL of the voice note being played; '' when none is. */
 export const playing = ref('')
 let player: HTMLAudioElement | undefined
 
-/** Plays one note at a time. A tap on the one that is heard ends it. */
+/** Plays a voice note, or stops it if it is already playing. Only one plays at a time. */
 export async function play(address: string) {
-  const isOn = playing.value === address
+  const wasPlaying = playing.value === address
   silence()
-  if (isOn) return
+  if (wasPlaying) return
   if (!player) {
     player = new Audio()
     player.addEventListener('ended', silence)
@@ -89,11 +89,12 @@ export async function play(address: string) {
   player.src = address
   playing.value = address
   await player.play().catch((failure: Error) => {
-    if (failure.name === 'AbortError') return // another note, or silence
+    if (failure.name === 'AbortError') return // stopped, or replaced by another note
     silence()
     void toast('语音播放失败')
   })
 }
+/** Stops the voice note being played. */
 export function silence() {
   player?.pause()
   playing.value = ''

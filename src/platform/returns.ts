@@ -1,5 +1,5 @@
 import { ref } from 'vue'
 
-/** Goes up each time the user comes back to the app. */
+/** Incremented each time the app returns to the foreground. */
 export const returns = ref(0)
 document.addEventListener('visibilitychange', () => document.hidden || returns.value++)

@@ -1,21 +1,21 @@
 import { appPackageName, versionInfo } from '@/settings'
 
-const agent = navigator.userAgent
+const userAgent = navigator.userAgent
 const { Capacitor: shell } = globalThis as { Capacitor?: { isNativePlatform: () => boolean } }
 
-/** True in the native shell. What needs its plugins imports them only then. */
+/** True in the native shell. Its plugins are imported dynamically, to keep them out of the web app. */
 export const isNative = Boolean(shell?.isNativePlatform())
 
 function platform(): 'ios' | 'android' | 'web' {
-  if (/iPhone|iPad|iPod/.test(agent)) return 'ios'
-  return /Android/.test(agent) ? 'android' : 'web'
+  if (/iPhone|iPad|iPod/.test(userAgent)) return 'ios'
+  return /Android/.test(userAgent) ? 'android' : 'web'
 }
 
-/** The shell that the app runs in. Here it is the browser; `native.ts` puts the phone's own functions in their place. */
+/** The environment that the app runs in. These are the browser's functions; `native.ts` replaces them. */
 export const runtime = {
   platform: platform(),
   appid: appPackageName,
-  /** That of the shell. The app's own version stands in `versionInfo`. */
+  /** The version of the native shell. That of the app itself is in `versionInfo`. */
   version: versionInfo.version,
   restart() {
     history.replaceState(null, '', location.pathname)
@@ -23,8 +23,8 @@ export const runtime = {
   },
   quit: () => window.close(),
   /**
-   * `run` gives false when the key should leave the app. The browser's back button needs none of this: it moves in
-   * the history, and the screens follow.
+   * Registers a handler for Android's back key, which returns false to leave the app. In a browser the back button
+   * changes the history instead, and the screens follow that.
    */
   onBackKey(_run: () => boolean) {},
 }

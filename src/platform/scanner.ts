@@ -1,10 +1,11 @@
 import { isNative } from './runtime'
 
+/** Opens the rear camera. Pass the stream to `release` when it is no longer needed. */
 export const camera = () =>
   navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
 export const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
-/** Asks the user for the use of the camera, if they haven't been asked yet. */
+/** Prompts for camera permission if needed. Returns whether the camera can be used. */
 export async function askForCamera() {
   try {
     release(await camera())
@@ -14,10 +15,10 @@ export async function askForCamera() {
   }
 }
 
-/** The phone's own scanner; undefined in a browser, which has none. Gives nothing when the user has left it. */
+/** Opens the native QR code scanner. Resolves to undefined when the user cancels. Not available in a browser. */
 export const phoneScanner = isNative
   ? async () => {
-      // The plugin's own front would bring a second scanner along, for browsers.
+      // Don't import the plugin's package: it bundles a second scanner for browsers.
       const { registerPlugin } = await import('@capacitor/core')
       const scanner = registerPlugin<{
         scanBarcode: (options: object) => Promise<{ ScanResult: string }>
@@ -39,19 +40,20 @@ export const phoneScanner = isNative
   : undefined
 
 interface Detector {
-  detect: (picture: HTMLVideoElement) => Promise<{ rawValue: string }[]>
+  detect: (video: HTMLVideoElement) => Promise<{ rawValue: string }[]>
 }
 interface DetectorClass {
   new (options: { formats: string[] }): Detector
   getSupportedFormats: () => Promise<string[]>
 }
 
-/** Reads QR codes from the camera's picture: with the browser's own reader, or with a library where it has none. */
+/** Creates a QR code detector for the camera's video: the browser's own, or a library where it has none. */
 export async function codeReader(): Promise<Detector> {
-  const own = (globalThis as { BarcodeDetector?: DetectorClass }).BarcodeDetector
-  // Some browsers have the reader, but nothing behind it.
-  const known = await own?.getSupportedFormats().catch(() => undefined)
-  if (own && known?.includes('qr_code')) return new own({ formats: ['qr_code'] })
+  const NativeDetector = (globalThis as { BarcodeDetector?: DetectorClass }).BarcodeDetector
+  // Some browsers define BarcodeDetector but support no formats.
+  const formats = await NativeDetector?.getSupportedFormats().catch(() => undefined)
+  if (NativeDetector && formats?.includes('qr_code'))
+    return new NativeDetector({ formats: ['qr_code'] })
   const { BarcodeDetector } = await import('./codes')
   return new BarcodeDetector({ formats: ['qr_code'] })
 }

@@ -7,7 +7,7 @@ const canShare = vi.hoisted(() => vi.fn<() => Promise<{ value: boolean }>>())
 vi.mock('@capacitor/share', () => ({ Share: { canShare, share } }))
 beforeEach(() => void (notice.value = undefined))
 
-test('a link goes to the apps that can pass it on, and only a real failure is told', async () => {
+test("a link is shared with the system's dialog, and only real failures are reported", async () => {
   canShare.mockResolvedValue({ value: true })
   const cases: [unknown, string | undefined][] = [
     [undefined, undefined],
@@ -26,7 +26,7 @@ test('a link goes to the apps that can pass it on, and only a real failure is to
   )
 })
 
-test('where no app can take it a link is copied, and an invitation refused', async () => {
+test('without a share dialog a link is copied, and an invitation is refused', async () => {
   canShare.mockResolvedValue({ value: false })
   const copied: string[] = []
   vi.stubGlobal('navigator', {

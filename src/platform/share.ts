@@ -2,9 +2,9 @@ import settings, { BASE_URL } from '@/settings'
 import { ask, toast } from './notices'
 import { isNative } from './runtime'
 
-/** Offers a link to the apps that can pass it on. Where there are none it is copied, to be pasted into a chat. */
+/** Opens the system's share sheet for a link. Copies the link where there is none. */
 export const shareLink = (title: string, url: string) =>
-  explained(async () => {
+  withFailureToast(async () => {
     const { Share } = await import('@capacitor/share')
     if ((await Share.canShare()).value) await Share.share({ title, url, dialogTitle: title })
     else await copy(url)
@@ -18,23 +18,23 @@ interface MessagingPlatform {
     picture: string
     webUrl: string
   }) => Promise<void>
-  launch: (what: { miniProgram: string; type: 0 }) => Promise<void>
+  launch: (options: { miniProgram: string; type: 0 }) => Promise<void>
 }
-/** Opens the released version of the group's mini program. Nothing happens on a phone without the messaging platform. */
+/** Opens the released version of the group's mini program. Does nothing without the MessagingPlatform plugin. */
 export async function launchMiniProgram() {
   const { Capacitor, registerPlugin } = await import('@capacitor/core')
   if (!Capacitor.isPluginAvailable('MessagingPlatform')) return
   const platform = registerPlugin<MessagingPlatform>('MessagingPlatform')
   await platform
     .launch({ miniProgram: settings.miniProgram, type: 0 })
-    .catch((failure: unknown) => console.warn('The mini program did not open', failure))
+    .catch((failure: unknown) => console.warn('Could not open the mini program', failure))
 }
 /**
- * Sends a card that opens a page of the group's mini program into a chat. That takes the messaging platform's own
- * plugin in the shell: the page stands nowhere else, so that no link could replace the card.
+ * Shares a page of the group's mini program as a card in a chat. Requires the MessagingPlatform plugin. There is no
+ * fallback to a link, because the page exists only in the mini program.
  */
 export const shareMiniProgram = (title: string, path: string) =>
-  explained(async () => {
+  withFailureToast(async () => {
     const { Capacitor, registerPlugin } = await import('@capacitor/core')
     if (!isNative || !settings.miniProgram || !Capacitor.isPluginAvailable('MessagingPlatform'))
       return void toast(`这台设备不能发出${title}`, 3000)
@@ -44,12 +44,13 @@ export const shareMiniProgram = (title: string, path: string) =>
     await platform.shareCard({ miniProgram, path, title, picture, webUrl })
   })
 
-async function explained(sharing: () => Promise<void>) {
+/** Runs `sharing` and shows a toast if it fails. */
+async function withFailureToast(sharing: () => Promise<void>) {
   try {
     await sharing()
   } catch (failure) {
     const { name, message } = failure as Error
-    // Closing the sheet is no failure, nor is a second tap while it opens.
+    // Ignore a cancelled share, and a second tap while the sheet opens.
     if (!/^(Abort|InvalidState)Error$/.test(name) && !/cancel|in progress/i.test(message))
       void toast(`分享失败：${message}`, 5000)
   }

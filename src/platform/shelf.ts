@@ -1,17 +1,23 @@
-interface Packed {
+interface StoredEntry {
   at: number
-  /** Not the file itself: the web views of iPhones refuse some, and lose others. */
+  /** Stored as bytes: iOS web views reject some File objects and lose others. */
   file?: { name: string; type: string; bytes: ArrayBuffer }
 }
-const longest = 30 * 86_400_000
+const maxAge = 30 * 86_400_000
 
-const answer = <T>(request: IDBRequest<T>) =>
+const resultOf = <T>(request: IDBRequest<T>) =>
   new Promise<T>((resolve, reject) => {
     request.addEventListener('success', () => resolve(request.result))
     request.addEventListener('error', () => reject(request.error))
   })
-/** Opened anew each time, as a phone may cut the connection of an app that sleeps. */
-async function use<T>(mode: IDBTransactionMode, run: (things: IDBObjectStore) => IDBRequest<T>) {
+/**
+ * Runs a request on the object store; resolves to undefined on failure. Opens a connection each time, as the system may
+ * close one while the app is in the background.
+ */
+async function withStore<T>(
+  mode: IDBTransactionMode,
+  run: (store: IDBObjectStore) => IDBRequest<T>,
+) {
   try {
     const opening = indexedDB.open('shelf', 2)
     opening.addEventListener('upgradeneeded', () => {
@@ -19,54 +25,54 @@ async function use<T>(mode: IDBTransactionMode, run: (things: IDBObjectStore) =>
       if (result.objectStoreNames.contains('things')) result.deleteObjectStore('things')
       result.createObjectStore('things').createIndex('at', 'at')
     })
-    const database = await answer(opening)
-    const result = answer(run(database.transaction('things', mode).objectStore('things')))
-    database.close() // once the work is done
+    const database = await resultOf(opening)
+    const result = resultOf(run(database.transaction('things', mode).objectStore('things')))
+    database.close() // takes effect after the transaction
     return await result
   } catch (failure) {
-    console.warn('The device keeps nothing', failure)
+    console.warn('An IndexedDB request failed', failure)
     return undefined
   }
 }
-function forgetOld(things: IDBObjectStore) {
-  const search = things.index('at').openKeyCursor(IDBKeyRange.upperBound(Date.now() - longest))
-  search.addEventListener('success', () => {
-    if (!search.result) return
-    things.delete(search.result.primaryKey)
-    search.result.continue()
+function deleteExpired(store: IDBObjectStore) {
+  const cursorRequest = store.index('at').openKeyCursor(IDBKeyRange.upperBound(Date.now() - maxAge))
+  cursorRequest.addEventListener('success', () => {
+    if (!cursorRequest.result) return
+    store.delete(cursorRequest.result.primaryKey)
+    cursorRequest.result.continue()
   })
 }
 
 /**
- * Keeps on the device for 30 days what is too large for `storage`, or must outlive an app that the phone ends at any
- * moment: a web view writes down what `storage` has only a minute later.
+ * A store for files, drafts and other large values, which expire after 30 days. Unlike `storage`, which a web view may
+ * write to disk only a minute later, it keeps them even if the system kills the app.
  */
 export const shelf = {
-  /** Tells whether there was room for it. */
-  async put(name: string, thing: object) {
-    const { file, ...rest } = thing as { file?: File }
-    const packed: Packed = { at: Date.now(), ...rest }
-    if (file) packed.file = { name: file.name, type: file.type, bytes: await file.arrayBuffer() }
-    const stored = await use('readwrite', things => {
-      forgetOld(things)
-      return things.put(packed, name)
+  /** Returns false when the value could not be stored. */
+  async put(name: string, value: object) {
+    const { file, ...rest } = value as { file?: File }
+    const entry: StoredEntry = { at: Date.now(), ...rest }
+    if (file) entry.file = { name: file.name, type: file.type, bytes: await file.arrayBuffer() }
+    const stored = await withStore('readwrite', store => {
+      deleteExpired(store)
+      return store.put(entry, name)
     })
     return stored !== undefined
   },
-  /** Null when there is nothing, undefined when the device doesn't tell. */
-  async get<Thing extends object>(name: string): Promise<Thing | null | undefined> {
-    const found = await use<Packed[]>('readonly', things => things.getAll(name))
-    if (!found) return undefined
-    const [packed] = found
-    if (!packed || packed.at < Date.now() - longest) return null
-    if (!packed.file) return packed as unknown as Thing
-    const { bytes, name: fileName, type } = packed.file
-    return { ...packed, file: new File([bytes], fileName, { type }) } as unknown as Thing
+  /** Resolves to null if there is no such entry, and to undefined if the store can't be read. */
+  async get<Value extends object>(name: string): Promise<Value | null | undefined> {
+    const entries = await withStore<StoredEntry[]>('readonly', store => store.getAll(name))
+    if (!entries) return undefined
+    const [entry] = entries
+    if (!entry || entry.at < Date.now() - maxAge) return null
+    if (!entry.file) return entry as unknown as Value
+    const { bytes, name: fileName, type } = entry.file
+    return { ...entry, file: new File([bytes], fileName, { type }) } as unknown as Value
   },
-  drop: (name: string) => use('readwrite', things => things.delete(name)),
-  /** The names that begin so. */
-  names: async (start: string) =>
-    ((await use('readonly', things =>
-      things.getAllKeys(IDBKeyRange.bound(start, `${start}\uffff`)),
+  drop: (name: string) => withStore('readwrite', store => store.delete(name)),
+  /** Returns the names with this prefix. */
+  names: async (prefix: string) =>
+    ((await withStore('readonly', store =>
+      store.getAllKeys(IDBKeyRange.bound(prefix, `${prefix}\uffff`)),
     )) ?? []) as string[],
 }

@@ -1,24 +1,24 @@
 import { expect, test, vi } from 'vitest'
 import { checkDigest } from './installer'
 
-test('the token moves into the safe store of the shell and is still read at once', async () => {
-  vi.resetModules() // a shell is there for the whole run of the app
+test('the token moves to the secure storage of the shell, and can still be read synchronously', async () => {
+  vi.resetModules() // an encrypted store stays in use until a restart
   const { getToken, keepTokenIn, removeToken, setToken } = await import('./storage')
-  const kept = new Map<string, string>()
+  const secrets = new Map<string, string>()
   const store = {
-    get: async (key: string) => kept.get(key) ?? null,
-    set: async (key: string, value: string) => kept.set(key, value),
-    remove: async (key: string) => kept.delete(key),
+    get: async (key: string) => secrets.get(key) ?? null,
+    set: async (key: string, value: string) => secrets.set(key, value),
+    remove: async (key: string) => secrets.delete(key),
   }
   setToken('of an earlier version')
   await keepTokenIn(store)
-  expect([getToken(), kept.get('token'), localStorage.getItem('token')]).toEqual([
+  expect([getToken(), secrets.get('token'), localStorage.getItem('token')]).toEqual([
     'of an earlier version',
     'of an earlier version',
     null,
   ])
   setToken('new')
-  expect([getToken(), kept.get('token'), localStorage.getItem('token')]).toEqual([
+  expect([getToken(), secrets.get('token'), localStorage.getItem('token')]).toEqual([
     'new',
     'new',
     null,
@@ -26,19 +26,19 @@ test('the token moves into the safe store of the shell and is still read at once
   await keepTokenIn(store) // the next start
   expect(getToken()).toBe('new')
   removeToken()
-  expect([getToken(), kept.size]).toEqual(['', 0])
+  expect([getToken(), secrets.size]).toEqual(['', 0])
 
-  // The app was deleted and is installed anew: an iPhone still has the token.
-  kept.set('token', 'of the user before')
+  // After the app was deleted and installed again, iOS still has the token.
+  secrets.set('token', 'of the user before')
   localStorage.clear()
   vi.resetModules()
   const anew = await import('./storage')
   await anew.keepTokenIn(store)
-  expect([anew.getToken(), kept.size]).toEqual(['', 0])
+  expect([anew.getToken(), secrets.size]).toEqual(['', 0])
   vi.resetModules()
 })
 
-test('a package must be the one that was announced', async () => {
+test('a package with an unexpected digest is rejected', async () => {
   const content = new TextEncoder().encode('abc').buffer
   const digest = 'BA7816BF8F01CFEA414140DE5DAE2223B00361A396177A9CB410FF61F20015AD'
   await checkDigest(content)

@@ -1,30 +1,33 @@
 import { toast } from './notices'
 
-/** A store that the shell encrypts. It answers later, the app asks at once. */
-interface SafeStore {
+/** The native shell's encrypted store. It is asynchronous, so the token is cached in memory. */
+interface SecureStore {
   get: (key: string) => Promise<unknown>
   set: (key: string, value: string) => Promise<unknown>
   remove: (key: string) => Promise<unknown>
 }
-let safe: SafeStore | undefined
+let secureStore: SecureStore | undefined
 let token: unknown
 
-/** What can be asked for again makes room for what can't. */
+/** Writes an entry. If the storage is full, deletes the cached responses first, which can be loaded again. */
 function put(key: string, text: string) {
   try {
     localStorage.setItem(key, text)
-  } catch (full) {
-    const known = Object.keys(localStorage).filter(each => each.startsWith('remembered-'))
-    if (!known.length) throw full
-    for (const each of known) localStorage.removeItem(each)
+  } catch (error) {
+    const cachedKeys = Object.keys(localStorage).filter(name => name.startsWith('remembered-'))
+    if (!cachedKeys.length) throw error
+    for (const name of cachedKeys) localStorage.removeItem(name)
     localStorage.setItem(key, text)
   }
 }
 
-/** The device's key-value storage. It is read synchronously, and a value reads back with the type it was written with. */
+/**
+ * Synchronous key-value storage on the device. Values are stored as JSON, so they keep their types. In the native shell
+ * the token is kept in the encrypted store instead.
+ */
 export const storage = {
   get<T = unknown>(key: string): T | undefined {
-    if (safe && key === 'token') return token as T | undefined
+    if (secureStore && key === 'token') return token as T | undefined
     const text = localStorage.getItem(key)
     if (text === null) return undefined
     try {
@@ -34,15 +37,15 @@ export const storage = {
     }
   },
   set(key: string, value: unknown) {
-    if (safe && key === 'token') {
+    if (secureStore && key === 'token') {
       token = value
-      safe.set(key, String(value)).catch(() => toast('缓存token错误', 2000))
+      secureStore.set(key, String(value)).catch(() => toast('缓存token错误', 2000))
     } else put(key, JSON.stringify(value ?? null))
   },
   remove(key: string) {
-    if (safe && key === 'token') {
+    if (secureStore && key === 'token') {
       token = undefined
-      safe.remove(key).catch(() => toast('移除token错误', 2000))
+      secureStore.remove(key).catch(() => toast('移除token错误', 2000))
     }
     localStorage.removeItem(key)
   },
@@ -52,38 +55,44 @@ export const storage = {
   },
 }
 
-/** From now on the token lies in the shell's safe store. One that an earlier version left in the clear moves there. */
-export async function keepTokenIn(store: SafeStore) {
-  // An iPhone keeps it when the app is deleted: without our stamp nobody has signed in to this installation.
-  if (!storage.get(stamp)) await store.remove('token')
-  const inTheClear = storage.get('token')
-  if (inTheClear) await store.set('token', String(inTheClear))
-  token = inTheClear ?? (await store.get('token')) ?? undefined
+/** Moves the token to the given encrypted store, where it is kept from then on. */
+export async function keepTokenIn(store: SecureStore) {
+  // On iOS the token outlives a deleted app. Without the timestamp nobody has signed in since the installation.
+  if (!storage.get(timestampKey)) await store.remove('token')
+  const plainToken = storage.get('token')
+  if (plainToken) await store.set('token', String(plainToken))
+  token = plainToken ?? (await store.get('token')) ?? undefined
   localStorage.removeItem('token')
-  safe = store
+  secureStore = store
 }
 
-function guarded<T>(work: () => T, message: string, otherwise: T): T {
+function withErrorToast<T>(work: () => T, message: string, fallback: T): T {
   try {
     return work()
   } catch {
     void toast(message, 2000)
-    return otherwise
+    return fallback
   }
 }
-const stamp = 'Gcgl-Create-Time'
+const timestampKey = 'Gcgl-Create-Time'
 
-const read = <T>(key: string) => guarded(() => storage.get<T>(key) ?? '', '获取token错误', '')
+const read = <T>(key: string) =>
+  withErrorToast(() => storage.get<T>(key) ?? '', '获取token错误', '')
 const write = (key: string, value: unknown) =>
-  guarded(
-    () => (storage.set(key, value), storage.set(stamp, Date.now())),
+  withErrorToast(
+    () => (storage.set(key, value), storage.set(timestampKey, Date.now())),
     '缓存token错误',
     undefined,
   )
+/** Returns the session's token, or '' when signed out. */
 export const getToken = () => read<string>('token')
 export const setToken = (value: string) => write('token', value)
 export const removeToken = () =>
-  guarded(() => (storage.remove('token'), storage.remove(stamp)), '移除token错误', undefined)
+  withErrorToast(
+    () => (storage.remove('token'), storage.remove(timestampKey)),
+    '移除token错误',
+    undefined,
+  )
 
 interface StoredUser {
   userId: string | number
@@ -91,7 +100,7 @@ interface StoredUser {
   deptName: string
   deptId: string | number
 }
-/** As the user was loaded last: also there while a bad network keeps that from happening again. */
+/** Returns a field of the user as last loaded, or '' when there is none. Available offline. */
 export const storedUser = <Field extends keyof StoredUser>(field: Field) =>
   read<StoredUser[Field]>(field)
 export const storeUser = (user: StoredUser) =>

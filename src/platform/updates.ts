@@ -9,12 +9,12 @@ export interface UpdateManifest {
   wgtVersion?: number
   apkUrl?: string
   wgtUrl?: string
-  /** The SHA-256 digests of the packages, in hexadecimal digits. */
+  /** The SHA-256 digests of the packages, in hexadecimal. */
   apkSha256?: string
   wgtSha256?: string
 }
 
-/** The manifest, or nothing when there is none to be had: nobody waits for it. */
+/** Loads the update manifest. Resolves to undefined on any failure, without telling the user. */
 export async function fetchManifest(
   address = serverUrl,
   query: Record<string, string> = {},
@@ -33,7 +33,7 @@ export async function fetchManifest(
   }
 }
 
-/** The app's own files are replaced in place; a new shell comes as a full package. */
+/** Returns the package to install: the web assets (wgt), or with `isFull` the whole app with its native shell (apk). */
 export const packageOf = (manifest: UpdateManifest, isFull = false): Package => ({
   url: (isFull ? manifest.apkUrl : manifest.wgtUrl) ?? '',
   sha256: isFull ? manifest.apkSha256 : manifest.wgtSha256,
@@ -41,7 +41,7 @@ export const packageOf = (manifest: UpdateManifest, isFull = false): Package => 
   edition: [manifest.version, manifest.apkVersion, manifest.wgtVersion].join(),
 })
 
-/** Whoever can put a package on the phone can read everything in the app. */
+/** Accepts only allowed hosts over HTTPS, or loopback: an installed package has access to all of the app's data. */
 function isTrusted(address: string) {
   const hosts = settings.packageHosts.length
     ? settings.packageHosts
@@ -55,6 +55,7 @@ function isTrusted(address: string) {
   }
 }
 
+/** Checks for a new version and offers to install it. */
 export async function checkAtLaunch() {
   const manifest = await fetchManifest(serverUrl, {
     appid: runtime.appid,
@@ -63,20 +64,20 @@ export async function checkAtLaunch() {
   if (!manifest) return
   const isFull = manifest.apkVersion !== versionInfo.apkVersion
   if (!isFull && manifest.wgtVersion === versionInfo.wgtVersion) return
-  // Only the shop may replace the shell there.
+  // On iOS only the App Store can update the native shell.
   if (isFull && runtime.platform === 'ios') return
-  const newer = packageOf(manifest, isFull)
-  if (!isTrusted(newer.url) || installer.has(newer)) return
+  const newPackage = packageOf(manifest, isFull)
+  if (!isTrusted(newPackage.url) || installer.has(newPackage)) return
   const content = `有新版本${manifest.version ?? ''}，是否下载更新`
   if (await ask({ title: '版本更新', content, confirmText: '下载', cancel: false, canWait: true }))
-    await update(newer)
+    await update(newPackage)
 }
 
-const done = '应用资源更新完成！'
+const installedMessage = '应用资源更新完成！'
 
-/** Gives what the user is to know; nothing when the phone's own installer tells it. */
-async function fetchAndInstall(newer: Package) {
-  const { status, install } = await installer.download(newer, (received, total) => {
+/** Returns the message to show, or undefined when the system's installer reports the result itself. */
+async function fetchAndInstall(newPackage: Package) {
+  const { status, install } = await installer.download(newPackage, (received, total) => {
     working.value = `  正在下载${total > 0 ? Math.floor((received / total) * 100) : 0}%  `
   })
   if (status !== 200) return `Download failed: ${status}`
@@ -84,23 +85,23 @@ async function fetchAndInstall(newer: Package) {
     isInstalled => {
       if (!isInstalled) return undefined
       console.debug('安装wgt文件成功！')
-      return done
+      return installedMessage
     },
     ({ code = '', message }) => `安装wgt文件失败[${code}]：${message}`,
   )
 }
 
-/** Downloads a package, installs it and restarts the app. The user sees how far it is and how it ended. */
-export async function update(newer: Package) {
+/** Downloads and installs a package, then restarts the app. Shows the progress and the result. */
+export async function update(newPackage: Package) {
   working.value = '正在下载'
-  const outcome = isTrusted(newer.url)
-    ? await fetchAndInstall(newer).catch((failure: unknown) => {
-        console.debug('no package', failure)
+  const message = isTrusted(newPackage.url)
+    ? await fetchAndInstall(newPackage).catch((failure: unknown) => {
+        console.debug('Could not download the package', failure)
         return 'Download failed: 请检查网络后重试'
       })
     : 'Download failed: 安装包地址不受信任'
   working.value = undefined
-  if (!outcome) return
-  await ask({ content: outcome, cancel: false })
-  if (outcome === done) runtime.restart()
+  if (!message) return
+  await ask({ content: message, cancel: false })
+  if (message === installedMessage) runtime.restart()
 }

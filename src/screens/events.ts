@@ -1,14 +1,14 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 
-/** Something that has happened, for whatever screen needs to know. `event<string>()` where a name goes with it. */
+/** Creates an event that any screen can listen to. `event<string>()` has a payload. */
 export function event<Payload = void>() {
   const listeners = new Set<(payload: Payload) => unknown>()
   return {
-    /** Tells all screens, whether or not any of them listens. */
+    /** Calls all listeners. */
     tell(payload: Payload) {
       for (const run of [...listeners]) void run(payload)
     },
-    /** Listens until the component is gone, or until the function that it gives is called. */
+    /** Adds a listener. It is removed with the component, or by the returned function. */
     on(run: (payload: Payload) => unknown) {
       listeners.add(run)
       const stop = () => void listeners.delete(run)

@@ -11,7 +11,7 @@ const page = (path: `/${string}`, setup: () => () => unknown, more: Partial<Page
   ...more,
 })
 
-test('a page that fails to load, or to build, can be tried again', async () => {
+test('a page that fails to load or render can be retried', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const faults = ['loading', 'building']
@@ -39,7 +39,7 @@ test('a page that fails to load, or to build, can be tried again', async () => {
   await screen.see('到了')
 })
 
-test('a page that breaks on an answer says so instead of turning white', async () => {
+test('a page that fails to update shows an error instead of a blank screen', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const row = ref<{ name: string } | null>({ name: '到了' })
   registerPages([page('/broken', () => () => h('p', row.value!.name))], async () => [])
@@ -52,7 +52,7 @@ test('a page that breaks on an answer says so instead of turning white', async (
   await screen.see('又好了')
 })
 
-test('who gets his network back, or returns to a page, needn’t ask for it again', async () => {
+test('a failed page loads again when the network returns or the user goes back to it', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   let isThere = false
   const late = (path: `/${string}`) =>
@@ -77,7 +77,7 @@ test('who gets his network back, or returns to a page, needn’t ask for it agai
   await screen.see('到了/below')
 })
 
-test('a page whose code is gone from the server comes with the newest edition of the app', async () => {
+test('the app reloads if the code of a page is no longer on the server', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
   registerPages(
@@ -99,7 +99,7 @@ test('a page whose code is gone from the server comes with the newest edition of
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce())
 })
 
-test('a picker gives its result back, and none when the user just returns', async () => {
+test('a picker returns its result, or undefined if the user goes back', async () => {
   const results: unknown[] = []
   const row = { name: '甲 & 乙 #1 100%?', id: 7 }
   registerPages(
@@ -133,7 +133,7 @@ test('a picker gives its result back, and none when the user just returns', asyn
   await vi.waitFor(() => expect(results).toEqual([row, undefined]))
 })
 
-test('two copies of one page keep their own state, and a page may refuse to be left', async () => {
+test('two instances of a page keep their own state, and a page can prevent going back', async () => {
   let stays = true
   const refuses = vi.fn<() => boolean>(() => stays)
   const shows: string[] = []
@@ -152,7 +152,7 @@ test('two copies of one page keep their own state, and a page may refuse to be l
   await screen.type('便签 1', '甲')
   open('/note', { id: 2 })
   await vi.waitFor(() => expect(shows).toEqual(['1', '2']))
-  // An impatient finger must not be asked twice.
+  // A double tap must ask only once.
   await screen.tap('返回')
   await screen.tap('返回')
   expect(refuses).toHaveBeenCalledOnce()
@@ -164,7 +164,7 @@ test('two copies of one page keep their own state, and a page may refuse to be l
   expect(document.querySelector('input')!.value).toBe('甲')
 })
 
-test('a page that was opened alone leaves for home when its work is done', async () => {
+test('a page without a previous one leads to the home page when it is done', async () => {
   registerPages(
     [
       page('/alone', () => {
@@ -179,7 +179,7 @@ test('a page that was opened alone leaves for home when its work is done', async
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe('/pages/home/homeIndex/home'))
 })
 
-test('a step back dismisses what was opened last on the screen that is seen, then leaves', async () => {
+test('going back closes the overlays of the visible screen, the latest first, then the screen', async () => {
   const sheets = { below: ref(true), first: ref(false), second: ref(true) }
   const lies = (name: keyof typeof sheets) =>
     useLayer(sheets[name], () => (sheets[name].value = false))
@@ -207,7 +207,7 @@ test('a step back dismisses what was opened last on the screen that is seen, the
   expect(sheets.below.value).toBe(true)
 })
 
-test('the second tap on a picker’s button does not reach the form that has come up below it', async () => {
+test('a double tap on a button of a picker does not reach the form below it', async () => {
   const sent = vi.fn()
   registerPages(
     [

@@ -6,14 +6,15 @@ import { isAcross, turnScreen } from '@/platform/orientation'
 import { back, currentStack, open, type BarButton, type Screen } from './stack'
 import { backHome, leave } from './tabs'
 
+/** Provided by `ScreenFrame.vue`. Components use `useScreen`. */
 export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> =
   Symbol('screen')
 
-/** The screen that a component stands in. */
+/** Returns the screen that the component is in, with functions to leave it. Throws outside of a screen. */
 export function useScreen() {
-  const here = inject(screenKey)
-  if (!here) throw new Error('useScreen() is for components inside a screen')
-  const { screen, shown, toTop } = here
+  const context = inject(screenKey)
+  if (!context) throw new Error('useScreen() must be called in a component inside a screen')
+  const { screen, shown, toTop } = context
   let timer: ReturnType<typeof setTimeout> | undefined
   let stop = () => {}
   onUnmounted(() => {
@@ -30,47 +31,48 @@ export function useScreen() {
   return {
     screen,
     shown,
-    /** Scrolls back to where the content begins, such as after a choice that changes the list. */
+    /** Scrolls to the top, such as after a filter has changed. */
     toTop,
     query: screen.query,
-    /** Without words the page keeps the title it has. */
+    /** Sets the title. Ignores an empty one. */
     setTitle: (title?: string) => void (screen.title = title || screen.title),
-    /** Leaves the screen after a while, or when the user comes back to it from what they have opened over it. */
+    /** Leaves the screen after `ms`. If another screen is on top of it then, waits until the user returns. */
     leaveAfter,
-    /** Says that something is done, and leaves when that has been read. */
+    /** Shows a success toast, then leaves the screen. */
     leaveSaying(done: string, ms = 1500) {
       void successToast(done, ms)
       leaveAfter(ms)
     },
-    /** Says that something is done, and opens the next page when that has been read, unless the user has gone on. */
+    /** Shows a success toast, then opens a page, unless the user has left the screen meanwhile. */
     openSaying(done: string, ...next: Parameters<typeof open>) {
       void successToast(done).then(() => shown.value && open(...next))
     },
     /**
-     * Hands a result to the screen that opened this one with `openFor`, and goes back to it. After a reload nobody waits
-     * for it any more: then `otherwise` runs.
+     * Returns a result to the screen that opened this one with `openFor`, and goes back to it. After a reload that
+     * screen no longer waits for it: then `fallback` runs.
      */
-    giveBack(result: unknown, otherwise: () => unknown = () => leaveResult(screen.path, result)) {
-      if (!currentStack().giveBack(screen.id, result)) void otherwise()
+    giveBack(result: unknown, fallback: () => unknown = () => keepResult(screen.path, result)) {
+      if (!currentStack().giveBack(screen.id, result)) void fallback()
       back()
     },
   }
 }
 
-/** What a page gave back to one that was ended with the app. Its field takes it when it is there again. */
-const left = new Map<string, unknown>()
-function leaveResult(path: string, result: unknown) {
-  left.set(path, result)
-  setTimeout(() => left.delete(path) && toast('页面重新载入过，请再选择一次'), 3000)
+/** Results for forms that were reloaded while their picker was open, by its path. `takeLeft` claims them. */
+const unclaimedResults = new Map<string, unknown>()
+function keepResult(path: string, result: unknown) {
+  unclaimedResults.set(path, result)
+  setTimeout(() => unclaimedResults.delete(path) && toast('页面重新载入过，请再选择一次'), 3000)
 }
+/** Returns, once, the result of the picker at this path if the form has been reloaded meanwhile. */
 export function takeLeft(pathOf: () => string | undefined) {
-  const path = left.size ? pathOf() : undefined
-  const result = path && left.get(path)
-  if (path) left.delete(path)
+  const path = unclaimedResults.size ? pathOf() : undefined
+  const result = path && unclaimedResults.get(path)
+  if (path) unclaimedResults.delete(path)
   return result
 }
 
-/** A record that travelled as JSON: undefined when it is missing or broken. Back-ends encode some of them twice. */
+/** Parses a record from an address; some are encoded twice. Returns undefined if it is missing or invalid. */
 export function recordIn<T extends object>(text = ''): T | undefined {
   try {
     const value: unknown = JSON.parse(text.startsWith('%') ? decodeURIComponent(text) : text)
@@ -79,29 +81,30 @@ export function recordIn<T extends object>(text = ''): T | undefined {
     return undefined
   }
 }
-/** The one that came in the page's address. */
+/** Returns the record in the address of the page. */
 export const useRecord = <T extends object>(name = 'record') => recordIn<T>(useScreen().query[name])
 
-/** Runs when the screen is opened and each time it comes to the top again. */
+/** Called when the screen opens, and each time it becomes visible again. */
 export function onShow(run: () => unknown) {
   const { shown } = useScreen()
   onMounted(() => shown.value && run())
   watch(shown, now => now && run(), { flush: 'post' })
 }
+/** Called when another screen covers this one. */
 export function onHide(run: () => unknown) {
   const { shown } = useScreen()
   watch(shown, now => !now && run(), { flush: 'post' })
 }
-/** For what lies over its screen while it is shown: a step back dismisses it instead of leaving the screen. */
+/** Registers an overlay while `show` is true: a back navigation then calls `dismiss` instead of leaving the screen. */
 export function useLayer(show: Readonly<Ref<boolean | undefined>>, dismiss: () => void) {
-  const here = inject(screenKey, undefined)
+  const context = inject(screenKey, undefined)
   watch(
-    () => show.value && here?.shown.value !== false,
+    () => show.value && context?.shown.value !== false,
     (isOpen, _before, onCleanup) => isOpen && onCleanup(addLayer(dismiss)),
     { immediate: true },
   )
 }
-/** Tells whoever looks at the screen that there is no network. */
+/** Shows a toast if the network is down while the screen is visible. */
 export function warnOffline() {
   const { shown } = useScreen()
   const warn = () => {
@@ -109,12 +112,13 @@ export function warnOffline() {
   }
   watch(online, warn, { immediate: true })
 }
-/** The pull's sign stays until the promise that `run` gives has settled. */
+/** Called on pull-to-refresh, which the page must enable. The indicator stays until the promise has settled. */
 export const onPullDown = (run: () => unknown) => register('pullDown', run)
+/** Called when the user scrolls near the end of the page. */
 export const onReachBottom = (run: () => unknown) => register('reachBottom', run)
-/** Gives true to stay. */
-export const onBackPress = (vetoes: () => boolean) => register('backPress', vetoes)
-/** Puts a button into the title bar for as long as the component is there. */
+/** Called when the user is about to leave the screen. Return true to stay. */
+export const onBackPress = (shouldStay: () => boolean) => register('backPress', shouldStay)
+/** Adds a button to the title bar until the component is unmounted. */
 export function barButton(button: BarButton) {
   const { buttons } = useScreen().screen
   buttons.push(button)
@@ -125,9 +129,9 @@ export function barButton(button: BarButton) {
     ),
   )
 }
-/** For a page that is a tab of a module: leads back to the app's own tabs. */
+/** Adds a button that leads from a module's tab back to the main tabs. */
 export const homeButton = () => barButton({ text: '首页', float: 'left', tap: () => backHome() })
-/** A wide table is read better on its side. Whoever leaves the screen finds it upright. */
+/** Adds a button that rotates the screen for a wide table. Leaving the screen restores portrait. */
 export function turnButton() {
   barButton({
     text: '旋转',

@@ -8,7 +8,7 @@ const organisation = tabIn('/pages/modules/organization/')
 const industry = tabIn('/pages/')
 const inspection = tabIn('/pages/modules/engManage/control/kestrel/')
 
-/** What stands in the tab bar while the user is in a business module. */
+/** The tabs of the business modules. They replace the main tabs while the user is in the module. */
 export const moduleTabs = {
   party: [
     party('建言', 'news/index/index', 'message'),
@@ -44,7 +44,7 @@ export const moduleTabs = {
   ],
 }
 
-/** Those of the inspections, by what the user is there. */
+/** The tabs of the inspections, by the user's role. */
 export const inspectionTabs = {
   inspector: [
     inspection('待处理', 'exam/pending', 'kes-pending'),

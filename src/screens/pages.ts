@@ -1,23 +1,23 @@
 import type { Component } from 'vue'
 
-/** One page as the registry holds it. `load` runs when the page is first opened. */
+/** A page in the registry. `load` imports its code when it is opened. */
 export interface Page {
   path: `/${string}`
   title?: string
   load: () => Promise<{ default: Component; props?: Record<string, unknown> }>
-  /** Asks for what the page shows first. Runs when the app starts here, while the page's code and the user are on their way. */
+  /** Prefetches the page's data. Called when the app starts on this page, while its code and the user are loading. */
   ahead?: () => void
-  /** The page reloads on a pull from the top: see `onPullDown`. */
+  /** Enables pull-to-refresh: see `onPullDown`. */
   pullDown?: boolean
-  /** How far from its end, in px, a page reports that it was reached: see `onReachBottom`. */
+  /** The distance from the end, in px, at which `onReachBottom` is called. By default 50. */
   reachBottom?: number
-  /** The page draws its own header. */
+  /** Hides the title bar, as the page has its own header. */
   ownHeader?: boolean
-  /** Pages that a user is likely to open next are fetched while they read this one. */
+  /** Pages that the user is likely to open next. Their code is prefetched. */
   next?: string[]
 }
 
-/** A page that is an engine's screen with a definition: both are fetched side by side. */
+/** Creates the `load` of a page that is a shared screen with props. Loads both in parallel. */
 export const withProps =
   (screen: () => Promise<{ default: Component }>, props: () => Promise<object>): Page['load'] =>
   async () => {
@@ -26,8 +26,8 @@ export const withProps =
   }
 
 /**
- * Makes the `load` of pages whose screen is an engine's and whose content a definition: the default export of its module,
- * or the one with the name that is given.
+ * Creates a function such as `formPage`, which makes the `load` of a page from a definition. The engine's `screen` gets
+ * the definition as `prop`: the default export of the module, or the one with the given name.
  */
 export const definedIn =
   <Definition>(screen: () => Promise<{ default: Component }>, prop: string) =>
@@ -37,7 +37,7 @@ export const definedIn =
   ): Page['load'] =>
     withProps(screen, async () => ({ [prop]: (await module())[name] }))
 
-/** The `load` of a page that has one text to show, or nothing yet. */
+/** Creates the `load` of a page that only shows a text, such as one that isn't available yet. */
 export const notePage = (text = '暂无数据') =>
   withProps(
     () => import('./PageState.vue'),
@@ -45,20 +45,21 @@ export const notePage = (text = '暂无数据') =>
   )
 
 const registry = new Map<string, Page>()
-let rest: (() => Promise<Page[]>) | undefined
+let loadOthers: (() => Promise<Page[]>) | undefined
 
 /**
- * The pages of the start stand in the first bundle. All others come as one list when the first of them is asked for,
- * so that hundreds of pages cost the start nothing.
+ * Registers the pages that are part of the first bundle. The list of all others is loaded when one of them is opened,
+ * so that hundreds of pages don't slow down the start.
  */
 export function registerPages(first: Page[], others: () => Promise<Page[]>) {
   for (const page of first) registry.set(page.path, page)
-  rest = others
+  loadOthers = others
 }
+/** Returns the page with this path, or undefined if there is none. Loads the list of all pages if needed. */
 export async function findPage(path: string) {
-  if (!registry.has(path) && rest) {
-    const pages = await rest()
-    rest = undefined
+  if (!registry.has(path) && loadOthers) {
+    const pages = await loadOthers()
+    loadOthers = undefined
     for (const page of pages) if (!registry.has(page.path)) registry.set(page.path, page)
   }
   return registry.get(path)

@@ -3,7 +3,7 @@ import { openScreen } from '@/test/kit'
 import { findPage, registerPages, type Page } from './pages'
 import { openIfBuilt } from './stack'
 
-test('an unknown address says so and leads back', async () => {
+test('an unknown address shows an error and a way back', async () => {
   const screen = await openScreen('/pages/login/login', {}, { signedIn: false })
   void screen.stack.push('/pages/nowhere')
   await screen.see('页面不存在')
@@ -11,9 +11,9 @@ test('an unknown address says so and leads back', async () => {
   expect(screen.stack.ids.value).toHaveLength(1)
 })
 
-test('a page whose code comes late opens over no screen to which the user has gone meanwhile', async () => {
+test('a page that loads late does not open if the user has navigated elsewhere', async () => {
   const { stack } = await openScreen('/pages/login/login', {}, { signedIn: false })
-  await findPage('/pages/nowhere') // all that there are
+  await findPage('/pages/nowhere') // loads the list of all pages
   let arrive = (_pages: Page[]) => {}
   registerPages([], () => new Promise(resolve => (arrive = resolve)))
   const opens = vi.fn()

@@ -14,12 +14,12 @@ type ScreenId = number | string
 /** A button in the title bar. */
 export interface BarButton {
   text: string
-  /** The name of a drawing that stands in place of the text. */
+  /** The name of an icon that replaces the text. */
   icon?: string
   float?: 'left' | 'right'
   tap: () => unknown
 }
-/** One open screen. The id is a number for a pushed screen and the page's path for a tab's own screen. */
+/** An open screen. The id is the page's path for a tab, and a number for any other screen. */
 export interface Screen {
   id: ScreenId
   path: string
@@ -39,12 +39,12 @@ export interface Screen {
 type ScreenStack = ReturnType<typeof createScreenStack>
 
 /**
- * Chromium keeps 50 history entries, and a step past the first one does nothing and reports nothing: the place of the
- * first that is left, as the router counts them.
+ * The router's position of the oldest history entry. Chromium keeps only 50 entries, and silently ignores a step back
+ * beyond the oldest one.
  */
 const firstEntry = {
   get: () => Number(sessionStorage.getItem('first-entry') ?? 0),
-  /** After a new entry, which is the last one. */
+  /** Call this after adding an entry, while it is the last one. */
   note: () =>
     sessionStorage.setItem(
       'first-entry',
@@ -53,82 +53,83 @@ const firstEntry = {
 }
 
 /**
- * The history entry is the truth: its state names the ids of the screens from the bottom to the top. Each
- * navigation brings the living screens in line with it, so back, forward, reload and relaunch need no cases of their own.
+ * Creates the stack of open screens. The browser's history is its single source of truth: the state of an entry lists
+ * the ids of its screens from bottom to top, and each navigation updates the open screens to match. So back, forward,
+ * reload and relaunch need no special cases.
  */
 export function createScreenStack(
   history: RouterHistory,
   isTab: (path: string) => boolean,
   start: string,
-  /** Waits also while a module has the tab bar. */
+  /** Main tabs are kept alive even while a module replaces them in the tab bar. */
   isMainTab: (path: string) => boolean = () => false,
 ) {
-  const Nothing = { render: () => null }
+  const EmptyPage = { render: () => null }
   const router = createRouter({
     history,
     routes: [
       { path: '/', redirect: start },
-      { path: '/:page(.*)*', component: Nothing },
+      { path: '/:page(.*)*', component: EmptyPage },
     ],
   })
   const alive = shallowReactive<Screen[]>([])
   const ids = shallowRef<ScreenId[]>([])
   const top = computed(() => alive.find(screen => screen.id === ids.value.at(-1)))
-  const results = new Map<ScreenId, (result: unknown) => void>()
-  /** What a picker has given waits until it is closed: whoever gets it may open the next screen at once. */
-  const given = new Map<ScreenId, unknown>()
-  const inEntry = () => history.state.screens as ScreenId[] | undefined
-  let nextId = Date.now() // never given twice, also after a reload
-  let mayVeto = true
+  const resultListeners = new Map<ScreenId, (result: unknown) => void>()
+  /** Results to deliver when their picker has closed, as the receiver may open another screen at once. */
+  const pendingResults = new Map<ScreenId, unknown>()
+  const idsInEntry = () => history.state.screens as ScreenId[] | undefined
+  let nextId = Date.now() // unique even after a reload
+  let isPreventable = true // false for a navigation that overlays and `onBackPress` can't cancel
   let goingBack = false
   let lastBack = -Infinity
-  let last = { address: '', at: 0 }
-  /** A tab stands alone, under its path, and is found again there. */
-  const idOver = (below: ScreenId[], path: string) =>
+  let lastPush = { address: '', at: 0 }
+  /** A tab has no screens below it. Its path is the id, so that the same screen is found again. */
+  const createId = (below: ScreenId[], path: string) =>
     !below.length && isTab(path) ? path : nextId++
 
-  /** What lies over a screen goes before the screen does. */
+  /** Dismisses the topmost overlay, or else calls `onBackPress`. Returns true if the screen stays open. */
   const staysHere = () =>
-    dismissLayer() || Boolean(top.value?.hooks.backPress.some(vetoes => vetoes()))
+    dismissLayer() || Boolean(top.value?.hooks.backPress.some(shouldStay => shouldStay()))
   router.beforeEach(() => {
-    const goesBack = (inEntry()?.length ?? 0) < ids.value.length
-    if (mayVeto && goesBack && staysHere()) return false
+    const goesBack = (idsInEntry()?.length ?? 0) < ids.value.length
+    if (isPreventable && goesBack && staysHere()) return false
   })
   router.afterEach((to, _from, failure) => {
-    mayVeto = true
+    isPreventable = true
     if (goingBack && !failure) {
       lastBack = performance.now()
-      last = { address: '', at: 0 } // what was just closed may be opened again at once
+      lastPush = { address: '', at: 0 } // the page just closed may be opened again at once
     }
     goingBack = false
     if (failure) return
-    if (!inEntry())
-      history.replace(to.fullPath, { ...history.state, screens: [idOver([], to.path)] })
-    ids.value = inEntry()!
+    if (!idsInEntry())
+      history.replace(to.fullPath, { ...history.state, screens: [createId([], to.path)] })
+    ids.value = idsInEntry()!
     if (!top.value) alive.push(screenFor(ids.value.at(-1)!, to))
-    // Tabs wait for their next turn, but not beyond a sign-out: the next one to sign in may be somebody else.
+    // Tabs stay alive in the background, but not after a sign-out: another user may sign in next.
     const hasTabs = typeof ids.value[0] === 'string'
-    const waits = (id: ScreenId) => typeof id === 'string' && (isTab(id) || isMainTab(id))
-    close(({ id }) => !ids.value.includes(id) && !(hasTabs && waits(id)))
+    const isKeptAlive = (id: ScreenId) => typeof id === 'string' && (isTab(id) || isMainTab(id))
+    close(({ id }) => !ids.value.includes(id) && !(hasTabs && isKeptAlive(id)))
   })
-  function close(isOver: (screen: Screen) => boolean) {
-    for (const screen of alive.filter(isOver)) {
+  function close(shouldClose: (screen: Screen) => boolean) {
+    for (const screen of alive.filter(shouldClose)) {
       alive.splice(alive.indexOf(screen), 1)
-      results.get(screen.id)?.(given.get(screen.id))
-      results.delete(screen.id)
-      given.delete(screen.id)
+      resultListeners.get(screen.id)?.(pendingResults.get(screen.id))
+      resultListeners.delete(screen.id)
+      pendingResults.delete(screen.id)
     }
   }
 
-  /** How many steps back the browser can take. */
-  const room = () =>
+  /** Returns how many steps back the history allows. */
+  const availableSteps = () =>
     'position' in history.state ? Number(history.state.position) - firstEntry.get() : Infinity
 
-  /** Opens a page over those that stay below it. A "#" in an address belongs to its values: pages have no parts. */
+  /** Opens a page on top of the screens in `below`. A "#" in the address is data, as pages have no anchors. */
   async function go(address: string, below: ScreenId[], replace = true) {
-    const whole = address.replace(/^(?!\/)/, '/').replace(/#/g, '%23')
-    const { path, query } = router.resolve(whole)
-    const id = idOver(below, path)
+    const fullAddress = address.replace(/^(?!\/)/, '/').replace(/#/g, '%23')
+    const { path, query } = router.resolve(fullAddress)
+    const id = createId(below, path)
     await enter({ path, query }, [...below, id], replace)
     return id
   }
@@ -137,45 +138,45 @@ export function createScreenStack(
     screens: ScreenId[],
     replace: boolean,
   ) {
-    mayVeto = false
+    isPreventable = false
     await router.push({ path, query, replace, force: true, state: { screens } })
     if (!replace && 'position' in history.state) firstEntry.note()
   }
-  /** Goes back to a screen whose entry the browser has forgotten. */
-  async function goBackUnaided(steps: number) {
+  /** Goes back to a screen whose history entry the browser has discarded. */
+  async function goBackWithoutHistory(steps: number) {
     const left = ids.value.slice(0, -steps)
     const screen = alive.find(({ id }) => id === left.at(-1))
-    // After a reload nobody knows any more what stood there.
+    // After a reload only the ids are known, not the pages.
     await (screen ? enter(screen, left, true) : go(start, []))
   }
-  /** The links that somebody has followed in a web page inside a screen are steps of the history too: they are passed over. */
-  function passFrame() {
+  /** Goes back further if the step only undid a link followed in an iframe, as those are history entries too. */
+  function skipFrameEntries() {
     const frame = document.querySelector('[data-shown=true] iframe')
     if (!frame) return
-    const moved = new Promise(resolve => frame.addEventListener('load', resolve, { once: true }))
-    const late = new Promise(resolve => setTimeout(resolve, 500))
-    void Promise.race([moved, late]).then(() => {
+    const loaded = new Promise(resolve => frame.addEventListener('load', resolve, { once: true }))
+    const timeout = new Promise(resolve => setTimeout(resolve, 500))
+    void Promise.race([loaded, timeout]).then(() => {
       if (!goingBack) return
       router.go(-1)
-      passFrame()
+      skipFrameEntries()
     })
   }
-  /** Goes to the bottom entry unseen, so that the browser's back button then leaves the app as it does in a native one. */
-  async function unwind() {
-    const steps = Math.min(ids.value.length - 1, room())
+  /** Goes back to the first history entry, unseen, so that the back button then leaves the app. */
+  async function rewindHistory() {
+    const steps = Math.min(ids.value.length - 1, availableSteps())
     if (steps < 1) return
     const arrived = new Promise(resolve => {
       if (!('position' in history.state)) return resolve(undefined)
       addEventListener('popstate', resolve, { once: true })
-      setTimeout(resolve, 500) // a followed link in a frame took the step
+      setTimeout(resolve, 500) // no popstate if the step undid a link in an iframe
     })
     history.go(-steps, false)
     await arrived
   }
   async function push(address: string) {
-    // The second tap of an impatient finger.
-    if (address === last.address && performance.now() - last.at < 400) return undefined
-    last = { address, at: performance.now() }
+    // Ignore a double tap.
+    if (address === lastPush.address && performance.now() - lastPush.at < 400) return undefined
+    lastPush = { address, at: performance.now() }
     return go(address, ids.value, false)
   }
   return {
@@ -189,35 +190,35 @@ export function createScreenStack(
       const id = await push(address)
       return id === undefined
         ? undefined
-        : new Promise<unknown>(resolve => results.set(id, resolve))
+        : new Promise<unknown>(resolve => resultListeners.set(id, resolve))
     },
-    /** Gives false when nobody waits for the result any more, as after a reload. */
+    /** Returns false if no screen waits for the result, as after a reload. */
     giveBack(id: ScreenId, result: unknown) {
-      given.set(id, result)
-      return results.has(id)
+      pendingResults.set(id, result)
+      return resultListeners.has(id)
     },
     replace: (address: string) => go(address, ids.value.slice(0, -1)),
     async relaunch(address: string) {
-      await unwind()
+      await rewindHistory()
       close(() => true)
       await go(address, [])
     },
     async switchTab(path: string) {
-      await unwind()
+      await rewindHistory()
       await go(path, [])
     },
-    /** `ask` gives the screen's onBackPress its say. */
+    /** With `ask`, an overlay or the screen's `onBackPress` can prevent it. */
     back(steps = 1, ask = false) {
       const possible = Math.min(steps, ids.value.length - 1)
-      // Two at once could step out of the app, and an impatient finger would leave the next screen as well.
+      // Two steps at once could leave the app, and a double tap would close the next screen too.
       if (possible < 1 || goingBack || (ask && performance.now() - lastBack < 300)) return
-      // Asked before the history moves: a refused step would have to be taken back, and the next one may cross it.
+      // Ask before the history changes: undoing a prevented step could interfere with the next one.
       if (ask && staysHere()) return void (lastBack = performance.now())
       goingBack = true
-      if (possible > room()) return void goBackUnaided(possible)
-      mayVeto = false
+      if (possible > availableSteps()) return void goBackWithoutHistory(possible)
+      isPreventable = false
       router.go(-possible)
-      passFrame()
+      skipFrameEntries()
     },
   }
 }
@@ -236,19 +237,19 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
   return screen
 }
 
-/** Fetches the code of a page beside that of the frame it needs. */
+/** Loads the code of a page, in parallel with that for pull-to-refresh if it uses that. */
 const load = async (page: Page) =>
   (await Promise.all([page.load(), page.pullDown && import('./PullDown.vue')]))[0]
 
-/** One after the other: whoever taps meanwhile needs the line for that. */
-async function fetchAll(paths: string[]) {
+/** Prefetches pages one at a time, to leave bandwidth for what the user opens meanwhile. */
+async function prefetch(paths: string[]) {
   for (const path of paths)
     await findPage(path)
       .then(page => page && load(page))
       .catch(() => {})
 }
 
-/** Fetches the page behind a screen. It may be called again when that has failed. */
+/** Loads the page of a screen. Call it again to retry. */
 export async function fill(screen: Screen) {
   screen.state = 'loading'
   try {
@@ -260,9 +261,9 @@ export async function fill(screen: Screen) {
     screen.component = markRaw(component)
     screen.props = props && markRaw(props)
     screen.state = 'ready'
-    // What the page itself asks for comes first.
+    // Let the page send its own requests first.
     const { next } = page
-    if (next) setTimeout(() => fetchAll(next), 1000)
+    if (next) setTimeout(() => prefetch(next), 1000)
   } catch (failure) {
     console.error(failure)
     screen.state = 'failed'
@@ -270,27 +271,31 @@ export async function fill(screen: Screen) {
 }
 
 let stack: ScreenStack
+/** Sets the stack that the functions below use. */
 export const setStack = (created: ScreenStack) => (stack = created)
+/** Returns the app's screen stack. Prefer the functions below, such as `open` and `back`. */
 export const currentStack = () => stack
 
 type Query = Record<string, unknown>
-/** The one place where an address is put together. Records and lists travel as JSON; undefined is left out. */
+/** Adds a query to a page's path. Records and lists become JSON, `undefined` is omitted. */
 export function addressOf(path: string, query?: Query) {
   const text = queryOf(query)
   return text ? `${path}${path.includes('?') ? '&' : '?'}${text}` : path
 }
-/** Opens a page on top. Addresses that the server gives are taken as they come. */
+/** Opens a page on top of the current one. `path` may be an address from a server, with a query of its own. */
 export const open = (path: string, query?: Query) => void stack.push(addressOf(path, query))
-/** Opens a picker and gives what was chosen there; undefined when the user came back without a choice. */
+/** Opens a picker and resolves to the user's selection, or to undefined if they go back without one. */
 export const openFor = <Result>(path: string, query?: Query) =>
   stack.pushFor(addressOf(path, query)) as Promise<Result | undefined>
-/** Puts a page in the place of the one on top. */
+/** Replaces the current page. */
 export const redirect = (path: string, query?: Query) => stack.replace(addressOf(path, query))
-/** Closes all and starts anew on a page. */
+/** Closes all screens and opens a page. */
 export const relaunch = (path: string, query?: Query) => stack.relaunch(addressOf(path, query))
+/** Opens a tab and closes all screens that aren't tabs. */
 export const switchTab = (path: string) => stack.switchTab(path)
+/** Goes back without calling `onBackPress`. */
 export const back = (steps = 1) => stack.back(steps)
-/** The phone's back key. Gives false when there was nothing to close and nowhere to go back to. */
+/** Handles Android's back key. Returns false if there is no overlay to dismiss and no screen to go back to. */
 export function pressBack() {
   if (stack.ids.value.length < 2) return stack.staysHere()
   stack.back(1, true)
@@ -298,8 +303,8 @@ export function pressBack() {
 }
 
 /**
- * Remembers the screen of a tap, and tells later whether the user is still there: nothing may open over another one because
- * an answer came late.
+ * Returns a function that tells whether the user is still on the current screen. Call it before opening a page after a
+ * request, so that a late response doesn't open it over another screen.
  */
 export function rememberScreen() {
   const { top } = stack
@@ -307,7 +312,7 @@ export function rememberScreen() {
   return () => top.value === from
 }
 
-/** Opens an address that the server or a menu names. The page behind it may not be built yet: then the user is told. */
+/** Opens an address from a server or a menu. If there is no such page yet, tells the user. */
 export async function openIfBuilt(address = '', opens: () => unknown = () => open(address)) {
   const isHere = rememberScreen()
   const page = address && (await findPage(`/${address.replace(/^\//, '').split('?')[0]}`))

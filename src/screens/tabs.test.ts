@@ -11,7 +11,7 @@ const tabs = (count: number): TabBarItem[] =>
   }))
 const shown = () => useTabs().slots.flatMap(slot => (slot.visible ? slot.text + slot.badge : []))
 
-test('a module takes over the slots, and the main tabs come back', async () => {
+test('a module replaces the main tabs until the user returns home', async () => {
   const screen = await openScreen('/pages/nowhere')
   setBadge(1, 7)
   expect(shown()).toEqual(['首页', '待办7', '数据', '协同', '我的'])
@@ -35,7 +35,7 @@ test('a module takes over the slots, and the main tabs come back', async () => {
   expect(done).toHaveBeenCalledOnce()
 })
 
-test('who signs in after somebody else finds none of his screens', async () => {
+test('signing in destroys the screens of the previous user', async () => {
   const home = '/pages/home/homeIndex/home'
   const screen = await openScreen(home)
   const before = screen.stack.top.value
@@ -47,7 +47,7 @@ test('who signs in after somebody else finds none of his screens', async () => {
   expect(screen.stack.alive).not.toContain(before)
 })
 
-test('who signs in again after his sign-in ended inside a module gets the main tabs', async () => {
+test('signing in again restores the main tabs if the session expired in a module', async () => {
   const screen = await openScreen('/pages/nowhere')
   setTabs(tabs(3))
   goHome()

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { back, currentStack, relaunch, switchTab } from './stack'
 
-/** One tab. The pictures are names in the icon set. */
+/** One tab. The icon paths are names in the icon set. */
 export interface TabBarItem {
   pagePath: string
   text: string
@@ -12,7 +12,7 @@ interface TabSlot extends TabBarItem {
   visible: boolean
   badge: string
 }
-/** Makes tabs whose pages stand in one folder. Each has a drawing, and the same one filled for the open tab. */
+/** Creates tabs for the pages in a folder. The open tab shows the filled variant of its icon, `…-fill`. */
 export const tabIn =
   (folder: string) =>
   (text: string, page: string, icon: string): TabBarItem => ({
@@ -30,15 +30,15 @@ const mainTabs = (third: string) => [
   tab('我的', 'home/homeMine/index', 'mine'),
 ]
 export const isMainTab = (path: string) => mainTabs('').some(({ pagePath }) => pagePath === path)
-const remembered = 'tab-slots'
+const storageKey = 'tab-slots'
 const slotsOf = (tabs: TabBarItem[]): TabSlot[] =>
   tabs.map(each => ({ ...each, visible: true, badge: '' }))
 
-/** The five slots of the one tab bar, as they stand now. A reload in the browser must find the same bar again. */
+/** The five slots of the tab bar. They are kept in the session storage, so that a reload shows the same tabs. */
 export const useTabs = defineStore('tabs', {
   state: () => ({
     slots:
-      (JSON.parse(sessionStorage.getItem(remembered) ?? 'null') as TabSlot[] | null) ??
+      (JSON.parse(sessionStorage.getItem(storageKey) ?? 'null') as TabSlot[] | null) ??
       slotsOf(mainTabs('数据')),
   }),
   getters: {
@@ -49,12 +49,12 @@ export const useTabs = defineStore('tabs', {
   },
   actions: {
     remember() {
-      sessionStorage.setItem(remembered, JSON.stringify(this.slots))
+      sessionStorage.setItem(storageKey, JSON.stringify(this.slots))
     },
   },
 })
 
-/** Writes a set of tabs into the slots and hides the rest. `done` runs once the bar stands. */
+/** Puts up to five tabs into the slots and hides the remaining slots. `done` runs once the tab bar is updated. */
 export function setTabs(tabs: TabBarItem[] = [], done: () => void = () => {}) {
   if (!tabs.length) return
   const store = useTabs()
@@ -68,34 +68,36 @@ export function setTabs(tabs: TabBarItem[] = [], done: () => void = () => {}) {
   if (tabs.length <= store.slots.length) queueMicrotask(done)
 }
 
-/** Leads into a module: its tabs come, and one of them is open. */
+/** Enters a module: shows its tabs and opens one of them. */
 export const openModule = (tabs: TabBarItem[], page: string) =>
   setTabs(tabs, () => void switchTab(page))
 
-let recount: () => unknown = () => {}
-/** The to-do counts put their badge back when the main tabs return. */
-export const onBackHome = (run: () => unknown) => void (recount = run)
+let restoreBadge: () => unknown = () => {}
+/** Sets the function that restores the to-do badge when the main tabs return. */
+export const onBackHome = (run: () => unknown) => void (restoreBadge = run)
 
 const home = '/pages/home/homeIndex/home'
-/** After a sign-in. It may be that of another user, so nothing is left as the one before had it. */
+/** Opens the home tab after a sign-in. Closes all screens, as they may be those of another user. */
 export const goHome = () => setTabs(mainTabs('数据'), () => void relaunch(home))
 
+/** Returns from a module to the main tabs. */
 export function backHome(url = home) {
   setTabs(mainTabs('报表'), () => {
-    void recount()
+    void restoreBadge()
     void switchTab(url)
   })
 }
-/** The phone's back key with no screen below: only the main tabs leave the app. Gives false to leave. */
+/** Handles Android's back key on the last screen: returns to the main tabs. Returns false there, to leave the app. */
 export function leadHome() {
   const { slots, isTab } = useTabs()
   if (slots[0]!.pagePath === home && isTab(currentStack().top.value?.path ?? '')) return false
   backHome()
   return true
 }
-/** Back to the screen below. A page that a notice or a link has opened alone has none: from there it goes home. */
+/** Goes back, or home if there is no screen below, as for a page opened by a notification or a link. */
 export const leave = () => (currentStack().ids.value.length > 1 ? back() : backHome())
 
+/** Sets the badge of a tab, such as its number of open tasks. */
 export function setBadge(index: number, text: string | number) {
   const slot = useTabs().slots[index]
   if (slot) slot.badge = String(text)

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/app/features'
 import { pages as signIn } from '@/features/sign-in/pages'
 
-/** The addresses in a file; what stands in `${…}` is looked up among its own constants. */
+/** Returns the addresses in a file. Resolves `${…}` with the constants of the same file. */
 function addressesIn(code: string) {
   const constants = new Map<string, string>()
   const whole = (text: string) =>
@@ -13,7 +13,7 @@ function addressesIn(code: string) {
   return [...code.matchAll(/['`](?=\/pages\/|\$\{)(.*?)['`]/g)].map(([, text]) => whole(text!))
 }
 
-test('every address that the code names has a page', () => {
+test('every page address in the code exists', () => {
   const known = [...pages, ...signIn].map(({ path }) => path)
   const files = (readdirSync('src/features', { recursive: true }) as string[]).filter(file =>
     /(?<!\.test)\.(ts|vue)$/.test(file),
@@ -24,7 +24,7 @@ test('every address that the code names has a page', () => {
       .map(address => `${file}: ${address}`),
   )
   const lost = named.filter(each => !known.some(path => path.startsWith(each.split(': ')[1]!)))
-  // One that isn't built yet says so when it is tapped.
+  // A page that doesn't exist yet: the user is told so.
   expect(lost).toEqual([
     'self-service/Cars.vue: /pages/modules/smartPark/hardware/month-card/month-card',
   ])

@@ -1,6 +1,6 @@
-/** What is to be undone when a test has ended. */
+/** Functions to call at the end of the test. */
 export const cleanups: (() => void)[] = []
-/** Also for a test that goes through several cases, each from the start. */
+/** Runs after each test. Call it between the cases of a test to start each from scratch. */
 export function cleanUp() {
   for (const run of cleanups.splice(0)) run()
 }

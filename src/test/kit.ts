@@ -13,13 +13,13 @@ import { cleanups } from './cleanups'
 type Sandbox = ReturnType<typeof createSandbox>
 interface Options {
   sandbox?: Sandbox
-  /** False opens the page as somebody who has not signed in. */
+  /** False opens the page signed out. */
   signedIn?: boolean
-  /** Answers before the stand-in does; give nothing to let it answer. */
+  /** Responds in place of the stand-in. Return undefined to pass the request on to it. */
   answer?: (request: Request) => Response | undefined | Promise<Response | undefined>
 }
 
-/** Opens a page of the real app by its address. Its requests go to the stand-in back-end without any port. */
+/** Opens a page of the real app by its address. The stand-in for the back-ends handles its requests in memory. */
 export async function openScreen(
   path: string,
   query: Record<string, unknown> = {},
@@ -54,45 +54,49 @@ export async function openScreen(
     void hideLoading()
     closeDialog()
     app.unmount()
-    // What still waits for its moment must not open a page in the next test.
+    // A pending timer must not open a page in the next test.
     stack.ids.value = []
     host.remove()
   })
 
-  // A toast may have gone before a busy machine looks again: it can be seen until the next tap.
-  let said = ''
-  cleanups.push(watch(notice, now => void (said += now?.text ?? ''), { flush: 'sync' }))
+  // A toast may disappear before `see` checks again, so its text is kept until the next tap.
+  let toastText = ''
+  cleanups.push(watch(notice, now => void (toastText += now?.text ?? ''), { flush: 'sync' }))
 
   const screen = {
     stack,
     sandbox,
     requests: sandbox.requests,
     text,
-    /** Waits until a text is on the screen. */
+    /** Waits until a text is on the screen, or has been in a toast since the last tap. */
     see: (wanted: string) =>
       vi.waitFor(() => {
-        if (!text().includes(wanted) && !said.includes(wanted))
-          throw new Error(`"${wanted}" is not on the screen:\n${text()}\nIt has said: ${said}`)
+        if (!text().includes(wanted) && !toastText.includes(wanted))
+          throw new Error(
+            `"${wanted}" is not on the screen:\n${text()}\nToasts since the last tap: ${toastText}`,
+          )
       }),
-    /** Taps the innermost visible element with exactly this text, or with this label for those who can't see it. */
+    /** Taps the innermost visible element with exactly this text or `aria-label`. */
     async tap(wanted: string) {
       const element = await vi.waitFor(
         () =>
           byText(wanted) ??
           byLabel(wanted) ??
-          fail(`There is nothing to tap with the text "${wanted}":\n${text()}`),
+          fail(`No element to tap has the text or label "${wanted}":\n${text()}`),
       )
-      await settle() // Vue hears no event of the millisecond in which something was drawn
-      said = ''
+      await settle() // Vue ignores events from the millisecond in which a listener was added
+      toastText = ''
       element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
       await settle()
     },
-    /** Draws a finger over the element with exactly this text, to the right and down. */
-    async swipe(wanted: string, across: number, down = 0) {
-      const element = await vi.waitFor(() => byText(wanted) ?? fail(`There is no "${wanted}"`))
+    /** Swipes over the element with exactly this text, by px to the right and down. */
+    async swipe(wanted: string, right: number, down = 0) {
+      const element = await vi.waitFor(
+        () => byText(wanted) ?? fail(`No element has the text "${wanted}"`),
+      )
       for (const [type, x, y] of [
         ['touchstart', 0, 0] as const,
-        ['touchend', across, down] as const,
+        ['touchend', right, down] as const,
       ]) {
         const touches = [{ clientX: 200 + x, clientY: 200 + y }]
         const event = new Event(type, { bubbles: true })
@@ -100,12 +104,12 @@ export async function openScreen(
       }
       await settle()
     },
-    /** Chooses one value in each column of the open picker, then confirms. */
+    /** Selects one value in each column of the open picker, then confirms. */
     async pick(...values: string[]) {
       for (const [i, value] of values.entries()) {
         const picker =
-          [...document.querySelectorAll('.van-picker')].filter(visible).at(-1) ??
-          fail(`No wheels are open (what stands in a list takes a tap):\n${text()}`)
+          [...document.querySelectorAll('.van-picker')].filter(isVisible).at(-1) ??
+          fail(`No wheel picker is open. Choose from a list with tap():\n${text()}`)
         const options = [
           ...(picker.querySelectorAll('.van-picker-column')[i]?.querySelectorAll('li') ?? []),
         ]
@@ -119,7 +123,7 @@ export async function openScreen(
     /** Types into the field with this label or placeholder, and leaves it. */
     async type(label: string, value: string) {
       const input = await vi.waitFor(
-        () => field(label) ?? fail(`There is no field "${label}":\n${text()}`),
+        () => field(label) ?? fail(`No field has the label or placeholder "${label}":\n${text()}`),
       )
       await settle()
       input.value = value
@@ -127,18 +131,20 @@ export async function openScreen(
       input.dispatchEvent(new Event('blur'))
       await settle()
     },
-    /** Gives files to the device's chooser, which 添加图片 and then 从手机相册选择 open for a photo. */
+    /** Selects files in the open file chooser. For photos, 添加图片 and then 从手机相册选择 open it. */
     async choose(...files: File[]) {
       const input = await vi.waitFor(
         () =>
           document.querySelector<HTMLInputElement>('body > input[type=file]') ??
-          fail(`The device's file chooser is not open:\n${text()}`),
+          fail(`No file chooser is open. Tap the upload button first:\n${text()}`),
       )
       Object.defineProperty(input, 'files', { value: files })
       input.dispatchEvent(new Event('change'))
       await settle()
     },
   }
+  // On a busy machine, loading the page's code can take longer than `see` waits.
+  await vi.dynamicImportSettled()
   await settle()
   return screen
 }
@@ -146,18 +152,19 @@ export async function openScreen(
 const fail = (message: string): never => {
   throw new Error(message)
 }
+/** Lets pending promises and updates finish. */
 export const settle = () => new Promise(resolve => setTimeout(resolve))
-const hides = (element: Element) =>
+const isHidden = (element: Element) =>
   (element as HTMLElement).style?.display === 'none' ||
   /leave-active/.test(String(element.className))
-const visible = (element: Element | null): boolean =>
-  !element || (!hides(element) && visible(element.parentElement))
+const isVisible = (element: Element | null): boolean =>
+  !element || (!isHidden(element) && isVisible(element.parentElement))
 const text = () =>
-  [...document.body.children].filter(visible).map(visibleText).join('\n').replace(/\n+/g, '\n')
+  [...document.body.children].filter(isVisible).map(visibleText).join('\n').replace(/\n+/g, '\n')
 
 function visibleText(node: Node): string {
   if (node.nodeType === 3) return node.textContent!.trim()
-  if (!(node instanceof HTMLElement) || hides(node)) return ''
+  if (!(node instanceof HTMLElement) || isHidden(node)) return ''
   const line = [...node.childNodes].reduce((all, child) => {
     const next = visibleText(child)
     const inline = child.nodeType === 3 || child.nodeName === 'SPAN'
@@ -165,21 +172,23 @@ function visibleText(node: Node): string {
   }, '')
   return node.nodeName === 'SPAN' ? line : line && `${line}\n`
 }
-const has = (element: Element, wanted: string) => element.textContent!.trim() === wanted
-/** The last one wins, as it lies on top. A question lies over everything. */
+const hasText = (element: Element, wanted: string) => element.textContent!.trim() === wanted
+/** Returns the last match, as it is on top. A match in a dialog takes precedence. */
 function byText(wanted: string) {
   const found = [...document.body.querySelectorAll('*')].filter(
     element =>
-      has(element, wanted) &&
-      visible(element) &&
-      ![...element.children].some(child => has(child, wanted)),
+      hasText(element, wanted) &&
+      isVisible(element) &&
+      ![...element.children].some(child => hasText(child, wanted)),
   )
   return found.filter(element => element.closest('.van-dialog')).at(-1) ?? found.at(-1)
 }
 const byLabel = (wanted: string) =>
-  [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(visible).at(-1)
+  [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(isVisible).at(-1)
 function field(label: string) {
-  const inputs = [...document.querySelectorAll<HTMLInputElement>('input, textarea')].filter(visible)
+  const inputs = [...document.querySelectorAll<HTMLInputElement>('input, textarea')].filter(
+    isVisible,
+  )
   const named = inputs.filter(
     input => input.placeholder === label || input.getAttribute('aria-label') === label,
   )

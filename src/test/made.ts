@@ -1,6 +1,6 @@
 import { openScreen } from './kit'
 
-/** Opens a page whose back-end gives made-up answers: by the end of their path, whatever the method. */
+/** Opens a page with fixed responses, by the end of the request's path. Other requests succeed without data. */
 export async function openMade(
   path: string,
   query: Record<string, unknown>,

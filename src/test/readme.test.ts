@@ -5,7 +5,7 @@ const read = (file: string) => readFileSync(file, 'utf8')
 const readme = read('README.md')
 const example = /```(?:ts|vue)\n([\s\S]*?)```/g
 
-test('the files that README names are there', () => {
+test('the files mentioned in the README exist', () => {
   const folders = ['src', 'sandbox', 'scripts', 'phone', 'e2e']
   const files = folders.flatMap(folder =>
     (readdirSync(folder, { recursive: true }) as string[]).map(file => `/${folder}/${file}`),
@@ -16,7 +16,20 @@ test('the files that README names are there', () => {
   expect(named.filter(name => !there.includes(`/${name}`))).toEqual([])
 })
 
-test('the examples of README stand in `readme/` too, where their types are checked', () => {
+test('the functions mentioned in the README exist', () => {
+  const files = (readdirSync('src', { recursive: true }) as string[]).filter(file =>
+    /\.(ts|vue)$/.test(file),
+  )
+  const names = new Set(files.flatMap(file => read(`src/${file}`).match(/\w+/g)))
+  const code = readme
+    .replace(example, '')
+    .match(/`[^`\n]+`/g)!
+    .join(' ')
+  const named = code.match(/\b[a-z]+[A-Z]\w*|\b[a-z]\w*(?=\()/g)!
+  expect(named.filter(name => !names.has(name))).toEqual([])
+})
+
+test('the examples in the README match the type-checked copies in `readme/`', () => {
   const folder = 'src/test/readme'
   const files = readdirSync(folder, { recursive: true }) as string[]
   const checked = files.filter(file => file.includes('.')).map(file => read(`${folder}/${file}`))

@@ -5,27 +5,27 @@ import { cleanUp } from './cleanups'
 import { patience } from './patience'
 import { things } from './shelf'
 
-// Each request says in the log what becomes of it.
+// Silence the log of requests.
 console.debug = () => {}
 
-// The browser of the tests loads nothing into frames, and says so each time.
-const complain = browserConsole.error.bind(browserConsole)
+// happy-dom doesn't load iframes, and logs an error for each.
+const logError = browserConsole.error.bind(browserConsole)
 browserConsole.error = (...what: unknown[]) => {
-  if (!String(what[0]).includes('Iframe page loading is disabled')) complain(...what)
+  if (!String(what[0]).includes('Iframe page loading is disabled')) logError(...what)
 }
 
 const waitFor = vi.waitFor
 vi.waitFor = (run, options = patience) => waitFor(run, options)
 
-// The files of one worker share their modules: a hook in the kit would run for the first of them only.
+// The test files of a worker share their modules, so a hook in `kit.ts` would only run for the first file.
 afterEach(() => {
   cleanUp()
-  // The choice of a file that a test has left open.
+  // File choosers that a test has left open.
   document.querySelectorAll('body > input').forEach(input => input.remove())
   forgetQuestions()
   vi.restoreAllMocks()
   vi.unstubAllGlobals()
-  vi.useRealTimers() // a day that a test has set would stand still in the next file
+  vi.useRealTimers() // a fake date would persist in the next file
   localStorage.clear()
   things.clear()
   sessionStorage.clear()
@@ -34,8 +34,8 @@ afterEach(() => {
 // PullRefresh reads window.scrollTop, a key that Vitest defines as undefined.
 Object.assign(globalThis, { scrollTop: 0 })
 
-// What a user is given time to read, such as a toast before a screen leaves, takes 20 ms a second.
-// Vant measures heights 100 ms after mounting: a timer that outlives its test file would fail the run.
+// Run delays of 1 to 2 s 50 times faster: they only give the user time to read, such as a toast before a screen closes.
+// Clear all timers at the end, as one that outlives its test file fails the run: Vant measures heights after 100 ms.
 const timers = new Set<NodeJS.Timeout>()
 const start = globalThis.setTimeout
 globalThis.setTimeout = Object.assign((...[run, ms = 0, ...rest]: Parameters<typeof start>) => {
@@ -45,7 +45,7 @@ globalThis.setTimeout = Object.assign((...[run, ms = 0, ...rest]: Parameters<typ
 }, start) as typeof start
 afterAll(async () => {
   timers.forEach(clearTimeout)
-  // A page that is still being fetched would look for its parts in a place that is gone.
+  // A page that is still being imported would fail after the environment is torn down.
   await vi.dynamicImportSettled()
   globalThis.setTimeout = start
   vi.waitFor = waitFor

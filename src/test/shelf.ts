@@ -1,6 +1,6 @@
 import { shelf } from '@/platform/shelf'
 
-/** What the device keeps: the browser of the tests has no IndexedDB. */
+/** Replaces the store on the device, as happy-dom has no IndexedDB. */
 export const things = new Map<string, object>()
 Object.assign(shelf, {
   put: async (name: string, thing: object) =>
@@ -12,7 +12,8 @@ Object.assign(shelf, {
   drop: async (name: string) => void things.delete(name),
   names: async (start: string) => [...things.keys()].filter(name => name.startsWith(start)),
 })
+/** Returns the number of stored files. */
 export const keptFiles = () => [...things.values()].filter(thing => 'file' in thing).length
-/** What is kept of forms and words, in the order in which it was begun. */
+/** Returns the values of the stored drafts, oldest first. */
 export const keptValues = () =>
   [...things.values()].flatMap(thing => ('values' in thing ? [thing.values] : []))

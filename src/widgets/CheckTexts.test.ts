@@ -21,7 +21,7 @@ function row(props: object) {
   }
 }
 
-test('of several choices the first entry excludes the others, and they exclude it', async () => {
+test('in a multiple selection the first option and the others exclude each other', async () => {
   const { wrapper, tap, reported, chips } = row({ type: 'check', stepCheck: true })
   expect(wrapper.emitted('onSelection')).toEqual([[{ data: [group[0]], all: group.slice(1) }]])
   for (const name of ['乙', '甲', '全集团', '全集团']) await tap(name)
@@ -30,7 +30,7 @@ test('of several choices the first entry excludes the others, and they exclude i
   expect(chips()).toEqual(['选择公司'])
 })
 
-test('a single choice is reported with its place, and only when it changes', async () => {
+test('a single selection is emitted with its index, and only when it changes', async () => {
   const { wrapper, tap } = row({ defaultIndex: [1] })
   await tap('甲')
   await tap('乙')
@@ -40,7 +40,7 @@ test('a single choice is reported with its place, and only when it changes', asy
   ])
 })
 
-test('a new list starts again from the default, an empty one changes nothing', async () => {
+test('a new list resets the selection to the default, an empty one is ignored', async () => {
   const { wrapper, tap, reported, chips } = row({})
   await tap('乙')
   await wrapper.setProps({ list: [...group] })
@@ -51,7 +51,7 @@ test('a new list starts again from the default, an empty one changes nothing', a
   ])
 })
 
-test('without a usable default nothing is chosen until somebody taps', async () => {
+test('without a valid default nothing is selected until the first tap', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
   for (const defaultIndex of [[], [0, 1], [7]]) {
     const { tap, reported } = row({ defaultIndex })

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import Sign from './Sign.vue'
 import { listener, openWidget } from './testing'
 
-test('a refused signature stays on the pad with the reason, a stored one goes to the host', async () => {
+test('a refused signature stays on the pad, and a stored one is emitted', async () => {
   const drawing = new Blob(['a signature'], { type: 'image/png' })
   vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(done => done(drawing))
   const { heard, on } = listener()

@@ -11,7 +11,7 @@ const root = {
   ],
 }
 
-test('one branch is open at a time, a second tap closes it, and thousands are drawn as one reads on', async () => {
+test('one branch is open at a time, a second tap closes it, and a long one is rendered while scrolling', async () => {
   const choose = vi.fn()
   const screen = await openWidget(TreeColumns, () => ({ root, onChoose: choose }))
   const drawn = () => document.querySelectorAll('.tree-column button').length

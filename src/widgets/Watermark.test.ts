@@ -3,7 +3,7 @@ import { ref } from 'vue'
 import { openWidget } from './testing'
 import Watermark from './Watermark.vue'
 
-test('the pattern follows its lines, in cells as wide as the longest of them', async () => {
+test('the watermark updates with its text, spaced by the longest line', async () => {
   const drawn: [string, number, number][] = []
   const pen = {
     fillText: (...text: [string, number, number]) => drawn.push(text),

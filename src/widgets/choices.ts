@@ -4,15 +4,16 @@ import { newestWins, notRefused } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { isOk, listOf, type Sent } from '@/backend/wire'
 
+/** An option of a picker. */
 export interface Choice<Row = unknown> {
   value: string | number
   text: string
-  /** The record behind the choice. */
+  /** The record that the option was made from. */
   row?: Row
-  /** What stands below it in a tree. */
+  /** The options below this one in a tree. */
   children?: Choice<Row>[]
 }
-/** The choices of a picker that a request brings. */
+/** Options that are loaded by a request. */
 export interface Choices<Row = unknown> {
   list: Choice<Row>[]
   loading: boolean
@@ -20,23 +21,23 @@ export interface Choices<Row = unknown> {
   again: () => unknown
 }
 
-/** Choices that stand for themselves. */
+/** Returns options whose value is their text. */
 export const texts = (...list: string[]): Choice<never>[] =>
   list.map(text => ({ value: text, text }))
-/** Choices that travel as their number, from 1. */
+/** Returns options whose values are 1, 2, 3 … */
 export const numbered = (...list: string[]): Choice<never>[] =>
   list.map((text, i) => ({ value: i + 1, text }))
-/** Choices that travel as their number, from 0. */
+/** Returns options whose values are 0, 1, 2 … */
 export const numberedFrom0 = (...list: string[]): Choice<never>[] =>
   list.map((text, value) => ({ value, text }))
-/** Makes choices of records, by the keys of what travels and what is shown. */
+/** Returns a function that turns records into options. `value` and `text` are the fields to use. */
 export const named =
   <V extends string, T extends string>(value: V, text: T) =>
   <Row extends Record<V | T, unknown>>(rows: Row[]): Choice<Row>[] =>
     rows
       .filter(row => row[value] != null)
       .map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
-/** The same for a tree, whose records have their "children". What lies below one without a value takes its place. */
+/** Like `named`, for records with `children`. A record without a value is replaced by its children. */
 export const nested =
   <V extends string, T extends string>(value: V, text: T) =>
   <Row extends Record<V | T, unknown>>(rows: Row[]): Choice<Row>[] =>
@@ -47,19 +48,19 @@ export const nested =
       if (!choice) return children
       return children.length ? { ...choice, children } : choice
     })
-/** The choices on the way to one in a tree, that one last. */
+/** Returns the path to an option in a tree, from the top level down to the option itself. */
 export function wayTo<Row>(
   choices: Choice<Row>[],
-  isMeant: (choice: Choice<Row>) => boolean,
+  matches: (choice: Choice<Row>) => boolean,
 ): Choice<Row>[] {
   for (const choice of choices) {
-    if (isMeant(choice)) return [choice]
-    const way = wayTo(choice.children ?? [], isMeant)
-    if (way.length) return [choice, ...way]
+    if (matches(choice)) return [choice]
+    const path = wayTo(choice.children ?? [], matches)
+    if (path.length) return [choice, ...path]
   }
   return []
 }
-/** All choices of a tree, each with the names of those above it. */
+/** Returns all options of a tree. `under` holds the names of the levels above. */
 export const everyChoice = <Row>(
   choices: Choice<Row>[],
   under = '',
@@ -68,18 +69,19 @@ export const everyChoice = <Row>(
     { choice, under },
     ...everyChoice(choice.children ?? [], under ? `${under} / ${choice.text}` : choice.text),
   ])
+/** Returns the options themselves, whether or not a request loads them. */
 export const listIn = <Row>(choices: Choice<Row>[] | Choices<Row>) =>
   Array.isArray(choices) ? choices : choices.list
-/** Stands in place of the name of something chosen, whose list has not come. */
+/** Returns the text to show for a selected value while its options are loading, or when that has failed. */
 export function pendingIn(choices: Choice[] | Choices) {
   if (Array.isArray(choices)) return undefined
   if (choices.loading) return '加载中'
   return choices.failed ? '没有加载出来' : undefined
 }
-/** Stands in for choices that depend on an answer which is still to come. */
+/** Options that are still loading, to use until the response that they depend on has arrived. */
 export const awaited: Choices<never> = { list: [], loading: true, failed: false, again() {} }
 
-/** The records of an answer. A refusal counts as no answer, so that the user can try again. */
+/** Returns the records of a response. Throws if it is a refusal, so that the user can retry. */
 export function choicesIn<Row>(answer: ApiResponse) {
   const { code, msg, data, rows } = notRefused(answer)
   const list = data ?? rows
@@ -87,7 +89,7 @@ export function choicesIn<Row>(answer: ApiResponse) {
   return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
 }
 
-/** The records that a request promises. */
+/** The type of the records in a response. */
 type RowOf<Answer> =
   Answer extends ApiResponse<infer Data, infer Row>
     ? unknown extends Row
@@ -97,7 +99,10 @@ type RowOf<Answer> =
       : Row
     : never
 
-/** Loads the choices of a picker, newest answer first. The picker shows that it waits, and offers to try again. */
+/**
+ * Loads the options of a picker with `ask` and turns them into options with `take`. Only the response to the latest
+ * request counts. The picker shows a spinner while loading, and a button to retry.
+ */
 export function choicesFrom<
   Answer extends ApiResponse,
   Args extends unknown[],
@@ -105,7 +110,7 @@ export function choicesFrom<
 >(
   ask: (...args: Args) => Promise<Answer>,
   take: (rows: Row[]) => Choice<Row>[],
-  /** What can be chosen until the others have come. */
+  /** The options on offer until the response arrives. */
   first: Choice<Row>[] = [],
 ) {
   const list = shallowRef(first)
@@ -125,7 +130,7 @@ export function choicesFrom<
       return failed.value
     },
     load(...args: Args) {
-      // Those of another department are no choice while its own are on their way.
+      // Don't offer the options for the previous arguments while the new ones load.
       if (JSON.stringify(args) !== JSON.stringify(asked)) list.value = first
       asked = args
       return run()
@@ -137,7 +142,7 @@ export function choicesFrom<
     },
   }
 }
-/** The choices of a dictionary, which are asked for at once. The filter of a list takes `() => dictionary('…')`. */
+/** Loads a dictionary, and returns its entries as options. In a list's filter, write `() => dictionary('…')`. */
 export function dictionary(type: string, ask: typeof getDicList = getDicList) {
   const choices = choicesFrom(ask, named('dictValue', 'dictLabel'))
   void choices.load(type)

@@ -1,20 +1,23 @@
 import { computed, getCurrentInstance, onMounted, onUnmounted, ref, watch } from 'vue'
 
-const batch = 60
+const batchSize = 60
 
-/** The first rows of a list, and a batch more each time: for thousands at once a cheap phone takes seconds. */
+/**
+ * Renders a list in batches: `drawn` holds the first rows, `more` adds a batch. Thousands of rows at once would take a
+ * cheap phone seconds.
+ */
 export function inBatches<Row>(rows: () => Row[]) {
-  const count = ref(batch)
+  const count = ref(batchSize)
   return {
     drawn: computed(() => rows().slice(0, count.value)),
-    more: () => void (count.value += batch),
-    restart: () => void (count.value = batch),
-    /** Draws the row at this place too, with some below it. */
+    more: () => void (count.value += batchSize),
+    restart: () => void (count.value = batchSize),
+    /** Renders up to the row at this index, and a few below it. */
     reach: (place: number) => void (count.value = Math.max(count.value, place + 10)),
   }
 }
 
-function asScrolled<Row>(rows: () => Row[]) {
+function useBatchesOnScroll<Row>(rows: () => Row[]) {
   const { drawn, more, ...others } = inBatches(rows)
   function scrolled({ target }: Event) {
     const { scrollTop, clientHeight, scrollHeight } = target as HTMLElement
@@ -23,20 +26,20 @@ function asScrolled<Row>(rows: () => Row[]) {
   return { drawn, scrolled, ...others }
 }
 
-/** For a list that scrolls by itself: draws its rows as the finger gets near them. */
+/** Renders the rows of a list in batches while it scrolls. Bind `scrolled` to the scroll event of its element. */
 export function useRowsAsScrolled<Row>(rows: () => Row[]) {
-  const { drawn, scrolled, restart, reach } = asScrolled(rows)
+  const { drawn, scrolled, restart, reach } = useBatchesOnScroll(rows)
   watch(() => rows().length, restart)
   return { drawn, scrolled, reach }
 }
 
-/** The same for a list that scrolls with what it stands in. */
+/** Like `useRowsAsScrolled`, for a list that scrolls with the page around it. */
 export function useRowsInPage<Row>(rows: () => Row[]) {
-  const { drawn, scrolled } = asScrolled(rows)
+  const { drawn, scrolled } = useBatchesOnScroll(rows)
   const { proxy } = getCurrentInstance()!
-  const around = (event: Event) =>
+  const onScroll = (event: Event) =>
     void ((event.target as Node).contains(proxy!.$el as Node) && scrolled(event))
-  onMounted(() => addEventListener('scroll', around, { capture: true, passive: true }))
-  onUnmounted(() => removeEventListener('scroll', around, { capture: true }))
+  onMounted(() => addEventListener('scroll', onScroll, { capture: true, passive: true }))
+  onUnmounted(() => removeEventListener('scroll', onScroll, { capture: true }))
   return drawn
 }

@@ -1,17 +1,20 @@
 import { onMounted, onUnmounted, ref, type ShallowRef } from 'vue'
 
-/** Whether more follows at the right of a box that scrolls sideways. `goes-on` of the theme then shades that edge. */
+/**
+ * Returns true while a horizontally scrolling element has more content on the right. The class `goes-on` then shades
+ * that edge.
+ */
 export function useGoesOn(box: Readonly<ShallowRef<HTMLElement | null>>) {
-  const goesOn = ref(false)
-  const look = () => {
+  const hasMore = ref(false)
+  const update = () => {
     const { scrollLeft, clientWidth, scrollWidth } = box.value!
-    goesOn.value = scrollLeft + clientWidth < scrollWidth - 1
+    hasMore.value = scrollLeft + clientWidth < scrollWidth - 1
   }
-  const sizes = new ResizeObserver(look)
+  const resizeObserver = new ResizeObserver(update)
   onMounted(() => {
-    box.value!.addEventListener('scroll', look, { passive: true })
-    for (const each of [box.value!, box.value!.firstElementChild!]) sizes.observe(each)
+    box.value!.addEventListener('scroll', update, { passive: true })
+    for (const each of [box.value!, box.value!.firstElementChild!]) resizeObserver.observe(each)
   })
-  onUnmounted(() => sizes.disconnect())
-  return goesOn
+  onUnmounted(() => resizeObserver.disconnect())
+  return hasMore
 }

@@ -3,8 +3,8 @@ import { toRaw } from 'vue'
 const names = new WeakMap<object, number>()
 let count = 0
 /**
- * A key for a record that has none of its own yet. By what the user types into it, its controls would be made anew while
- * they use them.
+ * Returns a stable `v-for` key for a record without an id. A key made from its values would recreate the controls while
+ * the user types.
  */
 export function identityOf(record: object) {
   const own = toRaw(record)

@@ -1,4 +1,4 @@
-/** Whether a value belongs among figures, whose digits stand below each other: "1,200.50" and "35%" do. */
+/** Returns true for numbers and texts such as "1,200.50" and "35%", which tables align by their digits. */
 export const isFigure = (value: unknown) =>
   typeof value === 'number' ||
   (typeof value === 'string' && /^-?[\d,]{1,15}(\.\d+)?%?$/.test(value))

@@ -1,14 +1,14 @@
-/** A label as it is called elsewhere, without the colon that some bear. */
+/** Returns a label without its colon, if it ends in one. */
 export const nameIn = (label: string) => label.replace(/[:：]$/, '')
 const widths: [RegExp, number][] = [
   [/[ -/:]/, 0.35],
   [/[0-~]/, 0.5],
 ]
-/** About how much room it takes, in Chinese letters. */
+/** Returns the approximate width of a label, in Chinese characters. */
 const widthOf = (label: string) =>
   [...label].reduce(
     (sum, letter) => sum + (widths.find(([those]) => those.test(letter))?.[1] ?? 1),
     0,
   )
-/** Whether a name is too long to stand beside its value. That of a required field has a star in front. */
+/** Returns true if a label is too long to fit beside its value. Required fields also have an asterisk. */
 export const isLong = (label: string, required = false) => widthOf(label) > (required ? 6.8 : 7)

@@ -1,25 +1,28 @@
 import { onUnmounted } from 'vue'
 
-/** Tells a long press from a tap: bind `touches` to the element, and leave out the tap that follows when `wasLong` gives true. */
+/**
+ * Calls `run` on a long press. Bind `touches` to the element. In its click listener, ignore the click if `wasLong`
+ * returns true.
+ */
 export function useLongPress(run: () => unknown) {
-  let holding: ReturnType<typeof setTimeout> | undefined
-  let long = false
-  const letGo = () => clearTimeout(holding)
-  onUnmounted(letGo)
-  function hold() {
-    long = false
-    letGo()
-    holding = setTimeout(() => {
-      long = true
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let isLong = false
+  const cancel = () => clearTimeout(timer)
+  onUnmounted(cancel)
+  function start() {
+    isLong = false
+    cancel()
+    timer = setTimeout(() => {
+      isLong = true
       run()
     }, 500)
   }
   const touches = {
-    pointerdown: hold,
-    pointerup: letGo,
-    pointercancel: letGo,
-    pointerleave: letGo,
+    pointerdown: start,
+    pointerup: cancel,
+    pointercancel: cancel,
+    pointerleave: cancel,
     contextmenu: (event: Event) => event.preventDefault(),
   }
-  return { touches, wasLong: () => long }
+  return { touches, wasLong: () => isLong }
 }

@@ -10,7 +10,7 @@ const stroke = (...points: [x: number, time: number][]): Touched[] =>
     dis: i + 1 < points.length ? x - points[i + 1]![0] : 0,
   }))
 
-test('a slow finger draws a wide line, a fast one a thin line', () => {
+test('a slow stroke is wide, a fast one thin', () => {
   const widths = {
     slow: stroke([2, 100], [1, 50], [0, 0]),
     fast: stroke([400, 40], [200, 20], [0, 0]),
@@ -32,7 +32,7 @@ test('a slow finger draws a wide line, a fast one a thin line', () => {
   expect(nextPart(stroke([0, 0]), 1)).toBeUndefined()
 })
 
-test('a part goes on where the one before has ended, and as wide', () => {
+test('a segment continues the previous one at the same point and width', () => {
   const line = stroke([30, 20], [20, 10], [0, 0])
   const before = nextPart(line.slice(1), 1)!
   const after = nextPart(line, before.width)!

@@ -1,4 +1,4 @@
-/** A place that the finger has touched; `dis` is how far it had come from the place before. */
+/** A point of a stroke. `dis` is the distance from the point before it. */
 export interface Touched {
   x: number
   y: number
@@ -7,17 +7,18 @@ export interface Touched {
 }
 type Spot = { x: number; y: number }
 
-const lineSize = 1.5
-const lineMin = 0.5
-const lineMax = 4
-const smoothness = 60
+const thickness = 1.5
+const minWidth = 0.5
+const maxWidth = 4
+const smoothingLength = 60
 
 const middle = (a: Spot, b: Spot): Spot => ({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 })
-const apart = (a: Spot, b: Spot) => Math.hypot(a.x - b.x, a.y - b.y)
+const distance = (a: Spot, b: Spot) => Math.hypot(a.x - b.x, a.y - b.y)
 
 /**
- * The newest part of a stroke, whose points come newest first: five places along a curve with the width of the line
- * at each. The line is wide where the finger is slow. It starts as wide as the part before it has ended.
+ * Returns the latest segment of a stroke, whose points come newest first: five points along a curve, with the width of
+ * the line at each. The slower the finger, the wider the line. `before` is the width at the end of the previous
+ * segment.
  */
 export function nextPart(line: Touched[], before: number) {
   const [newest, last, earlier] = line
@@ -26,14 +27,14 @@ export function nextPart(line: Touched[], before: number) {
   const start = earlier ? middle(earlier, last) : last
   const bend = earlier ? last : middle(start, end)
 
-  let way = 0
+  let travelled = 0
   let time = 0
-  for (let i = 0; i + 1 < line.length && way <= smoothness; i++) {
-    way += line[i]!.dis
+  for (let i = 0; i + 1 < line.length && travelled <= smoothingLength; i++) {
+    travelled += line[i]!.dis
     time += line[i]!.time - line[i + 1]!.time
   }
-  const length = apart(start, end)
-  const width = time || length ? Math.min(time / length + lineMin, lineMax) * lineSize : before
+  const length = distance(start, end)
+  const width = time || length ? Math.min(time / length + minWidth, maxWidth) * thickness : before
   const spots = [0, 1, 2, 3, 4].map(k => {
     const m = k / 4
     const on = (axis: 'x' | 'y') =>
@@ -43,14 +44,14 @@ export function nextPart(line: Touched[], before: number) {
   return { spots, width }
 }
 
-/** The outline of a piece of line through three places: where it starts, and four curves around it. */
+/** Returns the outline of a line through three points: where it starts, and four Bézier curves around it. */
 export function outline([from, over, to]: (Spot & { width: number })[]) {
-  const aside = (spot: Spot & { width: number }) => {
-    const half = spot.width / (2 * Math.sqrt(apart(over!, spot) ** 2 + 0.0001))
+  const offsetAt = (spot: Spot & { width: number }) => {
+    const half = spot.width / (2 * Math.sqrt(distance(over!, spot) ** 2 + 0.0001))
     return { x: (over!.x - spot.x) * half, y: (over!.y - spot.y) * half }
   }
-  const u = aside(from!)
-  const v = aside(to!)
+  const u = offsetAt(from!)
+  const v = offsetAt(to!)
   const a = { x: u.y, y: -u.x }
   const b = { x: -v.y, y: v.x }
   const at = (spot: Spot, ...moves: [number, Spot][]) =>

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 
 export type PeriodName = '当年' | '季度' | '当月' | '今日' | '昨日'
 
-/** The first and the last day of a period around today, as yyyy-mm-dd. */
+/** Returns the first and the last day of a period around today, as yyyy-mm-dd. */
 export function periodOf(
   name: PeriodName,
   now: Date | string = new Date(),

@@ -1,4 +1,4 @@
 import { showImagePreview } from 'vant'
 
-/** In a module of its own, so that the viewer comes with the first picture that somebody opens. */
+/** A module of its own, so that the viewer loads with the first picture. */
 export { showImagePreview }

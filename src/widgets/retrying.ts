@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { online } from '@/platform/network'
 
-/** What has failed is asked for again when the network is back: nobody need tap for it. */
+/** Calls `retry` when the network is back, if `failed` returns true. */
 export const useRetryOnline = (failed: () => boolean, retry: () => void) =>
   watch(online, isOnline => isOnline && failed() && retry())

@@ -14,8 +14,8 @@ const departments = () =>
 const ticked = (rows: { label: string; checked: boolean }[]) =>
   rows.filter(row => row.checked).map(row => row.label)
 
-test('what the search hides keeps its tick, is counted and handed over', async () => {
-  // A list that Vue doesn't watch, as paged lists are.
+test('entries hidden by a search stay selected, and are counted and submitted', async () => {
+  // A list that isn't reactive, like those of paged lists.
   const list = shallowRef(departments())
   const { heard, on } = listener()
   const screen = await openWidget(PoupSelect, () => ({
@@ -39,7 +39,7 @@ test('what the search hides keeps its tick, is counted and handed over', async (
   await screen.see('法务部')
 })
 
-test('one record is chosen at a time, and without a choice nothing is handed over', async () => {
+test('one record can be selected at a time, and nothing is submitted without a selection', async () => {
   const list = ref(departments().map(row => ({ ...row, checked: false })))
   const { heard, on } = listener()
   const screen = await openWidget(PoupSelectIndex, () => ({
@@ -58,7 +58,7 @@ test('one record is chosen at a time, and without a choice nothing is handed ove
   expect(ticked(list.value)).toEqual(['财务二部'])
 })
 
-test('a number is found in small letters too', async () => {
+test('the search ignores case', async () => {
   const choices = texts(...Array.from({ length: 13 }, (_, i) => `WY-${i + 10} 照明`))
   const screen = await openWidget(ChoiceSheet, () => ({ open: true, title: '问题', choices }))
   await screen.type('搜索', 'wy-22')

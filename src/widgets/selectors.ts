@@ -1,12 +1,12 @@
-/** What the sheets that choose from a list have in common. `checked` is written on the host's own records. */
+/** Props of `PoupSelect` and `PoupSelectIndex`. They set `checked` on the host's own records. */
 export interface SelectorProps<Row> {
   list?: Row[]
   show?: boolean
   /** The radius of the upper corners, in px. */
   round?: string | number
-  /** The field that is shown of each record. */
+  /** The field of the records to show. */
   name?: string
-  /** The host closes the sheet, here and when something was chosen. */
+  /** Called when the user cancels. The host closes the sheet, then and after a selection. */
   closeHandle?: () => unknown
 }
 export type Ticked<Row> = Row & { checked?: boolean }

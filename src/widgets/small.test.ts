@@ -7,7 +7,7 @@ import FloatButton from './FloatButton.vue'
 import { periodOf } from './periods'
 import { listener, openWidget } from './testing'
 
-test('periods end with their last day', () => {
+test('periods end on their last day', () => {
   const cases = {
     '2026-08-15': [
       ['2026-07-01', '2026-09-30'],
@@ -33,7 +33,7 @@ test('periods end with their last day', () => {
   ])
 })
 
-test('people keep their order, and new ones end a search', async () => {
+test('people keep their order, and new data resets the search', async () => {
   const { heard, on } = listener()
   const people = (...names: string[]) =>
     names.map((nickName, i) => ({ userId: i + 1, nickName, count: i }))
@@ -45,7 +45,7 @@ test('people keep their order, and new ones end a search', async () => {
   }))
   expect(screen.text()).toMatch(/周青\s+未提交[^]*陈一鸣\s+1[^]*周晓\s+2/)
   const field = document.querySelector('input')!
-  field.dispatchEvent(new Event('compositionstart')) // the keyboard still offers other words
+  field.dispatchEvent(new Event('compositionstart')) // the keyboard is still composing a word
   await screen.type('搜索职员', '周')
   expect(screen.text()).toContain('陈一鸣')
   field.dispatchEvent(Object.assign(new Event('keypress'), { key: 'Enter' }))
@@ -59,7 +59,7 @@ test('people keep their order, and new ones end a search', async () => {
   await screen.see('没有找到')
 })
 
-test('a long list shows its end to whoever scrolls there', async () => {
+test('a long list is rendered while scrolling', async () => {
   const data = Array.from({ length: 61 }, (_, i) => ({ userId: i, nickName: `职员${i}` }))
   const screen = await openWidget(DeptUserList, () => ({ data }))
   expect(screen.text()).not.toContain('职员60')
@@ -67,7 +67,7 @@ test('a long list shows its end to whoever scrolls there', async () => {
   await screen.see('职员60')
 })
 
-test('a missing picture of one person leaves that of the next in the same place', async () => {
+test('an avatar with a broken picture still shows that of the next person', async () => {
   const person = ref({ name: '周青', picture: '/gone.jpg' })
   const screen = await openWidget(Avatar, () => person.value)
   document.querySelector('img.avatar')!.dispatchEvent(new Event('error'))
@@ -76,7 +76,7 @@ test('a missing picture of one person leaves that of the next in the same place'
   await expect.poll(() => document.querySelector('img.avatar')?.getAttribute('src')).toMatch(/lin/)
 })
 
-test('a dialog with a count-down can be confirmed when it has ended, and counts anew each time', async () => {
+test('a countdown dialog can be confirmed after its countdown, which restarts each time', async () => {
   const { heard, on } = listener()
   const dialog = ref<{ showDialog: () => void }>()
   const screen = await openWidget(CountDownDialog, () => ({
@@ -97,7 +97,7 @@ test('a dialog with a count-down can be confirmed when it has ended, and counts 
   expect(heard).toEqual([['cancle'], ['sure']])
 })
 
-test('the button for suggestions stays away from who reads on, and comes back on the way back and at the end', async () => {
+test('the suggestions button hides while scrolling down, and returns when scrolling up or at the end', async () => {
   await openWidget(FloatButton, () => ({}))
   const screen = document.querySelector('.screen')!
   const scrollTo = (scrollTop: number) => {

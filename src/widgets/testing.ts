@@ -16,7 +16,7 @@ export function openWidget(
   )
   return openScreen(path, {}, options)
 }
-/** What a widget told its host, in order. */
+/** Records the events of a widget: `on` returns a listener, `heard` holds the events in order. */
 export function listener() {
   const heard: unknown[][] = []
   return {

@@ -1,6 +1,6 @@
 type Tone = 'waits' | 'agreed' | 'refused' | ''
 
-/** Back-ends tell a state in words of their own. */
+/** Returns the meaning of a state, which decides its colour. Back-ends use different texts for the same state. */
 export function toneOf(words: string): Tone {
   if (/拒绝|驳回|未通过|不通过|不同意|退回|不合格|停工|离线/.test(words)) return 'refused'
   if (/待|中$|未/.test(words)) return 'waits'

@@ -1,9 +1,9 @@
 /**
- * Chinese keyboards write "。" for the point and "１２" for digits. A number field drops what it doesn't know, so that
- * 12。5 became 125: this listens to `input` before the field does.
+ * Converts the full-width characters of Chinese keyboards, such as "。" and "１２". A number field ignores them, so that
+ * 12。5 would become 125. Call it on `input` before the field's own listener.
  */
 export function typedFigure({ target, isComposing }: Event & { isComposing?: boolean }) {
   const input = target as HTMLInputElement
-  const plain = input.value.normalize('NFKC').replace(/。/g, '.')
-  if (!isComposing && plain !== input.value) input.value = plain
+  const normalized = input.value.normalize('NFKC').replace(/。/g, '.')
+  if (!isComposing && normalized !== input.value) input.value = normalized
 }

@@ -8,28 +8,28 @@ import { getToken } from '@/platform/storage'
 import { currentStack, open, rememberScreen } from '@/screens/stack'
 import { BASE_URL } from '@/settings'
 
-/** A path on the gateway, also one that doesn't begin with "/". What is an address already stays as it is. */
+/** Returns the full URL of a path on the gateway, with or without a "/" in front. Full URLs stay as they are. */
 export const absolute = (address: string) =>
   /^(https?:\/\/|blob:|data:image\/)/i.test(address)
     ? address
     : `${BASE_URL}/${address.replace(/^\/+/, '')}`
 
-/** The address of a stored file. Its name may hold "#" and "%" as they are: "3#楼.jpg". */
+/** Returns the URL of a stored file. File names can contain unescaped "#" and "%", as in "3#楼.jpg". */
 export const fileAddress = (address: string) =>
   absolute(address)
     .replace(/#/g, '%23')
     .replace(/%(?![\da-f]{2})/gi, '%25')
 
-/** The address of a page that a back-end draws, for `openWeb`. */
+/** Returns the URL of a page that a back-end renders, for `openWeb`. */
 export function serverPage(path: string, params?: object) {
   const query = queryOf(params)
   return absolute(path) + (query && (path.includes('?') ? '&' : '?') + query)
 }
-/** Shows a web page inside the app. */
+/** Opens a web page inside the app. */
 export const openWeb = (url: string) =>
   open('/pages/common/pages/webviewCommon/webviewCommon', { url })
 
-const missing = () => void errorToast('缺少请求链接')
+const reportNoAddress = () => void errorToast('缺少请求链接')
 const fileName = (address: string) => {
   const name = fileAddress(address)
     .replace(/\?[^/]*$/, '')
@@ -38,11 +38,11 @@ const fileName = (address: string) => {
   try {
     return decodeURIComponent(name)
   } catch {
-    return name // percent signs of another encoding
+    return name // not encoded as UTF-8
   }
 }
 
-/** Shows a stored file in the way that suits its kind. */
+/** Opens a stored file in the viewer for its type. */
 export function previewFile(address = '', kind = 'network') {
   const extension = fileName(address).split('.').pop()!.toLowerCase()
   if (/^(jpe?g|png|bmp|svg|gif)$/.test(extension)) previewImg(address)
@@ -50,56 +50,56 @@ export function previewFile(address = '', kind = 'network') {
   else previewPdf(address, kind)
 }
 
-/** There is only one viewer, also for somebody who taps twice before it has come. */
-let uncover = () => {}
-/** Shows pictures over the whole screen, the one at the index first. */
+/** Closes the open picture viewer. There is only one at a time, even after a double tap. */
+let closeViewer = () => {}
+/** Opens the picture viewer, starting with the picture at `index`. */
 export function previewImg(addresses: string | string[] = [], index = 0) {
   const all = [addresses].flat()
   const images = all.filter(Boolean).map(fileAddress)
-  if (!images.length) return missing()
+  if (!images.length) return reportNoAddress()
   const startPosition = all.slice(0, index).filter(Boolean).length
   const isHere = rememberScreen()
   import('./pictures').then(
     ({ showImagePreview }) => {
       if (!isHere()) return
-      uncover()
+      closeViewer()
       const viewer = showImagePreview({
         images,
         startPosition,
         closeable: true,
         closeOnPopstate: false,
-        onClose: () => uncover(),
+        onClose: () => closeViewer(),
       })
-      uncover = addLayer(() => viewer?.close())
-      // A screen may leave by itself, as after a decision.
+      closeViewer = addLayer(() => viewer?.close())
+      // A screen can close by itself, for example after a decision.
       watch(currentStack().top, () => viewer?.close(), { once: true })
     },
     () => errorToast('图片打不开，请检查网络'),
   )
 }
 
-/** Shows a PDF inside the app. Of the kind "local" the address is taken as it is. */
+/** Opens a PDF inside the app. With the kind `local` the address is used as it is. */
 export function previewPdf(address = '', kind = 'network') {
-  if (!address) return missing()
+  if (!address) return reportNoAddress()
   open('/pages/webview/index', { pdfUrl: address, kind: kind === 'network' ? undefined : kind })
 }
 
-/** The attachment of a received document: as pictures of its pages, or in the PDF viewer. */
+/** Opens the attachment of a received document in the PDF viewer, or as pictures of its pages. */
 export function previewSwPdf(
   { id = 0, title = '' }: { id?: string | number; title?: string },
   address = '',
   kind = 'network',
   asImages?: unknown,
 ) {
-  if (!address) return missing()
+  if (!address) return reportNoAddress()
   const filePath = kind === 'network' ? fileAddress(address) : address
   const page = asImages ? 'attachmentImgs/attachmentImgs' : 'webviewCommon/webviewSw'
   open(`/pages/common/pages/${page}`, { id, title, filePath })
 }
 
-/** Opens an office document with the device; a browser saves it. */
+/** Opens an office document in another app. A browser downloads it. */
 export const previewOffice = oneAtATime(async (address?: string) => {
-  if (!address) return missing()
+  if (!address) return reportNoAddress()
   const file = await download(fileAddress(address))
   if (!file) return
   const { openWithDevice } = await import('@/platform/opener')
@@ -108,28 +108,28 @@ export const previewOffice = oneAtATime(async (address?: string) => {
   )
 }).run
 
-/** Shows a form that the back-end writes as a PDF. */
+/** Opens a form that the back-end renders as a PDF. */
 export const previewForm = oneAtATime(async (path?: string, data?: object) => {
-  if (!path) return missing()
+  if (!path) return reportNoAddress()
   const file = await download(serverPage(path, data), { 'Content-type': 'application/pdf' })
   if (file) previewPdf(URL.createObjectURL(file), 'local')
 }).run
 
-/** Gives nothing when it has told the user why, or when they have left the screen where they asked for the file. */
+/** Downloads a file. Returns undefined if that fails, after telling the user, or if the user has left the screen. */
 async function download(address: string, header: Record<string, string> = {}) {
   void loadingToast('加载中')
   const { signal, abort, end } = patience(120_000)
   const isHere = rememberScreen()
   const unwatch = watch(currentStack().top, abort)
   try {
-    const answer = await fetch(address, { headers: { ...bearer(address), ...header }, signal })
-    // A back-end may refuse with the status of a success and its usual envelope.
-    const type = answer.headers.get('content-type') ?? ''
-    const refusal = type.includes('application/json') && (await answer.json())
-    // Where the network asks for a sign-in of its own, its page comes in place of the file.
+    const response = await fetch(address, { headers: { ...bearer(address), ...header }, signal })
+    // A back-end can refuse with the status 200 and its usual JSON response.
+    const type = response.headers.get('content-type') ?? ''
+    const refusal = type.includes('application/json') && (await response.json())
+    // A captive portal returns its sign-in page instead of the file.
     const isFile = !refusal && !type.includes('text/html')
-    if (answer.status === 200 && isFile) return await answer.blob()
-    void errorToast((answer.status === 200 && refusal.msg) || '下载失败')
+    if (response.status === 200 && isFile) return await response.blob()
+    void errorToast((response.status === 200 && refusal.msg) || '下载失败')
   } catch {
     if (isHere()) void errorToast('下载失败')
   } finally {
@@ -139,6 +139,6 @@ async function download(address: string, header: Record<string, string> = {}) {
   }
   return undefined
 }
-/** A page of a back-end that takes the sign-in from its address, which therefore stands in no log. */
+/** Opens a page of a back-end that expects the token in its URL. Never log this URL. */
 export const openSignedIn = (path: string, params: object) =>
   openWeb(serverPage(path, { Authorization: getToken(), ...params }))

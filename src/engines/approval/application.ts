@@ -1,46 +1,62 @@
 import { textOf, type Wire } from '@/backend/wire'
 import type { Opened } from '@/engines/record/opened'
 
-/** The record that waits for a decision, and the way to decide. `Entered` is what the approver fills in besides words. */
+/**
+ * An open application, as the functions of an `ApprovalKind` get it. `Entered` is what the approver fills in besides
+ * the comment.
+ */
 export interface Application<
   Row extends object = Wire,
   Form extends object = Wire,
   Entered extends object = Wire,
 > extends Opened<Row, Form> {
-  /** The kind's name towards its back-end. */
+  /** The name of the kind in requests to its back-end, '' if it has none. */
   type: string
   deciding: Deciding<Entered>
 }
 
+/** What the user has decided, as `checks` and `decide` get it. */
 export interface Decision<Entered extends object = Wire> {
   agree: boolean
   comment: string
-  /** The server's path of the signature, "" without one; undefined on kinds that have none, so that no key travels. */
+  /**
+   * The path of the signature on the server, '' if there is none yet. Undefined for kinds without `sign`, so that
+   * requests leave the key out.
+   */
   signature?: string
   entered: Partial<Entered>
 }
 
+/** The state of the decision bar, and what it can do. */
 export interface Deciding<Entered extends object = Wire> {
-  /** What the approver has written. It is kept on the device until the decision is accepted, as is what was filled in. */
+  /** The comment. Like `entered` it is saved on the device until the decision is accepted. */
   comment: string
-  /** What the approver has filled in. Whoever only reads sees what the application has. */
+  /** What the approver has filled in. Users who can't decide see the values of the application instead. */
   readonly entered: Partial<Entered>
-  /** Presets of it that are known only now. What the approver has changed stays. */
+  /**
+   * Sets initial values of `entered` that become known later. Fields that the approver has changed keep their values.
+   */
   fill: (values: Partial<Entered>) => void
-  /** The server's path of the signature, or its picture. */
+  /** The path of the signature on the server, or a data URL. */
   signature: string
+  /** True from the confirmation dialog until the response, and after an accepted decision until the screen closes. */
   readonly running: boolean
-  /** Asks, checks, sends and leaves. What is given here counts for this decision only. */
+  /**
+   * Asks for confirmation, validates and sends the decision, and closes the screen. The values in `entered` are added
+   * for this attempt only.
+   */
   decide: (agree: boolean, entered?: Partial<Entered>) => Promise<void>
-  /** Whether the last attempt has failed for want of this. */
+  /**
+   * Returns true if a check stopped the last attempt that would pass with these values. Used to mark the missing field.
+   */
   lacks: (filled: Partial<Decision<Entered>>) => boolean
-  /** Takes what the server says about a new signature. */
+  /** Called with the upload's response when the user has drawn a new signature. */
   sign: (stored: { url?: string }) => void
 }
 
 /**
- * Tells an application apart from all others, for `sendAbout` and for what is kept on the device. One id alone may come
- * again in another table.
+ * Returns a key that identifies an application, for `sendAbout` and for drafts. It contains all ids of the row, because
+ * a single id can occur again in another table.
  */
 export function nameOfApplication(detail: string, row: Wire) {
   const ids = Object.entries(row)

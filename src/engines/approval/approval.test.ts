@@ -16,25 +16,25 @@ const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
 type Screen = Awaited<ReturnType<typeof openScreen>>
 
-/** Waits of a second take 20 ms. */
+/** Runs timers 50 times as fast. */
 beforeEach(() => {
   const real = setTimeout
   vi.stubGlobal('setTimeout', (run: () => void, ms = 0) => real(run, ms / 50))
 })
-const first = () => document.querySelector('.growing-list article h3')!.textContent!
-const ticks = () => document.querySelectorAll('article [aria-checked=true]').length
+const firstTitle = () => document.querySelector('.growing-list article h3')!.textContent!
+const countTicked = () => document.querySelectorAll('article [aria-checked=true]').length
 const sent = ({ requests }: Screen, path: string) =>
   requests.filter(each => each.path.endsWith(path))
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms * 50))
 const openFirst = async (screen: Screen) => {
-  await vi.waitFor(() => first())
-  const title = first()
+  await vi.waitFor(() => firstTitle())
+  const title = firstTitle()
   await screen.tap(title)
   await screen.see('审核意见(')
   return title
 }
 
-test('an approval goes its whole road, and the lists and the count follow', async () => {
+test('approving an application moves it to the decided ones and updates the counts', async () => {
   const screen = await openScreen(seals)
   const waiting = screen.sandbox.world.waiting.find(({ id }) => id === 'seal')!
   await screen.see('当前累计待审核印章使用申请(12条)')
@@ -52,13 +52,13 @@ test('an approval goes its whole road, and the lists and the count follow', asyn
   expect(screen.text()).not.toContain('领导批示')
 })
 
-test('the foot grows at the end, also where the end has moved twice since the browser last told', async () => {
-  let tell = (_entries: object[]) => {}
+test('the decision bar expands at the end of the page, also if the observer reports two changes at once', async () => {
+  let notify = (_entries: object[]) => {}
   vi.stubGlobal(
     'IntersectionObserver',
     class {
-      constructor(run: typeof tell) {
-        tell = run
+      constructor(run: typeof notify) {
+        notify = run
       }
       observe() {}
       disconnect() {}
@@ -67,12 +67,12 @@ test('the foot grows at the end, also where the end has moved twice since the br
   await openFirst(await openScreen(seals))
   const isLow = () => document.querySelector('.decision')!.classList.contains('low')
   expect(isLow()).toBe(true)
-  tell([{ isIntersecting: false }, { isIntersecting: true }])
+  notify([{ isIntersecting: false }, { isIntersecting: true }])
   await settle()
   expect(isLow()).toBe(false)
 })
 
-test('only the answer to the newest load is shown, and none changes nothing', async () => {
+test('only the latest response is shown, and a failed request keeps the rows', async () => {
   const waiting: ((response: Response | Promise<never>) => void)[] = []
   const screen = await openScreen(
     seals,
@@ -112,7 +112,7 @@ test('only the answer to the newest load is shown, and none changes nothing', as
   await screen.see('暂无数据')
 })
 
-test('what the filter holds travels with every load, its prompts too', async () => {
+test('requests contain the confirmed filter, with the placeholders of empty dates', async () => {
   const screen = await openScreen(seals)
   const query = () => sent(screen, 'getSealPrimaryAllApprovalList').at(-1)!.query
   const nothing = { startDate: '请选择开始时间', endDate: '请选择结束时间', type: '' }
@@ -133,7 +133,7 @@ test('what the filter holds travels with every load, its prompts too', async () 
   expect(query()).toEqual(nothing)
 })
 
-test('a list that the server pages grows at its end', async () => {
+test('a paged list loads its next page at the end', async () => {
   const screen = await openScreen(purchases)
   await screen.see('当前累计待审核采购单(23条)')
   const reachEnd = async () => {
@@ -148,7 +148,7 @@ test('a list that the server pages grows at its end', async () => {
   expect([pages, document.querySelectorAll('article').length]).toEqual([[1, 2, 3], 23])
 })
 
-test('thousands of rows that come at once are drawn as one reads on, and ids that repeat leave none behind', async () => {
+test('a long list renders more rows while scrolling, and duplicate ids leave no old rows behind', async () => {
   let ids = Array.from({ length: 5000 }, (_, id) => id)
   const answer = ({ url }: Request) =>
     url.includes('getSealPrimary')
@@ -175,7 +175,7 @@ test('thousands of rows that come at once are drawn as one reads on, and ids tha
   }
 })
 
-test('ticked rows pass at once, after a question and only once', async () => {
+test('selected rows are approved together after a confirmation, and stay selected if that fails', async () => {
   let code: number | undefined
   const screen = await openScreen(
     seals,
@@ -197,20 +197,20 @@ test('ticked rows pass at once, after a question and only once', async () => {
   }
   await screen.tap('一键通过')
   await screen.see('请勾选需要审批的申请')
-  await screen.tap(`勾选${first()}`)
+  await screen.tap(`勾选${firstTitle()}`)
   await screen.tap('全选')
-  expect(ticks()).toBe(12)
+  expect(countTicked()).toBe(12)
   await screen.see('一键通过(12)')
   await screen.tap('全选')
-  expect(ticks()).toBe(0)
-  await screen.tap(`勾选${first()}`)
+  expect(countTicked()).toBe(0)
+  await screen.tap(`勾选${firstTitle()}`)
   await pass('取消')
   expect(sent(screen, 'batchPass')).toEqual([])
   await pass('确定')
   code = 500
   await pass('确定')
   await screen.see('操作失败')
-  expect(ticks()).toBe(1)
+  expect(countTicked()).toBe(1)
   code = 200
   await pass('确定')
   await screen.see('(11条)')
@@ -227,31 +227,31 @@ test('ticked rows pass at once, after a question and only once', async () => {
   ])
 })
 
-test('only what was ticked when the question came is passed, though the list has been loaded anew', async () => {
+test('the confirmed selection is approved, even if the list reloads behind the dialog', async () => {
   let arrive = () => {}
   const screen = await openScreen(
     seals,
     {},
     {
       answer: ({ url }) =>
-        url.includes('getSealPrimary') && ticks()
+        url.includes('getSealPrimary') && countTicked()
           ? new Promise(resolve => (arrive = () => resolve(undefined)))
           : undefined,
     },
   )
   await screen.see('(12条)')
-  await screen.tap(`勾选${first()}`)
+  await screen.tap(`勾选${firstTitle()}`)
   await screen.tap('待审核')
   await screen.tap('一键通过')
   await screen.see('您将一键通过当前页面的所有申请，您确定要这样操作吗？')
   arrive()
-  await vi.waitFor(() => expect(ticks()).toBe(0))
+  await vi.waitFor(() => expect(countTicked()).toBe(0))
   await screen.tap('确定')
   await vi.waitFor(() => expect(sent(screen, 'batchPass')[0]!.body).toHaveLength(1))
 })
 
-/** Somebody agrees, and goes back before the answer has come. */
-async function leaveUnanswered(isSlow = () => false) {
+/** Approves an application and goes back before the response arrives. */
+async function leaveBeforeResponse(isSlow = () => false) {
   let arrive = () => {}
   const screen = await openScreen(
     '/pages/common/index',
@@ -273,9 +273,9 @@ async function leaveUnanswered(isSlow = () => false) {
   return { screen, arrive: () => arrive() }
 }
 
-test('who goes back before the answer finds the list as the decision has left it, also on a slow line', async () => {
+test('the list drops a decided application, even if the user went back early and the reload is slow', async () => {
   let isSlow = false
-  const { screen, arrive } = await leaveUnanswered(() => isSlow)
+  const { screen, arrive } = await leaveBeforeResponse(() => isSlow)
   isSlow = true
   arrive()
   await screen.see('(11条)')
@@ -284,7 +284,7 @@ test('who goes back before the answer finds the list as the decision has left it
   expect(screen.stack.top.value?.path).toBe(seals)
 })
 
-test('one decision runs at a time, and words are lost neither to a refusal nor to a dead line', async () => {
+test('one decision runs at a time, and the comment is kept after a refusal or a network error', async () => {
   let answers: (() => Response | undefined)[] = []
   const screen = await openScreen(
     purchases,
@@ -316,7 +316,7 @@ test('one decision runs at a time, and words are lost neither to a refusal nor t
   expect(words()).toBe(' 单价偏高 ')
   back()
   await screen.see('采购单(23条)')
-  await pause(400) // the same page twice at once would be a slip of the finger
+  await pause(400) // opening the same page again within 400 ms is ignored as a double tap
   await openFirst(screen)
   expect(words()).toBe(' 单价偏高 ')
   await Promise.all([screen.tap('同意'), screen.tap('同意')])
@@ -332,7 +332,7 @@ test('one decision runs at a time, and words are lost neither to a refusal nor t
   ])
 })
 
-test('an address that names no application asks for none, and lets nobody decide', async () => {
+test("a detail without an application sends no requests and can't be decided", async () => {
   const screen = await openScreen(`${seals}Dsp`)
   await screen.see('审核意见(0)')
   expect(screen.requests).toEqual([])
@@ -342,7 +342,7 @@ test('an address that names no application asks for none, and lets nobody decide
   expect(document.querySelector('.decision')).toBeNull()
 })
 
-test('a phrase joins the words, which end at 180 letters', async () => {
+test('a preset phrase is appended to the comment, which is limited to 180 characters', async () => {
   const screen = await openScreen(seals)
   await openFirst(screen)
   const words = () => document.querySelector<HTMLTextAreaElement>('.decision textarea')!.value
@@ -357,8 +357,8 @@ interface Place {
   place: string
   owner: string
 }
-/** A kind on a back-end of its own, with its detail at the address "/own". */
-function openOwn(
+/** Opens the detail of a made-up kind at /own. `answer` is its back-end. */
+function openDetailOf(
   own: Partial<ApprovalKind<Place>>,
   answer: (path: string, request: Request) => Promise<object>,
   record: object = { id: 1, place: '三号楼' },
@@ -391,10 +391,10 @@ function openOwn(
   )
 }
 
-test('a decision waits for the form that it needs, and asks again when that has not come', async () => {
+test('a decision requires the loaded form, and retries loading it', async () => {
   const decisions: unknown[] = []
   let form: object | undefined = { code: 500, msg: '系统繁忙' }
-  const screen = await openOwn(
+  const screen = await openDetailOf(
     {
       checks: () => [],
       needs: ({ form }) => form,
@@ -421,10 +421,10 @@ test('a decision waits for the form that it needs, and asks again when that has 
 })
 
 test.each([200, 500])(
-  'after the answer %i nothing more is sent until the screen has gone back',
+  'after a response with code %i nothing more is sent until the screen closes',
   async code => {
     let decisions = 0
-    const screen = await openOwn(
+    const screen = await openDetailOf(
       { checks: () => [], refusesAtOnce: true, leave: () => 10_000, decide: () => post('/decide') },
       async path => {
         if (path === '/decide') decisions++
@@ -438,17 +438,17 @@ test.each([200, 500])(
   },
 )
 
-test('a decision does not go without the files that belong to it', async () => {
+test('a decision is not sent while attachments are uploading', async () => {
   const decide = vi.fn<ApprovalKind<Place>['decide']>(async () => undefined)
   const blank = () => ({ photos: [{ kept: 'on its way' }] })
-  const screen = await openOwn({ checks: () => [], blank, decide }, async () => ({}))
+  const screen = await openDetailOf({ checks: () => [], blank, decide }, async () => ({}))
   await screen.tap('同意')
   await screen.see('有附件没有传完')
   expect(decide).not.toHaveBeenCalled()
 })
 
-test('a decision on its way is found again, and whoever has opened a file meanwhile still leaves', async () => {
-  const { screen, arrive } = await leaveUnanswered()
+test('a reopened application blocks a second decision, and closes after success even below another page', async () => {
+  const { screen, arrive } = await leaveBeforeResponse()
   await pause(400)
   await openFirst(screen)
   await screen.tap('同意')
@@ -465,7 +465,7 @@ test('a decision on its way is found again, and whoever has opened a file meanwh
   expect(screen.stack.top.value?.path).toBe(seals)
 })
 
-test('a kind may check and decide in its own way, with the signature that the server keeps', async () => {
+test('a kind can define its own checks and decisions, and use the stored signature', async () => {
   const decisions: unknown[] = []
   let picture = ''
   const kind: Partial<ApprovalKind<Place>> = {
@@ -484,7 +484,7 @@ test('a kind may check and decide in its own way, with the signature that the se
       { text: '跳过', open: () => deciding.decide(true, { skips: true }) },
     ],
   }
-  const open = () => openOwn(kind, async () => ({}))
+  const open = () => openDetailOf(kind, async () => ({}))
   const screen = await open()
   await screen.tap('同意')
   await screen.see('请填写批示！')
@@ -503,10 +503,10 @@ test('a kind may check and decide in its own way, with the signature that the se
   ])
 })
 
-test('a new signature is kept for the user by a request of its own, and counts at once', async () => {
+test('a new signature is used at once, even if storing it for the user fails', async () => {
   vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(done => done(new Blob(['x'])))
   const sent: unknown[] = []
-  const screen = await openOwn(
+  const screen = await openDetailOf(
     {
       checks: () => [],
       sign: {
@@ -533,10 +533,10 @@ test('a new signature is kept for the user by a request of its own, and counts a
   await vi.waitFor(() => expect(sent).toEqual([{ path: '/new.png' }, { signature: '/new.png' }]))
 })
 
-test('words stay with their application, also where applications have no id', async () => {
+test('a comment draft belongs to its application, even if that has no id', async () => {
   const words = () =>
     [...document.querySelectorAll<HTMLTextAreaElement>('.decision textarea')].at(-1)!.value
-  const open = (procInstId: string) => openOwn({}, async () => ({}), { procInstId })
+  const open = (procInstId: string) => openDetailOf({}, async () => ({}), { procInstId })
   const screen = await open('a')
   await screen.type('请输入内容', '单价偏高')
   await open('b')
@@ -545,13 +545,13 @@ test('words stay with their application, also where applications have no id', as
   expect(words()).toBe('单价偏高')
 })
 
-test('what an approver has filled in stays too, until it is no longer his turn', async () => {
+test("the approver's input is kept as a draft until it is no longer their turn", async () => {
   let isHis = true
   let sign: Deciding['sign'] = () => {}
   const open = () =>
-    openOwn(
+    openDetailOf(
       {
-        // Both come late: what is preset must not take the place of what was entered.
+        // Both load late, and the presets must not overwrite what was entered.
         canDecide: ({ form }) => isHis && Boolean(form.owner),
         sign: { uploadUrl: '/up' },
         detail({ form, deciding }) {
@@ -576,10 +576,10 @@ test('what an approver has filled in stays too, until it is no longer his turn',
   await vi.waitFor(() => expect(amount().value).toBe('80'))
 })
 
-test('a value can be something to tap, a section closed at first, the history missing', async () => {
+test('a detail can contain links and collapsed sections, and have no history', async () => {
   const opened: string[] = []
   const link = (text: string) => [{ text, open: () => opened.push(text) }]
-  const screen = await openOwn(
+  const screen = await openDetailOf(
     {
       history: undefined,
       detail: () => [
@@ -615,7 +615,7 @@ test('a value can be something to tap, a section closed at first, the history mi
   await screen.see('城南支行')
 })
 
-test('what stands below a late answer appears after it, or when it takes too long', async () => {
+test('sections below one that is still loading appear after it, or after a timeout', async () => {
   let arrive = (_form: object) => {}
   const detail: ApprovalKind<Place>['detail'] = ({ row, form }) => [
     rows(['地点', row.place]),
@@ -623,7 +623,7 @@ test('what stands below a late answer appears after it, or when it takes too lon
     passage('说明', row.place),
   ]
   const open = () =>
-    openOwn({ detail }, path =>
+    openDetailOf({ detail }, path =>
       path === '/form' ? new Promise(resolve => (arrive = resolve)) : Promise.resolve({}),
     )
   const screen = await open()
@@ -636,11 +636,11 @@ test('what stands below a late answer appears after it, or when it takes too lon
   await screen.see('负责人\n说明\n')
 })
 
-test('what did not arrive is said, and comes when it is asked for again or the network is back', async () => {
+test('a failed request shows an error, and is retried on tap or when the network returns', async () => {
   let fails = true
   const forms = ['江书遥', '方既明']
   const open = () =>
-    openOwn({ detail: ({ form }) => [rows(['负责人', form.owner])] }, async path => {
+    openDetailOf({ detail: ({ form }) => [rows(['负责人', form.owner])] }, async path => {
       if (path !== '/form') return {}
       if (fails) throw new Error('no network')
       return { data: { owner: forms.shift() } }
@@ -662,7 +662,7 @@ test('what did not arrive is said, and comes when it is asked for again or the n
   await screen.see('负责人\n方既明')
 })
 
-test('every back-end tells its history in its own words', () => {
+test('history steps are read from the formats of all back-ends', () => {
   const assets = stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'des' })
   const cases: [object, object][] = [
     [
@@ -695,7 +695,7 @@ test('every back-end tells its history in its own words', () => {
   for (const [step, wanted] of cases) expect(step).toMatchObject(wanted)
 })
 
-test('the turn is that of the step that waits, whichever end a back-end begins with', () => {
+test('the current step is the pending one, in ascending and descending histories', () => {
   const first = taskComment({ taskName: '部门负责人', time: '9:00', type: 'agree' })
   const own = taskComment({ taskName: '分管领导' })
   const refused = taskComment({ taskName: '分管领导', time: '9:30' })
@@ -708,7 +708,7 @@ test('the turn is that of the step that waits, whichever end a back-end begins w
   for (const [steps, told, wanted] of cases) expect(turnIn(steps, told)).toBe(wanted)
 })
 
-test('the rows of a list are found where each back-end puts them', () => {
+test('the rows of a list are found in the response formats of all back-ends', () => {
   const [row] = [{ id: 1 }]
   const cases: [unknown, object][] = [
     [{ data: [row, null] }, { rows: [row], total: 1, isList: true }],

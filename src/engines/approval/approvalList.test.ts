@@ -10,8 +10,8 @@ import ApprovalList from './ApprovalList.vue'
 import { cardParts, shortTime } from './card'
 import { defineApproval, waitingAndDone, type ApprovalKind } from './kind'
 
-/** Opens the list of a made-up kind, and tells what it asked for. */
-async function openOwn(
+/** Opens the list of a made-up kind, and records its requests in `asked`. */
+async function openListOf(
   own: Partial<ApprovalKind>,
   answer: (path: string, query: Record<string, string>) => object | Promise<object>,
 ) {
@@ -38,8 +38,8 @@ async function openOwn(
   return { ...screen, asked }
 }
 
-test('a filter may offer other choices on each tab, and what was chosen holds on both', async () => {
-  const screen = await openOwn(
+test('filter options can depend on the tab, and the selection applies to all tabs', async () => {
+  const screen = await openListOf(
     {
       tabsRest: 'open',
       filter: [
@@ -74,9 +74,9 @@ test('a filter may offer other choices on each tab, and what was chosen holds on
   ])
 })
 
-test('a search without network never turns into the old list, and catches up when the network is back', async () => {
+test('a failed search loads no more of the old results, and is repeated when the network returns', async () => {
   let fails = false
-  const screen = await openOwn(
+  const screen = await openListOf(
     { pageSize: 10, filter: [text('name', '请输入姓名')] },
     (_path, { name, pageNum }) => {
       if (fails) throw new Error('no network')
@@ -109,12 +109,12 @@ test('a search without network never turns into the old list, and catches up whe
   expect(screen.asked.slice(1).every(path => path.includes(encodeURIComponent('苏')))).toBe(true)
 })
 
-test('each tab shows its own rows, and a refusal leaves them', async () => {
+test('each tab shows its own rows, and keeps them after a refusal', async () => {
   const answers: Record<string, object> = {
     '/todo': { code: 200, data: [{ name: '等待的' }] },
     '/done': { code: 500, msg: '系统繁忙' },
   }
-  const screen = await openOwn({}, path => answers[path]!)
+  const screen = await openListOf({}, path => answers[path]!)
   await screen.see('待审核申请(1条)')
   await screen.tap('已审核')
   await screen.see('没有加载出来')
@@ -126,7 +126,7 @@ test('each tab shows its own rows, and a refusal leaves them', async () => {
   expect(screen.text()).toContain('等待的')
 })
 
-test('what is passed at once can not be decided a second time in its detail', async () => {
+test("an application in a pending bulk approval can't be decided in its detail", async () => {
   let arrive = () => {}
   const screen = await openScreen(
     '/pages/home/homeAgency/page/stampUse/stampUse',
@@ -151,7 +151,7 @@ test('what is passed at once can not be decided a second time in its detail', as
   expect(screen.requests.filter(({ path }) => path.endsWith('/agree'))).toEqual([])
 })
 
-test('a card tells one application from another, and steps back with what is known', () => {
+test('a card mutes the fields that its title or the page title already shows', () => {
   const labels = (fields: { label: string }[]) => fields.map(({ label }) => label)
   const { time, state, groups, quiet } = cardParts(
     [
@@ -177,7 +177,7 @@ test('a card tells one application from another, and steps back with what is kno
   ])
 })
 
-test('a time is as short as it can be, and a state has the colour of what its words mean', () => {
+test('times are shortened, and the colour of a state follows from its text', () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 11, 23, 12) })
   onTestFinished(() => void vi.useRealTimers())
   const times = [
@@ -188,7 +188,7 @@ test('a time is as short as it can be, and a state has the colour of what its wo
     '昨天',
     '',
   ]
-  expect(times.map(shortTime)).toEqual(['03:45', '12-23', '02-01', '2025-12-23', '昨天', ''])
+  expect(times.map(shortTime)).toEqual(['03:45', '12-23', '02-01 10:00', '2025-12-23', '昨天', ''])
   const words = [
     '待审批',
     '审批中',

@@ -10,9 +10,10 @@ import { useScreen } from '@/screens/hooks'
 import { nameOfApplication, type Application, type Deciding, type Decision } from './application'
 import { defaults, type ApprovalKind } from './kind'
 
-/** An application was decided, by its name: the user may have gone back to the list before the answer came. */
+/** Emitted with the key of the application when a decision was accepted. The user may be back in the list by then. */
 export const decided = event<string | void>()
 
+/** The state behind the decision bar of an open application. */
 export function useDeciding(
   kind: ApprovalKind,
   application: Application,
@@ -20,28 +21,28 @@ export function useDeciding(
 ): Deciding {
   const { screen, leaveAfter } = useScreen()
   const name = nameOfApplication(screen.path, application.row)
-  // Kept on the device until the decision is accepted: a refusal, a file or a dead battery must not cost the words.
+  // Saved on the device until the decision is accepted, so that neither a refusal nor a restart loses the comment.
   const draft = useWords({ comment: '', signature: '' }, name)
   const blank = () => ({ ...kind.blank?.() }) as Wire
-  const filledIn = useWords(blank(), `${name} entered`)
-  /** Whoever only reads must see the figures of the application, not their own of another day. */
-  const read = reactive(blank())
-  const entered = computed(() => (kind.canDecide(application) ? filledIn.record : read))
+  const inputDraft = useWords(blank(), `${name} entered`)
+  /** What users who can't decide see: the values of the application, not their own draft from an earlier day. */
+  const readOnlyValues = reactive(blank())
+  const entered = computed(() => (kind.canDecide(application) ? inputDraft.record : readOnlyValues))
   function fill(values: Wire) {
     const known = Object.fromEntries(
       Object.entries(values).filter(([, value]) => value !== null && value !== undefined),
     )
-    filledIn.fill(known)
-    Object.assign(read, known)
+    inputDraft.fill(known)
+    Object.assign(readOnlyValues, known)
   }
-  // One that the server keeps for each user comes from there.
+  // A signature that the server stores for the user is loaded from there and needs no draft.
   const signature = kind.sign?.stored ? ref('') : toRef(draft.record, 'signature')
   const { run: fetchSignature, drop: dropFetched } = newestWins(
     async () => ({ picture: await kind.sign?.stored?.() }),
     ({ picture }) => void (signature.value = textOf(picture)),
   )
   if (kind.sign?.stored) void fetchSignature()
-  const { run: keepSignature } = newestWins(
+  const { run: saveSignature } = newestWins(
     async (path: string) => kind.sign?.keep?.(path),
     () => {},
   )
@@ -49,74 +50,74 @@ export function useDeciding(
     if (kind.sign?.stored && !kind.sign.keep) return void fetchSignature()
     dropFetched()
     signature.value = url
-    if (url) void keepSignature(url)
+    if (url) void saveSignature(url)
   }
 
-  /** Asks again for what has not come. */
-  const { run: fetchNeeds, failed: lacksNeeds } = newestWins(
+  /** Loads what `needs` reads. Requests that have failed are sent again. */
+  const { run: fetchNeeds, failed: needsFailed } = newestWins(
     () => arrived(() => kind.needs?.(application)),
     () => {},
   )
-  const faultOf = (decision: Decision) =>
-    kind.checks(decision, application).find(([isFault]) => isFault)?.[1]
-  /** The attempt that a check has stopped, until something is entered. */
+  const findError = (decision: Decision) =>
+    kind.checks(decision, application).find(([isInvalid]) => isInvalid)?.[1]
+  /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
   const failed = shallowRef<{ decision: Decision; text: string }>()
-  watch([draft.record, signature, filledIn.record], () => (failed.value = undefined))
-  /** Between the answer and the moment when the screen goes. */
-  const isOver = ref(false)
-  const { running: isSending, send } = sendingOf<ApiResponse | undefined>(name, async answer => {
-    const given = await answer
-    if (!given) return
-    const accepted = isOk(given)
+  watch([draft.record, signature, inputDraft.record], () => (failed.value = undefined))
+  /** True from the response until the screen closes. */
+  const isClosing = ref(false)
+  const { running: isSending, send } = sendingOf<ApiResponse | undefined>(name, async pending => {
+    const response = await pending
+    if (!response) return
+    const accepted = isOk(response)
     if (accepted) {
       draft.drop()
-      filledIn.drop()
+      inputDraft.drop()
       decided.tell(name)
-      void successToast(kind.done ?? (given.msg || '操作成功'))
-    } else void toast(given.msg || '操作失败')
+      void successToast(kind.done ?? (response.msg || '操作成功'))
+    } else void toast(response.msg || '操作失败')
     const wait = (kind.leave ?? defaults.leave)(accepted)
-    isOver.value = accepted || wait !== undefined
+    isClosing.value = accepted || wait !== undefined
     if (wait !== undefined) leaveAfter(wait)
   })
-  const { run, running: isAsking } = oneAtATime(async (agree: boolean, more?: Wire) => {
+  const { run, running: isAsking } = oneAtATime(async (agree: boolean, extraValues?: Wire) => {
     if (
       !agree &&
       !kind.refusesAtOnce &&
       !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
     )
       return
-    // The signature that the server keeps may still be on its way.
+    // The stored signature may still be loading.
     const lacksStored = agree && kind.sign?.stored && !signature.value
     await Promise.all([fetchNeeds(), lacksStored && fetchSignature()])
-    if (lacksNeeds.value) return void toast('申请内容没有加载成功，请稍后重试')
+    if (needsFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
     const decision = {
       agree,
       comment: draft.record.comment,
       signature: kind.sign && signature.value,
-      entered: { ...entered.value, ...more },
+      entered: { ...entered.value, ...extraValues },
     }
     if (keptIn(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
-    const text = faultOf(decision)
+    const text = findError(decision)
     if (text) {
       failed.value = { decision, text }
       return void toast(text)
     }
     await send(() => answered(kind.decide(decision, application)))
   })
-  const running = computed(() => isAsking.value || isSending.value || isOver.value)
+  const running = computed(() => isAsking.value || isSending.value || isClosing.value)
   return reactive({
     comment: toRef(draft.record, 'comment'),
     entered,
     fill,
     signature,
     running,
-    decide: async (agree: boolean, more?: Wire) => {
-      if (!running.value) await run(agree, more)
+    decide: async (agree: boolean, extraValues?: Wire) => {
+      if (!running.value) await run(agree, extraValues)
     },
     sign,
     lacks(filled: Partial<Decision>) {
       const { decision, text } = failed.value ?? {}
-      return decision !== undefined && faultOf({ ...decision, ...filled }) !== text
+      return decision !== undefined && findError({ ...decision, ...filled }) !== text
     },
   })
 }

@@ -3,19 +3,22 @@ import { section, type Part } from '@/engines/record/sections'
 import { takeMark } from '@/engines/record/waiting'
 import DecisionInputs from './DecisionInputs.vue'
 
-const isThere = <R>(fields: Fields<R>): boolean =>
-  fields.some(field => (Array.isArray(field) ? isThere(field) : field))
-/** No key fits it: where `inputs` isn't told what is filled in, a misspelt key would pass. */
-interface Untold {
+const hasFields = <R>(fields: Fields<R>): boolean =>
+  fields.some(field => (Array.isArray(field) ? hasFields(field) : field))
+/**
+ * The default type of `inputs` has none of the keys in use. So a call without a type argument doesn't compile, instead
+ * of accepting misspelt keys.
+ */
+interface MissingType {
   'inputs<…> needs a type': never
 }
 /**
- * What the approver fills in, with the controls of the forms: `checks` and `decide` find it in `entered`. `start` presets
- * it. It stands on its own, so that no toggle hides it.
+ * Form fields in the detail that the approver fills in: `inputs<Audit>([number('amount', '审核金额')])`. `checks` and
+ * `decide` get the values in `entered`. `start` holds their initial values. The fields can't be collapsed.
  */
-export const inputs = <Entered extends object = Untold>(
+export const inputs = <Entered extends object = MissingType>(
   fields: Fields<NoInfer<Entered>>,
   start?: { readonly [Key in keyof Entered]?: unknown },
 ): Part =>
-  isThere(fields) &&
+  hasFields(fields) &&
   section('', { component: DecisionInputs, props: { fields, start }, waits: takeMark() })

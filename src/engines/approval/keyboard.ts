@@ -1,6 +1,6 @@
 import { onUnmounted, ref } from 'vue'
 
-/** How much of the app's lower end the keyboard covers. It is 0 where the system makes room for the keyboard itself. */
+/** Returns how many px of the app the on-screen keyboard covers. It is 0 where the system resizes the app instead. */
 export function useKeyboardHeight() {
   const height = ref(0)
   const view = window.visualViewport

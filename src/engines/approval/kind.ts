@@ -9,15 +9,16 @@ import type { Application, Decision } from './application'
 
 export type Load = (query: Wire) => Promise<ApiResponse>
 /**
- * A line of a card. "time" stands beside the title, "state" becomes a tag, "beside" joins the line before it. Without a
- * look the label decides: 创建时间, 申请时间 and 提交时间 are such times, and what ends in 状态 is the state.
+ * One line of a card: a label with its value. `'time'` places it next to the title, `'state'` shows it as a coloured
+ * tag, `'beside'` puts it on the same line as the one before. By default the label decides: 创建时间, 申请时间 and 提交时间 are
+ * shown as the time, and a label that ends in 状态 as the state.
  */
 export type CardLine =
   | Line
   | readonly [label: string, value: unknown, look: 'time' | 'state' | 'beside']
 
-/** The list of a kind. Its filter, its tabs, its orders and when it loads are those of any list. */
-interface InList<Row extends object> extends Pick<
+/** Options of the list page. Those taken from `GrowingList` work as in any other list. */
+interface ListOptions<Row extends object> extends Pick<
   GrowingList<Row>,
   | 'filter'
   | 'pageSize'
@@ -30,75 +31,114 @@ interface InList<Row extends object> extends Pick<
   | 'heading'
   | 'note'
 > {
+  /**
+   * The tabs with their requests. The first one holds the applications that still need a decision. See
+   * `waitingAndDone`.
+   */
   tabs: { text: string; load: Load }[]
-  /** What the header counts; no header without it, or a `heading`. */
+  /** What the heading counts: 当前累计待审核`noun`(12条). Without `noun` or `heading` the list has no heading. */
   noun?: string
+  /** The unit in that heading. Default: 条. */
   unit?: string
-  /** Sent with each load, whatever the filter holds. */
+  /** Parameters added to every list request. They override filter values of the same name. */
   fixed?: Wire
-  /** Runs with the list's screen, to listen to what other screens tell. It keeps a list that loads `once` up to date. */
+  /**
+   * Called in the setup of the list page, for example to subscribe to events. Needed to keep a list with `once` up to
+   * date.
+   */
   setup?: (list: ListControl<Arrived<Row>>) => unknown
+  /** The title of a card. If it is empty, the first line of `card` takes its place. */
   title: (row: Arrived<Row>, ask: Ask) => string
-  /** `tab` counts from 1. */
+  /** The other lines of a card. `tab` counts from 1. `ask` loads what the row itself lacks. */
   card: (row: Arrived<Row>, ask: Ask, tab: number) => readonly CardLine[]
-  /** Of a list that comes at once, the rows that belong here. */
+  /** Returns false for rows that don't belong on this tab. Only for lists that load all rows at once. */
   keeps?: (row: Arrived<Row>, tab: number) => boolean
-  /** Adds to a row what the detail needs of the list. */
+  /** Returns fields to add to each loaded row, for the card and the detail. */
   derive?: (row: Arrived<Row>) => Wire
-  /** In place of opening the detail. */
+  /** Called when a card is tapped. Default: opens the detail page. */
   open?: (row: Arrived<Row>, tab: number) => unknown
-  /** The key under which the detail learns from which tab it was opened, counted from 1. */
+  /**
+   * The query parameter that tells the detail page from which tab it was opened, counted from 1. Not sent by default.
+   */
   tabAs?: string
   /**
-   * Rows can be ticked on the first tab, or on the one that is named, counted from 1. `batch` implies it. Without one the
-   * marks last until the list loads again, and only the eye follows them.
+   * The tab, counted from 1, whose cards have a checkbox, or `true` for the first one. Implied by `batch`. Without
+   * `batch`, only a component around the list can use the selection. It is cleared when the list reloads.
    */
   ticks?: true | number
-  /** Passes all ticked rows at once. Giving nothing means that nothing was sent. */
+  /**
+   * Approves all ticked rows in one request. Adds the button 一键通过. Return undefined if nothing was sent.
+   */
   batch?: (rows: Arrived<Row>[]) => Promise<ApiResponse | undefined>
 }
 
-/** What the approver writes, fills in, signs and sends. */
-interface Decidable<Seen, Entered extends object> {
+/** Options of the decision bar at the bottom of the detail page. */
+interface DecisionOptions<Seen, Entered extends object> {
+  /** Returns true if the user may decide this application. Otherwise the detail is read-only. */
   canDecide: (application: Seen) => boolean
+  /** The label of the comment box. Default: 领导批示. */
   commentTitle?: string
+  /** The placeholder of the comment box. Default: 请输入内容. */
   placeholder?: string
-  /** Nothing can be written or signed any more, but the buttons are there. */
+  /**
+   * Returns true to show only the buttons, without comment and signature. A kind with `sign` then has no agree button
+   * either.
+   */
   buttonsOnly?: (application: Seen) => boolean
-  /** Who may only read sees the comment box too, locked. */
+  /** Also shows the comment box, locked, to users who can't decide. */
   commentStays?: boolean
-  /** The dictionary of the shortcut phrases, or the phrases as an answer brings them. */
+  /**
+   * The shortcut phrases for the comment: a dictionary type, or a function that returns the entries from a response.
+   * Default: `colligate_shortcut`.
+   */
   phrases?: string | ((application: Seen) => unknown)
-  /** What a tap on a phrase does, if not to add it to the comment. */
+  /** Called when a phrase is tapped. Default: appends it to the comment. */
   tapPhrase?: (phrase: Arrived<DictItem>, application: Seen) => unknown
-  sign?: Signature<Seen>
-  /** False where there is no such button. */
+  /** Set this if the approver can sign. */
+  sign?: SignatureOptions<Seen>
+  /** The text of the agree button, or false to leave it out. Default: 同意. */
   agreeText?: string | false
+  /** The text of the refuse button, or false to leave it out. Default: 拒绝. */
   refuseText?: string | false
-  /** Ways to decide beside refusing and agreeing. One that opens something is a component that draws its button too. */
+  /** Further buttons between refuse and agree. Use a component for a button that opens something, such as a sheet. */
   buttons?: (application: Seen) => (Link | OwnComponent)[]
-  /** What the approver fills in beside the words, as it begins: see `inputs.ts`. All of it travels. */
+  /**
+   * The initial values of what the approver fills in besides the comment. `decide` gets all of them, whether or not
+   * there is a field for each. See `inputs` in inputs.ts for the fields.
+   */
   blank?: () => Partial<Entered>
-  /** Reads the answers without which no decision is checked or sent. They are waited for, and asked for again. */
+  /**
+   * Reads the responses that a decision depends on: `({ form }) => form`. `checks` and `decide` are called only when
+   * these have arrived. Failed requests are retried first.
+   */
   needs?: (application: Seen) => unknown
-  /** What stops a decision, in this order. `lacksWords` is the rule that something must be written. */
+  /**
+   * Validation rules in order. The text of the first one that is true is shown, and nothing is sent. `lacksWords`
+   * requires a comment.
+   */
   checks: (
     decision: Decision<Entered>,
     application: Seen,
   ) => (readonly [fault: boolean, text: string])[]
-  /** A refusal is sent without a question before it. */
+  /** Refuses without asking for confirmation first. */
   refusesAtOnce?: boolean
-  /** Giving nothing means that nothing was sent, and that the user has been told why. */
+  /** Sends the decision. If it returns undefined, nothing was sent, and it must have told the user why. */
   decide: (decision: Decision<Entered>, application: Seen) => Promise<ApiResponse | undefined>
-  /** Said in place of the server's words when a decision was accepted. */
+  /** The message after an accepted decision. Default: the server's message, or 操作成功. */
   done?: string
-  /** After how many ms the screen goes back; undefined to stay. */
+  /**
+   * Returns the delay in ms after which the screen closes, or undefined to keep it open. `accepted` is false if the
+   * back-end refused the decision. Default: 1000 in both cases.
+   */
   leave?: (accepted: boolean) => number | undefined
 }
 /**
- * A kind of application: its list, its detail, and what deciding it means. `Row` is what the list's back-end sends,
- * `Form` what the detail asks for, `Entered` what the approver fills in. What the kinds of one back-end share is a
- * function of that back-end, which takes the rest: `features/general-affairs/commonRequest.ts`.
+ * A kind of application: its list page, its detail page and how it is decided. `approval` in pages.ts registers the
+ * pages. `Approval.gallery.vue` has an example.
+ *
+ * `Row` is a row of the list, `Form` the record that the detail loads, and `Entered` what the approver fills in besides
+ * the comment. For kinds that share a back-end, write a function that sets the common options and takes the others as
+ * `Own`. See `features/general-affairs/commonRequest.ts`.
  */
 export interface ApprovalKind<
   Row extends object = Wire,
@@ -106,19 +146,22 @@ export interface ApprovalKind<
   Entered extends object = Wire,
 >
   extends
-    InList<Row>,
+    ListOptions<Row>,
     Readable<Application<Row, Form, Entered>>,
-    Decidable<Application<Row, Form, Entered>, Entered> {
-  /** Its name towards the back-end. */
+    DecisionOptions<Application<Row, Form, Entered>, Entered> {
+  /** The name of the kind in requests to its back-end. */
   type?: string
-  /** What the address calls the row, if not "record". */
+  /** The query parameter that holds the row as JSON. Default: `record`. */
   recordAs?: string
-  /** The address names the application by keys in place of its row. This one must be there; all of them are the row then. */
+  /**
+   * Lets the detail open without a row, as from a link: if the query has this parameter, all of its parameters together
+   * are used as the row.
+   */
   key?: string
 }
-/** What holds where a kind says nothing. */
+/** The values of options that a kind leaves out. */
 export const defaults = {
-  /** The whole list comes at once. */
+  /** All rows come in one response. */
   pageSize: 0,
   unit: '条',
   commentTitle: '领导批示',
@@ -128,28 +171,37 @@ export const defaults = {
   refuseText: '拒绝',
   leave: () => 1000,
 }
-/** A decision needs words, for whoever has applied. */
+/** A rule for `checks`: the approver must write a comment. */
 export const lacksWords = ({ comment }: { comment: string }, text = '请输入批示内容！') =>
   [!comment.trim(), text] as const
 
-/** The signature pad. */
-interface Signature<Seen> {
+/** The signature field and its pad. */
+interface SignatureOptions<Seen> {
+  /** The path on the gateway that stores the picture. */
   uploadUrl: string
-  /** Travels with the picture. As long as it gives nothing, nobody can sign. */
+  /** Form fields to send with the picture. As long as it returns undefined, the pad can't be opened. */
   fromData?: (application: Seen) => Record<string, string | number | undefined> | undefined
-  /** Where the server keeps one signature for each user: asks for its picture, also after a new one was drawn. */
+  /**
+   * For back-ends that store one signature per user: loads its path or data URL. Called again after a new one was
+   * drawn, unless there is `keep`.
+   */
   stored?: () => Promise<unknown>
-  /** Keeps a new one for the user, where its upload alone doesn't. Gets the server's path. */
+  /**
+   * Stores a new signature for the user, if uploading it doesn't do so already. Gets the path from the upload's
+   * response.
+   */
   keep?: (path: string) => Promise<ApiResponse>
 }
-/** What a kind tells of itself: its detail, and whatever it does otherwise than the others on its back-end. */
+/**
+ * The options that a kind sets itself when a function of its back-end sets the common ones. Only `detail` is required.
+ */
 export type Own<
   Row extends object,
   Form extends object = Row,
   Entered extends object = Wire,
 > = Partial<ApprovalKind<Row, Form, Entered>> & Pick<ApprovalKind<Row, Form, Entered>, 'detail'>
 
-/** Whoever shows an application needs not know its records. */
+/** Defines a kind. Checks it against its record types, and returns the general type that the pages expect. */
 export const defineApproval = <
   Row extends object,
   Form extends object = Row,
@@ -158,6 +210,7 @@ export const defineApproval = <
   kind: ApprovalKind<Row, Form, Entered>,
 ) => kind as unknown as ApprovalKind
 
+/** The usual two tabs, 待审核 and 已审核. */
 export const waitingAndDone = (todo: Load, done: Load): ApprovalKind['tabs'] => [
   { text: '待审核', load: todo },
   { text: '已审核', load: done },

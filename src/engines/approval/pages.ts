@@ -4,9 +4,9 @@ import type { ApprovalKind } from './kind'
 type PageInfo = Omit<Page, 'load'>
 
 /**
- * The two pages of a kind of application: its list, and the detail that opens from it. A second detail has no list, and a
- * second list names the detail that stands by its path. The kind is the default export of its module, or the one with the
- * name that is given.
+ * Returns the pages of a kind of application for the registry: its `list`, and the `detail` that opens from it. Leave
+ * out `list` for a detail that is opened from elsewhere. To add another list for an existing detail, pass the path of
+ * that detail. `name` is the export of `module` that holds the kind.
  */
 export function approval<Name extends string = 'default'>(
   module: () => Promise<{ [Export in NoInfer<Name>]: ApprovalKind }>,
@@ -14,15 +14,15 @@ export function approval<Name extends string = 'default'>(
   name = 'default' as Name,
 ): Page[] {
   const kind = async () => (await module())[name]
-  const opened = typeof detail === 'string' ? detail : detail.path
+  const detailPath = typeof detail === 'string' ? detail : detail.path
   const pages: Page[] = []
   if (list)
     pages.push({
-      next: [opened],
+      next: [detailPath],
       ...list,
       load: withProps(
         () => import('./ApprovalList.vue'),
-        async () => ({ kind: await kind(), detail: opened }),
+        async () => ({ kind: await kind(), detail: detailPath }),
       ),
     })
   if (typeof detail === 'object')

@@ -1,56 +1,58 @@
 import { computed, nextTick, onMounted, onUnmounted, ref, watch, type Ref } from 'vue'
 
-/** In px, as the bar is drawn. */
-const [lowHeight, fullHeight] = [56, 148]
+/** The heights of the bar in px, as its styles make them. */
+const [collapsedHeight, expandedHeight] = [56, 148]
 
 /**
- * The bar at the foot of an application is low while somebody reads. It grows when they have come to the end, where a mark
- * stands, and when it is used.
+ * Collapses the decision bar while the user reads the application. The bar expands when `end`, the element below the
+ * record, comes into view, and while it is in use.
  */
 export function useRise(
   bar: Readonly<Ref<HTMLElement | null>>,
   end: Readonly<Ref<HTMLElement | null>>,
-  /** All that there is to read stands on the screen. */
+  /** Returns true when the whole record has loaded. */
   isWhole: () => boolean,
 ) {
   const isAtEnd = ref(false)
   const isUsed = ref(false)
   const isOpen = computed(() => isUsed.value || (isWhole() && isAtEnd.value))
-  // Until somebody scrolls, it grows only where it covers nothing: a short application opens with its head in sight.
+  // Until the user scrolls, expand the bar only if it covers nothing, so that a short application opens with its top in
+  // view.
   const hasScrolled = ref(false)
   watch(
     [end, hasScrolled],
-    ([mark], _, onCleanup) => {
-      if (!mark) return
+    ([endElement], _, onCleanup) => {
+      if (!endElement) return
       const observer = new IntersectionObserver(
         entries => (isAtEnd.value = entries.at(-1)!.isIntersecting),
-        { rootMargin: `0px 0px -${hasScrolled.value ? lowHeight : fullHeight}px` },
+        { rootMargin: `0px 0px -${hasScrolled.value ? collapsedHeight : expandedHeight}px` },
       )
-      observer.observe(mark)
+      observer.observe(endElement)
       onCleanup(() => observer.disconnect())
     },
     { flush: 'post' },
   )
-  const scrolled = ({ target }: Event) => {
+  const onScroll = ({ target }: Event) => {
     hasScrolled.value ||= (target as Node).contains(bar.value)
   }
-  const leave = ({ target }: Event) => {
+  const onClick = ({ target }: Event) => {
     if (!bar.value!.contains(target as Node)) isUsed.value = false
   }
   const passive = { capture: true, passive: true }
   onMounted(() => {
-    addEventListener('scroll', scrolled, passive)
-    addEventListener('click', leave)
+    addEventListener('scroll', onScroll, passive)
+    addEventListener('click', onClick)
   })
   onUnmounted(() => {
-    removeEventListener('scroll', scrolled, passive)
-    removeEventListener('click', leave)
+    removeEventListener('scroll', onScroll, passive)
+    removeEventListener('click', onClick)
   })
-  // Whoever stands at the end stays there; whoever is on the way is not pushed.
+  // Keep the end of the record in view when the height of the bar changes, but don't scroll if the user hasn't got
+  // there yet.
   watch(isOpen, async () => {
-    const isReached = () =>
+    const isEndVisible = () =>
       end.value!.getBoundingClientRect().bottom <= bar.value!.getBoundingClientRect().top + 1
-    if (!hasScrolled.value || !isReached()) return
+    if (!hasScrolled.value || !isEndVisible()) return
     await nextTick()
     end.value!.scrollIntoView({ block: 'nearest' })
   })

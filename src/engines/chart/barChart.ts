@@ -7,10 +7,11 @@ import type {
 import type { ComposeOption } from 'echarts/core'
 import { listOf, textOf, type Arrived } from '@/backend/wire'
 
+/** A bar chart as the back-end describes it. */
 export interface BarGraph {
   /** The names in the legend. */
   col: string[]
-  /** What stands below the bars. */
+  /** The labels below the bars. */
   x: string[]
   data: { name: string; data: (number | string)[] }[]
 }
@@ -20,7 +21,7 @@ type BarChartOption = ComposeOption<
 const colors = ['#fbb43c', '#57ecad', '#5c74fc']
 const texts = (list: unknown) => (Array.isArray(list) ? list.map(textOf) : [])
 
-/** Up to three bars side by side. */
+/** Returns the chart option for up to three groups of bars, side by side. */
 export const barChart = ({ col, x, data }: Arrived<BarGraph> = {}): BarChartOption => ({
   color: colors,
   grid: { left: 12, right: 16, top: 36, bottom: 8, outerBoundsMode: 'same' },

@@ -18,7 +18,7 @@ type Asked = Selection & {
   give: (answer: Partial<ApiResponse<Row[]>>) => Promise<unknown>
 }
 
-/** A board whose answers come when the test says so. */
+/** Opens a board whose responses are sent by the test. */
 async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<Row>>[]) {
   const asked: Asked[] = []
   const load = (kind: string) => (choice: Selection) =>
@@ -83,7 +83,7 @@ async function tapLabel(text: string) {
   await settle()
 }
 
-test('a board opens with one load, and of several the newest choice is shown whatever answers last', async () => {
+test('a board opens with one request, and always shows the response to the latest selection', async () => {
   const { asked, tap, see, text } = await openBoard()
   expect(asked).toMatchObject([{ type: 'year', time: 'current', pageNum: 1, pageSize: 4 }])
   expect(asked[0]!.members.map(({ id }) => id)).toEqual(['甲', '乙', '丙'])
@@ -100,7 +100,7 @@ test('a board opens with one load, and of several the newest choice is shown wha
   expect(text()).toContain('甲公司')
 })
 
-test('the chart fills its place anew when the screen has been turned', async () => {
+test('the chart resizes when the screen rotates', async () => {
   const observed = new Map<Element, (entries: object[]) => void>()
   class Observer {
     constructor(readonly changed: (entries: object[]) => void) {}
@@ -117,7 +117,7 @@ test('the chart fills its place anew when the screen has been turned', async () 
   expect(svg().getAttribute('width')).toBe('700')
 })
 
-test('an empty page closes the way that led there, and a lost answer leaves the lines and can be asked for again', async () => {
+test('an empty page disables paging further, and a failed request keeps the chart and can be retried', async () => {
   const board = await openBoard()
   const { asked, tap, see } = board
   await asked[0]!.give({ data: rows('2024', 5) })
@@ -143,7 +143,7 @@ test('an empty page closes the way that led there, and a lost answer leaves the 
   await see('2024年当期收入情况')
 })
 
-test('a tap on a period ranks it, and who has no figure in it is missing there without moving the others', async () => {
+test('tapping a period shows its ranking, without the members that have no value', async () => {
   const { asked, see, ranking } = await openBoard({}, {})
   await asked[0]!.give({ data: [...rows('2025', 3, undefined, 4), ...rows('2024', 1, 2, 1)] })
   await see('2025年')
@@ -154,7 +154,7 @@ test('a tap on a period ranks it, and who has no figure in it is missing there w
   expect(asked).toHaveLength(1)
 })
 
-test('a period without a ranking still draws its lines', async () => {
+test('the chart is drawn even if a period has no ranking', async () => {
   const { asked, see, text, tap, ranking } = await openBoard(
     { groupsOf: 2 },
     { name: '支出', keep: () => false, sums: () => '合计0' },
@@ -172,7 +172,7 @@ test('a period without a ranking still draws its lines', async () => {
   expect(text()).not.toMatch(/加载中|合计/)
 })
 
-test('a table may come with an answer of its own, which is asked for with each period', async () => {
+test('a table can have its own request, which is sent for each selected period', async () => {
   const periods: [string, (row: Row) => void][] = []
   const load = (_choice: Selection, period: string) =>
     new Promise<Row[]>(resolve => periods.push([period, row => resolve([row])]))
@@ -188,7 +188,7 @@ test('a table may come with an answer of its own, which is asked for with each p
   expect(text()).not.toContain('旧合同')
 })
 
-test('of many lines some are named also where no row of the table has one', async () => {
+test('a chart with many lines names some of them, even if no table row belongs to one', async () => {
   const names = [...'甲乙丙丁戊己庚辛壬癸子']
   const { asked } = await openBoard(
     { start: { kind: 1 }, members: async () => names.map(name => ({ id: name, name })) },
@@ -199,7 +199,7 @@ test('of many lines some are named also where no row of the table has one', asyn
   await vi.waitFor(() => expect(named()).toEqual(names.slice(0, 5)))
 })
 
-test('a table that was not answered is asked for again, for the same period', async () => {
+test('a failed table request can be retried for the same period', async () => {
   const periods: string[] = []
   const load = async (_choice: Selection, period: string) => {
     periods.push(period)
@@ -225,7 +225,7 @@ test('a table that was not answered is asked for again, for the same period', as
   expect(text()).not.toContain('没有加载出来')
 })
 
-test('choosing nobody loads for nobody, or keeps what is shown', async () => {
+test('clearing the selection requests no members, or keeps the shown data', async () => {
   for (const keepsWhenEmpty of [false, true]) {
     const { asked, tap } = await openBoard({ keepsWhenEmpty })
     await tap('全部')
@@ -238,7 +238,7 @@ test('choosing nobody loads for nobody, or keeps what is shown', async () => {
   }
 })
 
-test('a board starts where it is told to, and a kind with members of its own begins with all of them', async () => {
+test('a board opens with its initial selection, and a kind with its own members selects all of them', async () => {
   const members = async () => [{ id: '乙', name: '乙店' }]
   const start = { kind: 1, time: 1, period: 2, member: '丙', place: 0 }
   const { asked, tap, see } = await openBoard(
@@ -256,7 +256,7 @@ test('a board starts where it is told to, and a kind with members of its own beg
   expect(asked.slice(1)).toMatchObject([{ kind: '门店', members: [{ id: '乙' }] }])
 })
 
-test('a board may ask by dates that move with its pages, and rank what stands behind its lines', async () => {
+test('a board can page by date range, and rank the records behind its lines', async () => {
   vi.useFakeTimers({ now: new Date(2025, 5, 15), toFake: ['Date'] })
   const contracts = [
     { who: '乙', sum: 100, title: '维修合同' },
@@ -300,7 +300,7 @@ test('a board may ask by dates that move with its pages, and rank what stands be
 })
 
 test.each([false, true])(
-  'the shown period keeps its place, and follows a tap unless it stays: %s',
+  'paging keeps the position of the tapped period, or the initial one if it is fixed: %s',
   async staysAtPlace => {
     const { asked, tap, see, text } = await openBoard({ start: { place: 1 }, staysAtPlace })
     const years = (...all: number[]) => all.flatMap(year => rows(String(year), 1))
@@ -318,7 +318,7 @@ test.each([false, true])(
   },
 )
 
-test('a board may keep its page when the period changes, and say in its own way what it ranks', async () => {
+test('a board can keep its page when the period type changes, and have its own ranking title', async () => {
   const { asked, tap, see } = await openBoard(
     { keepsPage: true, start: { kind: 1 } },
     {
@@ -335,7 +335,7 @@ test('a board may keep its page when the period changes, and say in its own way 
   expect(asked.at(-1)).toMatchObject({ type: 'month', pageNum: 2, pageSize: 12 })
 })
 
-test('a board may be asked for a range of dates, and draw another column of its table', async () => {
+test('a board can be filtered by date range, and chart another column of its table', async () => {
   vi.useFakeTimers({ now: new Date(2025, 5, 15), toFake: ['Date'] })
   const ranges: string[] = []
   const answer = [
@@ -371,7 +371,7 @@ test('a board may be asked for a range of dates, and draw another column of its 
   await tap('开始时间')
   await screen.pick('2024', '02')
   await tap('月')
-  await tap('月') // nothing more to put back
+  await tap('月') // already reset: no request
   expect(ranges).toEqual(['2022 2025', '202206 202506', '202402 202506', '202206 202506'])
   await inChart('收取率(%)')
   await tap('累计')

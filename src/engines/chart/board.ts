@@ -5,16 +5,20 @@ import { numberOf, ratio, sum } from '@/platform/figures'
 import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
 
 type Id = string | number
-/** What a line of the chart stands for: a company, a project, a person. */
+/** A company, a project or a person: a chip in the third row of a board, and a line in its chart. */
 export interface Member {
   id: Id
   name: string
 }
-/** One figure of the back-ends: a member's in a period. */
+/** A back-end's figures for one member in one period. */
 export interface Dated {
+  /** The label of the period, such as 2024, 2024-5 or 20240501. */
   date: string | number
 }
-/** What is chosen on a board when it loads. The dates say which days the page covers, or in digits which periods were picked. */
+/**
+ * What a board loads: the user's selection and the page of periods. Back-ends read the page number or the dates. The
+ * dates cover the page, or hold the picked periods as digits if the board has a `range`.
+ */
 export interface Selection extends DateWindow {
   type: PeriodType
   /** 当期 or 累计. */
@@ -25,11 +29,11 @@ export interface Selection extends DateWindow {
 }
 export const idsOf = ({ members }: Selection) => members.map(({ id }) => id)
 
-/** The list of an answer; a refusal without one counts as no answer. */
+/** Returns the rows of a response. Throws if it is a refusal without rows. */
 export const rowsOrThrow = <Row>(answer: ApiResponse<Row[]> | Row[]) =>
   Array.isArray(answer) ? listOf<Row>(answer) : acceptedRows<Row>(answer).rows
 
-/** A row of the ranking: the figure as it came, and what the table shows of it. */
+/** A row of the ranking table. `score` is the value as it is shown, `record` the row of the response. */
 export type Ranked<Row> = Row & {
   ranking: number
   name: string
@@ -38,118 +42,161 @@ export type Ranked<Row> = Row & {
   record: Row
 }
 
+/** What `open` gets when the user taps a row of the ranking. */
 export interface Tap<Row> extends Selection {
   row: Ranked<Row>
   /** The title of the tapped column. */
   column: string
   /** The period whose ranking is shown. */
   period: string
-  /** The places of the marked period button, of 当期 or 累计 and of the shown period, for the next board to start on. */
+  /**
+   * The indexes of the selected period button, of 当期 or 累计, and of the shown period, so that the next board can start
+   * with them.
+   */
   yearMothDayIndex: number
   timeIndex: number
   currentTimeIndex: number
 }
 
-/** Starts a board with the chips and the button that were marked where it was opened: the `Tap` travelled in its address. */
+/**
+ * Returns the `start` of a board that was opened from another one, with the same selection. Takes the query of the
+ * page, which contains the `Tap`.
+ */
 export const startFrom = ({ dataIndex, timeIndex, yearMothDayIndex }: Record<string, string>) => ({
   kind: Number(dataIndex ?? 0),
   time: Number(timeIndex ?? 0),
   period: Number(yearMothDayIndex ?? 0),
 })
 
+/** A column of the ranking table. The width is in px. */
 export type BoardColumn = [title: string, field: string, width: number]
-/** A field under 当期 and under 累计. */
-type Field<Row> = [current: keyof Row & string, total?: keyof Row & string]
+/** The field to read under 当期, and the one to read under 累计. */
+type ValueFields<Row> = [current: keyof Row & string, total?: keyof Row & string]
 
-/** One chip of the row 数据: what is asked for, drawn and ranked. */
+/** A metric of a board: one chip in the row 数据, with its request, its lines and its ranking. */
 export interface Kind<Row extends Dated> {
   name: string
-  /** How the line over the table calls it, before 情况; a function gives the whole line. */
+  /** The metric in the heading of the table: 2024年当期`heading`情况. A function returns the whole heading. */
   heading: string | ((period: string) => string)
-  /** The period buttons; all three unless given. `totalPeriods` where 累计 offers fewer. */
+  /** The period buttons. Default: all three. `totalPeriods` replaces them under 累计. */
   periods?: PeriodType[]
   totalPeriods?: PeriodType[]
+  /** Loads the figures of the selected members and periods. */
   load: (choice: Selection) => Promise<ApiResponse<Row[]> | Row[]>
-  /** The field that names the member of a row. */
+  /** The field with the member's id. */
   member: keyof Row & string
-  /** The field that is drawn and ranked by. A kind without the second has no 累计. */
-  value: Field<Row>
-  /** Several rows of a member in one period, as people of a company, are drawn as their mean; the table lists them all. */
+  /** The fields with the value to draw and to rank by. Without the second one the metric has no 累计. */
+  value: ValueFields<Row>
+  /**
+   * Set this if a member can have several rows in one period, such as a company with a row for each employee. Its line
+   * shows their mean, and the table lists them all.
+   */
   several?: boolean
-  /** How a value is written; as it came unless given. */
+  /** Formats a value for the chart and the table. Default: the value as it is in the response. */
   shown?: (value: number, type: PeriodType) => string | number
-  /** Descending unless given; `answer` keeps the order of the answer. */
+  /** How the ranking is sorted. `'answer'` keeps the order of the response. Default: descending. */
   order?: 'ascending' | 'answer'
   /** The title of the y axis. */
   unit: string | ((type: PeriodType) => string)
-  /** The table widens them to fill the screen: 320 px in all also fit the smallest phone. */
+  /**
+   * The columns of the ranking table. They are widened to fill the screen. Keep their sum within 320 px to fit small
+   * phones.
+   */
   columns: BoardColumn[] | ((type: PeriodType) => BoardColumn[])
-  /** The column that shows the colour of a row's line: the name, unless given. */
+  /** The field of the column that shows the colour of the row's line. Default: `name`. */
   colored?: string
-  /** More cells of a table row, and others than usual. */
+  /** Returns additional cells of a table row by field. They can replace existing ones. */
   cells?: (row: Row, choice: Selection, score: string | number) => object
+  /** Returns false for rows to leave out of the ranking. */
   keep?: (row: Row, choice: Selection) => boolean
-  /** The red line under the table. */
+  /** Returns a text to show in red below the table, such as totals. */
   sums?: (rows: Ranked<Row>[], choice: Selection) => string
-  /** A tap on a row of the ranking. */
+  /** Called when the user taps a row of the ranking. */
   open?: (tap: Tap<Row>) => unknown
 
-  /** The lines, where they aren't the chosen members. */
+  /** The lines of the chart. Default: the selected members. */
   lines?: (choice: Selection) => Member[]
-  /** The entries of the third row, where they aren't those of the board. */
+  /** Loads the chips of the third row. Default: `members` of the board. */
   members?: () => Promise<Member[]>
-  /** The rows of the table, where they come with an answer of their own for each period. They may belong to no line. */
+  /**
+   * Loads the rows of the table separately, for each period that is shown. They need not belong to a line. Default: the
+   * rows from `load`.
+   */
   details?: (choice: Selection, period: string) => Promise<Row[]>
-  /** What the table is ranked by, where that isn't what is drawn. */
-  rankedBy?: Field<Row>
-  /** A tap on one of these titles draws its column, with what is different then. */
+  /** The fields to rank by, if not `value`. */
+  rankedBy?: ValueFields<Row>
+  /** Columns that can be drawn in place of `value`, by title. A tap on the title applies these options. */
   charts?: Record<string, Partial<Kind<Row>>>
-  /** A dashed line over the others: its value in a period, out of all rows of that period. */
+  /** Adds a dashed line with the average of each period. A function calculates it from all rows of the period. */
   average?: 'mean' | ((rows: Row[], choice: Selection) => number)
 }
 
-/** A chip whose figures can be ranked in several ways: chips for these take the place of the members' row. */
+/**
+ * A metric that can be ranked in several ways, such as by company and by project. Chips for `bases`, under the name
+ * `label`, replace the third row of the board. All members are loaded.
+ */
 export interface Split<Row extends Dated> {
   name: string
   label: string
   bases: Kind<Row>[]
 }
 
-/** A board of chips, a line chart over a page of periods, and the ranking of one period. */
+/**
+ * A board: a line chart over several periods with the ranking of one of them, and chips to choose what they show.
+ * Register it as a page with `boardPage`, or on the data tab with `board`. `PeriodBoard.gallery.vue` has an example.
+ */
 export interface Board<Row extends Dated> {
-  /** Takes the place of the registered title, for a board that is a page. */
+  /** The title of the page, if the board is a page of its own. Default: the registered title. */
   title?: string
-  /** Such a page without the watermark that names who looks at it. */
+  /** Leaves out the watermark with the user's name on such a page. */
   unmarked?: boolean
+  /** The metrics, with one chip each. */
   kinds: (Kind<Row> | Split<Row>)[]
-  /** The third row of chips: its label, the entry that stands for all others, and how to get those. */
+  /** The third row of chips: its label, the chip that selects all members, and the request that loads the members. */
   label: string
   all: string
   members: () => Promise<Member[]>
-  /** The chips and the period button to start with, and the place of the period whose ranking is shown. */
+  /**
+   * The initial selection: the indexes of the metric, of 当期 or 累计 and of the period button, and the id of a member.
+   * `place` is the index of the period whose ranking is shown. Default: the first of each, all members and the newest
+   * period.
+   */
   start?: { kind?: number; time?: number; period?: number; member?: string; place?: number }
-  /** A tap on a period shows its ranking once: the next answer is shown at the place of the start again. */
+  /**
+   * With `start.place`: the next response shows the period at `start.place` again, even if the user has tapped another
+   * one. Default: it shows the period at the tapped place.
+   */
   staysAtPlace?: boolean
+  /** Disables the buttons 上一页 and 下一页 where there is no more data. See `checkLock` and its variants in periods.ts. */
   lock?: (choice: Selection, periods: string[]) => PageLock
-  /** In place of turning pages the user picks the first and the last period: up to now, or some years ahead. */
+  /**
+   * Lets the user pick the first and the last period, instead of turning pages. The last one can be at most
+   * `yearsAhead` years from now. Default: 0.
+   */
   range?: { yearsAhead?: number }
-  /** Another period button leaves the page number as it is. */
+  /** Keeps the page number when the user taps another period button. Default: returns to page 1. */
   keepsPage?: boolean
-  /** Choosing a kind goes back to 当期; with `periods`, a kind or a time also to the first period button. */
+  /**
+   * `'times'`: choosing another metric also selects 当期. `'periods'`: choosing another metric, or 当期 or 累计, also selects
+   * the first period button.
+   */
   restarts?: 'times' | 'periods'
-  /** A tap on the marked period button sets size and page back, and loads or doesn't. */
+  /**
+   * What a tap on the selected period button does: `'reset'` returns to the first page and the default page size,
+   * `'load'` also loads. Default: nothing.
+   */
   onMarked?: 'load' | 'reset'
-  /** Choosing nothing in the third row leaves what is shown; else it loads for nobody. */
+  /** Keeps what is shown when the user deselects all members. Default: loads with an empty selection. */
   keepsWhenEmpty?: boolean
-  /** The table and the chart show this many at a time, with buttons to step on. */
+  /** Shows only this many rows and their lines at a time, with buttons for the other groups. */
   groupsOf?: number
-  /** A bar under the chart to zoom with. */
+  /** Adds a slider below the chart to zoom with. */
   slider?: boolean
-  /** Stands in red under the title of the table. */
+  /** A note in red below the heading of the table. */
   note?: string
 }
 
-/** An answer as it is drawn: the choice that it belongs to, its periods, and a line for each member. */
+/** A response prepared for the chart: the selection it belongs to, its periods, and a line for each member. */
 export interface Drawing<Row extends Dated> {
   kind: Kind<Row>
   choice: Selection
@@ -158,13 +205,14 @@ export interface Drawing<Row extends Dated> {
   lines: Curve[]
   average?: number[]
 }
+/** A line of the chart. */
 export interface Curve extends Member {
   color: string
-  /** By period; null where the member has no figure. */
+  /** One value for each period, or null if the member has none. */
   values: (string | number | null)[]
 }
 
-const fieldOf = <Row>([current, total]: Field<Row>, { time }: Selection) =>
+const fieldOf = <Row>([current, total]: ValueFields<Row>, { time }: Selection) =>
   (time === 'total' && total) || current
 export const rankField = <Row extends Dated>({ rankedBy, value }: Kind<Row>, choice: Selection) =>
   fieldOf(rankedBy ?? value, choice)
@@ -173,12 +221,13 @@ const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Selection
   return kind.shown ? kind.shown(numberOf(value), choice.type) : (value as string | number)
 }
 
-/** Rounded as the lines are, so that it lies among them. */
+/** Returns the mean of the rows. It is formatted like the values of the lines, so that it lies among them. */
 const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, choice: Selection) => {
   const all = sum(rows, fieldOf(value, choice))
   return ratio(numberOf(shown ? shown(all, choice.type) : all), rows.length)
 }
 
+/** Prepares the rows of a response for the chart. */
 export function draw<Row extends Dated>(
   rows: Row[],
   kind: Kind<Row>,
@@ -187,36 +236,36 @@ export function draw<Row extends Dated>(
 ): Drawing<Row> {
   const members = kind.lines?.(choice) ?? choice.members
   const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
-  // What belongs to no period has no place on the board.
-  const ours = rows.filter(row => textOf(row.date) && scores.has(String(row[kind.member])))
-  for (const row of ours) {
+  // Skip rows without a period, and those of members without a line.
+  const known = rows.filter(row => textOf(row.date) && scores.has(String(row[kind.member])))
+  for (const row of known) {
     const { member, several } = kind
     const those =
-      several && ours.filter(other => other[member] === row[member] && other.date === row.date)
+      several && known.filter(other => other[member] === row[member] && other.date === row.date)
     const score = those ? meanOf(those, kind, choice) : scoreOf(row, kind, choice)
     scores.get(String(row[member]))!.set(String(row.date), score)
   }
-  const periods = [...new Set(ours.map(({ date }) => String(date)))].sort(comparePeriods)
+  const periods = [...new Set(known.map(({ date }) => String(date)))].sort(comparePeriods)
   const lines = members.map(({ id, name }, i) => {
-    const own = scores.get(String(id))!
+    const memberScores = scores.get(String(id))!
     return {
       id,
       name,
       color: colors[i % colors.length]!,
-      values: periods.map(period => own.get(period) ?? null),
+      values: periods.map(period => memberScores.get(period) ?? null),
     }
   })
   const { average: averageOf } = kind
   const average =
     averageOf &&
     periods.map(period => {
-      const those = ours.filter(({ date }) => String(date) === period)
+      const those = known.filter(({ date }) => String(date) === period)
       return averageOf === 'mean' ? meanOf(those, kind, choice) : averageOf(those, choice)
     })
-  return { kind, choice, rows: ours, periods, lines, average }
+  return { kind, choice, rows: known, periods, lines, average }
 }
 
-/** The ranking of the rows of one period. Those with equal values keep the order of the answer. */
+/** Returns the ranking for the rows of one period. Rows with equal values keep the order of the response. */
 export function rank<Row extends Dated>(
   rows: Row[],
   { kind, choice, lines }: Drawing<Row>,
@@ -242,12 +291,13 @@ export function rank<Row extends Dated>(
 }
 
 /**
- * Rows in groups to step through. The odd ones make the last group, or the first when one starts from the end.
- * There is no empty group.
+ * Splits rows into groups of `size`. If they don't divide evenly, the smaller group comes last, or first with
+ * `fromEnd`.
  */
 export function groupsOf<Row>(rows: Row[], size: number, fromEnd = false) {
-  const odd = fromEnd ? rows.length % size : 0
-  const groups = odd ? [rows.slice(0, odd)] : []
-  for (let from = odd; from < rows.length; from += size) groups.push(rows.slice(from, from + size))
+  const remainder = fromEnd ? rows.length % size : 0
+  const groups = remainder ? [rows.slice(0, remainder)] : []
+  for (let from = remainder; from < rows.length; from += size)
+    groups.push(rows.slice(from, from + size))
   return groups
 }

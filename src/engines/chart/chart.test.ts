@@ -13,7 +13,7 @@ import {
   type PeriodType,
 } from './periods'
 
-test('periods have names and an order in each way of writing them', () => {
+test('periods are named and sorted in every format', () => {
   expect(['2024', '2024-5', '2024-05-01', '202405', '20240501', '合计'].map(periodName)).toEqual([
     '2024年',
     '2024年5月',
@@ -29,7 +29,7 @@ test('periods have names and an order in each way of writing them', () => {
   ])
 })
 
-test('paging ends at 2020 and today, told by the labels as they are written', () => {
+test('paging stops at 2020 and today, if the labels have the expected format', () => {
   vi.useFakeTimers({ now: new Date(2025, 2, 9) })
   const cases: [PeriodType, string[], boolean, boolean][] = [
     ['year', ['2020', '2025'], true, true],
@@ -48,7 +48,7 @@ test('paging ends at 2020 and today, told by the labels as they are written', ()
   vi.useRealTimers()
 })
 
-test('a window of dates covers whole periods, and moves by as many as are shown', () => {
+test('a date window covers whole periods, and moves by the number of periods on a page', () => {
   const cases: [PeriodType, string, string, string][] = [
     ['year', '2021-01-01 2025-06-15', '2017-01-01 2021-12-31', '2021-01-01 2025-12-31'],
     ['month', '2024-06-01 2025-06-15', '2023-06-01 2024-06-31', '2024-06-01 2025-06-31'],
@@ -71,7 +71,7 @@ test('a window of dates covers whole periods, and moves by as many as are shown'
   expect(closed).toMatchObject([{ forwardLock: false }, { forwardLock: true, backwardLock: false }])
 })
 
-test('lines keep to their periods, with the mean of those that are there, and a tap tells them as texts', () => {
+test('lines align with their periods, the average skips missing values, and the tooltip escapes HTML', () => {
   type Row = { date: number; id: number; yuan: number }
   const kind: Partial<Kind<Row>> = {
     member: 'id',
@@ -105,13 +105,13 @@ test('lines keep to their periods, with the mean of those that are there, and a 
     series: { name: string; data: unknown[] }[]
     tooltip: { formatter: (points: object[]) => HTMLElement }
   }
-  // 甲 has no neighbour to be joined with.
+  // 甲 has a single value, which is drawn as a dot.
   expect(series[0]!.data).toEqual([[0, null], { value: [1, '10.00'], symbol: 'circle' }])
   const told = drawing.periods.map(name => tooltip.formatter([{ name }]).textContent)
   expect(told).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
 })
 
-test('of many lines only those in view are coloured and named', () => {
+test('a chart with many lines colours and names only those in view', () => {
   const members = Array.from({ length: 9 }, (_, id) => ({ id, name: `${id}` }))
   const rows = members.map(({ id }) => ({ date: 2025, id, yuan: id }))
   const kind = { name: '', heading: '', member: 'id', value: ['yuan'], unit: '' } as unknown
@@ -127,7 +127,7 @@ test('of many lines only those in view are coloured and named', () => {
   expect(namesOf(drawing, inView)).toEqual(names)
 })
 
-test('rows are cut into groups from the top or from the end', () => {
+test('rows are grouped from the start or from the end', () => {
   const lengths = (count: number, fromEnd = false) =>
     groupsOf(Array.from({ length: count }), 5, fromEnd).map(group => group.length)
   expect([lengths(12), lengths(12, true), lengths(10), lengths(0)]).toEqual([

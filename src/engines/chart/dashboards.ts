@@ -2,32 +2,38 @@ import type { Component } from 'vue'
 import { definedIn, withProps } from '@/screens/pages'
 import type { Board, Dated } from './board'
 
-/** One entry of the data tab. A feature adds its own by having a `dashboards.ts` that exports them. */
+/** An entry of the data tab. A feature adds entries by exporting them from its `dashboards.ts`. */
 export interface Dashboard {
   name: string
-  /** Only users with this permission see it. */
+  /** The permission that a user needs to see it. Default: none. */
   permission?: string
   load: () => Promise<{ default: Component; props?: Record<string, unknown> }>
 }
 
-/** What draws is the largest part by far: it comes along with the board, not after it. A chart that lacks it says so. */
+/**
+ * Wraps `load` so that the chart library, the largest part of a board, loads in parallel. If it fails, `Chart` shows an
+ * error.
+ */
 export function withChart<Loaded>(load: () => Promise<Loaded>) {
   return () => {
     import('./echarts').catch(() => {})
     return load()
   }
 }
+/** The `load` of a dashboard that shows a `Board`. */
 export const board = <Row extends Dated>(make: () => Promise<Board<Row>>): Dashboard['load'] =>
   withProps(
     withChart(() => import('./PeriodBoard.vue')),
     async () => ({ board: await make() }),
   )
-/** A board as a page of its own, made of what stands in its address. */
-export const boardPage = definedIn<MakesBoard>(
+/** The `load` of a page that shows a board. Its definition is a function of the page's query: see `defineBoard`. */
+export const boardPage = definedIn<BoardFactory>(
   withChart(() => import('./BoardPage.vue')),
   'board',
 )
-type MakesBoard<Row extends Dated = Dated> = (query: Record<string, string>) => Board<Row>
-/** Whoever shows a board needs not know its rows. */
-export const defineBoard = <Row extends Dated>(make: MakesBoard<Row>) =>
-  make as unknown as MakesBoard
+type BoardFactory<Row extends Dated = Dated> = (query: Record<string, string>) => Board<Row>
+/**
+ * Defines the board of a page. Checks it against its row type, and returns the general type that `boardPage` expects.
+ */
+export const defineBoard = <Row extends Dated>(make: BoardFactory<Row>) =>
+  make as unknown as BoardFactory

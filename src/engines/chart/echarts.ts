@@ -1,4 +1,4 @@
-// Everything that any chart of the app draws with: the one chunk that comes with the first chart.
+// All parts of ECharts that the app uses, in one chunk that loads with the first chart.
 import { BarChart, LineChart } from 'echarts/charts'
 import {
   DataZoomInsideComponent,

@@ -32,12 +32,15 @@ const slider: DataZoomComponentOption = {
 }
 
 type Line = Omit<Curve, 'id'>
-/** What the lines reach in one period, the highest first. Long names wrap, so that the figures stay in sight. */
-function told(lines: Line[], caption: string, at: number) {
+/**
+ * The content of the tooltip: the values of all lines in one period, the highest first. Long names wrap, so that the
+ * values stay in view.
+ */
+function tooltipTable(lines: Line[], caption: string, at: number) {
   const table = document.createElement('table')
   table.createCaption().textContent = caption
-  const reached = lines.filter(({ values }) => (values[at] ?? null) !== null)
-  for (const { name, values, color } of reached.sort(
+  const present = lines.filter(({ values }) => (values[at] ?? null) !== null)
+  for (const { name, values, color } of present.sort(
     (a, b) => numberOf(b.values[at]) - numberOf(a.values[at]),
   )) {
     const row = table.insertRow()
@@ -47,13 +50,13 @@ function told(lines: Line[], caption: string, at: number) {
   return table
 }
 
-/** What many lines have in common that nobody asks for just now. */
+/** The colour of lines that aren't highlighted. */
 export const faint = '#c3c8d4'
-/** So many can be told apart by their colours. */
+/** Up to this many lines can be told apart by their colours. */
 export const few = 10
 
-const hasFigure = ({ values }: Curve) => values.some(value => value !== null)
-/** A value without neighbours makes no line: it is shown as a dot. */
+const hasValues = ({ values }: Curve) => values.some(value => value !== null)
+/** A value without neighbours draws no line, so it gets a dot. */
 const pointsOf = ({ values }: Line) =>
   values.map((value, i) =>
     value !== null && (values[i - 1] ?? null) === null && (values[i + 1] ?? null) === null
@@ -61,24 +64,24 @@ const pointsOf = ({ values }: Line) =>
       : [i, value],
   )
 /**
- * Hundreds of lines in one stroke: as many by themselves would take a slow phone seconds. The gap between two of them is in
- * every period, as the zoom leaves out what lies beside it.
+ * Joins many lines into one series. Hundreds of series would take a slow phone seconds. The lines are separated by a
+ * null in every period, because zooming removes the points outside the visible range.
  */
-const together = (lines: Line[]) =>
+const joinedPoints = (lines: Line[]) =>
   lines.flatMap(line => [...pointsOf(line), ...line.values.map((_, i) => [i, null])])
 const average = { name: '平均', color: '#000000' }
 
-/** What stands over the chart: the lines in colour, in the order in which they were chosen. */
+/** The legend: the lines with values, in the order in which the user has selected them. */
 export const namesOf = <Row extends Dated>(drawing?: Drawing<Row>, inView?: Set<string>) => [
   ...(drawing?.lines ?? [])
-    .filter(line => hasFigure(line) && (inView?.has(String(line.id)) ?? true))
+    .filter(line => hasValues(line) && (inView?.has(String(line.id)) ?? true))
     .map(({ name, color }) => ({ name, color })),
   ...(drawing?.average ? [average] : []),
 ]
 
 /**
- * The chart of a board. The lines of the members `inView` stand out from the others; drawn `alone`, the higher they are in
- * `period`, the thicker they are.
+ * Returns the chart option of a board. The members `inView` are highlighted. With `alone` the other lines are left out,
+ * and a line is thicker the higher its value in `period` is.
  */
 export function lineChart<Row extends Dated>(
   drawing?: Drawing<Row>,
@@ -92,13 +95,13 @@ export function lineChart<Row extends Dated>(
   const { kind, choice, periods = [], lines = [] } = drawing ?? {}
   const at = periods.indexOf(period)
   const isInView = ({ id }: Curve) => inView?.has(String(id)) ?? true
-  const near = lines.filter(isInView)
-  if (alone) near.sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
-  const far = alone
+  const highlighted = lines.filter(isInView)
+  if (alone) highlighted.sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
+  const others = alone
     ? []
     : lines.filter(each => !isInView(each)).map(each => ({ ...each, color: faint }))
   const mean = drawing?.average ? [{ ...average, values: drawing.average }] : []
-  const stroke = (
+  const toSeries = (
     { name, color }: Omit<Line, 'values'>,
     data: LineSeriesOption['data'],
     lineStyle: LineSeriesOption['lineStyle'],
@@ -122,16 +125,16 @@ export function lineChart<Row extends Dated>(
     grid: { left: 12, right: 16, top: 8, bottom: hasSlider ? 34 : 12, outerBoundsMode: 'same' },
     tooltip: {
       trigger: 'axis',
-      // On the other half of the chart, so that it doesn't hide what it tells of.
+      // Place it in the other half of the chart, so that it doesn't cover the tapped period.
       position(...[[x], , , , { contentSize, viewSize }]) {
         return [x < viewSize[0] / 2 ? viewSize[0] - contentSize[0] : 0, 0]
       },
       formatter(points) {
         const [{ name = '' } = {}] = points as { name?: string }[]
         const caption = `${periodName(name)} ${unit}`
-        return told([...far, ...near, ...mean], caption, periods.indexOf(name))
+        return tooltipTable([...others, ...highlighted, ...mean], caption, periods.indexOf(name))
       },
-      enterable: true, // so that a long list can be scrolled
+      enterable: true, // makes a long list scrollable
       padding: 8,
       className: 'told',
     },
@@ -151,11 +154,13 @@ export function lineChart<Row extends Dated>(
       nameTextStyle: { align: 'left' },
     },
     series: [
-      ...(far.length ? [stroke({ name: '', color: faint }, together(far), { width: 1 })] : []),
-      ...near.map((line, k) =>
-        stroke(line, pointsOf(line), { width: alone ? 1 + 0.3 * (k + 1) : 1.5 }),
+      ...(others.length
+        ? [toSeries({ name: '', color: faint }, joinedPoints(others), { width: 1 })]
+        : []),
+      ...highlighted.map((line, k) =>
+        toSeries(line, pointsOf(line), { width: alone ? 1 + 0.3 * (k + 1) : 1.5 }),
       ),
-      ...mean.map(line => stroke(line, pointsOf(line), { width: 1, type: 'dashed' })),
+      ...mean.map(line => toSeries(line, pointsOf(line), { width: 1, type: 'dashed' })),
     ],
   }
 }

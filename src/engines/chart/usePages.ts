@@ -10,7 +10,7 @@ import {
   type PeriodType,
 } from './periods'
 
-/** The page of periods that a board asks for: as a number for most back-ends, as dates for others. */
+/** The page of periods that a board loads. Most back-ends take it as a number, others as dates. */
 export function usePages({ keepsPage, range }: { keepsPage?: boolean; range?: object }) {
   const type = ref<PeriodType>()
   const pageNum = ref(1)
@@ -29,14 +29,14 @@ export function usePages({ keepsPage, range }: { keepsPage?: boolean; range?: ob
       if (!keepsPage) pageNum.value = 1
       dates.value = range ? lastYears(next) : windowUpTo(dates.value.endDate, next)
     },
-    /** Page 1 ends with the newest period; the pages before it have higher numbers. */
+    /** Page 1 holds the newest periods. Earlier periods have higher page numbers. */
     turn(direction: 'backward' | 'forward') {
       lastStep = direction
       const by = direction === 'backward' ? -1 : 1
       pageNum.value -= by
       dates.value = moveWindow(dates.value, by * pageSize.value, type.value!)
     },
-    /** An empty page closes the way that led there. */
+    /** Disables the button that has led to an empty page. */
     lockWhenEmpty: (): PageLock => ({
       backwardLock: lastStep === 'backward',
       forwardLock: lastStep === 'forward',

@@ -22,37 +22,40 @@ const allTypes: PeriodType[] = ['year', 'month', 'day']
 const current = { name: '当期', time: 'current' as const }
 const timeChips = { one: [current], both: [current, { name: '累计', time: 'total' as const }] }
 
-/** All that a board knows while it stands: what is chosen, the page of periods, and the answer that is drawn. */
+/** The state of a board: the selection, the page of periods, and the response that is drawn. */
 export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   const start = board.start ?? {}
 
-  // What is chosen. The chips report their first choice by themselves, each when it has its list.
+  // The selection. Each row of chips reports its initial choice itself as soon as it has its entries.
   const chip = shallowRef<Kind<Row> | Split<Row>>()
   const basis = shallowRef<Kind<Row>>()
   const time = ref<Selection['time']>()
-  const chosen = shallowRef<Member[]>([])
+  const selected = shallowRef<Member[]>([])
   const { type, pageNum, pageSize, dates, page, setType, turn, lockWhenEmpty } = usePages(board)
   const split = computed(() => (chip.value && 'bases' in chip.value ? chip.value : undefined))
   const kind = computed(() => (split.value ? basis.value : (chip.value as Kind<Row> | undefined)))
-  /** What the time chips and the period buttons go by; all ways to rank a figure have the same. */
-  const offer = computed(() => split.value?.bases[0] ?? kind.value)
+  /**
+   * The metric that decides which time chips and period buttons there are. It is the same for all `bases` of a split
+   * metric.
+   */
+  const offeredBy = computed(() => split.value?.bases[0] ?? kind.value)
   const times = computed(() => {
-    const chips = offer.value && !offer.value.value[1] ? timeChips.one : timeChips.both
-    return board.restarts ? [...chips] : chips // a new list makes the chips start again
+    const chips = offeredBy.value && !offeredBy.value.value[1] ? timeChips.one : timeChips.both
+    return board.restarts ? [...chips] : chips // a new array resets the chips
   })
   const types = computed(() => {
-    const { periods = allTypes, totalPeriods = periods } = offer.value ?? {}
+    const { periods = allTypes, totalPeriods = periods } = offeredBy.value ?? {}
     return time.value === 'total' ? totalPeriods : periods
   })
 
-  // The entries of the third row.
+  // The chips of the third row.
   const entries = shallowRef<Member[]>([])
   let source: Board<Row>['members'] | undefined
   const list = newestWins(
     (load: () => Promise<Member[]>) => load(),
     members => {
       entries.value = [...members]
-      setData()
+      scheduleLoad()
     },
   )
   const memberChips = computed(() =>
@@ -65,19 +68,19 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     ),
   )
 
-  // What is shown.
+  // What the chart and the table show.
   const drawing = shallowRef<Drawing<Row>>()
-  /** Undefined while an answer is on its way. */
+  /** The period whose ranking is shown. Undefined while loading, '' if the response has none at this place. */
   const period = ref<string>()
   const lock = ref(noLock)
-  /** The place of the shown period among all, where the board keeps to it; else each answer shows its newest. */
+  /** The index of the period that the next response shows. Default: the newest. */
   let { place = -1 } = start
-  let loaded: Kind<Row> | undefined
+  let loadedKind: Kind<Row> | undefined
 
   const figures = newestWins(
     async (choice: Selection, kind: Kind<Row>) => rowsOrThrow(await kind.load(choice)),
     (rows, choice, kind) => {
-      loaded = kind
+      loadedKind = kind
       drawing.value = rows.length ? draw(rows, kind, choice, colors) : undefined
       const { periods } = drawing.value ?? {}
       lock.value = periods ? (board.lock?.(choice, periods) ?? noLock) : lockWhenEmpty()
@@ -90,7 +93,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   )
   const detailRows = shallowRef<Row[]>([])
 
-  /** Shows the ranking of one period. */
+  /** Shows the ranking of a period, or clears it. */
   function show(label?: string) {
     period.value = label
     group.value = { at: 0, fromEnd: false }
@@ -99,25 +102,25 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     if (label && drawing.value?.kind.details) void details.run(drawing.value, label)
   }
 
-  // Several choices can change at once, above all when the chips report their defaults: they make one load.
-  let due = false
-  let alsoForNobody = false
-  function setData({ forNobody = false } = {}) {
-    alsoForNobody ||= forNobody
-    if (due) return
-    due = true
+  // Sends one request for changes in the same tick: on opening, all rows of chips report their initial choice.
+  let isLoadScheduled = false
+  let mayBeEmpty = false
+  function scheduleLoad({ allowEmpty = false } = {}) {
+    mayBeEmpty ||= allowEmpty
+    if (isLoadScheduled) return
+    isLoadScheduled = true
     void nextTick(() => {
-      const forNobody = alsoForNobody
-      due = alsoForNobody = false
-      const members = split.value ? entries.value : chosen.value
-      if (!kind.value || !time.value || !type.value || !(members.length || forNobody)) return
+      const allowEmpty = mayBeEmpty
+      isLoadScheduled = mayBeEmpty = false
+      const members = split.value ? entries.value : selected.value
+      if (!kind.value || !time.value || !type.value || !(members.length || allowEmpty)) return
       lock.value = noLock
       show()
       void figures.run({ type: type.value, time: time.value, members, ...page() }, kind.value)
     })
   }
 
-  /** The period buttons on offer follow the kind and the time. */
+  /** Selects another period button if the metric or the time doesn't offer the current one. */
   function offerTypes() {
     if (!type.value) setType(types.value[start.period ?? 0] ?? types.value[0]!)
     else if (board.restarts === 'periods' || !types.value.includes(type.value))
@@ -133,7 +136,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     )
   })
 
-  // Some boards show a few lines at a time.
+  // The group of rows that is shown on boards with `groupsOf`.
   const group = ref({ at: 0, fromEnd: false })
   const groups = computed(() =>
     groupsOf(ranking.value, board.groupsOf ?? Infinity, group.value.fromEnd),
@@ -149,7 +152,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     const { startDate, endDate } = dates.value
     if (next.startDate === startDate && next.endDate === endDate) return
     dates.value = next
-    setData()
+    scheduleLoad()
   }
 
   return {
@@ -183,9 +186,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     }),
     sums: computed(() => {
       const { kind, choice } = drawing.value ?? {}
-      // What was told of other periods says that there is nothing in this one.
-      const isTold = ranking.value.length || detailRows.value.length
-      return (isTold && kind?.sums?.(ranking.value, choice!)) || ''
+      // Without any rows in this period there is nothing to sum up.
+      const hasRows = ranking.value.length || detailRows.value.length
+      return (hasRows && kind?.sums?.(ranking.value, choice!)) || ''
     }),
     tapLabel(label: string) {
       if (figures.loading.value) return
@@ -193,18 +196,18 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
         place = drawing.value!.periods.indexOf(label)
       show(label)
     },
-    /** Draws another column over the same answer. A new order of the table begins with the newest period. */
+    /** Draws another column of the same response. If that changes the ranking, it shows the newest period. */
     tapTitle(title: string) {
-      const chart = loaded?.charts?.[title]
+      const chart = loadedKind?.charts?.[title]
       if (!chart || !drawing.value || !period.value) return
       const { kind: before, choice, rows } = drawing.value
-      const kind = { ...loaded!, ...chart }
+      const kind = { ...loadedKind!, ...chart }
       drawing.value = draw(rows, kind, choice, colors)
       if (rankField(kind, choice) !== rankField(before, choice)) show(drawing.value.periods.at(-1))
     },
     stepGroup,
-    reload: () => setData(),
-    retry: () => (list.failed.value ? list.run(source!) : setData()),
+    reload: () => scheduleLoad(),
+    retry: () => (list.failed.value ? list.run(source!) : scheduleLoad()),
     retryDetails: () => show(period.value),
 
     onSelectionType(index: number) {
@@ -214,44 +217,44 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       const from = kind.value?.members ?? board.members
       if (from !== source) {
         source = from
-        chosen.value = []
+        selected.value = []
         figures.drop()
         show()
         void list.run(from)
       }
-      setData()
+      scheduleLoad()
     },
     onSelectionTime(next: Selection['time']) {
       time.value = next
       pageNum.value = 1
       offerTypes()
-      setData()
+      scheduleLoad()
     },
     onSelectionBasis(index: number) {
       basis.value = split.value?.bases[index]
-      setData()
+      scheduleLoad()
     },
     onSelectionMembers({ data, all }: { data: Member[]; all: Member[] }) {
       pageNum.value = 1
-      chosen.value = data.length === 1 && data[0]!.id === '' ? all : data
-      if (data.length) setData()
-      else if (!board.keepsWhenEmpty) setData({ forNobody: true })
+      selected.value = data.length === 1 && data[0]!.id === '' ? all : data
+      if (data.length) scheduleLoad()
+      else if (!board.keepsWhenEmpty) scheduleLoad({ allowEmpty: true })
     },
     ymdClick(next: PeriodType) {
       const isMarked = next === type.value
       if (isMarked && board.range) return pickDates(lastYears(next))
       if (isMarked && !board.onMarked) return
       setType(next)
-      if (!isMarked || board.onMarked === 'load') setData()
+      if (!isMarked || board.onMarked === 'load') scheduleLoad()
     },
     pickDates,
     confirm(size: number) {
       pageSize.value = size
-      setData()
+      scheduleLoad()
     },
     turn(direction: 'backward' | 'forward') {
       turn(direction)
-      setData()
+      scheduleLoad()
     },
   }
 }

@@ -7,28 +7,43 @@ import { choicesIn } from '@/widgets/choices'
 import type { Check } from './form'
 
 export type Person = NonNullable<WorkflowNode['userOption']>[number]
-/** A step with the person who was chosen for it, if any. */
+/** An approval step, with the approver who was picked for it, if any. */
 export type Step = WorkflowNode & Partial<Person>
-/** What a form's record keeps of a chain: the variant that was tapped, and who was chosen for each step. */
+/** What the record of a form stores of a chain. */
 export interface ChosenApprovers {
+  /** The `workflowType` that the user has selected. Empty for the first one. */
   variant: string
+  /** The approvers by variant and index of the step: "sub_company_process/0". */
   people: Record<string, Person>
 }
+/** The initial value in the record of a form. */
 export const noApprovers = (): ChosenApprovers => ({ variant: '', people: {} })
-/** As much of a chain as its picture needs, whatever the chain is asked with. */
+/** A chain as its field needs it, without the arguments of its request. */
 export type ApproverChain = Omit<ReturnType<typeof approverChain>, 'open' | 'load'>
 
 export interface StepProps {
+  /** The label of a step. Default: its number and name. */
   title?: (step: Step) => string
   placeholder?: (step: Step) => string
-  /** Whether the step must have somebody, if that isn't for the chain itself to say. */
+  /** Whether a step is marked as required. Default: what the back-end says. */
   needs?: (step: Step, position: number) => boolean
 }
+/** Returns the steps of a variant, without gaps in the response. */
 const nodesOf = (variant?: WorkflowDefinition) => listOf<WorkflowNode>(variant?.nodeParam)
 
 /**
- * The chain of steps that the back-end sets for an application, and the people whom the applicant chooses for them.
- * Choices stay with their variant until another chain is loaded.
+ * Loads the approval steps of an application and holds the approvers whom the applicant picks for them. A back-end may
+ * offer several variants of a chain: each keeps its own choices until a chain is loaded again.
+ *
+ * ```ts
+ * const chain = approverChain(record.approvers, getChain)
+ * void chain.open()
+ * return {
+ *   fields: () => [approvers('approvers', chain)],
+ *   checks: () => [...chain.gaps('approvers'), ...chain.checks('approvers')],
+ *   send: () => addRequest({ approvers: chain.records(({ userId }) => userId) }),
+ * }
+ * ```
  */
 export function approverChain<Args extends unknown[]>(
   chosen: ChosenApprovers,
@@ -38,11 +53,11 @@ export function approverChain<Args extends unknown[]>(
     choosesOnly = false,
     keepsLast = false,
   }: {
-    /** Leaves out the steps that an application doesn't need. It is applied by `narrow`. */
+    /** Returns the steps that the application needs. Applied by `narrow`. */
     keeps?: (nodes: WorkflowNode[]) => WorkflowNode[]
-    /** A step with one candidate gets them without a touch. */
+    /** Selects the candidate of a step automatically if there is only one. */
     choosesOnly?: boolean
-    /** An answer without a chain leaves the one before. */
+    /** Keeps the previous chain if a response contains none. */
     keepsLast?: boolean
   } = {},
 ) {
@@ -53,8 +68,8 @@ export function approverChain<Args extends unknown[]>(
       variants.value.find(({ workflowType }) => workflowType === chosen.variant) ??
       variants.value[0],
   )
-  const whole = () => nodesOf(current.value)
-  const keyOf = (node: WorkflowNode) => `${current.value?.workflowType}/${whole().indexOf(node)}`
+  const allSteps = () => nodesOf(current.value)
+  const keyOf = (node: WorkflowNode) => `${current.value?.workflowType}/${allSteps().indexOf(node)}`
   function personFor(node: WorkflowNode) {
     const candidates = node.userOption ?? []
     return (
@@ -64,14 +79,14 @@ export function approverChain<Args extends unknown[]>(
   }
 
   let opening = true
-  let asked = [] as unknown as Args
+  let lastArgs = [] as unknown as Args
   const { run, loading, failed } = newestWins(
-    () => ask(...asked),
+    () => ask(...lastArgs),
     answer => {
       const arrived = choicesIn<WorkflowDefinition>(answer)
       if (keepsLast && !arrived.length) return
       variants.value = arrived
-      // A form that was left half-filled opens with the choices that were made in it, as far as they still stand.
+      // Of the choices in a draft, keep those whose steps still offer them.
       const isOffered = ([key, { userId }]: [string, Person]) =>
         variants.value.some(variant =>
           nodesOf(variant).some(
@@ -83,27 +98,28 @@ export function approverChain<Args extends unknown[]>(
       const kept = opening ? Object.entries(chosen.people).filter(isOffered) : []
       if (!opening) chosen.variant = ''
       chosen.people = Object.fromEntries(kept)
-      shown.value = whole()
+      shown.value = allSteps()
     },
   )
   function start(isOpening: boolean, args: Args) {
     opening = isOpening
-    asked = args
+    lastArgs = args
     return run()
   }
-  /** Shows the steps that the application needs as it stands now. */
-  const narrow = () => void (shown.value = keeps(whole()))
-  /** The same at the last moment. A step that comes back only now was never seen: it must have somebody. */
-  const late = new WeakSet<WorkflowNode>()
+  /** Updates the steps with `keeps`, after the record has changed. */
+  const narrow = () => void (shown.value = keeps(allSteps()))
+  /** Steps that appeared only on submission. They are required, as the user hasn't seen them before. */
+  const addedOnSubmit = new WeakSet<WorkflowNode>()
+  /** Does the same on submission. */
   function narrowToSend() {
     const before = shown.value
     narrow()
-    for (const node of shown.value) if (!before.includes(node)) late.add(node)
+    for (const node of shown.value) if (!before.includes(node)) addedOnSubmit.add(node)
   }
   const steps = computed<Step[]>(() =>
     shown.value.map(node => ({
       ...node,
-      ...(late.has(node) && node.userOption?.length && { required: 'true' }),
+      ...(addedOnSubmit.has(node) && node.userOption?.length && { required: 'true' }),
       ...personFor(node),
     })),
   )
@@ -112,20 +128,21 @@ export function approverChain<Args extends unknown[]>(
     steps,
     loading,
     failed,
-    /** The first load of a form, which finds the choices of a draft again. */
+    /** Loads the chain when the form is opened, and restores the choices of its draft. */
     open: (...args: Args) => start(true, args),
+    /** Loads another chain. The choices so far are discarded. */
     load: (...args: Args) => start(false, args),
     again: run,
     narrow,
     narrowToSend,
-    /** The steps that must have somebody and have nobody. Not each back-end insists on it. */
+    /** Checks that every required step has an approver. Not every back-end insists on that. */
     gaps: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] =>
       steps.value.map(({ required, userId }, i) => [
         required === 'true' && !userId,
         `第${i + 1}个审批节点为必选!`,
         field,
       ]),
-    /** Nothing may go out past a chain that nobody has seen yet. */
+    /** Checks that the chain has been loaded. */
     checks: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] => [
       [loading.value, '审批流程正在加载，请稍候', field],
       [failed.value, '审批流程没有加载出来，请重试', field],
@@ -138,7 +155,7 @@ export function approverChain<Args extends unknown[]>(
     assign(position: number, person: Person) {
       chosen.people[keyOf(shown.value[position]!)] = person
     },
-    /** One record for each step that has somebody, as the back-end of the form wants it. */
+    /** Maps the steps that have an approver to what the back-end expects. */
     records: <T>(record: (step: Step) => T) =>
       steps.value.filter(({ userId }) => userId).map(record),
   }

@@ -1,14 +1,14 @@
-import ApproverPicture from './ApproverChain.vue'
+import ApproverChainField from './ApproverChain.vue'
 import type { ApproverChain, StepProps } from './approverChain'
 import type { Field } from './form'
 
-/** The field on which people are chosen for the steps of a chain. Checks lead to it by its name. */
+/** The field in which the user picks an approver for each step of a chain. Checks refer to it by `name`. */
 export const approvers = (
   name: string,
   chain: ApproverChain,
-  more: StepProps = {},
+  options: StepProps = {},
 ): Field<never> => ({
-  is: ApproverPicture,
+  is: ApproverChainField,
   name,
-  props: { chain, ...more },
+  props: { chain, ...options },
 })

@@ -7,14 +7,18 @@ import { returns } from '@/platform/returns'
 import { shelf } from '@/platform/shelf'
 import { isMissing } from './form'
 
-/** Stands in a list of a record for a file that the server hasn't got yet. */
+/** A placeholder in a list of files, for one that isn't uploaded yet. */
 export interface Kept {
+  /** The id under which the device stores the file. */
   kept: string
 }
-/** Their ids, wherever in the values they stand. */
+/** Returns the ids of all placeholders in the values, at any depth. */
 export const keptIn = (values: object) =>
   [...JSON.stringify(values).matchAll(/"kept":"([^"]+)"/g)].map(([, id]) => id!)
-/** Takes them out: those of a hidden field nobody can see, send again or remove. */
+/**
+ * Removes all placeholders. Before a form is submitted, only hidden fields still have some, which the user can't
+ * remove.
+ */
 export function dropKept(values: unknown) {
   if (typeof values !== 'object' || !values) return
   if (Array.isArray(values)) {
@@ -23,106 +27,111 @@ export function dropKept(values: unknown) {
   }
   for (const each of Object.values(values)) dropKept(each)
 }
-/** The files that drafts name. The device has them for as long. */
-const named = new Set<string>()
+/** The ids of the files that belong to a draft. They are deleted with it. */
+const draftFileIds = new Set<string>()
+/** Stores a file on the device, unless it has been removed from its draft by then. */
 export async function keepFile(id: string, parcel: { file: File }) {
   await shelf.put(id, parcel)
-  if (!named.has(id)) await shelf.drop(id)
+  if (!draftFileIds.has(id)) await shelf.drop(id)
 }
 
-/** What a user has entered at an address, as long as the server hasn't said that it has it. */
+/** The unsaved input of a user at an address. */
 export interface Draft {
+  /** When it was last changed, in milliseconds. */
   at: number
-  /** What the user has changed, also to nothing. The rest comes anew: a preset today must be tomorrow's tomorrow. */
+  /** Only what the user has changed or cleared, so that defaults such as the current date stay up to date. */
   values: Record<string, unknown>
-  /** Tells the server's record in which they have changed it. */
+  /** The hash of the stored record that the user has edited. */
   over?: string
-  /** It was submitted, and no answer has come. */
+  /** True if it was submitted and there has been no response. */
   isSent: boolean
 }
-const placeOf = (address: string) => `draft-${storedUserId()}-${address}`
+const storageKeyOf = (address: string) => `draft-${storedUserId()}-${address}`
 /**
- * A device that never answers stops nobody. A cheap phone may take a second, just after it has ended the app: a form that
- * began without its draft would write over it.
+ * Loads a draft. Gives up after 5 s, so that a broken IndexedDB can't block the form. Slow phones need up to a second
+ * after a restart of the app; a form that starts without its draft would overwrite it.
  */
 export const draftAt = (address: string) =>
   Promise.race([
-    shelf.get<Draft>(placeOf(address)),
+    shelf.get<Draft>(storageKeyOf(address)),
     new Promise<undefined>(resolve => setTimeout(resolve, 5000)),
   ])
-/** Of the forms that stand on one page, each with a name of its own: the names of those that hold something unsent. */
+/** Returns which forms of a page have a draft, by the names that `FormView` gets as `draft`. */
 export async function draftsOn(address: string) {
-  const start = placeOf(`${address}#`)
-  return (await shelf.names(start)).map(place => place.slice(start.length))
+  const start = storageKeyOf(`${address}#`)
+  return (await shelf.names(start)).map(key => key.slice(start.length))
 }
 
-/** Short, and tells nothing of the record itself. */
-function markOf(record: object) {
-  let mark = 7
-  for (const letter of JSON.stringify(record))
-    mark = (mark * 31 + letter.codePointAt(0)!) % 0xffffffffffff
-  return mark.toString(36)
+/** Returns a short hash, from which the record can't be restored. */
+function hashOf(record: object) {
+  let hash = 7
+  for (const character of JSON.stringify(record))
+    hash = (hash * 31 + character.codePointAt(0)!) % 0xffffffffffff
+  return hash.toString(36)
 }
-type Texts = Map<string, string | undefined>
-const textsOf = (values: object): Texts =>
+type JsonValues = Map<string, string | undefined>
+const jsonOf = (values: object): JsonValues =>
   new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
-const valueOf = (text?: string) => text && (JSON.parse(text) as unknown)
-/** Empties what a path such as "problems.photos" leads to, in all rows. */
-function empty(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
+const parseValue = (text?: string) => text && (JSON.parse(text) as unknown)
+/** Clears the value at a path such as "problems.photos", in all rows. */
+function clearPath(rows: Record<string, unknown>[], [key = '', ...rest]: string[]) {
   for (const row of rows.filter(each => !isMissing(each[key])))
-    if (rest.length) empty([row[key]].flat() as typeof rows, rest)
+    if (rest.length) clearPath([row[key]].flat() as typeof rows, rest)
     else row[key] = Array.isArray(row[key]) ? [] : ''
 }
 
-/** Keeps on the device what a user enters. What was kept is restored before a form begins: it asks for what belongs to it. */
+/**
+ * Saves the user's input on the device. Call `restore` before the form is set up: its requests may depend on the
+ * values.
+ */
 export function useDraft<R extends object>(
   blank: R,
   address: string,
   { expires = [], noDraft }: { expires?: string[]; noDraft?: boolean } = {},
 ) {
   const record = reactive({ ...blank }) as R
-  /** What stands there without the user. */
-  const given = textsOf(blank)
+  /** The values that don't come from the user, as JSON: defaults and the stored record. */
+  const baseline = jsonOf(blank)
   const draft = shallowRef<Draft>({ at: Date.now(), values: {}, isSent: false })
   const isRestored = ref(false)
   const isKept = ref(false)
-  /** Restored, and not compared yet with what the server has. */
-  let old: Draft | undefined
-  /** The record as it went out. */
-  let sent = given
-  let place: string | undefined
+  /** The restored draft, until `take` has compared it with the stored record. */
+  let restored: Draft | undefined
+  /** The values of the last submission, as JSON. */
+  let submitted = baseline
+  let storageKey: string | undefined
 
-  function changed() {
-    const own = [...textsOf(record)].filter(([key, text]) => text !== given.get(key))
-    return Object.fromEntries(own.map(([key, text]) => [key, valueOf(text)]))
+  function editedValues() {
+    const edits = [...jsonOf(record)].filter(([key, text]) => text !== baseline.get(key))
+    return Object.fromEntries(edits.map(([key, text]) => [key, parseValue(text)]))
   }
   function keep(change: Partial<Draft> = {}) {
-    const next = { ...draft.value, values: changed(), ...change }
-    if (!noDraft && storedUserId()) place ??= placeOf(address) // the user's, also when another one signs in
-    // JSON knows no undefined, but something that was emptied is a change.
+    const next = { ...draft.value, values: editedValues(), ...change }
+    if (!noDraft && storedUserId()) storageKey ??= storageKeyOf(address) // stays the same when another user signs in
+    // JSON omits undefined, but clearing a value is a change.
     const [now, before] = [next, draft.value].map(each =>
       JSON.stringify(each, (_, value: unknown) => value ?? null),
     )
-    if (!place || now === before) return
+    if (!storageKey || now === before) return
     const files = keptIn(next.values)
-    for (const id of files) named.add(id)
+    for (const id of files) draftFileIds.add(id)
     for (const id of keptIn(draft.value.values))
-      if (!files.includes(id) && named.delete(id)) void shelf.drop(id)
+      if (!files.includes(id) && draftFileIds.delete(id)) void shelf.drop(id)
     draft.value = { ...next, at: Date.now() }
     const hasAny = Object.keys(next.values).length > 0
-    void (hasAny ? shelf.put(place, draft.value) : shelf.drop(place)).then(
+    void (hasAny ? shelf.put(storageKey, draft.value) : shelf.drop(storageKey)).then(
       isStored => (isKept.value = Boolean(isStored)),
     )
   }
-  /** What expires goes with its day. Tells whether there was any. */
+  /** Clears the values that expire, if the draft is from another day. Returns true if there were any. */
   function expire() {
     if (dayOf(draft.value.at) === today()) return false
     draft.value = { ...draft.value, at: Date.now() }
     const before = JSON.stringify(record)
-    const own = changed()
-    for (const path of expires.filter(each => Object.hasOwn(own, each.split('.')[0]!)))
-      if (path.includes('.')) empty([record as Record<string, unknown>], path.split('.'))
-      else Object.assign(record, { [path]: valueOf(given.get(path)) })
+    const edits = editedValues()
+    for (const path of expires.filter(each => Object.hasOwn(edits, each.split('.')[0]!)))
+      if (path.includes('.')) clearPath([record as Record<string, unknown>], path.split('.'))
+      else Object.assign(record, { [path]: parseValue(baseline.get(path)) })
     if (JSON.stringify(record) === before) return false
     void toast('照片和定位只在当天有效，请重新添加')
     return true
@@ -130,46 +139,46 @@ export function useDraft<R extends object>(
   watch(record, () => void (expire(), keep()), { deep: true })
   watch(returns, expire)
 
-  /** What the user has entered in the meantime stays. */
+  /** Applies a draft. Values that the user has entered in the meantime are kept. */
   function restore(found?: Draft | null) {
     if (!found) return
-    const own = changed()
-    for (const [key, text] of textsOf(found.values)) {
-      // Until the server's record is there, what was emptied looks like a blank form. The space makes it the user's.
-      if (text === given.get(key)) given.set(key, ` ${text}`)
-      if (!(key in own)) Object.assign(record, { [key]: valueOf(text) })
+    const edits = editedValues()
+    for (const [key, text] of jsonOf(found.values)) {
+      // A cleared value equals that of the blank record. The space marks it as changed until `take` runs.
+      if (text === baseline.get(key)) baseline.set(key, ` ${text}`)
+      if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
     }
-    for (const id of keptIn(found.values)) named.add(id)
-    draft.value = old = found
+    for (const id of keptIn(found.values)) draftFileIds.add(id)
+    draft.value = restored = found
     isRestored.value = isKept.value = true
     expire()
   }
   function fill(values: Partial<R>) {
-    const own = changed()
-    for (const [key, text] of textsOf(values)) {
-      given.set(key, text)
-      if (!(key in own)) Object.assign(record, { [key]: valueOf(text) })
+    const edits = editedValues()
+    for (const [key, text] of jsonOf(values)) {
+      baseline.set(key, text)
+      if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
     }
   }
   function take(stored: Partial<R>, source: object = stored) {
-    const over = markOf(source)
-    const { values = {}, over: before = over } = old ?? {}
-    const own = textsOf(values)
-    // What the server has too is not lost: it may have come from here, and only the answer was missing.
-    const outdated = [...textsOf(stored)].filter(
-      ([key, text]) => before !== over && own.has(key) && own.get(key) !== text,
+    const over = hashOf(source)
+    const { values = {}, over: before = over } = restored ?? {}
+    const edits = jsonOf(values)
+    // Values that the server has too aren't outdated: they may come from a submission that got no response.
+    const outdated = [...jsonOf(stored)].filter(
+      ([key, text]) => before !== over && edits.has(key) && edits.get(key) !== text,
     )
-    for (const [key] of outdated) given.set(key, own.get(key))
-    old = undefined
+    for (const [key] of outdated) baseline.set(key, edits.get(key))
+    restored = undefined
     fill(stored)
     keep({ over })
-    isRestored.value &&= Object.keys(changed()).length > 0
+    isRestored.value &&= Object.keys(editedValues()).length > 0
     if (outdated.length) void toast('这条记录已有更新，上次未提交的修改没有保留')
   }
-  /** The server has it, or nobody wants it. What was typed since is still the user's own. */
-  function letGo(texts = textsOf(record)) {
-    for (const [key, text] of texts) given.set(key, text)
-    // Nobody knows yet what the server has made of its record.
+  /** Drops these values from the draft, as they were saved or discarded. What was typed since then stays in it. */
+  function release(texts = jsonOf(record)) {
+    for (const [key, text] of texts) baseline.set(key, text)
+    // The hash of the stored record is unknown until it is loaded again.
     keep({ isSent: false, over: undefined })
   }
   return {
@@ -181,14 +190,15 @@ export function useDraft<R extends object>(
     take,
     expire,
     isSent: computed(() => draft.value.isSent),
-    /** Until the answer comes, nobody knows whether the server has it. Without a network it hasn't. */
+    /** Call this when the form is submitted. Offline the server can't have received it. */
     send() {
-      sent = textsOf(record)
+      submitted = jsonOf(record)
       keep({ isSent: online.value })
     },
-    settle: (isAccepted: boolean) => (isAccepted ? letGo(sent) : keep({ isSent: false })),
-    drop: () => letGo(),
-    /** Another tab of the browser has gone on with it, or has sent it: then nothing is kept any more. */
+    /** Call this when the response has arrived. */
+    settle: (isAccepted: boolean) => (isAccepted ? release(submitted) : keep({ isSent: false })),
+    drop: () => release(),
+    /** True if another tab of the browser has saved a newer version, or has sent the form and so deleted the draft. */
     async isOvertaken() {
       const found = await draftAt(address)
       if (found === null) return isKept.value && Object.keys(draft.value.values).length > 0
@@ -197,20 +207,23 @@ export function useDraft<R extends object>(
   }
 }
 
-/** The same for words outside of a form, which nothing waits for. */
+/** Saves input outside of a form. The draft is applied once it is loaded. */
 export function useWords<R extends object>(blank: R, address: string) {
   const words = useDraft(blank, address)
   void draftAt(address).then(words.restore)
   return words
 }
 
-/** The server's rows as they are now, each with what the user has said to it, wherever it stood then. */
-export function withSaid<Row extends object>(rows: Row[], before: Row[], said: (keyof Row)[]) {
-  const nameOf = (row: Row) =>
-    JSON.stringify(row, (key, value: unknown) => (said.includes(key as keyof Row) ? '' : value))
-  const left = [...before]
+/**
+ * Returns the rows of a new response with the answers that the user has entered into the previous ones. `keys` are
+ * those of the answers. Rows are matched by their other values, as their order may have changed.
+ */
+export function withSaid<Row extends object>(rows: Row[], before: Row[], keys: (keyof Row)[]) {
+  const matchKeyOf = (row: Row) =>
+    JSON.stringify(row, (key, value: unknown) => (keys.includes(key as keyof Row) ? '' : value))
+  const remaining = [...before]
   return rows.map(row => {
-    const at = left.findIndex(each => nameOf(each) === nameOf(row))
-    return at < 0 ? row : left.splice(at, 1)[0]!
+    const at = remaining.findIndex(each => matchKeyOf(each) === matchKeyOf(row))
+    return at < 0 ? row : remaining.splice(at, 1)[0]!
   })
 }

@@ -1,47 +1,54 @@
 import { computed, ref, toRaw, type InjectionKey } from 'vue'
 import { isMissing, type Form } from './form'
 
-/** What a form marks in its record, or in one of the records within it. */
+/** The validation state of a form, or of a row in it. */
 export interface Marks {
-  /** What must be filled, by the names of the fields. */
+  /** The keys of the required fields. */
   needed?: Set<string>
-  /** What is missing or wrong now, and what to say about it. */
+  /** The error messages by key. Empty until a submission has failed. */
   faulty?: Map<string, string>
 }
-/** For the rows of a form. */
+/** Provides the validation state to the rows of a form. */
 export const marksKey: InjectionKey<(row: object) => Marks> = Symbol('marks')
 
-/** What the checks of a form say about its fields. */
+/** Runs the checks of a form, and tracks which fields are required and which are invalid. */
 export function faultsIn(form: Form<Record<string, unknown>>, record: Record<string, unknown>) {
   const checks = () =>
-    (form.checks?.() ?? []).map(([fault, text, at, row = record]) => {
-      const must = typeof fault === 'string'
-      const key = must ? fault : at
+    (form.checks?.() ?? []).map(([check, text, field, row = record]) => {
+      const isRequired = typeof check === 'string'
+      const key = isRequired ? check : field
       const isEmpty = key !== undefined && isMissing((row as typeof record)[key])
-      return { text, key, row: toRaw(row), must, isEmpty, fails: must ? isEmpty : Boolean(fault) }
+      return {
+        text,
+        key,
+        row: toRaw(row),
+        isRequired,
+        isEmpty,
+        fails: isRequired ? isEmpty : Boolean(check),
+      }
     })
 
-  /** Checks that have found an empty field. Its mark stays when it is filled. */
-  const gaps = new WeakMap<object, Set<string>>()
-  /** From the first attempt on, all gaps are marked until they are filled. */
-  const isTried = ref(false)
+  /** Checks that have failed on an empty field. The field stays marked as required when it is filled. */
+  const failedWhenEmpty = new WeakMap<object, Set<string>>()
+  /** True after a failed submission: then all invalid fields show their errors. */
+  const hasFailed = ref(false)
   const marks = computed(() => {
     const all = new Map<object, Required<Marks>>()
-    for (const { text, key, row, must, isEmpty, fails } of checks()) {
+    for (const { text, key, row, isRequired, isEmpty, fails } of checks()) {
       if (!key) continue
       if (!all.has(row)) all.set(row, { needed: new Set(), faulty: new Map() })
-      if (!gaps.has(row)) gaps.set(row, new Set())
+      if (!failedWhenEmpty.has(row)) failedWhenEmpty.set(row, new Set())
       const { needed, faulty } = all.get(row)!
-      const found = gaps.get(row)!
-      if (fails && isEmpty) found.add(key + text)
-      if (must || found.has(key + text)) needed.add(key)
-      if (isTried.value && fails && !faulty.has(key)) faulty.set(key, text)
+      const emptyChecks = failedWhenEmpty.get(row)!
+      if (fails && isEmpty) emptyChecks.add(key + text)
+      if (isRequired || emptyChecks.has(key + text)) needed.add(key)
+      if (hasFailed.value && fails && !faulty.has(key)) faulty.set(key, text)
     }
     return all
   })
   function firstFault() {
     const first = checks().find(({ fails }) => fails)
-    isTried.value = first !== undefined
+    hasFailed.value = first !== undefined
     return first?.text
   }
   return { marksOf: (row: object): Marks => marks.value.get(toRaw(row)) ?? {}, firstFault }

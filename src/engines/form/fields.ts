@@ -21,14 +21,14 @@ import { fileStore } from './uploads'
 
 export type { Among, Person, PhotoProps, RegeoResult }
 
-/** The keys of a record under which a control can keep what it gives. */
+/** The keys of a record whose type accepts the value of a control. */
 type KeyFor<R, Value> = {
   [K in keyof R]-?: Value extends R[K] ? K : R[K] extends Value | undefined | null ? K : never
 }[keyof R] &
   string
 type ItemOf<List> = NonNullable<List> extends (infer Item)[] ? Item : unknown
 interface Changes<Value, Chosen = unknown> {
-  /** Runs after the user has changed the field; the record holds the new value already. */
+  /** Called after the user has changed the value. The record already contains the new one. */
   changed?: (value: Value, chosen: Chosen) => unknown
 }
 
@@ -42,49 +42,63 @@ function field<R>(
 }
 const textual =
   (type: 'text' | 'number' | 'tel' | 'textarea') =>
-  <R>(key: KeyFor<R, string>, label: string, more: TextProps & Changes<string> = {}): Field<R> =>
-    field(TextField, key, { label, type, ...more })
+  <R>(key: KeyFor<R, string>, label: string, options: TextProps & Changes<string> = {}): Field<R> =>
+    field(TextField, key, { label, type, ...options })
 
+/** A line of text. */
 export const text = textual('text')
-/** Digits as they were typed: the record keeps them as text. */
+/** A number. The record stores it as it was typed, as a string. */
 export const number = textual('number')
+/** A phone number. */
 export const phone = textual('tel')
+/** Several lines of text. Shows a character counter if `max` is given. */
 export const area = textual('textarea')
 
+/**
+ * One choice from a list or a tree. `widgets/choices.ts` makes the choices: `texts('班', '休')`,
+ * `dictionary('good_type')`, or `choicesFrom` for the records of a request.
+ *
+ * A value that is not, or no longer, among the choices is reset to undefined, unless `keeps` is set.
+ */
 export const pick = <R, Row = unknown>(
   key: KeyFor<R, string | number>,
   label: string,
   choices: Choice<Row>[] | Choices<Row>,
-  /** Nothing has been chosen when the choices, loaded anew, no longer offer the value. */
-  more: PickProps & Changes<string | number | undefined, Choice<Row> | undefined> = {},
-): Field<R> => field(PickField, key, { label, choices, ...more })
+  options: PickProps & Changes<string | number | undefined, Choice<Row> | undefined> = {},
+): Field<R> => field(PickField, key, { label, choices, ...options })
 
-/** Several choices of a list or a tree. */
+/** Several choices from a list or a tree. The record stores their values, or what `entry` makes of each choice. */
 export const several = <R, Key extends KeyFor<R, never[]>, Row = unknown>(
   key: Key,
   label: string,
   choices: Choice<Row>[] | Choices<Row>,
-  more: SeveralProps<ItemOf<R[Key]>, Row> & Changes<R[Key]> = {},
-): Field<R> => field(SeveralField, key, { label, choices, ...more })
+  options: SeveralProps<ItemOf<R[Key]>, Row> & Changes<R[Key]> = {},
+): Field<R> => field(SeveralField, key, { label, choices, ...options })
 
 const dated =
   <Value>(kind: DateKind) =>
-  <R>(key: KeyFor<R, Value>, label: string, more: DateProps & Changes<Value> = {}): Field<R> =>
-    field(DateField, key, { label, kind, ...more })
+  <R>(key: KeyFor<R, Value>, label: string, options: DateProps & Changes<Value> = {}): Field<R> =>
+    field(DateField, key, { label, kind, ...options })
+/** A date, stored as "2026-03-05". */
 export const day = dated<string>('day')
+/** A month, stored as "2026-03". */
 export const month = dated<string>('month')
+/** A date with a time, stored as "2026-03-05 09:30:00". */
 export const dayAndTime = dated<string>('time')
-/** Two days in one list. */
+/** A first and a last date, stored as an array of the two. */
 export const period = dated<string[]>('range')
 
-/** Yes or no. */
+/** A switch. */
 export const toggle = <R>(
   key: KeyFor<R, boolean>,
   label: string,
-  more: Changes<boolean> = {},
-): Field<R> => field(SwitchField, key, { label, ...more })
+  options: Changes<boolean> = {},
+): Field<R> => field(SwitchField, key, { label, ...options })
 
-/** The choices may be loaded by the first look at them. */
+/**
+ * Several people from a searchable list. Choices that aren't loaded yet are requested when the list is first opened, so
+ * there is no need to call `load`.
+ */
 export const people = <R>(
   key: KeyFor<R, Person[]>,
   label: string,
@@ -92,63 +106,88 @@ export const people = <R>(
 ): Field<R> => field(PeopleField, key, { label, choices })
 
 /**
- * Pictures that are sent as soon as they are taken. One that has not arrived yet stands in the list as a `Kept`, so what
- * travels is made of them in `send`, when all are there.
+ * Photos from the camera or the album, uploaded as soon as they are taken. `entry` makes what the record stores of an
+ * uploaded photo, `shows` returns its address: `{ ...stored }` has both for a list of `StoredFile`.
+ *
+ * Until a photo is uploaded, a `Kept` stands in for it in the list. Prepare the list for the request in `send`, which
+ * runs after all uploads.
  */
 export const photos = <R, Entry extends object>(
   key: KeyFor<R, Entry[]>,
   label: string,
-  more: PhotoProps<Entry>,
-): Field<R> => field(PhotoField, key, { label, ...more })
+  options: PhotoProps<Entry>,
+): Field<R> => field(PhotoField, key, { label, ...options })
 
+/**
+ * Files of any type, uploaded as soon as they are chosen. See `photos`. For a list of `StoredFile` use `attachment`.
+ */
 export const files = <R, Entry extends { name: string }>(
   key: KeyFor<R, Entry[]>,
   label: string,
-  more: FilesProps<Entry>,
-): Field<R> => field(FilesField, key, { label, ...more })
+  options: FilesProps<Entry>,
+): Field<R> => field(FilesField, key, { label, ...options })
 
-/** Voice notes, spoken while a button is held. Each is sent as soon as it was spoken. */
-export const voices = <R>(key: KeyFor<R, Voice[]>, label: string, more: { to: string }): Field<R> =>
-  field(VoicesField, key, { label, ...more })
+/** Voice notes, recorded while a button is held and uploaded at once to the address `to`. */
+export const voices = <R>(
+  key: KeyFor<R, Voice[]>,
+  label: string,
+  options: { to: string },
+): Field<R> => field(VoicesField, key, { label, ...options })
 
+/** An uploaded file, as most back-ends expect it. */
 export interface StoredFile {
   name: string
-  /** The server's path. */
+  /** The path on the server. */
   url: string
 }
-const kept = {
+const asStoredFile = {
   ...fileStore,
   entry: ({ url }: StoredFile, { name }: File): StoredFile => ({ name, url }),
 }
-/** Keeps photos where an attachment goes: `photos('site', '现场照片', { ...stored, max: 9 })`. */
-export const stored = { ...kept, shows: ({ url }: StoredFile) => url }
-/** One file of any kind, such as a voucher. It is sent as soon as it is chosen. */
+/** Options for `photos` that store a list of `StoredFile`: `photos('site', '现场照片', { ...stored, max: 9 })`. */
+export const stored = { ...asStoredFile, shows: ({ url }: StoredFile) => url }
+/** Files of any type, stored as a list of `StoredFile`. Takes one file unless `max` is given. */
 export const attachment = <R>(
   key: KeyFor<R, StoredFile[]>,
   label: string,
-  more: Partial<FilesProps<StoredFile>> = {},
+  options: Partial<FilesProps<StoredFile>> = {},
 ): Field<R> =>
   files(key, label, {
-    ...kept,
+    ...asStoredFile,
     open: ({ url }) => previewFile(url),
-    ...more,
+    ...options,
   })
 
-/** Records within the record, which come from other pages and stand in a table. */
+/**
+ * A list of records, shown as a table. Each entry of `adds` is a button with a function that returns new rows, usually
+ * from another page: `adds: { 选择出库单: () => openFor<Line[]>('/pages/stock/lines') }`.
+ */
 export const table = <R, Row extends object>(
   key: KeyFor<R, Row[]>,
   label: string,
-  more: TableProps<Row> & Changes<Row[]>,
-): Field<R> => field(TableField, key, { label, ...more })
+  options: TableProps<Row> & Changes<Row[]>,
+): Field<R> => field(TableField, key, { label, ...options })
 
-/** Records within the record, each with fields of its own. */
+/**
+ * A list of records, each with its own fields. Each entry of `adds` is a button that adds a row:
+ *
+ * ```ts
+ * rows('guests', '访客', {
+ *   adds: { 添加访客: () => ({ name: '' }) },
+ *   removes: true,
+ *   fields: () => [text('name', '姓名')],
+ * })
+ * ```
+ */
 export const rows = <R, Row extends object>(
   key: KeyFor<R, Row[]>,
   label: string,
-  more: RowsProps<Row> & Changes<Row[]>,
-): Field<R> => field(RowsField, key, { label, ...more })
+  options: RowsProps<Row> & Changes<Row[]>,
+): Field<R> => field(RowsField, key, { label, ...options })
 
-/** For a button that adds rows: each is made of a record that the user chooses. */
+/**
+ * For `adds` of `rows`: lets the user pick a record and makes a row of it: `among(goods, ({ name }) => ({ name }))`.
+ */
 export const among = <Row, Item>(
   choices: Choice<Item>[] | Choices<Item>,
   row: (item: Item) => Row,
@@ -157,22 +196,34 @@ export const among = <Row, Item>(
   row: ({ row: item }) => row(item as Item),
 })
 
-/** A choice that is made on a page of its own, such as a project or a contract. */
+/**
+ * A value that the user picks on another page, such as a project or a contract. `shows` makes the text that is
+ * displayed and stored; take anything else from the result in `changed`:
+ *
+ * ```ts
+ * fromPage('projectName', '项目', {
+ *   page: '/pages/projects/picker',
+ *   shows: (project: Project) => project.name,
+ *   changed: (_, project) => (record.projectId = project.id),
+ * })
+ * ```
+ */
 export const fromPage = <R, Result>(
   key: KeyFor<R, string>,
   label: string,
-  more: ScreenProps<Result> & Changes<string, Result>,
-): Field<R> => field(ScreenField, key, { label, ...more })
+  options: ScreenProps<Result> & Changes<string, Result>,
+): Field<R> => field(ScreenField, key, { label, ...options })
 
-/** The address of the place where the user stands. */
+/** The user's current address. `lookUp` requests the address of a position. */
 export const located = <R>(key: KeyFor<R, string>, label: string, lookUp: LookUp): Field<R> =>
   field(AddressField, key, { label, lookUp })
 
-/** A value that is only read. */
+/** A read-only value, which doesn't have to be part of the record. */
 export const shows = (label: string, value: string | number | undefined): Field<never> =>
   field(ValueRow, undefined, { label, text: value })
+/** A heading above the fields that follow. */
 export const heading = (title: string): Field<never> => field(Heading, undefined, { text: title })
-/** Fields that can only be read as long as the condition holds. */
+/** Makes the fields read-only while `inert` is true: `locked(record.isPaid, [text('name', '姓名')])`. */
 export const locked = <R>(inert: boolean, fields: Fields<NoInfer<R>>): Fields<R> =>
   fields.map(field => {
     if (!field) return field
@@ -180,7 +231,7 @@ export const locked = <R>(inert: boolean, fields: Fields<NoInfer<R>>): Fields<R>
       ? locked(inert, field)
       : { ...field, props: { ...field.props, inert } }
   })
-/** What a component is given, and a tap on it. */
+/** The props of a component, and its click listener. */
 type Given<C> = { onClick?: () => unknown } & (C extends new (...args: never[]) => {
   $props: infer Props
 }
@@ -188,7 +239,7 @@ type Given<C> = { onClick?: () => unknown } & (C extends new (...args: never[]) 
   : C extends (props: infer Props, ...rest: never[]) => unknown
     ? Props
     : object)
-/** A component for what no control can do. It gets the value of `key` as its model. */
+/** Any component, for what the other controls can't do. If `key` is given, its value is bound like with `v-model`. */
 export const custom = <C extends Component, R = never>(
   is: C,
   props: Partial<Given<C>> = {},

@@ -48,7 +48,7 @@ const opened = async (definition: FormDefinition) => {
 }
 const inputs = () => [...document.querySelectorAll('textarea')].map(({ value }) => value)
 
-test('what the server has fills a form, except where the user was faster', async () => {
+test("server values fill a form, but don't overwrite what the user has typed", async () => {
   const project = { name: '科创园', place: '青梓' }
   let arrive = () => {}
   const definition = defineForm({
@@ -64,8 +64,8 @@ test('what the server has fills a form, except where the user was faster', async
   await settle()
   expect(inputs()).toEqual(['科创园', '澜州'])
 
-  // Only the user's own words are kept: the rest may have changed on the server by then.
-  // A message adds the sign-in to the address, which is another one each time.
+  // The draft contains only what the user has typed: the rest may have changed on the server.
+  // It is found again although the link in a message contains a session token.
   await open({ token: 'secret' })
   expect(inputs().slice(2)).toEqual(['', '澜州'])
   Object.assign(project, { name: '科创园三期' })
@@ -75,7 +75,7 @@ test('what the server has fills a form, except where the user was faster', async
   expect([...things.keys()].join()).not.toContain('secret')
 })
 
-test('a form begins as the user has left it, with presets of today, in one place on the device', async () => {
+test("a draft is restored with today's defaults, and updated from other tabs", async () => {
   let today = '五日'
   const begun: object[] = []
   const { screen, open } = await opened(
@@ -97,7 +97,7 @@ test('a form begins as the user has left it, with presets of today, in one place
   expect(begun.at(-1)).toEqual({ day: '六日', name: '科创园', place: '' })
   expect(JSON.stringify(localStorage)).not.toContain('科创园')
 
-  // Another tab of the browser goes on with it.
+  // Another tab of the browser saves a newer draft.
   await (await open()).type('请输入名称', '科创园三期')
   document.dispatchEvent(new Event('visibilitychange'))
   await expect.poll(() => inputs().filter(text => text === '科创园三期')).toHaveLength(3)
@@ -109,10 +109,10 @@ test('a form begins as the user has left it, with presets of today, in one place
 })
 
 test.each([
-  ['stays in one that is as it was', [5, '青梓'], ['', '乙方', '急'], '已恢复上次未提交的内容'],
-  ['goes with its day where it expires', [6, '青梓'], ['', '青梓', '急'], '只在当天有效'],
-  ['gives way to a newer one, but for own words', [5, '澜州'], ['甲', '澜州', '急'], '已有更新'],
-])('what was changed in a stored record %s', async (_, later, shown, says) => {
+  ['stay while it is unchanged', [5, '青梓'], ['', '乙方', '急'], '已恢复上次未提交的内容'],
+  ['expire the next day if so defined', [6, '青梓'], ['', '青梓', '急'], '只在当天有效'],
+  ['are replaced by newer values of the server', [5, '澜州'], ['甲', '澜州', '急'], '已有更新'],
+])('edits of a stored record %s', async (_, later, shown, says) => {
   const today = (date: number) =>
     vi.useFakeTimers({ now: new Date(2024, 2, date, 17), toFake: ['Date'] })
   onTestFinished(() => void vi.useRealTimers())
@@ -141,7 +141,7 @@ test.each([
   expect(inputs().slice(3)).toEqual(shown)
 })
 
-test('what the server has stays as it is, though nobody could type or choose it here', async () => {
+test('stored values that the fields would not accept are sent back unchanged', async () => {
   const stored = { share: '50-60', note: '三'.repeat(9), kind: 7, places: [8, 1] }
   const sent: unknown[] = []
   const offered = [1, 2].map(value => ({ value, text: `${value}号` }))
@@ -173,7 +173,7 @@ test('what the server has stays as it is, though nobody could type or choose it 
   expect(sent).toEqual([{ ...stored, name: '科创园', places: [8, 1, 2] }])
 })
 
-test('what is typed while a form is on its way stays when the stored record comes back', async () => {
+test('input typed during a submission is kept when the stored record loads', async () => {
   let answer: (answer: ApiResponse) => void = () => {}
   const { screen } = await opened(
     defineForm({
@@ -193,7 +193,7 @@ test('what is typed while a form is on its way stays when the stored record come
   await expect.poll(inputs).toEqual(['科创园（已审）', '澜州'])
 })
 
-test('what is typed after a save is kept over what was saved, and what the server has is no draft', async () => {
+test('edits after a save are kept as a draft, values that the server has are not', async () => {
   const server = { name: '甲', place: '青梓' }
   let isAnswered = true
   const { screen, open } = await opened(
@@ -229,7 +229,7 @@ test('what is typed after a save is kept over what was saved, and what the serve
   expect(keptValues()).toEqual([])
 })
 
-test('a form with a question sends after a yes, and can start anew for the next entry', async () => {
+test('a form can ask for confirmation before it is sent, and be reset for the next entry', async () => {
   const sent: string[] = []
   const { screen } = await opened(
     defineForm({
@@ -255,7 +255,7 @@ test('a form with a question sends after a yes, and can start anew for the next 
   await vi.waitFor(() => expect(sent).toEqual(['一', '二']))
 })
 
-test('a form is emptied wherever it stands: as a page, in a sheet, below a record', async () => {
+test('a form can be cleared on a page, in a sheet and below a record', async () => {
   const definition = defineForm({
     blank: () => ({ name: '' }),
     form: () => ({ fields: () => [text('name', '名称')], send: async () => {} }),
@@ -275,11 +275,11 @@ test('a form is emptied wherever it stands: as a page, in a sheet, below a recor
     await screen.tap('清空')
     await screen.tap('确定')
     await vi.waitFor(() => expect(inputs().at(-1)).toBe(''))
-    cleanUp() // or the next word might go into this field
+    cleanUp() // otherwise the next text might be typed into this field
   }
 })
 
-test('what must be filled is marked, and a submission marks every gap and leads to that of its message', async () => {
+test('required fields are marked, and a submission marks all errors and scrolls to the reported one', async () => {
   const { screen } = await opened(
     defineForm({
       blank: () => ({ kind: '', name: '', size: '3', note: '' }),
@@ -312,7 +312,7 @@ test('what must be filled is marked, and a submission marks every gap and leads 
   await screen.see('名称不能为空')
   expect([faulty(), scrolledTo]).toEqual([['类型', '名称', '数量'], ['名称']])
   await screen.type('请输入名称', '会议室')
-  // A sheet that was opened stays below its field.
+  // A sheet that was opened remains in the DOM, below its field.
   await screen.tap('类型')
   await screen.tap('取消')
   await screen.tap('提交')
@@ -328,7 +328,7 @@ test('what must be filled is marked, and a submission marks every gap and leads 
   await screen.see('已提交')
 })
 
-test('a row is checked like a form, and the user is led to what it lacks', async () => {
+test('rows are validated like a form, and the page scrolls to the first error', async () => {
   const sent: object[] = []
   const { screen } = await opened(
     defineForm({
@@ -369,7 +369,7 @@ test('a row is checked like a form, and the user is led to what it lacks', async
   expect(sent).toHaveLength(3)
 })
 
-test('rows are made of a choice, of a page that may give none, or blank, and removed after a question', async () => {
+test('rows are added from options, from another page or blank, and removed after a confirmation', async () => {
   const sent: string[] = []
   const given = [undefined, { name: '水泥' }]
   const { screen } = await opened(
@@ -409,7 +409,7 @@ test('rows are made of a choice, of a page that may give none, or blank, and rem
   expect(sent).toEqual(['钢筋', '水泥'])
 })
 
-test('what was chosen on a page finds its field though the phone has ended the app meanwhile', async () => {
+test('a value selected on another page reaches its field even if the system killed the app meanwhile', async () => {
   interface Project {
     name: string
     id: number
@@ -439,7 +439,7 @@ test('what was chosen on a page finds its field though the phone has ended the a
   })
   registerPages([{ path: '/projects', load: async () => ({ default: picker }) }], async () => [])
   async function choose() {
-    // Only the page on top lives then: nobody waits for what it gives back.
+    // After a restart only the top page exists, so that its result has no receiver yet.
     const screen = await openScreen('/projects')
     await screen.tap('选它')
     return screen
@@ -456,7 +456,7 @@ test('what was chosen on a page finds its field though the phone has ended the a
   await left.see('请再选择一次')
 })
 
-test('a form that turns takes rows of another page into a table, and one file', async () => {
+test('a form that can be rotated takes table rows from another page, and one file', async () => {
   interface Line {
     name: string
     sum: number
@@ -515,7 +515,7 @@ test('a form that turns takes rows of another page into a table, and one file', 
   ])
 })
 
-test('locked fields can only be read', async () => {
+test('locked fields are read-only', async () => {
   const isLocked = ref(true)
   await opened(
     defineForm({
@@ -537,7 +537,7 @@ test('locked fields can only be read', async () => {
   expect(document.querySelectorAll('.van-field[inert]')).toHaveLength(0)
 })
 
-test('only a real success closes a form and forgets its draft', async () => {
+test('only a successful response closes the form and deletes its draft', async () => {
   const answers: [answer: () => unknown, says: string][] = [
     [() => '', '没有收到答复'],
     [() => '<h1>502 Bad Gateway</h1>', '没有收到答复'],
@@ -567,7 +567,7 @@ test('only a real success closes a form and forgets its draft', async () => {
   expect(document.querySelectorAll('.form > [inert]')).toHaveLength(1)
 })
 
-test('what was sent before a step back is not sent again, and ends where the user has opened it anew', async () => {
+test('a reopened form takes over the submission in flight instead of sending it again', async () => {
   let answer = (_given: ApiResponse | Promise<never>) => {}
   const sent: string[] = []
   const ended: unknown[] = []
@@ -606,7 +606,7 @@ test('what was sent before a step back is not sent again, and ends where the use
   expect(inputs().at(-1)).toBe('')
 })
 
-test('what was sent without an answer says so when the form is opened again', async () => {
+test('a reopened form says that its last submission got no response', async () => {
   const { screen, open } = await opened(
     defineForm({
       blank: () => ({ name: '' }),
@@ -624,7 +624,7 @@ test('what was sent without an answer says so when the form is opened again', as
   expect(inputs().at(-1)).toBe('会议室')
 })
 
-test('a choice that is no longer offered is not sent, one whose list is still missing is kept', async () => {
+test('a selected option is cleared if it is no longer offered, but kept while the options are missing', async () => {
   let answer: ApiResponse = { code: 200, data: ['甲', '乙'] }
   const changes: unknown[] = []
   const sent: unknown[] = []
@@ -674,7 +674,7 @@ test('a choice that is no longer offered is not sent, one whose list is still mi
   expect(sent).toEqual([[undefined, undefined]])
 })
 
-test('a long list of choices opens on the one that is chosen', async () => {
+test('a long list of options opens at the selected one', async () => {
   const { screen } = await opened(
     defineForm({
       blank: () => ({ floor: '88层' }),
@@ -692,7 +692,7 @@ test('a long list of choices opens on the one that is chosen', async () => {
     .toBe('88层')
 })
 
-test('what was chosen of several stays when their list comes late, or not at all', async () => {
+test('a multiple selection is kept if its options load late or not at all', async () => {
   const answers: ((answer: ApiResponse) => void)[] = []
   const sent: unknown[] = []
   const { screen, open } = await opened(
@@ -732,7 +732,7 @@ test('what was chosen of several stays when their list comes late, or not at all
   expect(sent).toEqual([['甲', '乙', '丙']])
 })
 
-test('of a tree one or several can be chosen, on any level or among the leaves', async () => {
+test('a tree allows a single or multiple selection, on all levels or only of leaves', async () => {
   interface Department {
     id: number
     name: string
@@ -774,7 +774,7 @@ test('of a tree one or several can be chosen, on any level or among the leaves',
   expect(sent).toEqual([{ owner: 2, others: [{ deptId: 2 }, { deptId: 3 }] }])
 })
 
-test('a control keeps what it holds when a row above it comes or goes', async () => {
+test('a custom field keeps its state when a field appears above it', async () => {
   const Counter = defineComponent(() => {
     const taps = ref(0)
     return () => h('button', { type: 'button', onClick: () => taps.value++ }, `点了${taps.value}次`)
@@ -797,7 +797,7 @@ test('a control keeps what it holds when a row above it comes or goes', async ()
   await screen.see('点了1次')
 })
 
-test('of thousands of people only those near the finger are drawn, and all can be chosen', async () => {
+test('a long list of people is rendered while scrolling, and all of them can be selected', async () => {
   const staff = Array.from({ length: 2000 }, (_, userId) => ({ userId, nickName: `员工${userId}` }))
   const sent: number[] = []
   const { screen } = await opened(
@@ -830,7 +830,7 @@ interface Problem {
   note: string
   photos: { url: string }[]
 }
-/** Rows with photos, each of which bears the words that stand above them when it is taken. */
+/** A form with rows of photos. Each upload contains the place that was entered when the photo was taken. */
 const inspection = (sent: Problem[][] = []) =>
   defineForm({
     blank: () => ({ place: '', problems: [{ note: '', photos: [] }] as Problem[] }),
@@ -870,7 +870,7 @@ const noNetwork: Answer = () => Promise.reject(new TypeError('Failed to fetch'))
 const waits = () =>
   [...document.querySelectorAll('.form')].at(-1)!.querySelectorAll('.photos .again')
 
-test('a photo that is stuck holds up no other, and goes by itself when the form is opened again', async () => {
+test('a stuck photo blocks no other, and is uploaded when the form is reopened', async () => {
   const sent: Problem[][] = []
   const { open } = await opened(inspection(sent))
   let lose = () => {}
@@ -904,7 +904,7 @@ test('a photo that is stuck holds up no other, and goes by itself when the form 
   expect(sent).toEqual([[{ note: '', photos: urls }]])
 })
 
-test('a photo comes into its field once, also when the phone has ended the app meanwhile', async () => {
+test('a photo is added to its field once, even if the system killed the app meanwhile', async () => {
   const found: ((photo?: File) => void)[] = []
   phoneCamera.photoSince = () => new Promise(resolve => found.push(resolve))
   onTestFinished(() => void delete phoneCamera.photoSince)
@@ -927,7 +927,7 @@ test('a photo comes into its field once, also when the phone has ended the app m
     expect(keptValues()).toMatchObject([{ problems: [{ photos: [{ url: '东门/1.jpg' }] }] }]),
   )
 
-  // This time the user comes back without one.
+  // This time the user takes no photo.
   await shoot(second)
   endApp()
   const third = await open({}, arrives)
@@ -941,7 +941,7 @@ test('a photo comes into its field once, also when the phone has ended the app m
   expect(found).toEqual([])
 })
 
-test('a photo that waits in a field that is hidden by now neither travels nor holds up the form', async () => {
+test("a pending photo in a hidden field is not sent, and doesn't block the submission", async () => {
   const sent: Problem[][] = []
   const { open } = await opened(inspection(sent))
   const screen = await open({}, noNetwork)
@@ -959,7 +959,7 @@ test('a photo that waits in a field that is hidden by now neither travels nor ho
   expect(keptFiles()).toBe(0)
 })
 
-test('what proves a place and a time goes with its day, also from a form that stays open', async () => {
+test('fields that expire are cleared the next day, even in a form that stays open', async () => {
   const today = (day: number) =>
     vi.useFakeTimers({ now: new Date(2024, 2, day, 17), toFake: ['Date'] })
   onTestFinished(() => void vi.useRealTimers())
@@ -984,7 +984,7 @@ test('what proves a place and a time goes with its day, also from a form that st
   expect(shown()).toEqual([['', '栏杆松动了'], 0, 0])
 })
 
-test('a month is one, and a time has its earliest', async () => {
+test('a month field submits a month, and a time field respects its minimum', async () => {
   const sent: object[] = []
   const { screen } = await opened(
     defineForm({
@@ -1009,7 +1009,7 @@ test('a month is one, and a time has its earliest', async () => {
   expect(sent).toEqual([{ month: '2024-02', start: '2024-03-05 09:30:00' }])
 })
 
-test('a day that can only be moved back is free again in a form that was left', async () => {
+test('a date that can only be moved earlier has no limit in a reopened form', async () => {
   const { screen, open } = await opened(
     defineForm({
       blank: () => ({ day: '2024-03-15' }),
@@ -1031,7 +1031,7 @@ test('a day that can only be moved back is free again in a form that was left', 
   expect(latest()).toBe('31')
 })
 
-test('a chain keeps only choices that its steps still offer', async () => {
+test('an approver chain keeps only the approvers that its steps still offer', async () => {
   const person = (userId: number) => ({ userId, nickName: `某${userId}` })
   const node = (orderNum: number, ...ids: number[]) => ({
     nodeName: '审批',
@@ -1044,7 +1044,7 @@ test('a chain keeps only choices that its steps still offer', async () => {
   const chain = approverChain(chosen, ask, { choosesOnly: true })
   const people = () => chain.steps.value.map(({ userId }) => userId)
   await chain.open()
-  // The only candidate needs no touch, and is no input of the user's either.
+  // The only candidate is selected automatically, but isn't stored as the user's choice.
   expect([people(), chosen.people]).toEqual([[undefined, 3], {}])
   chain.assign(0, person(2))
   await chain.open()

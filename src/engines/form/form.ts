@@ -2,22 +2,26 @@ import type { Component, MaybeRefOrGetter } from 'vue'
 import type { ApiResponse } from '@/backend/request'
 import { definedIn } from '@/screens/pages'
 
-/** One row of a form: a control and what it is given. The functions of `fields.ts` make them. */
+/** A control of a form, with its props. The functions of `fields.ts` create them. */
 export interface Field<R> {
   is: Component
-  /** The key of the record that the control writes. */
+  /** The key of the record under which the value is stored. */
   key?: string
-  /** What a check calls a field that has no key. */
+  /** Identifies a field without a `key`, so that checks can refer to it. */
   name?: string
   props: object
+  /** Called after the user has changed the value. `chosen` is the choice or the result behind it, if there is one. */
   changed?(value: unknown, chosen: unknown): unknown
-  /** Never called: it ties the field to the type of its record. */
+  /** Never called. Ties the field to the type of its record. */
   of?(record: R): void
 }
-/** A condition in front of a field, or of a list of them, hides it: `record.type === 9 && day(…)`. */
+/**
+ * The fields of a form, from top to bottom. Falsy entries are skipped, so a condition shows or hides a field or a whole
+ * array of them: `record.type === 9 && text('reason', '原因')`.
+ */
 export type Fields<R> = (Field<R> | Fields<R> | false | '' | undefined)[]
 type KeyOf<R> = keyof R & string
-/** The keys of the records within a record, or within one of its lists: "problems.photos". */
+/** The keys of nested records and of the rows of lists, as paths: "problems.photos". */
 type KeyWithin<R> = {
   [K in KeyOf<R>]: NonNullable<R[K]> extends infer Inner
     ? Inner extends readonly (infer Row)[]
@@ -29,112 +33,157 @@ type KeyWithin<R> = {
 }[KeyOf<R>]
 type AnyRecord = Record<string, unknown>
 /**
- * What stops a submission, and what to say about it: a key that must be filled, or a fault. A fault can name the key
- * where it lies, so that the user is led there.
+ * A validation rule with its error message, in one of two forms:
+ *
+ * - `['name', '请输入姓名']` fails while the value of this key is empty. The field is marked as required.
+ * - `[record.count > 9, '最多9人', 'count']` fails while the condition is true. The key at the end is optional: it names
+ *   the field to mark and to scroll to.
  */
 export type Check<R = object> =
-  | [missing: KeyOf<R>, text: string]
-  | [fault: boolean | undefined, text: string, at?: KeyOf<R>]
+  | [required: KeyOf<R>, message: string]
+  | [isInvalid: boolean | undefined, message: string, field?: KeyOf<R>]
   | InRow
 type InRow = [
-  fault: string | boolean | undefined,
-  text: string,
-  at: string | undefined,
+  check: string | boolean | undefined,
+  message: string,
+  field: string | undefined,
   row: object,
 ]
 /**
- * The checks of records within the record, each of which is checked like a form of its own, so that the user is led into
- * its row: `inRows(record.guests, (_, i) => [['name', `第${i + 1}位没有姓名`]])`.
+ * Checks each row of a list. The messages appear at the fields of the row:
+ *
+ * ```ts
+ * checks: () => [
+ *   ['reason', '请输入事由'],
+ *   ...inRows(record.guests, (guest, i) => [['name', `请输入第${i + 1}位访客的姓名`]]),
+ * ]
+ * ```
  */
 export const inRows = <Row extends object>(
   rows: Row[],
   checks: (row: Row, i: number) => Check<NoInfer<Row>>[],
 ): InRow[] =>
   rows.flatMap((row, i) =>
-    checks(row, i).map(([fault, text, at, within = row]): InRow => [fault, text, at, within]),
+    checks(row, i).map(([check, message, field, within = row]): InRow => [
+      check,
+      message,
+      field,
+      within,
+    ]),
   )
-/** All fields that are there. A field is known by its key or its place in the definition. */
-export const listed = (fields: Fields<object>, at = ''): [id: string, field: Field<object>][] =>
+/** Returns the visible fields as a flat list. Their ids stay the same when other fields are shown or hidden. */
+export const listed = (fields: Fields<object>, path = ''): [id: string, field: Field<object>][] =>
   fields.flatMap((field, i) => {
     if (!field) return []
     return Array.isArray(field)
-      ? listed(field, `${at}${i}.`)
-      : [[field.key ?? field.name ?? at + i, field]]
+      ? listed(field, `${path}${i}.`)
+      : [[field.key ?? field.name ?? path + i, field]]
   })
-/** An empty list counts too. */
+/** True for undefined, null, an empty text and an empty list. */
 export const isMissing = (value: unknown) => String(value ?? '') === ''
 
+/** What a form shows and does. Only `fields` and `send` are required. */
 export interface Form<R> {
+  /** A title above the fields. */
   heading?: string
+  /** Returns the fields. Called again when a value that it reads changes. */
   fields: () => Fields<R>
   /**
-   * They have an order of their own; the first fault stops the submission. They are read while the form is drawn too, as
-   * what must be filled is marked.
+   * Returns the validation rules. On submission the first one that fails, in their order, shows its message and stops
+   * the submission. They also run during rendering, to mark required fields, so they must not change anything.
    */
   checks?: () => Check<R>[]
-  /** Runs when the user submits, before the checks. */
+  /** Called on submission before the checks, for example to repeat a failed request that they depend on. */
   prepare?: () => unknown
-  /** Shows the text of a fault. A plain toast when it isn't given. */
+  /** Shows the message of a failed check. Default: a toast. */
   warn?: (text: string) => unknown
-  /** A question that must be confirmed before anything is sent. It may have a title of its own. */
+  /** A question that the user must confirm before the form is sent. */
   question?: string | { title: string; content: string }
   /**
-   * Lets the user go on when they have submitted, though photos are still on their way or there is no network: the rest
-   * follows by itself, for as long as the form is there. `rest` ends with it, well or not.
+   * Lets the user submit while photos are still uploading or the phone is offline. The form is sent once the uploads
+   * have finished and the network is back, provided that it is still mounted. Called on each submission, for example to
+   * hide the form. `rest` resolves when the submission has ended, whether it succeeded or not.
    */
   sendsLater?: (rest: Promise<void>) => unknown
   /**
-   * `agreed` is false when the button of `refuse` was tapped. Gives nothing when no back-end is asked, as on a page that
-   * hands its record to the one below.
+   * Sends the record. `agreed` is false if the user tapped the `refuse` button. Returns nothing if there is no request,
+   * as on a page that only returns its record to the previous page.
    */
   send: (agreed: boolean) => Promise<ApiResponse | void>
-  /** The user may have gone on by then: `useScreen` tells whether the form is still `shown`. */
+  /**
+   * Called when the response has code 200. The user may have opened another screen by then: check `shown` of
+   * `useScreen()` before you navigate.
+   */
   done?: (answer: ApiResponse) => unknown
-  /** Any `code` but 200. The input stays whatever this does. A toast with the server's words when it isn't given. */
+  /** Called when the response has any other code. The input is kept. Default: a toast with the server's message. */
   refused?: (answer: ApiResponse) => unknown
+  /** The text of the submit button. Default: "提交". */
   submit?: string
-  /** The button that submits stands in the title bar, not at the foot. */
+  /** Places the submit button in the title bar instead of at the foot of the form. */
   submitsInBar?: boolean
-  /** A second button that submits, for a form that decides something. */
+  /** The text of a second submit button, for a form that approves or rejects something. See `send`. */
   refuse?: string
-  /** False hides the button, as for somebody without the permission. A function follows the record. */
+  /** False hides the submit buttons, for example if the user lacks the permission. Default: true. */
   maySubmit?: MaybeRefOrGetter<boolean>
-  /** Opens upright, with a button that turns the screen. */
+  /** Adds a button that rotates the screen, for a form with wide tables. It opens in portrait. */
   turning?: 'upright'
-  /** The form stays open after a success, and can be sent again when something in it has changed. */
+  /**
+   * Leaves the form editable after it was sent. It can be submitted again once something has changed. By default a form
+   * that was sent is read-only.
+   */
   stays?: boolean
-  /** Further buttons beside the submission. */
+  /** More buttons, in front of the submit button. */
   buttons?: { text: string; tap: () => unknown }[]
 }
 
 /**
- * `blank` gives the record of a fresh form. Whatever the user enters belongs into it, as it is kept on the device until
- * it has been sent. `form` runs once for each opened form, like the setup of a component.
+ * A form, as `defineForm` takes it. What the user enters is saved on the device as a draft until it has been submitted.
+ *
+ * ```ts
+ * export default defineForm({
+ *   blank: () => ({ name: '', photos: [] as StoredFile[] }),
+ *   form: record => ({
+ *     fields: () => [text('name', '姓名'), photos('photos', '照片', { ...stored, max: 9 })],
+ *     checks: () => [['name', '请输入姓名']],
+ *     send: () => addGuest(record),
+ *     done: () => successToast('提交成功'),
+ *   }),
+ * })
+ * ```
  */
 export interface FormDefinition<R extends object = AnyRecord> {
+  /** Returns the initial record. Keep all input in the record: nothing else is saved in the draft. */
   blank: () => R
-  /** Gone from a draft the next day, as it proves where and when it was made. "problems.photos" are those of all rows. */
+  /**
+   * Values that a draft loses on the next day, such as photos and positions that prove when and where they were taken.
+   * "problems.photos" stands for the photos of all rows of `problems`.
+   */
   expires?: (KeyOf<NoInfer<R>> | KeyWithin<NoInfer<R>>)[]
-  /** The device keeps nothing of what is typed, as it tells about a person. */
+  /** Saves no draft. For personal data that must not be stored on the device. */
   noDraft?: boolean
+  /**
+   * Runs once when the form is opened, like the `setup` of a component, so composables can be used. `record` is
+   * reactive and already contains the draft.
+   */
   form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {
-  /** For a button of the form's own, such as one in the title bar. */
+  /** Submits the form. For a button outside of it, such as one in the title bar. */
   submit: () => unknown
-  /** Presets what is known only now. What the user has changed already stays. */
+  /** Sets default values that arrive later, for example from a request. Values that the user has changed are kept. */
   fill(values: Partial<R>): void
   /**
-   * The same for a record of the server's. What the user has changed in it at another time is dropped when the record has
-   * changed since: `source` tells that, where more than the record has gone into the values.
+   * Like `fill`, for a stored record that the user edits. If the record has changed on the server since the draft was
+   * saved, the draft's values for its keys are discarded, and a toast says so. Pass the record itself as `source` if
+   * `stored` also contains values from elsewhere, whose changes should not count.
    */
   take(stored: Partial<R>, source?: object): void
-  /** Starts anew with a blank form. */
+  /** Discards the input and the draft, and starts again with a blank form. */
   reset: () => void
 }
-/** Whoever shows a form needs not know its record. */
+/** Type-checks a definition and hides the type of its record, so that any component can show it. */
 export const defineForm = <R extends object>(definition: FormDefinition<R>) =>
   definition as unknown as FormDefinition
 
-/** The `load` of a page that is nothing but a form. */
+/** The `load` of a page that consists of one form: `formPage(() => import('./forms/leave'))`. */
 export const formPage = definedIn<FormDefinition>(() => import('./FormView.vue'), 'definition')

@@ -1,26 +1,27 @@
 import { nextTick, onMounted, onUnmounted, type Ref } from 'vue'
 
-/** Leads the eye in a form that is longer than the screen. */
+/** Scrolls to fields in a form that is longer than the screen. */
 export function useSight(form: Readonly<Ref<HTMLElement | null>>) {
-  const find = (place: string) => form.value?.querySelector(place)
-  /** To the field of which the message speaks; if it speaks of none, to the topmost that is missing or wrong. */
+  const find = (selector: string) => form.value?.querySelector(selector)
+  /** Scrolls to the field with this error message, or else to the first invalid field. */
   async function leadToFault(message: string) {
     await nextTick()
-    const notes = [...(form.value?.querySelectorAll('.fault') ?? [])]
-    const note = notes.find(({ textContent }) => textContent === message)
-    let place = note?.previousElementSibling
-    // What has opened from the field, such as its choices, stands between the two.
-    while (place && !place.matches('.faulty')) place = place.previousElementSibling
-    place ??= find('.faulty')
-    ;(place?.querySelector('.needed') ?? place)?.scrollIntoView({ block: 'start' })
+    const errors = [...(form.value?.querySelectorAll('.fault') ?? [])]
+    const error = errors.find(({ textContent }) => textContent === message)
+    let invalidField = error?.previousElementSibling
+    // Sheets that the field has opened, such as its choices, are rendered between the two.
+    while (invalidField && !invalidField.matches('.faulty'))
+      invalidField = invalidField.previousElementSibling
+    invalidField ??= find('.faulty')
+    ;(invalidField?.querySelector('.needed') ?? invalidField)?.scrollIntoView({ block: 'start' })
   }
 
-  /** The keyboard takes half of a small phone, and not every system brings the field in use back into sight. */
-  function keepInSight() {
+  /** Scrolls to the focused field when the keyboard has opened over it. Not every system does that by itself. */
+  function keepFocusVisible() {
     const field = document.activeElement?.closest('.van-field')
     if (field && form.value?.contains(field)) field.scrollIntoView({ block: 'nearest' })
   }
-  onMounted(() => addEventListener('resize', keepInSight))
-  onUnmounted(() => removeEventListener('resize', keepInSight))
+  onMounted(() => addEventListener('resize', keepFocusVisible))
+  onUnmounted(() => removeEventListener('resize', keepFocusVisible))
   return { leadToFault, leadToFile: () => find('.on-its-way')?.scrollIntoView() }
 }

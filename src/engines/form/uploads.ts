@@ -9,101 +9,105 @@ import { returns } from '@/platform/returns'
 import { shelf } from '@/platform/shelf'
 import { keepFile, type Kept } from './drafts'
 
-/** A file with the address and the words of the moment when it was chosen. */
-interface Parcel {
+/** A chosen file, with the upload address and the form data as they were at that moment. */
+interface ChosenFile {
   file: File
   to: string
   formData: Record<string, string>
 }
-/** The last photo that the camera was opened for. */
-interface Shot extends Omit<Parcel, 'file'> {
+/** The photo for which the camera is open. */
+interface PendingShot extends Omit<ChosenFile, 'file'> {
   id: string
   at: number
 }
 export interface Sending {
-  /** Shows the file while the server hasn't got it. */
+  /** A URL that shows the file before it is uploaded. */
   local: string
   state: 'sending' | 'failed'
-  parcel?: Parcel
+  parcel?: ChosenFile
 }
-/** Stands on a file that didn't go up: without a network it goes by itself later. */
+/** The text of the retry button. Offline there is nothing to tap for: the upload resumes when the network is back. */
 export const againText = () => (online.value ? '重试' : '待上传')
-/** What waits in a field of a form: that isn't submitted before every file has arrived or was removed. */
+/** The unfinished uploads of a field. The form can't be submitted until they have finished or were removed. */
 export interface Unsent {
   list: () => Sending[]
-  /** Sends once more what has failed. */
+  /** Retries the failed uploads. */
   retry: () => void
 }
 export const uploadsKey: InjectionKey<Set<Unsent>> = Symbol('uploads')
 
 export interface UploadOptions<Entry> {
-  /** The upload address; a path is the gateway's. */
+  /** The upload address. A path is relative to the gateway. */
   to: string
-  /** What the record keeps of a file that has arrived. */
+  /** Makes what the record stores of an uploaded file. */
   entry: (stored: { url: string; name: string; originalName: string }, file: File) => Entry
-  /** Where the reply names the place of the file, if not in `data.url`. */
+  /** Finds the file's address in the response, if it isn't in `data.url`. */
   placeIn?: (reply: object) => string | undefined
-  /** The most bytes of one file. */
+  /** The maximum size of a file in bytes. Larger photos are compressed first. */
   limit?: number
-  /** What is said of a larger one, if not the limit itself. */
+  /** The error message for a file that is too large. Default: a message with the limit in MB. */
   tooLarge?: string
-  /** Shrinks every picture before it travels, not only those above the limit. */
+  /** Compresses every photo, not only those above the limit. */
   shrinks?: boolean
+  /** Returns the request headers, such as `bearer`. */
   header?: () => Record<string, string>
-  /** What else the service wants to know, such as the words that it prints on the picture. */
+  /** Further form data for the service, such as the text that it prints on a photo. */
   formData?: Record<string, string>
+  /** A message for each file that was uploaded. */
   done?: string
-  /** `reason` is what the server says against it, if anything. */
+  /** The error message of a failed upload. Default: `reason`, the message of the server, if it sent one. */
   failed?: string | ((name: string, reason: string) => string)
 }
-/** The limit that the group's upload services set for one file. */
+/** The size limit of the group's upload services, for `UploadOptions`. */
 export const fourMegabytes = { limit: 4194301, tooLarge: '文件大小不能超过4MB！' }
 
-/** The service that keeps whatever belongs to a form. */
+/** The upload service for the attachments of forms, for `UploadOptions`. */
 export const fileStore = { to: '/dev-api/gcgl/file/upload', header: bearer }
 
 const newId = () => `${Date.now()}-${Math.random()}`
 const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
 
-/** They belong to the file, not to the screen: who goes back and opens the form again finds it on its way. */
+/**
+ * The requests by the id of their file. They outlive the screen, so that a reopened form finds its uploads in flight.
+ */
 const replies = new Map<string, Promise<UploadReply>>()
 
-/** A browser has six lines to a server. Files that are stuck must not take them all from the rest of the app. */
-let free = 4
+/** Browsers open six connections to a server. Stalled uploads must leave some of them to the rest of the app. */
+let freeSlots = 4
 const queue: (() => void)[] = []
-async function inTurn<Answer>(send: () => Promise<Answer>) {
-  if (free) free--
+async function withUploadSlot<Answer>(send: () => Promise<Answer>) {
+  if (freeSlots) freeSlots--
   else await new Promise<void>(resolve => queue.push(resolve))
   try {
     return await send()
   } finally {
     const next = queue.shift()
     if (next) next()
-    else free++
+    else freeSlots++
   }
 }
 
 /**
- * Sends files as soon as they are chosen. A file counts only when the server's reply names the place where it lies. Until
- * then a `Kept` stands for it in the list: it is sent again when the form is opened, and when the network or the user
- * comes back.
+ * Uploads files as soon as they are chosen. A file counts as uploaded when the response contains its address. Until
+ * then a `Kept` stands in for it in the list. Unfinished uploads resume when the form is opened again, when the network
+ * is back and when the app returns to the foreground.
  */
 export function useUploads<Entry extends object>(
   options: () => UploadOptions<Entry>,
   list: Ref<Entry[]>,
 ) {
-  const sendings = reactive(new Map<string, Sending>())
+  const uploads = reactive(new Map<string, Sending>())
   const idOf = (entry: object) => (entry as Partial<Kept>).kept ?? ''
-  const waiting = (entry: Entry) => sendings.get(idOf(entry))
+  const waiting = (entry: Entry) => uploads.get(idOf(entry))
   function drop(id: string) {
     list.value = list.value.filter(entry => idOf(entry) !== id)
-    return nextTick() // the list shows it only then
+    return nextTick() // `list` is a model: it has the new value only then
   }
-  /** What the phone has of the stored files, by their place: nobody waits for a picture that was just sent. */
-  const own = new Map<string, string>()
+  /** Local URLs of uploaded files by their address, so that a photo needn't be downloaded right after its upload. */
+  const localUrls = new Map<string, string>()
 
-  /** A phone's camera makes larger pictures than the services take. */
-  async function fitting(file: File) {
+  /** Compresses a photo if necessary. Returns undefined if the file exceeds the limit in any case. */
+  async function compressToLimit(file: File) {
     const {
       limit = Infinity,
       tooLarge = `文件大小不能超过${Math.round(limit / 1024 ** 2)}MB`,
@@ -112,20 +116,20 @@ export function useUploads<Entry extends object>(
     if (file.size <= limit && !(shrinks && isPicture(file))) return file
     const small = isPicture(file) && (await imgCompress([file], 60).catch(() => undefined))?.[0]
     if (small && small.size <= limit) return small as File
-    // Not every web view can draw what a phone's album holds: then it travels as it is.
+    // Not every web view can decode all image formats of the album. Upload the original then.
     if (file.size <= limit) return file
     void toast(tooLarge)
     return undefined
   }
   async function transfer(id: string) {
-    const item = sendings.get(id)
-    const find = () => sendings.has(id) && list.value.find(each => idOf(each) === id)
-    if (!item || !find()) return // removed, or the screen is gone
+    const item = uploads.get(id)
+    const findEntry = () => uploads.has(id) && list.value.find(each => idOf(each) === id)
+    if (!item || !findEntry()) return // the file was removed, or the screen closed
     item.state = 'sending'
-    item.parcel ??= (await shelf.get<Parcel>(id)) ?? undefined
+    item.parcel ??= (await shelf.get<ChosenFile>(id)) ?? undefined
     if (!item.parcel) {
-      const shot = await shelf.get<Shot>('camera')
-      if (shot?.id === id) return develop(shot)
+      const shot = await shelf.get<PendingShot>('camera')
+      if (shot?.id === id) return recoverPhoto(shot)
       item.state = 'failed'
       return void toast('有附件没有读出来，请重试或移除')
     }
@@ -135,46 +139,46 @@ export function useUploads<Entry extends object>(
     let reply: UploadReply | undefined
     try {
       const send = () => uploadFile(file, to, { header: header?.(), formData })
-      if (!replies.has(id)) replies.set(id, inTurn(send))
+      if (!replies.has(id)) replies.set(id, withUploadSlot(send))
       reply = await replies.get(id)
     } catch (failure) {
       if (!(failure instanceof RequestFailure)) throw failure
     }
     const url = reply && (options().placeIn?.(reply) ?? reply.data?.url)
     if (!url) replies.delete(id)
-    const place = find()
-    if (!place) return
+    const placeholder = findEntry()
+    if (!placeholder) return
     if (!url) {
       item.state = 'failed'
-      // A reply without a place may still call itself a success.
+      // A response without an address may have code 200. Its message says nothing about the failure then.
       const reason = (!isOk(reply) && reply?.msg) || ''
       const text = typeof failed === 'function' ? failed(file.name, reason) : (failed ?? reason)
       if (text) void toast(text)
       return
     }
-    own.set(url, item.local)
+    localUrls.set(url, item.local)
     const name = reply?.data?.name ?? nameOf(file)
-    delete (place as Partial<Kept>).kept
+    delete (placeholder as Partial<Kept>).kept
     Object.assign(
-      place,
+      placeholder,
       entry({ ...reply?.data, url, name, originalName: reply?.data?.originalName ?? name }, file),
     )
     if (done) void successToast(done)
   }
-  function words() {
+  function currentTarget() {
     const { to, formData } = options()
     return { to, formData: { ...formData } }
   }
-  async function add(files: Iterable<File>, said = words()) {
-    const chosen = [...files].map(file => ({ id: newId(), parcel: { file, ...said } }))
+  async function add(files: Iterable<File>, target = currentTarget()) {
+    const chosen = [...files].map(file => ({ id: newId(), parcel: { file, ...target } }))
     for (const { id, parcel } of chosen)
-      sendings.set(id, { local: URL.createObjectURL(parcel.file), state: 'sending', parcel })
-    const places: Kept[] = chosen.map(({ id }) => ({ kept: id }))
-    list.value = [...list.value, ...(places as unknown as Entry[])]
+      uploads.set(id, { local: URL.createObjectURL(parcel.file), state: 'sending', parcel })
+    const placeholders: Kept[] = chosen.map(({ id }) => ({ kept: id }))
+    list.value = [...list.value, ...(placeholders as unknown as Entry[])]
     await nextTick()
-    // One after another: a cheap phone has no room for several of its own photos at once.
+    // One after another: phones with little memory can't compress several photos at once.
     for (const { id, parcel } of chosen) {
-      const file = await fitting(parcel.file)
+      const file = await compressToLimit(parcel.file)
       if (file) {
         parcel.file = file
         void keepFile(id, parcel)
@@ -183,44 +187,45 @@ export function useUploads<Entry extends object>(
     }
   }
   /**
-   * Phones with little memory end the app while their camera is open. So the photo has its place in the draft before, and
-   * the device remembers since when it is awaited.
+   * Takes a photo. Phones with little memory may close the app while the camera is open. To recover the photo
+   * afterwards, the draft gets a placeholder for it, and the device stores the time, before the camera opens.
    */
   async function shoot() {
     if (!phoneCamera.photoSince) return takePhoto()
     const id = newId()
-    sendings.set(id, { local: '', state: 'sending' })
+    uploads.set(id, { local: '', state: 'sending' })
     list.value = [...list.value, { kept: id } as Kept as Entry]
     await nextTick()
-    await shelf.put('camera', { id, ...words() })
+    await shelf.put('camera', { id, ...currentTarget() })
     try {
       return await takePhoto()
     } finally {
       await drop(id)
     }
   }
-  async function develop({ id, at, ...said }: Shot) {
+  /** Fetches the photo that was taken when the phone closed the app. */
+  async function recoverPhoto({ id, at, ...target }: PendingShot) {
     const photo = await phoneCamera.photoSince?.(at)
     await drop(id)
-    if (photo) await add([photo], said)
+    if (photo) await add([photo], target)
   }
   watch(
-    () => list.value.map(idOf).filter(id => id && !sendings.has(id)),
-    left => {
-      for (const id of left) {
-        sendings.set(id, { local: '', state: 'sending' })
+    () => list.value.map(idOf).filter(id => id && !uploads.has(id)),
+    ids => {
+      for (const id of ids) {
+        uploads.set(id, { local: '', state: 'sending' })
         void transfer(id)
       }
     },
     { immediate: true },
   )
   function retry() {
-    for (const [id, { state }] of sendings) if (state === 'failed') void transfer(id)
+    for (const [id, { state }] of uploads) if (state === 'failed') void transfer(id)
   }
   watch([online, returns], () => {
     if (!online.value) return
     retry()
-    // What was on its way when the phone fell asleep fails a moment after it has woken.
+    // Uploads that were in flight when the phone went to sleep fail shortly after it wakes up.
     setTimeout(retry, 1000)
   })
 
@@ -229,14 +234,14 @@ export function useUploads<Entry extends object>(
   all?.add(unsent)
   onUnmounted(() => {
     all?.delete(unsent)
-    for (const { local } of sendings.values()) URL.revokeObjectURL(local)
-    sendings.clear()
+    for (const { local } of uploads.values()) URL.revokeObjectURL(local)
+    uploads.clear()
   })
   return {
     waiting,
     add,
     shoot,
     again: (entry: Entry) => transfer(idOf(entry)),
-    localOf: (url: string) => own.get(url),
+    localOf: (url: string) => localUrls.get(url),
   }
 }

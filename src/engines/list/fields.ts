@@ -4,26 +4,26 @@ import { pick, days, type Control } from './filter'
 import ChipsField from './ChipsField.vue'
 import SeveralField from './SeveralField.vue'
 
-/** Further controls for the filter of a list, beside those of `filter.ts`. */
+/** More controls for the filter of a list, in addition to those of `filter.ts`. */
 
-/** Several choices of one list. Their values travel joined by commas. */
+/** Several choices from a list. Their values are sent as one string, separated by commas. */
 export const several = (key: string, prompt: string, choices: () => Choices): Control => ({
   ...pick(key, prompt, choices),
   is: SeveralField,
 })
 
-/** One of a few choices that are all in sight. Only a reset takes it back, if not `clears`. */
+/** One of a few choices, which are all visible. Without `clears` only a reset deselects it. */
 export const chips = (
   key: string,
   prompt: string,
   choices: Control['choices'],
-  more?: Partial<Control>,
+  options?: Partial<Control>,
 ): Control => ({
-  ...pick(key, prompt, choices, more),
+  ...pick(key, prompt, choices, options),
   is: ChipsField,
 })
 
-/** A first and a last day, which travel as the milliseconds of their first and last second. */
+/** A start and an end date, sent in milliseconds: 00:00:00 of the first day and 23:59:59 of the last. */
 export function period(start = 'inspectionBeginTimeStr', end = 'inspectionEndTimeStr'): Control[] {
   const [first, last] = days(start, end, { unset: '' })
   const at = (time: string) => (day: unknown) => day && dayjs(`${String(day)} ${time}`).valueOf()

@@ -3,89 +3,103 @@ import type { ApiResponse } from '@/backend/request'
 import type { Wire } from '@/backend/wire'
 import { choicesFrom, type Choice, type Choices } from '@/widgets/choices'
 
-/** One control of the filter panel. What is shown while nothing is chosen may be what travels then. */
+/** A control of the filter panel. The functions below create them. */
 export interface Control {
-  /** A component gets the value as its model, with `prompt` and `choices`. */
+  /** The type of the control, or a component with a model and the props `prompt` and `choices`. */
   is: 'text' | 'day' | 'pick' | Component
+  /** The key of the value in the request. */
   key: string
+  /** The placeholder. */
   prompt: string
-  /** Travels while nothing is chosen. */
+  /** The value that is sent while nothing is selected. */
   unset: unknown
-  /** The value that the control starts with. */
+  /** Returns the initial value. */
   start?: () => unknown
-  /** Makes what travels of what was chosen, or of `unset`. */
+  /** Converts the selected value, or `unset`, for the request. */
   sent?: (value: unknown) => unknown
-  /** What differs once "重置" has been tapped. */
+  /** Replaces these options once the user has tapped "重置". */
   afterReset?: { prompt?: string; unset?: unknown }
-  /** `chosen` has what stands in the whole panel. */
+  /**
+   * The choices. A function runs when the panel is first opened. It can make them depend on the open tab, which counts
+   * from 1, and on the values of the panel in `chosen`: see `askedByTab` and `askedWith`.
+   */
   choices?: Choice[] | ((tab: () => number, chosen: Wire) => Choices)
-  /** Of chips: a tap on the one that is chosen takes it back. */
+  /** For `chips`: a tap on the selected one deselects it. */
   clears?: boolean
-  /** Keys of the dates between which this one must lie. */
+  /** The key of a control whose date is the earliest that can be selected. */
   from?: string
+  /** The key of a control whose date is the latest that can be selected. */
   to?: string
-  /** Shares its line with its neighbour. */
+  /** Places the control in one half of the line. */
   side?: 'left' | 'right'
 }
-type More = Partial<Control>
+type Options = Partial<Control>
 
-export const text = (key: string, prompt: string, more?: More): Control => ({
+/** A text field. */
+export const text = (key: string, prompt: string, options?: Options): Control => ({
   is: 'text',
   key,
   prompt,
   unset: '',
-  ...more,
+  ...options,
 })
-/** Most back-ends take the prompt itself for "no date"; the others are given as `unset`. */
-export const day = (key: string, prompt: string, more?: More): Control => ({
+/** A date. Most back-ends expect the placeholder if none is selected. For the others set `unset`. */
+export const day = (key: string, prompt: string, options?: Options): Control => ({
   is: 'day',
   key,
   prompt,
   unset: prompt,
-  ...more,
+  ...options,
 })
+/** One choice from a list. */
 export const pick = (
   key: string,
   prompt: string,
   choices: Control['choices'],
-  more?: More,
+  options?: Options,
 ): Control => ({
   is: 'pick',
   key,
   prompt,
   unset: '',
   choices,
-  ...more,
+  ...options,
 })
-/** Choices that a request brings when the panel is first opened. `first` can be chosen until then. */
+/**
+ * Choices from a request, which is sent when the panel is first opened. `first` is shown until the response arrives.
+ * Example: `pick('deptId', '请选择部门', asked(getDepartments, named('id', 'label')))`.
+ */
 export const asked =
   <Row>(
-    ask: () => Promise<ApiResponse<Row[]>>,
-    take: (rows: Row[]) => Choice<Row>[],
+    request: () => Promise<ApiResponse<Row[]>>,
+    toChoices: (rows: Row[]) => Choice<Row>[],
     first?: Choice<Row>[],
   ) =>
   () => {
-    const choices = choicesFrom(ask, take, first)
+    const choices = choicesFrom(request, toChoices, first)
     void choices.load()
     return choices
   }
-/** Choices that differ from tab to tab. Tabs count from 1. */
+/** Like `asked`, for choices that depend on the open tab. Tabs count from 1. */
 export const askedByTab =
-  <Row>(ask: (tab: number) => Promise<ApiResponse<Row[]>>, take: (rows: Row[]) => Choice<Row>[]) =>
+  <Row>(
+    request: (tab: number) => Promise<ApiResponse<Row[]>>,
+    toChoices: (rows: Row[]) => Choice<Row>[],
+  ) =>
   (tab: () => number) => {
-    const choices = choicesFrom(ask, take)
+    const choices = choicesFrom(request, toChoices)
     watch(tab, now => choices.load(now), { immediate: true })
     return choices
   }
-/** Choices that depend on what another control of the panel has. */
+/** Like `asked`, for choices that depend on the value of another control, such as the units of a building. */
 export const askedWith =
   <Row>(
     key: string,
-    ask: (value: unknown) => Promise<ApiResponse<Row[]>>,
-    take: (rows: Row[]) => Choice<Row>[],
+    request: (value: unknown) => Promise<ApiResponse<Row[]>>,
+    toChoices: (rows: Row[]) => Choice<Row>[],
   ) =>
   (_tab: () => number, chosen: Wire) => {
-    const choices = choicesFrom(ask, take)
+    const choices = choicesFrom(request, toChoices)
     watch(
       () => chosen[key],
       now => (now ? choices.load(now) : choices.clear()),
@@ -93,22 +107,24 @@ export const askedWith =
     )
     return choices
   }
-/** Two dates side by side, each bounding the other. With an open start the first one may lie after the second. */
+/** A start and an end date, side by side. Each limits the other. With `openStart` the end doesn't limit the start. */
 export const days = (
   start = 'startDate',
   end = 'endDate',
-  { openStart = false, ...more }: More & { openStart?: boolean } = {},
+  { openStart = false, ...options }: Options & { openStart?: boolean } = {},
 ) => [
-  day(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...more }),
-  day(end, '请选择结束时间', { side: 'right', from: start, ...more }),
+  day(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...options }),
+  day(end, '请选择结束时间', { side: 'right', from: start, ...options }),
 ]
 
+/** Returns the initial values of the controls. */
 export const startValues = (controls: Control[]): Wire =>
   Object.fromEntries(controls.map(({ key, start }) => [key, start?.()]))
+/** Returns the values for a request. */
 export const sentValues = (controls: Control[], chosen: Wire): Wire =>
   Object.fromEntries(
     controls.map(({ key, unset, sent = value => value }) => [key, sent(chosen[key] ?? unset)]),
   )
-/** The controls as they are after "重置". */
+/** Returns the controls with the options that apply after "重置". */
 export const afterReset = (controls: Control[]) =>
   controls.map(control => ({ ...control, ...control.afterReset }))

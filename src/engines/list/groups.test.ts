@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { grouped } from './groups'
 
-test('rows with one heading stand together where it first came, and a closed group shows its heading only', () => {
+test('rows are grouped where their heading first occurs, and a collapsed group shows only its heading', () => {
   const rows = ['a1', 'b1', 'a2', 'c1']
   const entries = grouped(
     rows,

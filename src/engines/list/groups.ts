@@ -1,12 +1,12 @@
 import { textOf } from '@/backend/wire'
 
-/** A row, or the heading over the rows that have it in common. */
+/** A row, or the heading of a group of rows. */
 export interface Entry<Row> {
   heading?: string
   row?: Row
 }
 
-/** Puts rows with the same heading together, in the order in which the headings first come. Closed ones keep theirs. */
+/** Groups rows by their headings, in the order of first occurrence. Closed groups only have their heading. */
 export function grouped<Row>(
   rows: Row[],
   headingOf: ((row: Row) => unknown) | undefined,

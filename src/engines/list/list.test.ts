@@ -21,7 +21,7 @@ const all = Array.from({ length: 25 }, (_, i): Row => ({
 }))
 const ok = (from: number) => ({ code: 200, rows: all.slice(from, from + 10), total: all.length })
 
-/** Opens a list and gives what it asked for. `answer` may break a request. */
+/** Opens a list and records its queries. `answer` can replace the response to a request, by its number. */
 async function openList(
   more: Partial<GrowingList<Row>> = {},
   answer: (asked: number) => object | undefined = () => undefined,
@@ -49,7 +49,7 @@ const reachBottom = async (screen: Awaited<ReturnType<typeof openList>>) => {
 }
 const cards = () => document.querySelectorAll('.record-card').length
 
-test('a further page, or a change in one row, draws no other row again', async () => {
+test('loading a page or changing a row re-renders no other rows', async () => {
   const marked = ref(0)
   const drawn: unknown[] = []
   const screen = await openList({
@@ -67,7 +67,7 @@ test('a further page, or a change in one row, draws no other row again', async (
   expect(drawn.slice(20)).toEqual([3])
 })
 
-test('the list grows page by page until it is whole', async () => {
+test('the list loads page by page until it is complete', async () => {
   const screen = await openList()
   await screen.see('共25条')
   for (let i = 0; i < 4; i++) await reachBottom(screen)
@@ -80,7 +80,7 @@ test('the list grows page by page until it is whole', async () => {
   ])
 })
 
-test('all pages are asked for with the filter of the first; a reset loads nothing', async () => {
+test('all pages use the filter of the first, and a reset alone sends no request', async () => {
   const screen = await openList()
   await screen.tap('条件搜索')
   await screen.type('请输入名称', '第')
@@ -100,7 +100,7 @@ test('all pages are asked for with the filter of the first; a reset loads nothin
   ])
 })
 
-test('a search that failed is repeated before the old rows grow', async () => {
+test('scrolling after a failed search repeats it instead of loading more old rows', async () => {
   let fails = false
   const screen = await openList({}, () => (fails ? { code: 500, msg: '系统繁忙' } : undefined))
   await screen.see('第10条')
@@ -114,7 +114,7 @@ test('a search that failed is repeated before the old rows grow', async () => {
   expect(screen.queries.at(-1)).toMatchObject({ name: '别的', pageNum: 1 })
 })
 
-test('a refusal does not look like an empty list', async () => {
+test('a refusal shows an error instead of an empty list', async () => {
   const screen = await openList({}, asked =>
     asked === 1 ? { code: 500, msg: '系统繁忙' } : undefined,
   )
@@ -123,7 +123,7 @@ test('a refusal does not look like an empty list', async () => {
   await screen.see('第1条')
 })
 
-test('tabs part a list that came whole, and a row knows its tab', async () => {
+test('tabs filter a list that is loaded at once, and a tapped row reports its tab', async () => {
   const open = vi.fn()
   const tabs = ['未办', '已办'].map((text, i) => ({ text, has: ({ done }: Row) => done === i }))
   const screen = await openList({ pageSize: 0, tabs, open }, () => ({ code: 200, rows: all }))
@@ -135,7 +135,7 @@ test('tabs part a list that came whole, and a row knows its tab', async () => {
   expect(screen.queries).toEqual([{ name: '' }])
 })
 
-test('what is typed finds rows without a request, until the list is loaded anew', async () => {
+test('a local search sends no request, and ends when the list reloads', async () => {
   const screen = await openList(
     {
       pageSize: 0,
@@ -153,7 +153,7 @@ test('what is typed finds rows without a request, until the list is loaded anew'
   await screen.see('共7条')
 })
 
-test('a heading opens its group; of "one" it closes the group before, and a row may be a heading alone', async () => {
+test('a heading expands its group and collapses the previous one, and a row can have no card', async () => {
   const screen = await openList(
     {
       pageSize: 0,
@@ -175,7 +175,7 @@ test.each([
   ['open', ['甲', '乙', '乙', '甲'], [1, 2, 1]],
   ['loaded', ['乙', '甲', '乙'], [1, 2]],
   ['filled', ['乙', '甲', '乙'], [1, 2, 2]],
-] as const)('tabs rest when they are %s', async (tabsRest, taps, asked) => {
+] as const)('tapping a tab sends no request if it is %s', async (tabsRest, taps, asked) => {
   const tabs: number[] = []
   const screen = await openList({
     filter: [],
@@ -191,7 +191,7 @@ test.each([
   expect(tabs).toEqual(asked)
 })
 
-test('days travel as their first and last second, several choices together, a chip until it is reset', async () => {
+test('a filter sends the last second of an end date, joined options, and a chip until it is reset', async () => {
   const departments = {
     list: numbered('工程部', '财务部', '法务部'),
     loading: false,
@@ -243,7 +243,7 @@ test('a long press does not open the record', async () => {
   expect(open).not.toHaveBeenCalled()
 })
 
-test('a button on a card does not open the record, and may load the list anew', async () => {
+test('a button on a card does not open the record, and can reload the list', async () => {
   const open = vi.fn()
   const card = ({ name }: Row, reload: () => unknown) => ({
     title: name,
@@ -255,7 +255,7 @@ test('a button on a card does not open the record, and may load the list anew', 
   expect(open).not.toHaveBeenCalled()
 })
 
-test('a picker gives the tapped row to the screen that asked', async () => {
+test('a picker returns the tapped row to the screen that opened it', async () => {
   const screen = await openList({ picks: true })
   const answer = openFor(screen.stack.top.value!.path)
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
@@ -264,7 +264,7 @@ test('a picker gives the tapped row to the screen that asked', async () => {
   expect(await answer).toEqual(all[2])
 })
 
-test('全选 ticks what is in sight, and leaves alone what lies in closed groups', async () => {
+test('全选 selects only the rows of expanded groups', async () => {
   const screen = await openList({
     picks: 'several',
     group: ({ done }) => (done ? '已办' : '未办'),

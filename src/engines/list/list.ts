@@ -3,131 +3,177 @@ import type { Arrived, Wire } from '@/backend/wire'
 import type { Control } from './filter'
 import { definedIn } from '@/screens/pages'
 
-/** Marks a value as something that needs attention. */
+/** Shows the value in red. */
 type Look = 'alert'
 type Nothing = false | '' | 0 | null | undefined
-/** A label with its value. A condition in front leaves the line out. */
+/** A label with its value. Falsy entries are skipped: `row.money && ['金额', row.money]`. */
 export type CardLine = readonly [label: string, value: unknown, look?: Look] | Nothing
 
-/** What a card shows of a record. */
+/** The content of a card, from top to bottom. It accepts any value of a response. */
 export interface Card {
-  /** A person's picture, or the first letter of their name. */
+  /** The name and the picture of a person. Without a picture the avatar shows the first letter of the name. */
   face?: readonly [name: unknown, picture?: unknown]
-  /** Belong to the look of the record, as those of news: one stands beside the text, more below the title in rows of three. */
+  /** Addresses of cover images, as for news. One is shown beside the text, several in rows of three below the title. */
   covers?: readonly string[]
   title?: unknown
-  /** At the end of the title's line. */
+  /** A short text at the end of the title's line, such as a date. */
   aside?: unknown
-  /** Marks the title as something that needs attention. */
+  /** Shows the title in red. */
   alert?: boolean
-  /** The beginning of a longer text, on one line. */
+  /** A longer text, of which one line is shown. */
   summary?: unknown
-  /** Lies behind the whole card. */
+  /** The background colour of the card. */
   tint?: 'red' | 'green'
+  /** Labels with their values. If a label ends with "状态", its value is coloured by its text. */
   lines?: readonly CardLine[]
-  /** Stored pictures below the lines: a tap shows them in full. */
+  /** Addresses of pictures, shown as thumbnails below the lines. A tap enlarges them. */
   pictures?: string[]
-  /** Small words at the foot, some behind a drawing: `[row.newsDate, 'clock']`. */
+  /** Small texts at the bottom, each with an optional icon: `[row.newsDate, 'clock']`. */
   facts?: readonly (readonly [text: unknown, icon?: string] | Nothing)[]
-  /** What can be done with the record besides opening it. They stand beside a title that is alone. */
+  /** Actions at the bottom of the card, or beside the title if there is nothing else. */
   buttons?: { text: string; icon?: string; tap: () => unknown }[]
 }
 
-/** A list that grows as it is scrolled, with a filter over it. */
+/**
+ * A list with a filter that loads further pages while the user scrolls, as `defineList` takes it. Only `load` is
+ * required.
+ *
+ * ```ts
+ * export default defineList<Suggestion>({
+ *   load: query => get('/suggestion/list', query),
+ *   filter: [text('content', '请输入问题描述')],
+ *   tabs: [
+ *     { text: '待回复', query: { complete: 0 } },
+ *     { text: '已回复', query: { complete: 1 } },
+ *   ],
+ *   heading: count => `共${count}条`,
+ *   card: row => ({ title: row.content, lines: [['填报人', row.userName]] }),
+ *   open: record => open('/pages/tools/suggestion', { record }),
+ * })
+ * ```
+ */
 export interface GrowingList<Row extends object = object> {
   /**
-   * Gets the filter as it stands, whether or not it was confirmed, and the page if the list has pages. All pages get the
-   * filter of the first. `tab` counts from 1, and `asked` is what the page was opened with.
+   * Requests the rows. `query` contains the values of the filter, even if the user hasn't confirmed them, the `query`
+   * of the tab, the order, and `pageNum` and `pageSize` if the list has pages. All pages get the filter of the first
+   * one. `tab` counts from 1. `screenQuery` is the query of the page's address.
    */
-  load: (query: Wire, tab: number, asked: Record<string, string>) => Promise<Partial<ApiResponse>>
-  /** 0 for a list that comes whole. */
+  load: (
+    query: Wire,
+    tab: number,
+    screenQuery: Record<string, string>,
+  ) => Promise<Partial<ApiResponse>>
+  /** The number of rows per page. 0 loads all rows at once. Default: 10. */
   pageSize?: number
-  /** The controls of `filter.ts` and `fields.ts`. */
+  /** The controls of the filter panel. The functions of `filter.ts` and `fields.ts` create them. */
   filter?: Control[]
-  /** A text that is searched for without opening the filter. */
+  /** A search field above the list: `text('name', '请输入项目名称')`. */
   search?: Control
-  /** Asks at each letter of `search`, not only when the user has confirmed it. */
+  /** Reloads the list while the user is typing in `search`. By default it reloads when the user confirms the text. */
   searchesAsTyped?: boolean
-  /** The text of `search` asks for nothing: at each letter it finds these among the rows that are there. */
+  /** Searches the loaded rows instead of sending a request. Returns whether a row matches the text of `search`. */
   finds?(row: Arrived<Row>, text: string): unknown
-  /** What the filter is called, if not "条件搜索". */
+  /** The text of the button that opens the filter. Default: "条件搜索". */
   filterName?: string
   /**
-   * Those with `has` part the rows that are there, and a tap asks for nothing. The others have rows of their own: a tap
-   * loads them, and `query` travels along. A reactive list of tabs may grow. A swipe over the rows leads to the next tab.
+   * The tabs above the list. There are two kinds:
+   *
+   * - Tabs with `has` divide the loaded rows. `has` returns whether a row belongs to the tab.
+   * - Other tabs load their own rows. `query` is sent with the request.
+   *
+   * Pass a reactive array to add tabs later. A swipe opens the next tab.
    */
   tabs?: { text: string; has?(row: Arrived<Row>): boolean; query?: Wire }[]
-  /** How many rows there are behind each tab, in their order. Asked for with each load. */
-  counts?: (asked: Record<string, string>) => Promise<number[] | undefined>
+  /** Requests the number of rows of each tab, to be shown in its text. Called on each reload. */
+  counts?: (screenQuery: Record<string, string>) => Promise<number[] | undefined>
+  /** The index of the tab that is open at first. Default: 0. */
   firstTab?: number
-  /** A tap loads nothing on the tab that is open, on one that has loaded, or on one that has rows. */
+  /**
+   * When a tap on a tab doesn't reload its rows: if the tab is already open ("open"), if it has been loaded before
+   * ("loaded"), or if it has rows ("filled"). By default it always reloads them.
+   */
   tabsRest?: 'open' | 'loaded' | 'filled'
-  /** "重置" also loads; with 'closed' it closes the filter too. */
+  /** Makes "重置" reload the list. "closed" also closes the filter. By default only "确定" reloads it. */
   resetLoads?: boolean | 'closed'
-  /** A tap on a tab takes back what was chosen in the filter. */
+  /** Resets the filter on a tap on a tab. */
   tabsReset?: boolean
-  /** What the rows can be ordered by, at first the newest first. It travels as `orderName` and `orderType`. */
+  /** The sort options. They are sent as `orderName` and `orderType`, which is "desc" at first. */
   orders?: Order[]
-  /** Of the rows that are there, those that fit what is being entered in the filter. */
+  /**
+   * Filters the loaded rows while the user changes the filter. Returns whether a row matches the values in `chosen`.
+   */
   narrow?(row: Arrived<Row>, chosen: Wire): boolean
-  /** The line over the list. `count` is "…" until it is known. */
+  /** The text above the list. `count` is "…" until it is known, `tab` the text of the open tab. */
   heading?: (count: number | '…', tab: string) => string
-  /** Stands below the heading. It may tell what holds on one tab, or as long as nothing is chosen. */
+  /** A small text below the heading. It can depend on the tab, which counts from 1, and on the values of the filter. */
   note?: string | ((tab: number, chosen: Wire) => string | false)
-  /** Stands in place of rows, if not "暂无数据". */
+  /** The text shown if there are no rows. Default: "暂无数据". */
   empty?: string
-  /** Loads when it is opened, not each time it is shown. */
+  /** Loads the list only when the page is opened. By default it reloads each time the page is shown. */
   once?: boolean
-  /** The heading over this row and all others that have the same. */
+  /** Returns the heading of a row. Rows with the same heading are shown as a group. */
   group?(row: Arrived<Row>): unknown
-  /** A tap on its heading opens a group and closes it again. With 'one' it also closes the one that was open. */
+  /** Makes the groups collapsible. They are closed at first. With "one" only one group is open at a time. */
   folds?: 'each' | 'one'
-  /** Without a card the row is only there for its heading. */
+  /** Returns the card of a row. A row without a card only shows its heading. */
   card?(row: Arrived<Row>, reload: () => unknown): Card | undefined
-  /** `tab` counts from 1. It runs once at a time, so it may ask for something first. */
+  /** Called when the user taps a card. Taps are ignored until the returned promise has settled. `tab` counts from 1. */
   open?(row: Arrived<Row>, tab: number): unknown
-  /** A picker: the tapped row goes back to the screen that asked for it with `openFor`. */
+  /**
+   * Makes the list a picker: the selected row is returned to the screen that has opened the list with `openFor`. With
+   * "several" the user selects any number of rows, and the result is an array.
+   */
   picks?: boolean | 'several'
-  /** Tells a row from all others. By it a picker knows a ticked one again when another search brings it. */
+  /** Returns a unique key of a row, by which a picker recognises selected rows after another search. */
   nameOf?(row: Arrived<Row>): unknown
-  /** The button that hands the ticked rows back: "确定" if not given. */
+  /** The text of the button that returns the selected rows. Default: "确定". */
   submit?: string
-  /** A long press on a card. */
+  /** Called on a long press on a card. */
   hold?(row: Arrived<Row>, reload: () => unknown): unknown
-  /** Runs with the screen: for buttons in the title bar, and for what other screens tell. */
+  /** Runs once when the page is opened, like the `setup` of a component. For title bar buttons and event listeners. */
   setup?(list: ListControl<Row>): unknown
 }
+/** A sort option. */
 export interface Order {
   text: string
+  /** The value of `orderName` in the request. */
   name: string
-  /** The rows come in this order at first; if no other has it, the first one is used. */
+  /** Selects this option at first. By default it is the first one. */
   inUse?: boolean
 }
+/** The functions with which `setup` controls the list. */
 export interface ListControl<Row> {
+  /** Loads the list from its first page. */
   reload: () => unknown
-  /** Loads as far as the list is shown, which stays where it is. */
+  /** Reloads all pages that are shown and keeps the scroll position. */
   refresh: () => unknown
-  /** Takes rows away that the server has no more either. */
+  /** Removes rows that have been deleted on the server, without a reload. */
   drop(gone: (row: Row) => boolean): void
-  /** What is chosen over the list makes it another one: its rows go at once, on all tabs. */
+  /** Clears all tabs and reloads the list. For a choice above the list that changes all of its rows. */
   renew(): void
-  /** Does what a tap on a tab does. It counts from 0. */
+  /** Opens a tab, like a tap on it. `tab` counts from 0. */
   turnTo(tab: number): void
 }
-/** What the slots of `ListPage.vue` get to see. */
+/** The props of the slots of `ListPage.vue`. */
 export interface ShownList<Row> {
-  /** Those of the open tab. */
+  /** The rows of the open tab. */
   rows: Row[]
-  /** As many of them as need to be drawn. */
+  /** The rows to render. Long lists are rendered in batches while the user scrolls. */
   drawn: Row[]
   /** Counts from 1. */
   tab: number
+  /** The selected rows. */
   ticked: Set<Row>
+  /** Selects the rows, or deselects them if all of them are selected. */
   tick: (...rows: Row[]) => void
   open: (row: Row) => unknown
   reload: () => unknown
 }
+/** Type-checks the definition of a list. */
 export const defineList = <Row extends object>(list: GrowingList<Row>) => list
 
-/** The `load` of a page that is nothing but a list. One with more to it is a component around `ListPage.vue`. */
+/**
+ * The `load` of a page that consists of a list: `listPage(() => import('./suggestions'))`. For a page with further
+ * content write a component that contains `ListPage.vue`.
+ */
 export const listPage = definedIn<GrowingList>(() => import('./ListPage.vue'), 'list')

@@ -3,21 +3,40 @@ import type { Arrived } from '@/backend/wire'
 import { definedIn } from '@/screens/pages'
 import type { Card } from './list'
 
-/** The records of one month, which the user chooses, or of one year. */
+/**
+ * A list of the records of one month or one year, which the user selects above it.
+ *
+ * ```ts
+ * export default defineMonthList<Leave>({
+ *   load: month => get('/leave/list', { month }),
+ *   total: { of: rows => rows.length, caption: '当月累计申请数' },
+ *   card: row => ({ title: row.type, lines: [['状态', row.state]] }),
+ *   open: record => open('/pages/leave/detail', { record }),
+ * })
+ * ```
+ */
 export interface MonthList<Row extends object = object> {
-  /** Gets the month as "2026-03" or the year as "2026", and what the page was opened with. */
-  load: (month: string, asked: Record<string, string>) => Promise<ApiResponse>
+  /**
+   * Requests the records of a month, "2026-03", or a year, "2026". `screenQuery` is the query of the page's address.
+   */
+  load: (month: string, screenQuery: Record<string, string>) => Promise<ApiResponse>
+  /** Shows a year instead of a month. */
   yearly?: boolean
-  /** Loads when it is opened, not each time it is shown. */
+  /** Loads the list only when the page is opened. By default it reloads each time the page is shown. */
   once?: boolean
-  /** A figure beside the month, and what it counts. */
+  /** A number beside the month, calculated from the rows, with its caption. */
   total?: { of(rows: Arrived<Row>[]): string | number; caption: string }
   card(row: Arrived<Row>): Card
+  /** Called when the user taps a card. */
   open?(row: Arrived<Row>): unknown
-  /** Rows that open nothing. */
+  /** Returns true for rows that can't be opened. */
   isInert?(row: Arrived<Row>): boolean
 }
+/** Type-checks the definition of a list. */
 export const defineMonthList = <Row extends object>(list: MonthList<Row>) => list
 
-/** The `load` of a page that is nothing but such a list. One with more to it is a component around `MonthPage.vue`. */
+/**
+ * The `load` of a page that consists of such a list: `monthPage(() => import('./records'))`. For a page with further
+ * content write a component that contains `MonthPage.vue`.
+ */
 export const monthPage = definedIn<MonthList>(() => import('./MonthPage.vue'), 'list')

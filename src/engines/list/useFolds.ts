@@ -2,15 +2,15 @@ import { computed, ref, type Ref } from 'vue'
 import { grouped } from './groups'
 import type { GrowingList } from './list'
 
-/** The rows under their headings, which open and close them if the list says so. Whoever looks for something sees all. */
+/** Groups the rows of a list, and opens and closes the groups. All groups are open during a search. */
 export function useFolds<Row extends object>(
   { group, folds }: Pick<GrowingList<Row>, 'group' | 'folds'>,
   rows: Ref<Row[]>,
-  wanted: Ref<string>,
+  searchText: Ref<string>,
 ) {
   const opened = ref<string[]>([])
   const isOpen = (heading: string) =>
-    !folds || wanted.value !== '' || opened.value.includes(heading)
+    !folds || searchText.value !== '' || opened.value.includes(heading)
   function fold(heading: string) {
     const others = opened.value.filter(each => each !== heading)
     const wasOpen = others.length < opened.value.length

@@ -1,28 +1,28 @@
 import { computed, shallowRef, type Ref } from 'vue'
 import type { GrowingList } from './list'
 
-/** What the user ticks in a list. */
+/** The selection in a list. */
 export function useTicks<Row extends object>(
   list: Pick<GrowingList<Row>, 'nameOf'>,
   rows: Ref<Row[]>,
 ) {
-  const nameOf = (row: Row) => list.nameOf?.(row) || row
-  /** All of it by its names, also what another search has found: that is what a picker hands back. */
+  const keyOf = (row: Row) => list.nameOf?.(row) || row
+  /** All selected rows by their keys, including those of earlier searches. A picker returns all of them. */
   const marks = shallowRef(new Map<unknown, Row>())
-  /** Those of them that stand in this list, in the order of ticking. */
+  /** The selected rows that are in the list now, in the order of selection. */
   const ticked = computed(() => {
-    const order = new Map([...marks.value.keys()].map((name, place) => [name, place]))
-    const placeOf = (row: Row) => order.get(nameOf(row))!
-    const those = rows.value.filter(row => marks.value.has(nameOf(row)))
-    return new Set(those.sort((a, b) => placeOf(a) - placeOf(b)))
+    const order = new Map([...marks.value.keys()].map((key, position) => [key, position]))
+    const positionOf = (row: Row) => order.get(keyOf(row))!
+    const selected = rows.value.filter(row => marks.value.has(keyOf(row)))
+    return new Set(selected.sort((a, b) => positionOf(a) - positionOf(b)))
   })
-  /** Ticks all of them, or none if all are ticked already. */
-  function tick(...these: Row[]) {
+  /** Selects the rows, or deselects them if all of them are selected. */
+  function tick(...toggled: Row[]) {
     const next = new Map(marks.value)
-    const areTicked = these.every(row => ticked.value.has(row))
-    for (const row of these) {
-      if (areTicked) next.delete(nameOf(row))
-      else next.set(nameOf(row), row)
+    const areTicked = toggled.every(row => ticked.value.has(row))
+    for (const row of toggled) {
+      if (areTicked) next.delete(keyOf(row))
+      else next.set(keyOf(row), row)
     }
     marks.value = next
   }

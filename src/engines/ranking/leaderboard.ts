@@ -1,6 +1,8 @@
 import { withProps, type Page } from '@/screens/pages'
 
-/** Who stands where, best first, and the place of whoever asks. */
+/**
+ * The response of a leaderboard: the companies in `arr`, the best first, and the place of the user's own one in `self`.
+ */
 export interface Standings {
   startDay?: string
   endDay?: string
@@ -9,8 +11,8 @@ export interface Standings {
 }
 
 /**
- * `load: leaderboardPage({ url, details })` makes the 龙虎榜 of a module: `url` answers with its `Standings`, and 详情
- * opens the page `details`.
+ * The `load` of a page that shows the 龙虎榜 of a module: `leaderboardPage({ url, details })`. `url` returns the
+ * `Standings`, `details` is the page that the button 详情 opens.
  */
 export const leaderboardPage = (board: { url: string; details: string }): Page['load'] =>
   withProps(

@@ -4,8 +4,9 @@ import type { Arrived } from '@/backend/wire'
 import { complete, isWaiting, markMissing } from './waiting'
 
 /**
- * Asks once for each set of arguments: `ask(getSteps, { id: row.uuid })`. Gives the answer when it is there, undefined
- * until then. As long as an argument has not arrived, nothing is sent.
+ * Requests data for a definition: `ask(getSteps, { id: row.uuid })?.data`. Returns the response, or undefined until it
+ * has arrived. The definition is evaluated again then; the request is sent only once for the same arguments. Nothing is
+ * sent while an argument depends on a pending response.
  */
 export type Ask = <Args extends unknown[], Answer extends object | void>(
   request: (...args: Args) => Promise<Answer>,
@@ -14,65 +15,70 @@ export type Ask = <Args extends unknown[], Answer extends object | void>(
 
 type Request = (...args: unknown[]) => Promise<object | void>
 
-/** The requests that definitions make while they are drawn, each once for what it is asked with. */
+/** Sends and caches the requests that a definition makes while it is rendered. */
 export function namedAnswers() {
   const answers = shallowReactive<Record<string, unknown>>({})
-  const asked = new Map<
+  /** The requests by function and arguments. `first` resolves when the first attempt has ended. */
+  const requestsByKey = new Map<
     string,
     { request: () => Promise<object | void>; load: () => Promise<void>; first: Promise<void> }
   >()
-  /** Those that got no answer, with the way to make them again. */
+  /** The failed requests, with a function that repeats them. */
   const failed = shallowReactive(new Map<string, () => Promise<void>>())
-  const requests: unknown[] = []
-  let used = new Set<string>()
+  /** Gives each request function a number for its key. */
+  const functions: unknown[] = []
+  /** The keys of the requests since `arrived` was called. */
+  let usedKeys = new Set<string>()
 
   function ask(request: Request, ...args: unknown[]) {
-    // What it is asked with has not arrived: this is another request then.
-    if (isWaiting() && hasGap(args)) return undefined
-    if (!requests.includes(request)) requests.push(request)
-    const name = `${requests.indexOf(request)} ${JSON.stringify(args)}`
-    used.add(name)
-    if (!asked.has(name)) start(name, () => request(...args))
-    if (!(name in answers)) markMissing()
-    return answers[name]
+    // An argument comes from a pending response.
+    if (isWaiting() && hasMissing(args)) return undefined
+    if (!functions.includes(request)) functions.push(request)
+    const key = `${functions.indexOf(request)} ${JSON.stringify(args)}`
+    usedKeys.add(key)
+    if (!requestsByKey.has(key)) start(key, () => request(...args))
+    if (!(key in answers)) markMissing()
+    return answers[key]
   }
-  function start(name: string, request: () => Promise<object | void>) {
+  function start(key: string, request: () => Promise<object | void>) {
     const { run, failed: hasFailed } = newestWins(
       () => complete(request),
-      answer => void (answers[name] = answer),
+      answer => void (answers[key] = answer),
     )
     async function load() {
       try {
         await run()
       } finally {
-        answers[name] ??= undefined
-        if (hasFailed.value) failed.set(name, load)
-        else failed.delete(name)
+        answers[key] ??= undefined
+        if (hasFailed.value) failed.set(key, load)
+        else failed.delete(key)
       }
     }
-    // A request changes state that others show: it must not start in the middle of a drawing.
-    asked.set(name, { request, load, first: Promise.resolve().then(load) })
+    // Requests change reactive state, so they must not start during rendering.
+    requestsByKey.set(key, { request, load, first: Promise.resolve().then(load) })
   }
-  async function arrival(name: string) {
-    const { request, first } = asked.get(name)!
+  async function waitForResponse(key: string) {
+    const { request, first } = requestsByKey.get(key)!
     await first
-    answers[name] ??= notRefused(await answered(request()))
-    failed.delete(name)
+    answers[key] ??= notRefused(await answered(request()))
+    failed.delete(key)
   }
   return {
     ask: ask as Ask,
     failed,
     retry: () => [...failed.values()].forEach(load => void load()),
-    /** Asks for everything again. What is there stays until the new answers come. */
-    refresh: () => asked.forEach(({ load }) => void load()),
-    /** Waits for all that is read, and asks again for what has not come. */
+    /** Repeats all requests. The previous responses stay until the new ones have arrived. */
+    refresh: () => requestsByKey.forEach(({ load }) => void load()),
+    /** Waits for the responses that `read` uses, and repeats the requests that have failed. */
     async arrived(read: () => unknown) {
-      used = new Set()
+      usedKeys = new Set()
       read()
-      await Promise.all([...used].map(arrival))
+      await Promise.all([...usedKeys].map(waitForResponse))
     },
   }
 }
-const isGap = (value: unknown) => value === undefined || value === null
-const hasGap = (args: unknown[]) =>
-  args.some(arg => isGap(arg) || (typeof arg === 'object' && Object.values(arg!).some(isGap)))
+const isMissing = (value: unknown) => value === undefined || value === null
+const hasMissing = (args: unknown[]) =>
+  args.some(
+    arg => isMissing(arg) || (typeof arg === 'object' && Object.values(arg!).some(isMissing)),
+  )

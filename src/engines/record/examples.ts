@@ -19,7 +19,7 @@ import {
   type Part,
 } from './sections'
 
-/** What a back-end would have sent. */
+/** A response of a back-end. */
 const form = {
   projectName: '岚栖科创园二期',
   amount: '1286000.5',
@@ -41,15 +41,15 @@ const form = {
 }
 const open = () => toast('打开了')
 
-/** The blocks of a record, each as a definition writes it. The gallery shows the code beside what it draws. */
+/** The blocks of a record. The gallery shows each of them with its code, which it takes from this file. */
 export const examples: Record<string, () => Part[]> = {
   标签与值: () => [
     rows(
       ['项目名称', form.projectName],
-      ['申请金额', form.amount, 'main'], // the sum that is decided
-      ['审批状态', form.status, 'state'], // in its colour
+      ['申请金额', form.amount, 'main'], // the amount to approve
+      ['审批状态', form.status, 'state'], // coloured by its text
       ['逾期', form.isLate && '3天', 'alert'],
-      form.leader && ['负责人', form.leader], // left out when it is missing
+      form.leader && ['负责人', form.leader], // omitted if it is empty
     ),
   ],
   可以点开的值: () => [

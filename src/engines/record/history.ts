@@ -1,27 +1,30 @@
 import { isCode, textOf, wordAt, type Wire } from '@/backend/wire'
 import type { OwnComponent } from './sections'
 
-/** One step on a record's way through many hands, whatever its back-end calls the fields. */
+/** A step in the history of a record, in the same form for all back-ends. */
 export interface Step {
   title: string
   person: string
   time: string
-  /** Empty for what is no decision, such as the application itself. */
+  /** Empty for steps without a decision, such as the submission. */
   state: string
   remark: string
   agreed: boolean
-  /** Stands below the title as it is. */
+  /** Further text below the title. */
   note?: string
-  /** Of the state, where agreed and refused aren't all there is. */
+  /** The colour of the state. Default: green if `agreed`, otherwise red. */
   color?: string
-  /** The button of something that can be done with this step, with whatever it opens. */
+  /** A component with an action for this step, such as a button that opens a dialog. */
   action?: OwnComponent
 }
 
-/** Some back-ends send every value as its text. */
+/** Some back-ends send all values as strings. */
 const isTrue = (value: unknown) => !['', '0', 'false'].includes(textOf(value))
 export const outcomeText = (agreed: boolean) => (agreed ? '同意' : '拒绝')
-/** Most back-ends: no time means that the step waits, and a set outcome that it was agreed. */
+/**
+ * Returns a function that converts rows with these keys. A row without a time is pending, a truthy outcome means that
+ * the step was approved.
+ */
 export const stepFrom =
   (keys: { title: string; person?: string; time: string; outcome: string; remark: string }) =>
   (row: Wire): Step => {
@@ -38,15 +41,15 @@ export const stepFrom =
   }
 export const approvalStep = (title: 'taskName' | 'approveName') =>
   stepFrom({ title, time: 'approveTime', outcome: 'approveStatus', remark: 'approveDesc' })
-/** By its code, which starts at 0 with what still waits. */
+/** The states by code, from 0. */
 export const states = ['待审批', '已审批-通过', '已审批-拒绝', '已撤销']
-/** Steps that tell their state by such a code. */
+/** For back-ends that send the state as a code. `texts` are the labels by code, from 0. */
 export const codedStep =
-  (title: string, words = states) =>
+  (title: string, texts = states) =>
   (row: Wire): Step => ({
     ...approvalStep('taskName')(row),
     title: textOf(row[title]),
-    state: wordAt(row.approveStatus, ...words) ?? '',
+    state: wordAt(row.approveStatus, ...texts) ?? '',
     agreed: isCode(row.approveStatus, 1),
   })
 export const taskComment = stepFrom({
@@ -55,7 +58,7 @@ export const taskComment = stepFrom({
   outcome: 'type',
   remark: 'message',
 })
-/** Of back-ends with codes for what became of a step: they, or its words, are the kind's to read. */
+/** For back-ends with their own codes for the outcome. The definition replaces `state` and `agreed`. */
 export const assignedStep = stepFrom({
   title: 'taskName',
   person: 'assigneeName',
@@ -64,11 +67,15 @@ export const assignedStep = stepFrom({
   remark: 'approvalDesc',
 })
 
+/** Returns the index after the last approved step. */
 export const afterLastAgreed = (steps: Step[]) =>
   steps.map(step => step.agreed).lastIndexOf(true) + 1
 
-/** Some back-ends send the newest step first. It is never the turn of one that was agreed while another waits. */
-export function turnIn(steps: Step[], told: number) {
-  const waiting = steps.findIndex(({ time, state }) => !time && state)
-  return steps[told]?.agreed && waiting >= 0 ? waiting : told
+/**
+ * Returns the index of the step in progress: `expected`, unless that step was approved while another is pending. This
+ * happens with back-ends that send the newest step first.
+ */
+export function turnIn(steps: Step[], expected: number) {
+  const pending = steps.findIndex(({ time, state }) => !time && state)
+  return steps[expected]?.agreed && pending >= 0 ? pending : expected
 }

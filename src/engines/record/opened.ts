@@ -7,51 +7,65 @@ import { afterLastAgreed, taskComment, turnIn, type Step } from './history'
 import type { Part } from './sections'
 import { whenRead } from './waiting'
 
-/** What a definition sees of the record that is open. All that reads an answer is drawn anew when it arrives. */
+/**
+ * The open record, as the functions of a definition receive it. Its values are reactive: what has read a pending
+ * response is rendered again when that arrives.
+ */
 export interface Opened<Row extends object = Wire, Form extends object = Wire> {
-  /** What was handed over of it, such as the row of a list. */
+  /** The record in the address of the page, usually the row of a list. */
   row: Arrived<Row>
-  /** What was asked for: empty until it has arrived, the row itself where nothing is. */
+  /** The result of `form` in the definition. Empty until the response has arrived. Without `form` it is the row. */
   form: Arrived<Form>
-  /** The steps as the back-end sends them, and the index of the one whose turn it is. */
+  /** The steps of the history, as the back-end sends them. */
   history: Wire[]
+  /** The index of the step in progress. */
   current: number
+  /** The query of the page's address. */
   query: Record<string, string>
+  /** Requests further data. */
   ask: Ask
 }
 
-/** What there is to read. `Seen` is what its functions get to see. */
+/** The content of a record or an application. `Seen` is what the functions receive. */
 export interface Readable<Seen> {
-  /** The record behind the row, where a request brings it. */
+  /** Requests the full record, if the row doesn't contain it: `({ row, ask }) => ask(getItem, row.id)?.data`. */
   form?: (seen: Seen) => unknown
+  /** Returns the content, made with the functions of `sections.ts`. */
   detail: (seen: Seen) => Part[]
-  /** False asks again when the user comes back to it, as what opens from it changes it. */
+  /** False reloads the data when the user returns to the page, for example after editing the record. Default: true. */
   once?: boolean
-  /** It has something to ask for also where the address names no record. */
+  /** The page needs no record in its address. Otherwise it sends no requests and shows no links without one. */
   bare?: boolean
-  /** Without it there is no section of the steps. */
+  /** Requests the steps of the history. They are shown below the content. */
   history?: (seen: Seen) => unknown
+  /** Default: "审核意见". */
   historyTitle?: string
+  /** Collapses the history at first. */
   historyFolded?: boolean
-  /** `taskComment` if not given. */
+  /** Converts a row of the history. `history.ts` has the functions for most back-ends. Default: `taskComment`. */
   step?: (row: Wire, seen: Seen) => Step
-  /** The index of the step whose turn it is; one past the last agreed step if not given. */
+  /** Returns the index of the step in progress. Default: the one after the last approved step. */
   current?: (steps: Step[], seen: Seen) => number
 }
 
-/** How an address says that a record is open, not which one. */
-const manner = ['record', 'isView', 'token']
+/** The keys of a query that don't identify a record. */
+const generalKeys = ['record', 'isView', 'token']
 
-/** Opens the record that came in the address of the screen. Whoever shows more of it than `Opened` has adds the rest. */
+/**
+ * Provides the record in the screen's address to a definition. If `Seen` has more than `Opened`, the caller adds the
+ * rest.
+ */
 export function useOpened<Seen extends Opened>(
   definition: Readable<Seen>,
   record = useRecord<Wire>(),
 ) {
   const { query, shown } = useScreen()
   const row = record ?? {}
-  // An address that names no record leaves nothing to ask for, and nothing to open.
+  // Without a record there is nothing to request.
   const isNamed =
-    definition.bare || record !== undefined || Object.keys(query).some(key => !manner.includes(key))
+    definition.bare ||
+    record !== undefined ||
+    Object.keys(query).some(key => !generalKeys.includes(key))
   const { ask, arrived, failed, retry, refresh } = namedAnswers()
   watch(online, isOnline => isOnline && retry())
   watch(shown, isShown => isShown && definition.once === false && refresh())

@@ -4,25 +4,38 @@ import type { FormDefinition } from '@/engines/form/form'
 import type { Opened, Readable } from './opened'
 import type { Nothing } from './sections'
 
-/** One record to read, made of the parts in `sections.ts`. */
+/**
+ * A page that shows one record, as `defineRecord` takes it. `sections.ts` has the blocks of its detail. For the options
+ * that it shares with approvals see `Readable`.
+ *
+ * ```ts
+ * export default defineRecord<Item>({
+ *   form: ({ row, ask }) => ask(getItem, row.id)?.data,
+ *   detail: ({ form }) => [
+ *     rows(['名称', form.name], ['状态', form.state, 'state']),
+ *     attachments(files(form.fileList, ({ name, url }) => file(name, url))),
+ *   ],
+ * })
+ * ```
+ */
 export interface RecordDefinition<
   Row extends object = Wire,
   Form extends object = Row,
 > extends Readable<Opened<Row, Form>> {
-  /** Takes the place of the registered title. */
+  /** Returns the title of the page. Default: the title in `pages.ts`. */
   title?: (query: Record<string, string>) => string
   /**
-   * The form below the record, for whoever has something to say to it. It is made once, when all has arrived that is read
-   * here.
+   * Returns a form to show below the record, for example a reply, or nothing. It is created once, when all the data
+   * that this function reads has arrived.
    */
   answer?: (record: Opened<Row, Form>) => FormDefinition | Nothing
 }
-/** Whoever shows a record needs not know what is in it. */
+/** Type-checks a definition and hides the types of its record, so that any component can show it. */
 export const defineRecord = <Row extends object, Form extends object = Row>(
   definition: RecordDefinition<Row, Form>,
 ) => definition as unknown as RecordDefinition
 
-/** The `load` of a page that is nothing but such a record. */
+/** The `load` of a page that consists of one record: `recordPage(() => import('./item'))`. */
 export const recordPage = definedIn<RecordDefinition>(
   () => import('./RecordPage.vue'),
   'definition',

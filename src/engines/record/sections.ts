@@ -3,25 +3,31 @@ import { listOf, textOf, type Arrived, type Sent } from '@/backend/wire'
 import { previewFile, previewImg } from '@/widgets/viewing'
 import { readAll, takeMark } from './waiting'
 
-/** Something to tap. It may stand in place of a text. */
+/** Something that opens on a tap. A list of links can be the value of a label: `['审批表单', [{ text: '点击查看', open }]]`. */
 export interface Link {
   text: string
-  /** Of a file, the letters by which its kind is known, such as "PDF". */
+  /** The type of a file, shown in front of its name: "PDF". */
   kind?: string
-  /** Shown in place of the text. */
+  /** Addresses of pictures, shown as thumbnails instead of the text. */
   pictures?: string[]
-  /** Looks like a text that opens nothing, because all a tap does is tell why. */
+  /** Makes the link look like normal text, if a tap only explains why there is nothing to open. */
   plain?: boolean
   open: () => unknown
 }
 export type Value = string | Link[]
 /**
- * A label with its value, or a title over the lines that follow. A condition in front leaves the line out:
- * `form.account && ['账号', form.account]`. "main" marks the sum that is decided; what follows it on further lines, such as
- * the sum in capitals, steps back. "state" gives a state its colour, "alert" makes any value red, "accent" gives it the
- * colour of the app.
+ * How a value is highlighted:
+ *
+ * - "main" is the amount to approve, in large type. Further lines of the text, such as the amount in words, are small.
+ * - "state" is coloured by its text.
+ * - "alert" is red.
+ * - "accent" has the colour of links.
  */
 type Look = 'main' | 'state' | 'alert' | 'accent'
+/**
+ * A label with its value, or a title above the lines that follow. Falsy entries are skipped:
+ * `form.account && ['账号', form.account]`.
+ */
 export type Line =
   | readonly [label: string, value: unknown, look?: Look]
   | readonly [title: string]
@@ -29,12 +35,12 @@ export type Line =
 export type Nothing = false | '' | 0 | null | undefined
 export type Shown = readonly [label: string, value?: Value, look?: Look]
 
-/** A component for what no block can show, and what it is given. */
+/** A component with its props. */
 export interface OwnComponent {
   component: Component
   props?: object
 }
-/** What stands in a section. */
+/** A part of a section, made by the functions below. `waits` is true while it depends on a pending response. */
 export type Block = { waits: boolean } & (
   | { rows: Shown[] }
   | { cover: string; about: Shown[]; link?: Link }
@@ -46,25 +52,28 @@ export type Block = { waits: boolean } & (
   | OwnComponent
   | { later: () => Part[] }
 )
-/** What somebody has written about an application. */
+/** A comment on a record. */
 export interface Remark {
-  /** Where the writer belongs to. */
+  /** The department of the author. */
   from?: string
   person: string
   time: string
   text: string
 }
-/** A section with a title and a toggle; one without a title can't be folded. */
+/** A section that can be collapsed, unless its title is empty. */
 export interface Section {
   section: string
   folded?: boolean
   blocks: Block[]
   waits: boolean
 }
-/** Blocks join those before them, at first in "详细信息". Behind a section with a title they stand on their own. */
+/**
+ * An entry of a detail. Blocks outside of a section are shown in "详细信息", or in a card without a title if they follow a
+ * section. Falsy entries are skipped.
+ */
 export type Part = Block | Section | Nothing
 
-/** What comes from a back-end holds no functions. */
+/** Only definitions can create links: the data of a back-end contains no functions. */
 const isLink = (value: unknown) => typeof (value as Link | undefined)?.open === 'function'
 const valueOf = (value: unknown): Value =>
   Array.isArray(value) && value.some(isLink) ? (value as Link[]) : textOf(value)
@@ -73,20 +82,29 @@ export const shown = (lines: readonly Line[]): Shown[] =>
     line ? [line.length === 1 ? line : ([line[0], valueOf(line[1]), line[2]] as const)] : [],
   )
 
-/** Labels with values. */
+/**
+ * Labels with their values: `rows(['姓名', form.name], ['状态', form.state, 'state'])`. Accepts any value of a response.
+ */
 export const rows = (...lines: Line[]): Block => ({ rows: shown(lines), waits: takeMark() })
 
-/** As a back-end sends them, or put together by the definition. */
+/** A list as the back-end sends it, or one that the definition has made. */
 type Items<Item> = Sent<Item> | readonly Arrived<Item>[] | null | undefined
 
 interface LinesOptions {
-  /** False leaves the title out when there are no items. */
+  /** False omits the block if there are no items. Default: true. */
   always?: boolean
+  /** Collapses the list at first. */
   folded?: boolean
-  /** Heads each item, with its number after it. */
+  /** A heading for each item, followed by its number. */
   heading?: string
 }
-/** The items of an application one below the other, under a title with a toggle of its own. */
+/**
+ * A list of items, each with its labels and values, that can be collapsed:
+ *
+ * ```ts
+ * lines('来访人员', form.guests, guest => [['姓名', guest.name], ['电话', guest.phone]], { heading: '访客' })
+ * ```
+ */
 export function lines<Item>(
   title: string,
   items: Items<Item>,
@@ -96,7 +114,7 @@ export function lines<Item>(
   const entries = listOf(items as Sent<Item>).map((item, i) => shown(line(item, i)))
   return (entries.length > 0 || always) && { title, ...look, entries, waits: takeMark() }
 }
-/** The same side by side; there only with items. */
+/** Items as the rows of a table. The labels are the column titles. Omitted if there are no items. */
 export function table<Item>(
   items: Items<Item>,
   line: (item: Arrived<Item>) => readonly Line[],
@@ -106,7 +124,7 @@ export function table<Item>(
   const columns = entries[0]!.map(([label]) => label)
   return { columns, cells: entries, waits: takeMark() }
 }
-/** A section of its own around blocks; it is left out when none of them is there. */
+/** A section with its own title. Omitted if it has no content. */
 export function section(title: string, ...parts: Part[]): Part {
   const blocks = parts.filter((part): part is Block => Boolean(part))
   return (
@@ -117,60 +135,66 @@ export function section(title: string, ...parts: Part[]): Part {
     }
   )
 }
-/** The same, closed at first. */
+/** A section that is collapsed at first. */
 export function foldedSection(title: string, ...parts: Part[]): Part {
   const drawn = section(title, ...parts)
   return drawn && { ...drawn, folded: true }
 }
-/** Makes the parts of a closed section when it is opened: what they show is asked for only then. */
+/**
+ * Content that is created when its section is first opened, so that its requests are sent only then:
+ * `foldedSection('审批记录', later(() => [rows(['审批人', ask(getApprover, row.id)?.data])]))`.
+ */
 export const later = (make: () => Part[]): Block => ({ later: make, waits: false })
-/** A document under its own title, with what it says of itself. A tap anywhere on it opens it. */
+/** The title of a document with its details. A tap anywhere on it opens `link`. */
 export const cover = (title: unknown, link: Link | undefined, ...about: Line[]): Block => ({
   cover: textOf(title),
   about: shown(about),
   link,
   waits: takeMark(),
 })
-/** What people have written about the application, in a section of its own. */
+/** A section with comments. `one` converts an item to a comment. */
 export const remarks = <Item>(
   title: string,
   items: Items<Item>,
   one: (item: Arrived<Item>) => Remark,
 ) => section(title, { remarks: listOf(items as Sent<Item>).map(one), waits: takeMark() })
-/** A longer text to read, in a section of its own. */
+/** A section with a longer text. */
 export const passage = (title: string, value: unknown) =>
   section(title, { text: textOf(value), waits: takeMark() })
 
-/** What can be opened. */
+/** A list of things to open, one below the other. */
 export const links = (...found: Link[][]): Block => ({ links: found.flat(), waits: takeMark() })
+/** The section "附件信息": `attachments(files(form.fileList, ({ name, url }) => file(name, url)))`. */
 export const attachments = (...found: Link[][]) => section('附件信息', links(...found))
-/** The same, there only with something to open. */
+/** The section "附件信息". Omitted if there are no files. */
 export const anyAttachments = (...found: Link[][]) =>
   found.flat().length > 0 && attachments(...found)
-/** A stored file under its name. */
+/** A link to a stored file. Omitted if the name is empty. */
 export function file(name: unknown, address: unknown): Link[] {
   const [text, path] = [textOf(name), textOf(address)]
   const [, kind] = /\.(\w{2,4}?)x?(?:\?.*)?$/.exec(path) ?? /\.(\w{2,4}?)x?$/.exec(text) ?? []
   return text ? [{ text, kind: kind?.toUpperCase(), open: () => previewFile(path) }] : []
 }
-/** Stored pictures, as the value of a label or in a table. */
+/** Thumbnails of stored pictures, as a value: `['现场照片', pictures(form.photo)]`. */
 export const pictures = (...addresses: unknown[]): Link[] => {
   const found = addresses.flat().map(textOf).filter(Boolean)
   return found.length ? [{ text: '图片', pictures: found, open: () => previewImg(found) }] : []
 }
+/** Converts a list to links: `files(form.fileList, ({ name, url }) => file(name, url))`. */
 export const files = <Item>(items: Items<Item>, one: (item: Arrived<Item>) => Link[]) =>
   listOf(items as Sent<Item>).flatMap(one)
 
 /**
- * A component of the definition's own. It gets the `record`, or the `application` of an approval. What it shows of answers
- * is named here, so that it appears with its size.
+ * Any component, for what the other blocks can't show. It receives the prop `record`, or `application` in an approval.
+ * Pass the responses that it shows as `needs`: it is rendered when they have arrived, so that it doesn't change its
+ * height.
  */
 export function own(component: Component, ...needs: unknown[]): Block {
   needs.forEach(readAll)
   return { component, waits: takeMark() }
 }
 
-/** What is left of them without a record: there is nothing that could be opened. */
+/** Removes all links, for a page without a record. */
 export const withoutLinks = (parts: Part[]): Part[] =>
   parts.map(part => {
     if (!part) return part
@@ -192,7 +216,7 @@ interface DrawnSection {
   folded?: boolean
   blocks: { key: number; block: Block }[]
 }
-/** Puts the parts into their sections. The keys keep a block's state while others come and go. */
+/** Groups the parts into sections. The keys preserve the state of a block when others are shown or hidden. */
 export function sectionsOf(parts: Part[]): DrawnSection[] {
   const sections: DrawnSection[] = [{ key: -1, title: '详细信息', blocks: [] }]
   for (const [key, part] of parts.entries()) {

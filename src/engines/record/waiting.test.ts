@@ -45,7 +45,7 @@ test.each<[string, Partial<RecordDefinition<Place>>]>([
     },
   ],
   [
-    'a form that is put together of the row and an answer',
+    'a form that combines the row with a response',
     {
       form: ({ row, ask }) => ({ ...row, ...(ask(get, '/form')?.data as object) }),
       detail: ({ form }) => [
@@ -55,13 +55,13 @@ test.each<[string, Partial<RecordDefinition<Place>>]>([
       ],
     },
   ],
-])('%s waits for what it is made of', async (_, kind) => {
+])('%s waits for its data', async (_, kind) => {
   const screen = await openOwn(kind, never)
   await screen.see('三号楼')
   expect(screen.text()).not.toMatch(/自己的卡片|负责人|说明/)
 })
 
-test('a request that needs an answer is made when that has come', async () => {
+test('a request that depends on a response is sent after it arrives', async () => {
   let arrive = (_form: object) => {}
   const asked: string[] = []
   const screen = await openOwn(
@@ -81,14 +81,14 @@ test('a request that needs an answer is made when that has come', async () => {
   await screen.see('审核意见(1)')
   expect(asked.filter(path => path.startsWith('/history'))).toEqual(['/history/7'])
 })
-test('a request that reads what is missing is a fault', () => {
+test('a request that reads missing data throws', () => {
   const form = whenRead(() => {
     markMissing()
     return {} as { owner?: string }
   })
-  expect(() => complete(() => get(`/history/${form.owner}`))).toThrow('still missing')
+  expect(() => complete(() => get(`/history/${form.owner}`))).toThrow('has not loaded yet')
 })
-test('the history is asked for together with the form', async () => {
+test('the history is requested in parallel with the form', async () => {
   const asked: string[] = []
   await openOwn(
     {
@@ -104,7 +104,7 @@ test('the history is asked for together with the form', async () => {
   await expect.poll(() => asked).toContain('/history')
 })
 
-test('nobody answers a record that has not come', async () => {
+test("a record that failed to load can't be answered", async () => {
   let isBusy = true
   const screen = await openOwn(
     {

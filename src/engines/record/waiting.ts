@@ -1,45 +1,49 @@
 import { recordOf } from '@/backend/wire'
 
 /**
- * A detail is drawn in one go while answers are still on their way. Whatever reads one that is missing marks it here,
- * and the part that is being made takes the mark: so the screen knows below which part nothing must be shown yet.
+ * Tracks which parts of a detail depend on pending responses. A detail is evaluated as a whole: reading data that
+ * hasn't arrived sets this mark, and the part that is being created takes it. The screen hides what follows the first
+ * such part.
  */
-let isMarked = false
-let isAsking = false
+let hasReadMissing = false
+/** True while the arguments of a request are evaluated. */
+let isRequesting = false
 
+/** Called when data is read that hasn't arrived. */
 export function markMissing() {
-  if (isAsking)
-    throw new Error('A request reads an answer that is still missing. Write `form.id && ask(…)`.')
-  isMarked = true
+  if (isRequesting)
+    throw new Error('This data has not loaded yet. Guard the request: `form.id && ask(…)`.')
+  hasReadMissing = true
 }
 /**
- * A request is made only once. What it takes from an answer must be there by then, or the wrong thing is asked for: that
- * is a fault of the definition, and stays loud.
+ * Starts a request. It is sent only once, so if it reads data that hasn't arrived, its arguments are wrong for good.
+ * That is an error in the definition, and throws.
  */
 export function complete<Made>(request: () => Made): Made {
-  isAsking = true
+  isRequesting = true
   try {
     return request()
   } finally {
-    isAsking = false
+    isRequesting = false
   }
 }
-export const isWaiting = () => isMarked
+export const isWaiting = () => hasReadMissing
+/** Returns whether missing data has been read since the last call. */
 export function takeMark() {
-  const was = isMarked
-  isMarked = false
+  const was = hasReadMissing
+  hasReadMissing = false
   return was
 }
 
 /**
- * A definition takes the form and the history out of the application before it makes its first part: that must leave no
- * mark. It is left when something is read that has not arrived.
+ * Sets the mark when something is read from the value, not when the value itself is read: definitions destructure
+ * `form` and `history` before they create their first part.
  */
 export function whenRead<Value extends object>(make: () => Value): Value {
-  const earlier = takeMark()
+  const hadMark = takeMark()
   const value = make()
   const isMissing = takeMark()
-  if (earlier) markMissing()
+  if (hadMark) markMissing()
   if (!isMissing) return value
   return new Proxy(value, {
     get(target, key, receiver) {
@@ -52,5 +56,5 @@ export function whenRead<Value extends object>(make: () => Value): Value {
     },
   })
 }
-/** Reads a record or a list as whoever shows all of it would. */
+/** Reads a whole record or list, to set the mark if it hasn't arrived. */
 export const readAll = (value: unknown) => void (recordOf(value) && Object.keys(value as object))

@@ -32,7 +32,7 @@ const rooms: Table<Row> = {
   periodTitle: year => `${year}年`,
 }
 const answers: unknown[] = []
-/** Opens the table with these answers to its requests, one after the other. */
+/** Opens a table page whose requests get these responses in turn. */
 async function openTable(table: Table<Row> | TabbedTables, ...given: unknown[]) {
   answers.splice(0, Infinity, ...given)
   const load = async () => ({
@@ -61,7 +61,7 @@ async function openTable(table: Table<Row> | TabbedTables, ...given: unknown[]) 
 }
 const period = (col: unknown[], ...data: Row[]) => ({ code: 200, data: { col, data } })
 
-test('green cells of a period open the next page, and a return shows the new periods only', async () => {
+test('green cells open the next page, and going back reloads the periods', async () => {
   const { screen, asked, green, top } = await openTable(
     rooms,
     period(
@@ -87,7 +87,7 @@ test('green cells of a period open the next page, and a return shows the new per
   expect(document.body.textContent).toMatch(/累计2025年应收/)
 })
 
-test('what did not come can be asked for again, and never takes away what is there', async () => {
+test('a failed request can be retried, and keeps the loaded rows', async () => {
   const { screen } = await openTable(
     rooms,
     undefined,
@@ -108,7 +108,7 @@ test('what did not come can be asked for again, and never takes away what is the
   expect(answers).toEqual([])
 })
 
-test('the answer to an earlier show does not take the place of a newer one', async () => {
+test('a late response does not replace a newer one', async () => {
   const give: ((answer: unknown) => void)[] = []
   const late = () => new Promise(resolve => give.push(resolve))
   const { screen } = await openTable(rooms, late(), late())
@@ -127,7 +127,7 @@ test('the answer to an earlier show does not take the place of a newer one', asy
   expect(screen.text()).not.toContain('旧')
 })
 
-test('rows can stand in the definition, with one column for each period and one rule for all taps', async () => {
+test('a definition can contain the rows, one column per period and one tap handler for all cells', async () => {
   const row = { id: 9, room: '301', index: 1, total: 3, due1: 1, due2: 2 }
   const { screen, asked, green, top } = await openTable({
     fixed: { col: [2023, 2024], data: [{ ...row, room: '/', index: '合计', total: 4 }, row] },
@@ -148,7 +148,7 @@ test('rows can stand in the definition, with one column for each period and one 
   expect(asked).toEqual([])
 })
 
-test('tables under tabs load side by side, sort by themselves and leave each other alone', async () => {
+test('tables in tabs load in parallel, and are sorted independently', async () => {
   const sorted = (url: string): Table<Row> => ({
     once: true,
     request: () => [url],

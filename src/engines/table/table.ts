@@ -6,125 +6,162 @@ import type { Column } from '@/widgets/nTable/columns'
 
 export type Query = Record<string, string | undefined>
 
-/** The answer of the statistic back-ends. The row fields of the N-th label are a measure's name followed by N, from 1. */
+/**
+ * The data of a response with one group of columns for each period. `col` holds the labels of the periods. Row fields
+ * that belong to a period end in its number: `due1` is the value of `due` in the first one.
+ */
 interface PeriodTable<Row> {
   col?: (string | number)[] | null
   data?: Row[] | null
 }
 
+/** The cell that the user has tapped. */
 export interface Cell<Row> {
   row: Row
-  /** What stands in the cell, as a number. */
+  /** The value of the cell as a number, NaN for a text. */
   value: number
   query: Query
   field: string
   title: string
-  /** Of a cell below a period: its label, and its place from 1. */
+  /** For cells below a period: its label and its number, counted from 1. */
   label?: string
   n?: number
 }
-/** What a tap on a cell does. */
+/** Called when the user taps a cell. */
 export type Open<Row> = (cell: Cell<Row>) => unknown
 
 export interface TableColumn<Row> extends Column<Row> {
-  /** Green values tell the user that there is more behind them. Those of total rows stay plain. */
+  /** Shows the value in green, to tell the user that a tap leads to more. Never applies to total rows. */
   green?: 'above 0' | 'always' | ((row: Row) => boolean)
   open?: Open<Row>
   label?: string
   n?: number
 }
-type More<Row> = Omit<TableColumn<Row>, 'title' | 'dataIndex' | 'children'>
-/** A figure that leads to what it is made of, as long as there is something: it is green then. */
-export const leads = <Row>(open: Open<Row>): More<Row> => ({
+type ColumnOptions<Row> = Omit<TableColumn<Row>, 'title' | 'dataIndex' | 'children'>
+/**
+ * Options of a column whose values open their details: `['应收', 'due', leads(openDetails)]`. Values above 0 are green
+ * and can be tapped.
+ */
+export const leads = <Row>(open: Open<Row>): ColumnOptions<Row> => ({
   green: 'above 0',
   open: cell => cell.value > 0 && open(cell),
 })
-/** A title with the row field below it, or with further columns. Each one that is computed needs an `as const`. */
+/**
+ * The columns of a table: each has a title and the row field that it shows, or a title and a group of columns below it.
+ * Computed ones need an `as const`.
+ */
 export type Columns<Row> = readonly (
-  | readonly [title: string, field: keyof Row & string, more?: More<Row>]
+  | readonly [title: string, field: keyof Row & string, more?: ColumnOptions<Row>]
   | readonly [title: string, below: Columns<Row>]
 )[]
-/** The columns below each period, or the one column that each has. The field `money` stands for `money1` in the first. */
+/**
+ * The columns below each period, or a single column for each. The field `money` stands for `money1` in the first
+ * period.
+ */
 export type Measures<Row> =
-  | readonly (readonly [title: string, field: string, more?: More<Row>])[]
-  | readonly [field: string, more?: More<Row>]
+  | readonly (readonly [title: string, field: string, more?: ColumnOptions<Row>])[]
+  | readonly [field: string, more?: ColumnOptions<Row>]
 
-/** What belongs to the page around its tables. */
-interface Frame {
-  /** Takes the place of the registered title when the page opens. */
+/** Options of the page around the tables. */
+interface PageOptions {
+  /** The title of the page. Default: the registered title. */
   title?: string | ((query: Query) => string)
-  /** A button turns the screen. "upright": opens upright, not as the screen stands. "never": has no such button. */
+  /**
+   * By default the title bar has a button that rotates the screen. `'upright'` also opens the page in portrait
+   * orientation, `'never'` leaves the button out.
+   */
   turning?: 'upright' | 'never'
-  /** For one that is a tab of a module: the way back to the app's own tabs. */
+  /** Adds a button that leads back to the app's own tabs. For pages that are a tab of a module. */
   homeButton?: boolean
-  /** A button in the title bar that loads all tables anew. */
+  /** Adds a button to the title bar that reloads all tables. */
   reloads?: boolean
-  /** The round button that takes suggestions. */
+  /** Adds the floating button that opens the suggestion form. */
   floatButton?: boolean
-  /** Tells when there is no network. */
+  /** Shows a message when the device is offline. */
   warnsOffline?: boolean
 }
 
-/** A page with several tables, each with the name of its tab. */
-export interface TabbedTables extends Frame {
+/** A page with several tables, each on a tab of its own. The keys are the names of the tabs. */
+export interface TabbedTables extends PageOptions {
   tabs: Record<string, Table>
 }
 
-/** A page with several tables below each other, each as high as its rows. */
-export interface StackedTables extends Frame {
+/** A page with several tables below each other. Each is as high as its rows. */
+export interface StackedTables extends PageOptions {
   stack: Table[]
-  /** Stands over them. */
+  /** A component above the tables. */
   above?: Component
 }
 
-/** A page with one table. */
-export interface Table<Row extends object = Wire> extends Frame {
-  /** The line above the table. */
+/**
+ * A page with one table, or one of several tables: see `TabbedTables` and `StackedTables`.
+ *
+ * ```ts
+ * export default defineTable<Room>({
+ *   heading: ({ name }) => `${name}收缴统计`,
+ *   request: ({ buildId }) => ['/park/rooms', { buildId }],
+ *   columns: [['房号', 'room']],
+ *   periods: [['应收', 'due'], ['已收', 'paid']],
+ * })
+ * ```
+ */
+export interface Table<Row extends object = Wire> extends PageOptions {
+  /** The heading above the table. */
   heading?: string | ((query: Query) => string)
-  /** What to GET, with the parameters in their order. Give nothing to send nothing; post by yourself and give the answer. */
+  /**
+   * Returns the URL and the parameters of the GET request, in the order in which they are sent. For any other request,
+   * send it yourself and return its promise. Return undefined if the query lacks what the request needs.
+   */
   request?: (
     query: Query,
   ) => readonly [url: string, params?: object] | Promise<ApiResponse> | undefined
-  /** Stands in place of a request. */
+  /** Sample data, for tables without a back-end yet. The page says that it is an example. */
   fixed?: PeriodTable<Row>
-  /** Loads when the page opens, not each time it is shown. */
+  /** Loads only when the page opens. Default: each time it is shown. */
   once?: boolean
-  /** Takes answers with the code 200 only; otherwise any answer that has rows. */
+  /** Accepts only responses with the code 200. Default: any response that contains rows. */
   onlyOk?: boolean
-  /** Where the rows and the labels of the periods are, if `rowsIn` and `labelsOf` don't find them. */
+  /** Finds the rows in a response. Default: `rowsIn`. */
   rows?: (answer: ApiResponse) => Row[] | undefined
+  /** Finds the labels of the periods in a response. Default: `labelsOf`. */
   labels?: (answer: ApiResponse) => string[]
+  /** Changes the rows after loading, for example to add fields or to sort them. */
   prepare?: (rows: Row[], query: Query) => Row[]
+  /** The columns in front of the periods. */
   columns: Columns<Row> | ((query: Query, labels: string[]) => Columns<Row>)
-  /** Follow the columns, in a group for each label of the answer. */
+  /** Columns to repeat for each period of the response. */
   periods?: Measures<Row>
+  /** The title of a period. Default: its label. */
   periodTitle?: (label: string, query: Query) => string
-  /** Stands over all periods. */
+  /** A title above all periods. */
   periodsUnder?: string
+  /** Returns true for rows with totals. They are highlighted, and a tap on them does nothing. */
   isTotal?: (row: Row) => boolean
-  /** Rows that open nothing, if they are others than the total rows. */
+  /** Returns true for rows that can't be tapped. Default: those of `isTotal`. */
   isInert?: (row: Row) => boolean
-  /** For the cells whose column has no `open` of its own. */
+  /** Called when the user taps a cell whose column has no `open`. */
   open?: Open<Row>
-  /** Shown in place of a table without rows. */
+  /** A text to show instead of a table without rows. Default: the empty table. */
   empty?: string
-  /** The first column moves with the others. */
+  /** Lets the first column scroll with the others. Default: it stays in place. */
   loose?: boolean
 }
 
-/** Whoever shows a table needs not know its rows. */
+/** Defines a table. Checks it against its row type, and returns the general type that `tablePage` expects. */
 export const defineTable = <Row extends object>(table: Table<Row>) => table as unknown as Table
+/** The `load` of a page that shows a `Table`, `TabbedTables` or `StackedTables`. */
 export const tablePage = definedIn<Table | TabbedTables | StackedTables>(
   () => import('./TablePage.vue'),
   'table',
 )
 
+/** Returns the labels of the periods in a response. */
 export const labelsOf = ({ data }: ApiResponse) => {
   const { col } = (data ?? {}) as PeriodTable<unknown>
   return Array.isArray(col) ? col.map(textOf) : []
 }
 
-/** All columns of a table, with a group for each label at their end. */
+/** Returns all columns of a table in the form that `NTable` expects, with those of the periods at the end. */
 export function columnsOf<Row extends object>(
   {
     columns,
@@ -136,18 +173,18 @@ export function columnsOf<Row extends object>(
   query: Query,
   labels: string[],
 ) {
-  const own = typeof columns === 'function' ? columns(query, labels) : columns
-  const isOne = (list: Measures<Row>): list is readonly [string, More<Row>?] =>
+  const fixedColumns = typeof columns === 'function' ? columns(query, labels) : columns
+  const isSingleColumn = (list: Measures<Row>): list is readonly [string, ColumnOptions<Row>?] =>
     typeof list[0] === 'string'
   const groups = (periods ? labels : []).map((label, i) => {
     const title = periodTitle(label, query)
-    const column = (name: string, field: string, more?: More<Row>) =>
+    const column = (name: string, field: string, more?: ColumnOptions<Row>) =>
       [name, `${field}${i + 1}` as keyof Row & string, { ...more, label, n: i + 1 }] as const
-    if (isOne(periods!)) return column(title, ...periods)
+    if (isSingleColumn(periods!)) return column(title, ...periods)
     return [title, periods!.map(measure => column(...measure))] as const
   })
   return toTableColumns(
-    [...own, ...(periodsUnder ? [[periodsUnder, groups] as const] : groups)],
+    [...fixedColumns, ...(periodsUnder ? [[periodsUnder, groups] as const] : groups)],
     isTotal,
   )
 }

@@ -4,7 +4,7 @@ export type { PDFDocumentProxy }
 
 const files = (folder: string) => new URL(`static/pdf/${folder}/`, document.baseURI).href
 
-/** Opens a document with the help of a worker. `close` also ends what is still under way. */
+/** Opens a PDF in a worker. `close` also cancels a download in progress. */
 export function openDocument(url: string, port: Worker, progress: (share: number) => void) {
   const worker = new PDFWorker({ port: port as unknown as null })
   const task = getDocument({

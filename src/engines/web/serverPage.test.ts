@@ -7,7 +7,7 @@ import { addressOfPage, webPage, type ServerPage } from './serverPage'
 
 afterEach(() => void (settings.profiles = 'prod'))
 
-test('the address of a report has the form that its back-end reads', () => {
+test('the address of a report has the format that its back-end expects', () => {
   const report: ServerPage = { path: '/psi/webView/graph/month', devPort: 9202, param: () => '' }
   const chart: ServerPage = {
     path: '/law/chart',
@@ -40,7 +40,7 @@ test('the address of a report has the form that its back-end reads', () => {
   expect(addressOfPage(map, {}, '', 5)).toBe('')
 })
 
-test('a page that asks gets the sign-in of now, a silent one or one outside the group never', async () => {
+test('a page gets the current token on request, unless it is silent or from another origin', async () => {
   const jsFunction = vi.fn<(...texts: string[]) => void>()
   const load = (more: Partial<ServerPage>) => webPage({ path: '/report', ...more })
   registerPages(
@@ -73,7 +73,7 @@ test('a page that asks gets the sign-in of now, a silent one or one outside the 
   ])
 })
 
-test('a page of the group opens screens of the app, however its bridge wraps the address', async () => {
+test('only an embedded page of the same origin can open screens of the app', async () => {
   registerPages(
     [
       { path: '/map', load: webPage({ path: '/map' }) },

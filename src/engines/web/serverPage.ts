@@ -2,47 +2,55 @@ import { queryOf } from '@/backend/request'
 import { withProps, type Page } from '@/screens/pages'
 import settings, { BASE_URL, mayReceiveToken } from '@/settings'
 
-/** A screen that is a page drawn by a back-end, such as a report or a map. */
+/** A web page of a back-end, such as a report or a map, shown as a screen of the app. */
 export interface ServerPage {
+  /** The path of the page on the gateway. */
   path: string
-  /** The port of its service, which has no gateway in front of it in the profile "dev". */
+  /** The port of the back-end in the profile `dev`, where there is no gateway. */
   devPort?: number
-  /** Its whole address there, if more than the port differs. Without either nothing shows in that profile. */
+  /**
+   * The whole URL in the profile `dev`, if not only the port differs. Without `devPort` and `devAddress` the screen is
+   * empty in that profile.
+   */
   devAddress?: string
-  /** Default: the gateway. */
+  /** The origin of the page. Default: the gateway. */
   origin?: string
-  /** False for a page that reads no sign-in. */
+  /** False for pages that need no token. Pages outside the group never get one. */
   token?: false
-  /** Travels as JSON under the name `param`. */
+  /** Returns the value of the URL parameter `param`. It is sent as JSON. */
   param?: (query: Record<string, string>) => unknown
-  /** Further values of the address, behind the token. */
+  /** Returns further URL parameters. They come after the token. */
   query?: (query: Record<string, string>) => object
-  /** A map keeps its old state unless each load has a number of its own, and there is none without a sign-in. */
+  /**
+   * For maps. Adds a random `version` to the URL, without which a map would keep its old state. Shows nothing until the
+   * user has signed in.
+   */
   map?: boolean
-  /** Buttons in the title bar. The one that reloads may have a name of its own, and then stands at the left. */
+  /** Adds a button to the title bar that reloads the page. A text replaces its label 刷新, and puts it on the left. */
   reloads?: boolean | string
+  /** Adds a button that leads back to the app's own tabs. For pages that are a tab of a module. */
   homeButton?: boolean
-  /** What stands on the screen while the page is on its way. */
+  /** A text to show while the page is loading. */
   loading?: string
-  /** Neither warns when there is no network nor answers what the page posts. */
+  /** Shows no message when the device is offline, and sends no token when the page asks for it. */
   silent?: boolean
 }
 
-/** `load: webPage({ path: '/psi/webView/graph/month', devPort: 9202 })` makes a page of the registry. */
+/** The `load` of a page that a back-end renders: `webPage({ path: '/psi/webView/graph/month', devPort: 9202 })`. */
 export const webPage = (page: ServerPage): Page['load'] =>
   withProps(
     () => import('./ServerPage.vue'),
     async () => ({ page }),
   )
 
-/** Whether the page is told who has signed in. Pages outside the group never are. */
+/** Returns true if the page gets the user's token. */
 export const readsToken = ({ token, origin }: ServerPage) =>
   token !== false && (!origin || mayReceiveToken(origin))
 
-/** From 1 to 100. */
+/** Returns a random number from 1 to 100, for `map`. */
 export const newVersion = () => 1 + Math.floor(Math.random() * 100)
 
-/** Empty when the profile has no place for the page. */
+/** Returns the URL of a page, or '' if it has none in this profile. */
 export function addressOfPage(
   page: ServerPage,
   query: Record<string, string>,
@@ -59,7 +67,7 @@ export function addressOfPage(
   const values = queryOf({
     version: page.map ? version : undefined,
     token: readsToken(page) ? token : undefined,
-    // The JSON of an empty text too: two quotation marks, as the report pages expect.
+    // An empty text is sent as "" in JSON, with the quotation marks. The report pages expect that.
     param: page.param && JSON.stringify(page.param(query)),
     ...page.query?.(query),
   })

@@ -24,9 +24,9 @@ export interface DutyRecordEntry {
   content: string
   filesList: UploadedFile[]
 }
-/** What was done for each duty, by the duty's id. */
+/** The entries of each duty, by the duty's id. */
 export type DutyRecordMap = Record<string, DutyRecordEntry[]>
-/** What one person did on one day. */
+/** The work log of a person for one day. */
 export interface WorkRecord {
   id?: number
   userId: string | number
@@ -35,15 +35,15 @@ export interface WorkRecord {
   afternoonDone?: string
   overtimeDone?: string
   status?: number | string
-  /** As it is read: the `dutyRecordMap` as JSON text. */
+  /** Only in responses: the `dutyRecordMap` as JSON. */
   recordJson?: string
-  /** As it is sent. */
+  /** Only in requests. */
   params?: { dutyRecordMap: DutyRecordMap }
 }
 export interface Duty {
   id: string | number
   dutyName?: string
-  /** May stand in place of the name of a duty of the post. */
+  /** Some duties of the post have their name here. */
   postName?: string
 }
 export interface DutyMap {
@@ -57,7 +57,7 @@ export interface UserWorkRecordRank {
   /** Empty while the day's log is missing. */
   createTime?: string
 }
-/** The first and the last day of a month. */
+/** Returns the first and the last day of a month. */
 export const daysOfMonth = (month: string): Period => ({
   startDate: `${month}-01`,
   endDate: dayjs(`${month}-01`).endOf('month').format('YYYY-MM-DD'),
@@ -83,7 +83,7 @@ export const getWorkRecordList = (query: OfUser & Period) =>
 export const addWorkRecord = (body: WorkRecord) => post(records('add'), body)
 export const updateWorkRecord = (body: WorkRecord) => post(records('update'), body)
 
-/** How many of the work logs that were due each department has filed. */
+/** The share of due work logs that each department has filed. */
 export const workLogs: Ranking = {
   periods: ['当年', '季度', '当月', '昨日'],
   start: '昨日',
@@ -114,24 +114,24 @@ export interface ScoreOption {
   optionSubType: string
   /** The text of the rule. */
   context: string
-  /** Without what a prize adds. */
+  /** Without the bonus for a prize. */
   score: number
 }
 export interface ScoreDetail {
   id: string | number
-  /** Of the approval. */
+  /** The id of the approval. */
   applyUid: string
   businessDate: string
   createTime: string
   optionType: string
   optionSubType: string
-  /** The text of the rule, under one of two names. */
+  /** The text of the rule. Only one of the two is filled. */
   context?: string
   optionContext?: string
   prizeType: number | string
   remark: string
   score: number
-  /** 0 pending, 1 approved, 2 rejected. */
+  /** 0: pending, 1: approved, 2: rejected. */
   approvalStatus: number
 }
 export interface ScoreApplication {
@@ -139,7 +139,7 @@ export interface ScoreApplication {
   userId: string | number
   nickName: string
   remark: string
-  /** 0 none, 1 to 3 a first to third prize, 4 an encouragement. */
+  /** 0: none, 1 to 3: first to third prize, 4: encouragement prize. */
   prizeType?: number
   score?: number
   upload: UploadedFile[]
@@ -160,10 +160,10 @@ export const getScoreOption = (query: {
 export const addScoreDetailPersonal = (body: ScoreApplication) =>
   post(scores('addScoreDetailPersonal'), body)
 
-/** The first entry of each list fills nine tenths of its bar and sets the scale for the others. */
+/** Returns the bars of the ranking. The first entry of each list fills 90 %, the others are in proportion. */
 export function scoreRows(board?: ScoreRankBoard | null): RankingRow[] {
   const rows = (entries: ScoreRankEntry[], low: boolean) => {
-    // Of the high ones, somebody below zero has no bar.
+    // In the upper list, entries below zero have no bar.
     const amount = low ? Math.abs : Number
     const scale = amount(entries[0]?.scoreSum ?? 0)
     return entries.map(({ nickName, deptName, scoreSum }, i) => ({

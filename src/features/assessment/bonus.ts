@@ -20,7 +20,7 @@ import {
 import { addScoreDetailPersonal, getScoreOption, type ScoreOption, type UploadedFile } from './api'
 import { evidence } from './evidence'
 
-/** What a prize adds, as a part of the rule's own points. */
+/** The bonus for each prize, as a share of the rule's points. */
 const prizes = { 未获奖: 0, 一等奖: 0.6, 二等奖: 0.4, 三等奖: 0.2, 鼓励奖: 0.1 }
 const prizeChoices = numberedFrom0(...Object.keys(prizes))
 
@@ -43,7 +43,7 @@ export default defineForm({
     const userId = storedUserId()
     const rules = choicesFrom(getScoreOption, named('optionCode', 'optionSubType'))
     void rules.load({ status: '1', exportType: 'M' })
-    const those = (take: (all: Choice<ScoreOption>[]) => Choice[]): Choices => ({
+    const derivedChoices = (take: (all: Choice<ScoreOption>[]) => Choice[]): Choices => ({
       get list() {
         return take(rules.list)
       },
@@ -55,18 +55,20 @@ export default defineForm({
       },
       again: rules.again,
     })
-    const types = those(all => texts(...new Set(all.map(({ row }) => row!.optionType))))
-    const ofType = those(all => all.filter(({ row }) => row!.optionType === record.optionType))
+    const types = derivedChoices(all => texts(...new Set(all.map(({ row }) => row!.optionType))))
+    const ofType = derivedChoices(all =>
+      all.filter(({ row }) => row!.optionType === record.optionType),
+    )
 
-    const aboutPrizes = shallowRef('')
+    const prizeRules = shallowRef('')
     void newestWins(
       () => getScoreOption({ status: '1', optionCode: 'B403' }),
-      ({ data }) => void (aboutPrizes.value = textOf(listOf<ScoreOption>(data)[0]?.context)),
+      ({ data }) => void (prizeRules.value = textOf(listOf<ScoreOption>(data)[0]?.context)),
     ).run()
 
     const rule = () => rules.list.find(({ value }) => value === record.optionCode)?.row
-    const winsPrizes = () => record.optionType === '活动类'
-    const scored = () => scoreWith(Number(rule()?.score) || 0, winsPrizes() ? record.prizeType : 0)
+    const hasPrizes = () => record.optionType === '活动类'
+    const scored = () => scoreWith(Number(rule()?.score) || 0, hasPrizes() ? record.prizeType : 0)
     const history = () =>
       open('/pages/modules/officeAuto/scoreRank/scoreRankPersonalHistory', { userId })
 
@@ -75,9 +77,9 @@ export default defineForm({
         pick('optionType', '积分大类', types),
         pick('optionCode', '积分子类', ofType, { empty: '请先选择积分大类' }),
         rule() && shows('积分说明', textOf(rule()!.context)),
-        winsPrizes() && [
+        hasPrizes() && [
           pick('prizeType', '获奖情况', prizeChoices),
-          shows('获奖说明', aboutPrizes.value),
+          shows('获奖说明', prizeRules.value),
           rule() && shows('分值', scored().text),
         ],
         area('remark', '备注', { max: 500 }),
@@ -95,7 +97,7 @@ export default defineForm({
           userId,
           nickName: storedUser('nickName'),
           remark: record.remark,
-          prizeType: winsPrizes() ? record.prizeType : 0,
+          prizeType: hasPrizes() ? record.prizeType : 0,
           score: scored().score,
           upload: record.upload,
           businessDate: today(),

@@ -2,7 +2,7 @@ import { fourMegabytes } from '@/engines/form/uploads'
 import { previewFile } from '@/widgets/viewing'
 import type { UploadedFile } from './api'
 
-/** The files of the points and of the work logs lie where those of the attendance do. */
+/** Options of file fields. Files for points and work logs are stored by the attendance service. */
 export const evidence = {
   ...fourMegabytes,
   to: '/kq/api/leave/upload',

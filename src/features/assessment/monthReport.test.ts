@@ -13,11 +13,11 @@ test.each([
   ['份', null, '0份'],
   ['%', '6.85%', '6.85%'],
   ['%', undefined, '0%'],
-])('a figure in %s that was sent as %s', (unit, sent, shown) => {
+])('formats a figure in %s that was sent as %s', (unit, sent, shown) => {
   expect(figureOf(['', unit, 'sent'], { sent })).toBe(shown)
 })
 
-test('a theme leads to its table, and says when its figures have not come', async () => {
+test('opens the table of a theme, and offers a retry for figures that failed to load', async () => {
   const query = { name: '党政综合部', date: '2024-05', companyId: '115' }
   const answers: Record<string, unknown> = {
     'statistic/meet': { code: 200, data: { totalNum: 31, monthNum: 7 } },
@@ -41,22 +41,22 @@ test('a theme leads to its table, and says when its figures have not come', asyn
   expect(screen.stack.top.value!.query).toEqual(query)
 })
 
-test('the figures of contracts stand whenever the list of the themes comes', async () => {
+test('keeps the figures of contracts if the list of themes arrives after them', async () => {
   const items = [{ key: '已结案', val: '4件' }]
-  let give: (answer: Response) => void = () => {}
+  let respond: (answer: Response) => void = () => {}
   const screen = await openScreen(
     report,
     { name: '法务部', date: '2024-05' },
     {
       answer({ url }) {
-        if (url.includes('lawIndict')) return new Promise(resolve => (give = resolve))
+        if (url.includes('lawIndict')) return new Promise(resolve => (respond = resolve))
         return Response.json({ code: 200, data: { totalCheckNum: 9, totalMoneyNum: 12.1 } })
       },
     },
   )
   await vi.waitFor(() => expect(screen.text()).toContain('月考核'))
   const names = ['起诉', '应诉', '协助', '合同', '招标']
-  give(Response.json({ code: 200, data: names.map(name => ({ name, items })) }))
+  respond(Response.json({ code: 200, data: names.map(name => ({ name, items })) }))
   await screen.see('协助')
   expect(screen.text().match(/4件|9件|13万元/g)).toEqual([
     ...['4件', '4件', '4件'],
@@ -64,7 +64,7 @@ test('the figures of contracts stand whenever the list of the themes comes', asy
   ])
 })
 
-test('a figure that was not asked for, or has not come, stands as it was sent with its theme', () => {
+test('shows the figures sent with a theme until the requested ones have loaded', () => {
   const theme = { name: '合同管理', asks: 'law', figures: [['累计审核', '件', 'all']] as const }
   const items = [
     { key: '审核总数', val: '2件' },
@@ -82,13 +82,13 @@ test('a figure that was not asked for, or has not come, stands as it was sent wi
   ])
 })
 
-test('a department without themes has no report', async () => {
+test('shows an empty report for a department without themes', async () => {
   const screen = await openScreen(report, { name: '督察部', date: '2024-05' })
   await screen.see('数据为空')
   expect(screen.requests).toEqual([])
 })
 
-test('in January the ranking leads to the report of December, and the grid reaches over the year', async () => {
+test('opens the report of December from the ranking in January, and lists months of the previous year', async () => {
   vi.useFakeTimers({ now: new Date('2027-01-31T10:00:00+08:00'), toFake: ['Date'] })
   try {
     const screen = await openScreen(`${rank}leaderboard`)

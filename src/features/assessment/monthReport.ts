@@ -1,19 +1,19 @@
 import { textOf, type Arrived, type Wire } from '@/backend/wire'
 import type { BarGraph } from '@/engines/chart/barChart'
 
-/** A figure with its unit, and the field of the answer that tells it. */
+/** A figure with its unit, and its field in the response. */
 type Figure = readonly [caption: string, unit: string, field?: string]
 export interface Theme {
   name: string
-  /** The word in the address of its table. */
+  /** The path segment of its table. */
   table?: string
-  /** Where its figures are asked for. */
+  /** The endpoint of its figures. */
   asks?: string
   figures: Figure[]
 }
 
-/** Several captions with one unit. */
-const all = (unit: string, ...captions: string[]): Figure[] =>
+/** Returns figures that have the same unit. */
+const inUnit = (unit: string, ...captions: string[]): Figure[] =>
   captions.map(caption => [caption, unit])
 const reviewed: Figure[] = [
   ['累计审核', '件', 'totalCheckNum'],
@@ -22,7 +22,7 @@ const reviewed: Figure[] = [
   ['本月金额', '万元', 'monthMoneyNum'],
 ]
 
-/** What each department is assessed by. */
+/** The themes by which each department is assessed. */
 export const reports: Record<string, Theme[]> = {
   计划统计部: [
     {
@@ -74,7 +74,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '文宣工作',
       table: 'article',
-      figures: all('份', '累计文宣', '本月文宣', '对外文宣', '对内文宣'),
+      figures: inUnit('份', '累计文宣', '本月文宣', '对外文宣', '对内文宣'),
     },
     {
       name: '收发文',
@@ -98,7 +98,7 @@ export const reports: Record<string, Theme[]> = {
         ['子公司用章', '次', 'sub'],
       ],
     },
-    { name: '薪酬工作', figures: all('人', '加班复审', '薪酬复审', '本月新增', '本月调薪') },
+    { name: '薪酬工作', figures: inUnit('人', '加班复审', '薪酬复审', '本月新增', '本月调薪') },
     {
       name: '人事工作',
       table: 'hr',
@@ -113,16 +113,16 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '综治工作',
       table: 'petition',
-      figures: [...all('件', '信访总量', '本月新增', '已处理量'), ['处理率', '%']],
+      figures: [...inUnit('件', '信访总量', '本月新增', '已处理量'), ['处理率', '%']],
     },
     {
       name: '工会工作',
-      figures: [...all('人', '会员总数', '本月新增', '本月新减'), ['本月慰问', '元']],
+      figures: [...inUnit('人', '会员总数', '本月新增', '本月新减'), ['本月慰问', '元']],
     },
     {
       name: '档案管理',
       table: 'fileManage',
-      figures: all('份', '档案总量', '本月入库', '本月出库', '已借未还'),
+      figures: inUnit('份', '档案总量', '本月入库', '本月出库', '已借未还'),
     },
   ],
   纪检监察室: [
@@ -139,24 +139,24 @@ export const reports: Record<string, Theme[]> = {
     },
   ],
   财务部: [
-    { name: '资金管理', figures: all('万元', '累计支付', '本月支付', '累计收入', '本月收入') },
+    { name: '资金管理', figures: inUnit('万元', '累计支付', '本月支付', '累计收入', '本月收入') },
     {
       name: '支付管理',
       table: 'pay',
-      figures: all('万元', '征拆资金', '工程费用', '管理费用', '业务费用'),
+      figures: inUnit('万元', '征拆资金', '工程费用', '管理费用', '业务费用'),
     },
     {
       name: '收入管理',
       table: 'income',
-      figures: all('万元', '上级资金', '财政资金', '融资资金', '市场资金'),
+      figures: inUnit('万元', '上级资金', '财政资金', '融资资金', '市场资金'),
     },
     {
       name: '税务管理',
       table: 'tax',
-      figures: all('万元', '企业所得', '个人所得', '增值税', '印发附加'),
+      figures: inUnit('万元', '企业所得', '个人所得', '增值税', '印发附加'),
     },
   ],
-  // The back-end names these, and has the figures of the first three.
+  // The back-end sends the names of these themes, and the figures of the first three.
   法务部: [
     { name: '起诉案件', table: 'sue', figures: [] },
     { name: '应诉案件', table: 'sue', figures: [] },
@@ -179,24 +179,24 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '资产管理',
       table: 'assets',
-      figures: all('万元', '资产总额', '本月新增', '资产抵押', '本月抵押'),
+      figures: inUnit('万元', '资产总额', '本月新增', '资产抵押', '本月抵押'),
     },
     {
       name: '投资管理',
       table: 'invest',
-      figures: all('万元', '已立项', '已开工', '已竣工', '已决算'),
+      figures: inUnit('万元', '已立项', '已开工', '已竣工', '已决算'),
     },
   ],
   招商部: [
     {
       name: '招商引资',
       table: 'promotion',
-      figures: all('项', '累计洽谈', '本月洽谈', '累计签约', '本月签约'),
+      figures: inUnit('项', '累计洽谈', '本月洽谈', '累计签约', '本月签约'),
     },
     {
       name: '招商宣传',
       table: 'publicity',
-      figures: all('份', '累计文宣', '本月文宣', '对外推广', '对内发布'),
+      figures: inUnit('份', '累计文宣', '本月文宣', '对外推广', '对内发布'),
     },
   ],
   总工办: [
@@ -214,7 +214,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '招标采购',
       table: 'purchase',
-      figures: [...all('万元', '累计金额', '中标金额', '本月金额'), ['中标下浮率', '%']],
+      figures: [...inUnit('万元', '累计金额', '中标金额', '本月金额'), ['中标下浮率', '%']],
     },
     {
       name: '签证管理',
@@ -230,7 +230,7 @@ export const reports: Record<string, Theme[]> = {
   ],
 }
 
-/** No service has the figures of a department in three months yet. */
+/** Sample data: no service has these figures yet. */
 export const sampleGraph = {
   col: ['去年当月', '当月', '上月'],
   x: ['审工程款', '招采工作', '考核工作'],
@@ -241,13 +241,13 @@ export const sampleGraph = {
   ],
 } satisfies BarGraph as unknown as Arrived<BarGraph>
 
-/** Figures are rounded up to a whole number. A rate comes with its sign. */
+/** Returns a figure with its unit. Numbers are rounded up. Rates are sent with their % sign. */
 export function figureOf([, unit, field]: Figure, answer: Wire = {}) {
   const sent = textOf(field && answer[field])
   if (unit === '%') return sent || '0%'
   return `${Math.ceil(Number(sent)) || 0}${unit}`
 }
-/** All figures of a theme. `items` are those that the back-end has sent along with its name: they stand until others come. */
+/** Returns all figures of a theme. `items` are those sent with its name, shown until `answer` has loaded. */
 export const figuresOf = ({ figures }: Theme, answer?: Wire, items: Wire[] = []) =>
   Array.from({ length: Math.max(figures.length, items.length) }, (_, i) => {
     const [figure, item] = [figures[i], items[i]]

@@ -1,4 +1,4 @@
-// 智慧办公: how departments and staff are assessed by year, month and day, their 积分, and the 工作日志 of each day.
+// 智慧办公: assessments of departments and staff by year, month and day, 积分 and 工作日志.
 
 import { monthPage } from '@/engines/list/monthList'
 import { parsed } from '@/backend/wire'
@@ -14,11 +14,11 @@ const rankChart = (by: 'year' | 'month') =>
     () => import('./RankChart.vue'),
     async () => ({ by }),
   )
-/** A page of the HR back-end about what was chosen. */
+/** A page of the HR back-end, which gets the selection as `param`. */
 const assessment = (path: string) =>
   webPage({ path, origin: HR_BASE_URL, param: ({ param }) => parsed(param) })
 const statistics = '/pages/modules/officeAuto/blocAssess/assessRank/table'
-/** Each theme has a page with its figures by years; most have further ones by months and by days. */
+/** The pages of a theme: its figures by year, and for most themes also by month and by day. */
 const theme = <Name extends string, Level extends 'month' | 'day' = never>(
   tables: () => Promise<Record<NoInfer<Name>, Record<'year' | NoInfer<Level>, Table>>>,
   name: Name,

@@ -4,7 +4,7 @@ import { sum, withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { daysOfMonth, getScoreRankDetailList, type ScoreDetail } from './api'
 
-/** What somebody has applied for in a month, and the points that this brought. */
+/** A person's applications for points in a month, with the total of the approved ones. */
 export default defineMonthList<ScoreDetail>({
   load: (month, { userId = '' }) => getScoreRankDetailList({ userId, ...daysOfMonth(month) }),
   total: {

@@ -5,7 +5,7 @@ import { open } from '@/screens/stack'
 
 const report = '/pages/modules/officeAuto/blocAssess/assessRank/month'
 
-// No service has the figures of these yet.
+// Sample data: no service has these figures yet.
 const ranked =
   '党政综合部 集团计划统计部 集团法务部 集团财务部 集团党群纪检部 集团督察部 集团投融资部 集团招商一部 集团招商二部 集团总工办 集团战略架构部'
 export const board = {
@@ -18,8 +18,8 @@ export const board = {
   } satisfies Standings,
 }
 
-/** What is counted of each department. */
-const counted: Record<string, string[]> = {
+/** The titles of each department's figures. */
+const figureTitles: Record<string, string[]> = {
   计划统计部: ['累计审核', '本月申报', '本月审核', '审减率'],
   党政综合部: ['累计会议', '本月会议', '工作会议', '业务会议'],
   党群纪检部: ['党员总数', '本月党费', '本月党日', '本月培训'],
@@ -34,10 +34,10 @@ const counted: Record<string, string[]> = {
 interface RankedDepartment {
   name: string
   orderNum: number
-  /** Only its own figures. */
+  /** A department has only its own figures. */
   [figure: `${string}-${number}`]: number
 }
-const fields = Object.entries(counted).map(([name, titles]) =>
+const fields = Object.entries(figureTitles).map(([name, titles]) =>
   titles.map((title, i) => [title, `${name}-${i}`, { sort: true }] as const),
 )
 
@@ -45,7 +45,7 @@ export const leaderboard = defineTable<RankedDepartment>({
   heading: '部门排名',
   turning: 'upright',
   fixed: {
-    data: Object.keys(counted).map((name, i) => ({
+    data: Object.keys(figureTitles).map((name, i) => ({
       name,
       orderNum: i + 1,
       ...Object.fromEntries(fields[i]!.map(([, field]) => [field, 0])),
@@ -57,7 +57,7 @@ export const leaderboard = defineTable<RankedDepartment>({
       'name',
       {
         green: 'always',
-        // The last month that is over.
+        // The previous month.
         open: ({ row: { name } }) =>
           open(report, { name, date: dayjs().subtract(1, 'month').format('YYYY-MM') }),
       },
@@ -83,14 +83,14 @@ interface Department {
   name: string
   companyId: number
 }
-/** The way to the report of each department and month. */
+/** Opens the report of each department and month. */
 export const index = defineTable<Department>({
   heading: '集团部门年度排名情况',
   homeButton: true,
   reloads: true,
   floatButton: true,
   turning: 'upright',
-  // Made anew at each look, as a month may have begun.
+  // Created at each load, as a new month may have begun.
   async request() {
     const col = Array.from({ length: 13 }, (_, i) =>
       dayjs().startOf('month').subtract(i, 'month').format('YYYY-MM'),

@@ -7,7 +7,7 @@ import type {
 } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
 
-// No service has these ranks yet.
+// Sample data: no service has these ranks yet.
 const ranks = {
   党政综合部: [11, 3, 2, 4, 10, 6, 7, 1, 3, 2, 4, 10, 6],
   计划统计部: [1, 4, 5, 6, 1, 8, 9, 10, 11, 12, 3, 14, 2],
@@ -22,9 +22,9 @@ type RankOption = ComposeOption<
   | TooltipComponentOption
   | DataZoomComponentOption
 >
-/** A line of ranks for each department, by years or by months. */
+/** Returns a line chart of the departments' ranks, by year or by month. */
 export function rankChart(by: 'year' | 'month'): RankOption {
-  // Thirteen months stand side by side on a phone only with their unit below the number.
+  // Put 月 below the number, so that thirteen months fit side by side on a phone.
   const [axis, unit, periods] = by === 'year' ? ['年份', '年', years] : ['月份', '\n月', months]
   return {
     grid: { left: 12, right: 12, top: 48, bottom: 8, outerBoundsMode: 'same' },
@@ -43,7 +43,7 @@ export function rankChart(by: 'year' | 'month'): RankOption {
       type: 'line',
       name,
       data: data.slice(0, periods.length),
-      // Large enough for a finger.
+      // Large enough to tap.
       symbolSize: 14,
       label: { show: by === 'year' },
     })),

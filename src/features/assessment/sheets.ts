@@ -34,7 +34,7 @@ export const points = defineRecord<ScoreDetail>({
   step: codedStep('name', states.slice(0, 3)),
 })
 
-/** What somebody has done on one day, in their own words. */
+/** The work log of a person for one day. */
 export const workDay = defineRecord<WorkRecord>({
   form({ query, ask }) {
     const { recordDate, userId } = recordOf(parsed(query.param)) ?? {}

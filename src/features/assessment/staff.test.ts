@@ -11,11 +11,11 @@ test.each([
   [10, 0, '10'],
   [10, 1, '16分 (基础分：10分，附加分：6分)'],
   [5, 4, '5.5分 (基础分：5分，附加分：0.5分)'],
-])('%i points with prize %i', (base, prize, text) => {
+])('adds the bonus for a prize: %i points with prize %i', (base, prize, text) => {
   expect(scoreWith(base, prize).text).toBe(text)
 })
 
-test('an application for points carries those of its rule, and is found in the history', async () => {
+test('sends the points of the selected rule, and lists the application in the history', async () => {
   const screen = await openScreen(`${office}scoreRank/index`)
   await screen.tap('加分申请')
   await screen.tap('积分大类')
@@ -31,7 +31,7 @@ test('an application for points carries those of its rule, and is found in the h
   await screen.tap('选择文件')
   await screen.choose(new File(['x'], 'prize.pdf'))
   await screen.see('prize.pdf')
-  // What is hidden by another category counts no more.
+  // Fields that another category hides are ignored.
   await screen.tap('积分大类')
   await screen.tap('学习类')
   await screen.tap('积分子类')
@@ -48,7 +48,7 @@ test.each([
   [[1, 5, 1, 3, 0, 10], '8分'],
   [[0, 10, 2, 4], '0分'],
   [[], '待核算'],
-])('applications with the states and points %j add up to %s', async (given, shown) => {
+])('sums up only approved applications: %j gives %s', async (given, shown) => {
   const data = given.flatMap((approvalStatus, i) =>
     i % 2 ? [] : { id: i, approvalStatus, score: given[i + 1], businessDate: '2026-12-01' },
   )
@@ -57,7 +57,7 @@ test.each([
   await screen.see(shown)
 })
 
-test('the log of a day is added once and then changed, with what it held before', async () => {
+test('adds the log of a day once and updates it afterwards, keeping its other entries', async () => {
   const entry = { content: '旧职责', filesList: [] }
   const answers: Record<string, unknown> = {
     getWorkRecordByDateAndUserId: {
@@ -99,7 +99,7 @@ test('the log of a day is added once and then changed, with what it held before'
   })
 })
 
-test('what was added to a log elsewhere is not lost to what was typed here before', async () => {
+test('keeps entries that were added elsewhere after the draft was written', async () => {
   const log = (...contents: string[]) => ({
     code: 200,
     data: {
@@ -124,7 +124,7 @@ test('what was added to a log elsewhere is not lost to what was typed here befor
   expect(entries.map(({ content }) => content)).toEqual(['晨会', '走访'])
 })
 
-test('a day whose log did not come leaves the form with the day before', async () => {
+test('keeps the form of the previous day if the log of another day fails to load', async () => {
   vi.useFakeTimers({ now: new Date('2026-12-23T10:00:00+08:00'), toFake: ['Date'] })
   try {
     let isOffline = false

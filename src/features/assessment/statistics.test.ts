@@ -5,7 +5,7 @@ const folder = '/pages/modules/officeAuto/blocAssess/assessRank/table/'
 const query = { date: '2024-05', name: '总工办&招商部' }
 const period = (col: string[], ...data: object[]) => ({ code: 200, data: { col, data } })
 
-test('the meeting table shows the months that the back-end names', async () => {
+test('shows the months of the response in the meeting table', async () => {
   const screen = await openScreen(`${folder}meet/meet`, { date: '2024-02', name: '党政综合部' })
   await screen.see('2024-02')
   expect(screen.requests.map(({ path, query }) => [path, query])).toEqual([
@@ -16,14 +16,14 @@ test('the meeting table shows the months that the back-end names', async () => {
 test.each([
   ['rows without months', 'meet/meet', period([], { deptName: '法务部', totalNum: 3 }), '数据为空'],
   ['a refusal', 'meet/meet', { code: 500, msg: '系统繁忙', data: null }, '重试'],
-  ['no months of a table that always stands', 'hr/hr', period([]), '调岗总数'],
-])('%s', async (_name, page, answer, text) => {
+  ['no months in a table that is always shown', 'hr/hr', period([]), '调岗总数'],
+])('shows the right state for %s', async (_name, page, answer, text) => {
   const screen = await openScreen(folder + page, query, { answer: () => Response.json(answer) })
   await screen.see(text)
   expect(screen.text()).not.toContain('法务部')
 })
 
-test('without a date nothing is asked for, and the user is told', async () => {
+test('sends no request without a date, and tells the user', async () => {
   const screen = await openScreen(`${folder}meet/meet`)
   await screen.see('缺少查询条件')
   expect(screen.requests).toEqual([])
@@ -34,13 +34,13 @@ const safety = { deptName: '工程部', totalNum: 9, safeNum1: 7, safeNum2: 0, t
 const loans = { deptName: '投资部', totalNum: 60, checkCount1: 4, trzNum1: 0, yzNum1: 88 }
 const lawsuits = { deptName: '筑营公司', no: 1, deptId: 201, totalNum: 8, jaNum0: 5, qsNum1: 0 }
 const lawCase = { causeOfAction: '合同纠纷', createTime: '2024-03-08 09:30:00' }
-const handedOn = { date: '2024', name: query.name }
+const passedQuery = { date: '2024', name: query.name }
 
 interface Tap {
   page: string
-  /** Of a table whose back-end is asked. */
+  /** The response, if the table sends a request. */
   answer?: object
-  /** Opens nothing. */
+  /** Texts that open nothing. */
   inert: string[]
   opens?: [text: string, page: string, query?: object]
 }
@@ -55,13 +55,13 @@ test.each<Tap>([
   {
     page: 'promotion/month',
     inert: ['筑营公司', '333'],
-    opens: ['1', 'promotion/day', { ...handedOn, year: '2' }],
+    opens: ['1', 'promotion/day', { ...passedQuery, year: '2' }],
   },
   {
     page: 'safe/safe',
     answer: period(months, safety),
     inert: ['工程部', '9', '0'],
-    opens: ['3', 'safe/month', { ...handedOn, year: '2024-05' }],
+    opens: ['3', 'safe/month', { ...passedQuery, year: '2024-05' }],
   },
   {
     page: 'finance/finance',
@@ -73,7 +73,7 @@ test.each<Tap>([
     page: 'sue/sue',
     answer: period(months, lawsuits),
     inert: ['8', '0'],
-    opens: ['5', 'sue/month', { ...handedOn, year: '2024-04', deptId: '201' }],
+    opens: ['5', 'sue/month', { ...passedQuery, year: '2024-04', deptId: '201' }],
   },
   {
     page: 'sue/month',
@@ -82,7 +82,7 @@ test.each<Tap>([
     opens: ['2024-03-08', '/pages/webview/index', { pdfUrl: '/a%b.pdf' }],
   },
   { page: 'sue/month', answer: { code: 200, data: [lawCase] }, inert: ['2024-03-08'] },
-])('what a tap opens on $page: $opens', async ({ page, answer, inert, opens }) => {
+])('opens the right page from $page: $opens', async ({ page, answer, inert, opens }) => {
   const screen = await openScreen(folder + page, query, {
     answer: () => answer && Response.json(answer),
   })
@@ -90,10 +90,10 @@ test.each<Tap>([
   for (const text of inert) await screen.tap(text)
   expect(top().path).toBe(folder + page)
   if (!opens) return
-  const [text, next, handed = {}] = opens
+  const [text, next, expectedQuery = {}] = opens
   await screen.tap(text)
   expect(top().path).toBe(next.startsWith('/') ? next : folder + next)
-  expect(top().query).toEqual(handed)
+  expect(top().query).toEqual(expectedQuery)
 })
 
 test.each([

@@ -5,26 +5,26 @@ import { open } from '@/screens/stack'
 const folder = '/pages/modules/officeAuto/blocAssess/assessRank/table/'
 const isTotal = ({ no }: { no?: unknown }) => no === '合计'
 
-/** Where a tap leads to. */
-const ways = {
-  /** From anywhere in the row of a company. */
+/** Tap handlers that open another table. */
+const tapHandlers = {
+  /** For any cell of a company. */
   row: page => () => open(folder + page),
-  /** From its figures below a period. */
+  /** For the figures of a period. */
   cell:
     page =>
     ({ label }) =>
       label && open(folder + page),
-  /** The same, as long as there is something behind the figure; the next page is told what was tapped. */
+  /** For the figures of a period above 0. Passes the period to the next table. */
   period:
     page =>
     ({ label, value, query: { date, name } }) =>
       label && value > 0 && open(folder + page, { year: label, date: date?.slice(0, 4), name }),
 } satisfies Record<string, (page: string) => Open<unknown>>
 
-export const leadsTo = <Row = Wire>(way: keyof typeof ways, page: string): Open<Row> =>
-  ways[way](page)
+export const leadsTo = <Row = Wire>(way: keyof typeof tapHandlers, page: string): Open<Row> =>
+  tapHandlers[way](page)
 
-/** The table of a theme by years, with the periods that the back-end names. It replaces that of a sample. */
+/** The yearly table of a theme with data from the back-end. Replaces that of `sample`. */
 export const live = <Row extends object = Wire>(
   heading: Table['heading'],
   endpoint: string,
@@ -46,7 +46,7 @@ export const live = <Row extends object = Wire>(
   }),
 })
 
-/** How much was reviewed, and for how much money. */
+/** A table with the number and the amounts of reviews. */
 export const reviewed = (heading: string, endpoint: string) =>
   live(heading, endpoint, {
     columns: [
@@ -66,25 +66,25 @@ const levels = {
   day: { unit: '日', labels: [1, 2, 3], next: undefined },
 }
 type Level = keyof typeof levels
-/** The figure of all companies, and that of each. */
+/** A figure of all companies together, and of each one. */
 type Pair = readonly [all: number, each: number]
 
 interface Sample {
   heading: string
-  /** What stands over the companies, and over their totals. */
+  /** The titles of the columns with the companies and with their totals. */
   columns: [company: string, total: string]
-  /** What the totals are made of. */
+  /** The titles of the parts that make up the totals. */
   parts: string[]
-  /** How many of the companies and of the periods are there. */
+  /** The number of companies and of periods. */
   companies?: 2 | 5
   periods?: number
-  /** Where they differ from those of the other themes. */
+  /** Figures that differ from the default ones. */
   figures?: { part?: (i: number) => Pair; inPeriod?: (i: number, n: number) => Pair }
-  leads?: keyof typeof ways
+  leads?: keyof typeof tapHandlers
   green?: Level[]
 }
 const names = ['筑营公司', '峦石公司', '东岭公司', '春圃公司', '智谷城公司']
-const usual = {
+const defaultFigures = {
   2: {
     part: (i: number): Pair => [i < 4 ? 100 : 333, i < 2 ? 15 : 5],
     inPeriod: (): Pair => [1, 1],
@@ -92,23 +92,23 @@ const usual = {
   5: { part: (): Pair => [100, 15], inPeriod: (): Pair => [30, 15] },
 }
 
-/** The tables of a theme that no back-end has figures for yet, by years, by months and by days. */
+/** Returns the tables of a theme by year, month and day with sample data: no back-end has its figures yet. */
 export function sample(theme: string, definition: Sample): Record<Level, Table> {
   const { heading, columns, parts, companies = 5, periods = 2, leads, green } = definition
-  const { part, inPeriod } = { ...usual[companies], ...definition.figures }
+  const { part, inPeriod } = { ...defaultFigures[companies], ...definition.figures }
   const fields = parts.map((title, i) => [title, `part${i}-`] as const)
 
-  function at(level: Level) {
+  function createTable(level: Level) {
     const { unit, labels, next } = levels[level]
     const col = labels.slice(0, periods)
-    const row = (no: string, name: string, of: 0 | 1) => ({
+    const row = (no: string, name: string, pairIndex: 0 | 1) => ({
       no,
       name,
-      total: [400, 30][of],
+      total: [400, 30][pairIndex],
       ...Object.fromEntries(
         fields.flatMap(([, field], i) => [
-          [field, part(i)[of]],
-          ...col.map((_, n) => [`${field}${n + 1}`, inPeriod(i, n)[of]]),
+          [field, part(i)[pairIndex]],
+          ...col.map((_, n) => [`${field}${n + 1}`, inPeriod(i, n)[pairIndex]]),
         ]),
       ),
     })
@@ -139,5 +139,5 @@ export function sample(theme: string, definition: Sample): Record<Level, Table> 
       open: leads && next ? leadsTo(leads, `${theme}/${next}`) : undefined,
     })
   }
-  return { year: at('year'), month: at('month'), day: at('day') }
+  return { year: createTable('year'), month: createTable('month'), day: createTable('day') }
 }

@@ -16,7 +16,7 @@ import {
 } from './api'
 import { evidence } from './evidence'
 
-/** What is known of a day before anybody writes in its log. */
+/** The data from which the form for a day's work log is created. */
 export interface WorkDay {
   day: string
   userId: string | number
@@ -39,25 +39,25 @@ function entriesOf(record?: Arrived<WorkRecord>): DutyRecordMap {
   )
 }
 
-/** The log of a day: what was done for each duty of the user's post and department. */
+/** Creates the form for the work log of a day, with entries for each duty of the user's post and department. */
 export function workLog({ day, userId, record: stored, duties }: WorkDay) {
-  // A duty of the post and one of the department may have the same id: what was done for them is one list then.
+  // A duty of the post and one of the department may have the same id. They share a list of entries then.
   const names = new Map<string, string>()
   const [ofPost, ofDepartment] = [duties.postDuty, duties.deptDuty].map(list =>
     listOf(list).flatMap(duty => {
       const [key, name] = [textOf(duty.id), nameOfDuty(duty)]
-      const known = names.get(key)
-      names.set(key, known ? `${known}、${name}` : name)
-      return known === undefined ? key : []
+      const knownName = names.get(key)
+      names.set(key, knownName ? `${knownName}、${name}` : name)
+      return knownName === undefined ? key : []
     }),
   )
   const groups = { 岗位职责: ofPost!, 部门职责: ofDepartment! }
-  const before = entriesOf(stored)
+  const storedEntries = entriesOf(stored)
 
   return defineForm<DutyRecordMap>({
     blank: () => Object.fromEntries([...names.keys()].map(id => [id, []])),
     form(record, { take }) {
-      take(before)
+      take(storedEntries)
       let isNew = true
       return {
         fields: () =>
@@ -78,8 +78,10 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
           const filed = await checkSubmittedToday({ date: day, userId })
           if (!isOk(filed)) return filed
           isNew = filed.data !== true
-          // A duty for which nothing was ever written has no entries.
-          const written = Object.entries(record).filter(([id, list]) => list.length || id in before)
+          // Leave out duties without entries, unless they had some before.
+          const written = Object.entries(record).filter(
+            ([id, list]) => list.length || id in storedEntries,
+          )
           const log = {
             morningDone: '',
             afternoonDone: '',

@@ -1,7 +1,7 @@
 import { get, path, post, quiet, switching } from '@/backend/request'
 import type { RegeoResult } from '@/engines/form/fields'
 
-/** The attendance back-end. Callers read the `code` of an answer themselves. */
+// The attendance back-end. Callers must check the `code` of a response.
 
 export interface KqAttachment {
   img: string
@@ -15,7 +15,7 @@ export interface KqUserOption {
 export interface KqDutyDate {
   id: number
   date: string
-  /** In the user's own list, 0 or -1 marks a date that can still be swapped. */
+  /** In the user's own list, dates with 0 or -1 can be swapped. */
   state: number
 }
 export interface PunchRuleConfig {
@@ -31,7 +31,7 @@ export type KqRecordType =
   | 'writeoff'
   | 'out'
   | 'onduty'
-/** One of the user's own applications. Beyond the common fields each kind has its own. */
+/** An attendance application. The later fields depend on its type. */
 export interface KqOwnRecord {
   id: number
   userId: string | number
@@ -59,7 +59,7 @@ export interface KqOwnRecord {
   toDate?: string
   state?: number
 }
-/** One step of an approval; `type` is truthy when its handler agreed. */
+/** A step of an approval. `type` is truthy if the approver has agreed. */
 export interface TaskComment {
   taskId: string
   taskName: string
@@ -81,7 +81,7 @@ export interface KqLeaveApply {
   startDate: string
   endDate: string
   day: number
-  /** 1 or 2 for half a day, else empty. */
+  /** 1 or 2 for half a day (上午, 下午), otherwise empty. */
   halfDay: number | ''
   reason: string
   childBirthday: string
@@ -121,7 +121,7 @@ export interface KqOutApply {
   meals: string
 }
 export interface KqDutyApply {
-  /** 1 swaps duties, 2 hands one over. */
+  /** 1 to swap duties (换班), 2 to hand one over (替班). */
   type: number
   date: string
   toUserId: number

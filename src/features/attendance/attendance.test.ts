@@ -3,7 +3,7 @@ import { openScreen, settle } from '@/test/kit'
 import { keptValues } from '@/test/shelf'
 import { pages } from './pages'
 
-// The first form that opens brings the engine along, which takes longer than a test waits.
+// The first form loads the form engine, which can take longer than a test waits.
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 const at = '/pages/modules/officeAuto/homeCollaborate/page/attendance'
@@ -17,7 +17,7 @@ const sent = ({ requests }: Opened, path: string) =>
 const on =
   (path: string, give: () => Response | undefined | Promise<Response>) => (request: Request) =>
     request.url.includes(path) ? give() : undefined
-/** An answer that comes when the test says so. */
+/** A response that the test resolves itself. */
 function deferred() {
   let resolve!: (response: Response) => void
   const promise = new Promise<Response>(take => (resolve = take))
@@ -41,7 +41,7 @@ const today = (text: string) =>
   vi.useFakeTimers({ now: new Date(`${text}T09:00:00+08:00`), toFake: ['Date'] })
 afterEach(() => void vi.useRealTimers())
 
-test('a form says what is missing, sends once, and again only when something has changed', async () => {
+test('a form reports missing fields, and can only be sent again after a change', async () => {
   today('2024-03-05')
   const { promise: held, resolve: answer } = deferred()
   let asked = 0
@@ -77,7 +77,7 @@ test('a form says what is missing, sends once, and again only when something has
   expect(sent(screen, 'personalBusiness/overtime')).toHaveLength(2)
 })
 
-test('what was typed outlives a lost connection and a reload, until it is sent or cleared', async () => {
+test('a draft survives a lost connection and a reload, until it is sent or cleared', async () => {
   today('2024-03-05')
   const lost = await form(
     'overtime',
@@ -91,7 +91,7 @@ test('what was typed outlives a lost connection and a reload, until it is sent o
   const again = await form('overtime')
   await again.see('上次提交没有收到答复')
   await again.see('值班加班')
-  // The date was not chosen by the user: it is the new day's.
+  // The user hasn't selected a date, so it follows the current day.
   await again.see('2024-3-6')
   expect(reasonShown()).toBe('月底盘点')
   await again.tap('确认提交')
@@ -116,7 +116,7 @@ test('another user of the phone does not see the draft', async () => {
   expect(reasonShown()).toBe('')
 })
 
-test('a picture counts only when the server has stored it, and a form waits for it', async () => {
+test('a picture only counts once the server has stored it, and the form waits for that', async () => {
   const uploads = [deferred(), deferred(), deferred()]
   let asked = 0
   const screen = await form(
@@ -151,7 +151,7 @@ test('a picture counts only when the server has stored it, and a form waits for 
   ])
 })
 
-test('the length of a leave follows its dates, and annual leave its count', async () => {
+test('the length of a leave follows from its dates, and annual leave shows the days taken', async () => {
   today('2024-03-05')
   const screen = await form('leave')
   await screen.tap('结束日期')
@@ -187,7 +187,7 @@ test('the length of a leave follows its dates, and annual leave its count', asyn
   ])
 })
 
-test('a leave that is finished a day later counts its days anew', async () => {
+test('a leave draft restored on a later day recalculates its length', async () => {
   today('2024-03-05')
   const screen = await form('leave')
   await screen.tap('结束日期')
@@ -199,7 +199,7 @@ test('a leave that is finished a day later counts its days anew', async () => {
   await (await form('leave')).see('请假天数\n请选择')
 })
 
-test('annual leave is refused when its times are used up', async () => {
+test("annual leave can't be requested more often than allowed", async () => {
   const used = { annualTimes: 3, totalAnnualTimes: 3 }
   let asked = 0
   const screen = await form(
@@ -213,7 +213,7 @@ test('annual leave is refused when its times are used up', async () => {
   await screen.tap('请假天数')
   await screen.tap('1')
   await screen.type('请输入请假原因', '探亲')
-  // A count that was lost on its way is no leave to go, and is asked for again.
+  // A failed count doesn't mean that no leave remains. It is requested again.
   await screen.tap('确认提交')
   await screen.see('正在查询年假次数，请稍候')
   await screen.see('本年度已请年假次数\n3')
@@ -222,7 +222,7 @@ test('annual leave is refused when its times are used up', async () => {
   expect(sent(screen, 'leave/addLeave')).toEqual([])
 })
 
-test('a write-off asks for a photo and an address as the rules say', async () => {
+test('a write-off requires a photo and an address if the rules say so', async () => {
   const place = { coords: { latitude: 30.25, longitude: 120.16 } }
   let isAllowed = false
   const getCurrentPosition = (give: (position: object) => void, refuse: (why: object) => void) =>
@@ -271,12 +271,12 @@ test('a write-off asks for a photo and an address as the rules say', async () =>
     .find(({ path }) => path.endsWith('getLocation'))!
     .query.location!.split(',')
     .map(Number)
-  // The map's own coordinates lie some hundred metres beside those of the satellites.
+  // The map's coordinates (GCJ-02) differ from GPS by some hundred metres.
   expect(asked[0]).toBeCloseTo(30.2476, 3)
   expect(asked[1]).toBeCloseTo(120.1647, 3)
 })
 
-test('a write-off that is opened again does not go out before its rules have come', async () => {
+test("a restored write-off can't be sent before its rules have loaded", async () => {
   const screen = await form('writeoff')
   await screen.tap('核销类型')
   await screen.tap('下午上班卡')
@@ -294,7 +294,7 @@ test('a write-off that is opened again does not go out before its rules have com
   await again.see('核销需上传附件')
 })
 
-test('a duty date belongs to the colleague who is shown', async () => {
+test('the duty dates are those of the selected colleague', async () => {
   const answers: ((response: Response) => void)[] = []
   const dates = (date: string) => reply({ code: 200, data: [{ id: 1, date, state: 0 }] })
   const own = on('/getCurUserTimes', () => dates('2024-04-30'))
@@ -326,7 +326,7 @@ test('a duty date belongs to the colleague who is shown', async () => {
   expect(screen.text()).not.toContain('2024-05-02')
 })
 
-test('companions are chosen from all colleagues, whatever the search shows', async () => {
+test('selected companions stay selected when a search hides them', async () => {
   const screen = await form('bTrip')
   await screen.tap('添加人员')
   await screen.tap('林知远')

@@ -3,7 +3,7 @@ import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import type { KqAttachment, KqRecordType } from './api'
 
-/** What the attendance applications have in common. The input stays after a success, below the user's records. */
+/** Shared options of the attendance applications. After a submission the user's records open on top of the form. */
 export function filing(type: KqRecordType, heading: string) {
   const { openSaying } = useScreen()
   const records = [
@@ -19,7 +19,7 @@ export function filing(type: KqRecordType, heading: string) {
   }
 }
 
-/** One picture as proof, sent without the sign-in token. */
+/** Upload options for a photo as proof. The upload is sent without the session token. */
 export const proof = (to: string) => ({
   ...fourMegabytes,
   to,
@@ -31,5 +31,5 @@ export const proof = (to: string) => ({
   shows: ({ img }: KqAttachment) => img,
 })
 
-/** The lists say 100 characters; a character is what a reader takes for one. */
+/** Returns true if a text has more than `most` characters. Counts an emoji as one, unlike `length`. */
 export const isLonger = (text: string, most: number) => [...text].length > most

@@ -1,4 +1,4 @@
-// 考勤: one's own 打卡记录, and the applications for 请假, 加班, 出差, 外出, 换班 and 核销. They are decided in `personnel`.
+// 考勤: 打卡记录, and applications for 请假, 加班, 出差, 外出, 换班 and 核销. `personnel` has their approvals.
 
 import { formPage } from '@/engines/form/form'
 import { tablePage } from '@/engines/table/table'

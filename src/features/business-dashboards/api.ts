@@ -24,15 +24,15 @@ const departments = (answer: ApiResponse<Department[]>): Member[] =>
     name: deptAlias || deptName,
   }))
 
-/** Most back-ends name the period of a row so. */
-interface Sent {
+/** Most back-ends name the period of a row `dateStr`. */
+interface WithPeriod {
   dateStr: string
 }
-const dated = <Row extends Sent>(answer: ApiResponse<Row[]>) =>
+const dated = <Row extends WithPeriod>(answer: ApiResponse<Row[]>) =>
   rowsOrThrow(answer).map(row => ({ ...row, date: row.dateStr }))
 const pageOf = ({ type, pageNum, pageSize }: Selection) => ({ type, pageNum, pageSize })
 
-/** Of a financing company, or of one of its projects; amounts in 万元. */
+/** The debts of a financing company, or of one of its projects. Amounts are in 万元. */
 export interface DebtReportRow extends Dated {
   id: string | number
   name?: string
@@ -58,14 +58,14 @@ export async function debtorList() {
   )
   return companies.map(({ id, name, deptAlias }) => ({ id, name: deptAlias || name }))
 }
-export const debtorReport = (word: DebtReport, choice: Selection) =>
-  quiet.post<DebtReportRow[]>(`${debts}/${word}`, bodyOf(choice))
+export const debtorReport = (endpoint: DebtReport, choice: Selection) =>
+  quiet.post<DebtReportRow[]>(`${debts}/${endpoint}`, bodyOf(choice))
 export const debtorProject = async (dataType: DebtReport, choice: Selection) =>
   rowsOrThrow(
     await quiet.post<DebtReportRow[]>(`${debts}/debtorProject`, { ...bodyOf(choice), dataType }),
   )
 
-/** What a company has bought or sold, in yuan; also with one partner or on one contract. */
+/** The purchases or sales of a company: in total, with one partner, or on one contract. Amounts are in yuan. */
 export interface TradeRow extends Dated {
   companyId?: number
   supplierId?: number
@@ -77,7 +77,7 @@ export interface TradeRow extends Dated {
   totalShouldAmount?: number
   realityAmount?: number
   totalRealityAmount?: number
-  /** Of the finance reports, in 万元. */
+  /** Only in the finance reports, in 万元. */
   currentAmount?: number
   totalAmount?: number
 }
@@ -85,7 +85,7 @@ export interface TradeRow extends Dated {
 const purchases = '/dev-api/psi/api/purchaseReport'
 const sales = '/dev-api/psi/api/salesOrderReport'
 const finance = '/ycyth/api/cwbb/report'
-/** The two sides of trade: where each is told, and the field that names the partner. */
+/** The endpoints for purchases and for sales, and the field with the partner's id. */
 export const sides = {
   purchase: {
     partner: 'supplierId',
@@ -106,17 +106,17 @@ export const sides = {
 } as const
 export type Side = (typeof sides)['purchase' | 'sale']
 
-/** Those that buy, those that sell, and those that report to finance. */
+/** Loads three lists: the companies that purchase, that sell, and that report to finance. */
 export const tradingCompanies = () =>
   Promise.all(
     [purchases, sales, finance].map(async base =>
       departments(await quiet.get<Department[]>(`${base}/getCompanyList`)),
     ),
   )
-export const tradeReport = async (url: string, choice: Selection, of: object) =>
-  dated(await quiet.post<(TradeRow & Sent)[]>(url, { ...pageOf(choice), ...of }))
-export const financeReport = (word: string, choice: Selection) =>
-  tradeReport(`${finance}/getCwbbReportAndCount/${word}`, choice, { companyId: idsOf(choice) })
+export const tradeReport = async (url: string, choice: Selection, keys: object) =>
+  dated(await quiet.post<(TradeRow & WithPeriod)[]>(url, { ...pageOf(choice), ...keys }))
+export const financeReport = (endpoint: string, choice: Selection) =>
+  tradeReport(`${finance}/getCwbbReportAndCount/${endpoint}`, choice, { companyId: idsOf(choice) })
 
 interface Partner {
   supplierId?: number
@@ -130,27 +130,27 @@ export const partnerList = async ({ partner, partners }: Side, companyId?: strin
     name: each.supplierName ?? each.clientName ?? '',
   }))
 export async function tradeContracts({ partner, contracts }: Side, companyId = '', id = '') {
-  const of = { companyId, supplierId: id, ...(partner === 'clientId' && { clientId: id }) }
+  const query = { companyId, supplierId: id, ...(partner === 'clientId' && { clientId: id }) }
   return rowsOrThrow(
-    await quiet.get<{ contractId: number; contractName: string }[]>(contracts, of),
+    await quiet.get<{ contractId: number; contractName: string }[]>(contracts, query),
   ).map(({ contractId, contractName }) => ({ id: contractId, name: contractName }))
 }
 
 const law = '/dev-api/law/statis'
 export const tradedContract = (contractId: unknown) =>
   get<Wire>(path`/dev-api/psi/api/contract/getInfo/${contractId}`)
-/** The same contract as the law department has it, if it does. */
+/** Loads the legal department's record of the same contract, if there is one. */
 export const reviewedContract = async (number: unknown) =>
   listOf((await post(`${law}/contractList`, { number })).rows)[0]
 
-/** Contracts of a company, or of one type: their number in a period, and what they are worth in yuan. */
+/** The number of a company's contracts, or of those of one type, in a period, and their value in yuan. */
 export interface ContractRow extends Dated {
   companyId?: number
   type?: string | number
   totalNum?: number
   totalAmount?: number | string
 }
-/** A contract of the law department. Its detail gets all that stands in it. */
+/** A contract of the legal department. Its detail page gets all fields. */
 export interface LawContract extends Wire {
   name?: string
   type?: string | number
@@ -164,7 +164,7 @@ const statistics = ({ type, time }: Selection, contractStatus: Status) => ({
   indicatorType: time === 'total' ? 2 : 1,
   contractStatus,
 })
-/** Up to the end of a period; under 当期 from its first day on. How long it is stands in its digits: 2024, 202402, 20240215. */
+/** Returns the dates of a year, a month or a day (2024, 202402, 20240215). For 累计 there is no start date. */
 function daysOf(period: string, { time }: Selection) {
   const digits = period.replace(/\D/g, '').length
   const unit = (['year', 'month', 'day'] as const)[Math.ceil(digits / 2) - 2] ?? 'day'
@@ -184,15 +184,15 @@ export const contractTypes = async (companyId?: string) =>
       path`/dev-api/law/statis/findContractTypeListByCompanyId/${companyId}`,
     ),
   ).flatMap(({ type, typeName }) => (typeName ? [{ id: type, name: typeName }] : []))
-/** Each line comes with its points. */
+/** The response has a list of points for each line of the chart. Returns one row per point. */
 export async function contractCounts(
   word: 'findContractStatisList' | 'findContractStatisListGroupByType',
   choice: Selection,
   status: Status,
-  of: object,
+  filter: object,
 ) {
   const { startDate, endDate } = choice
-  const body = { startDate, endDate, ...statistics(choice, status), ...of }
+  const body = { startDate, endDate, ...statistics(choice, status), ...filter }
   const lines = rowsOrThrow(
     await quiet.post<{ companyId?: number; type?: string; lineList?: unknown }[]>(
       `${law}/${word}`,
@@ -227,7 +227,7 @@ export const contractsOf = async (
     })) as never,
   )
 
-/** Bid files of a company or of one type: how many, and their worth in yuan. */
+/** The number of a company's tender documents, or of those of one type, and their value in yuan. */
 export interface BidRow extends Dated {
   companyId?: number
   bidContentId?: number
@@ -236,7 +236,7 @@ export interface BidRow extends Dated {
   currentAmount?: number
   totalAmount?: number
 }
-/** One bidder at an opening. "/" stands for what they have none of. */
+/** One bidder at a bid opening. "/" marks a missing value. */
 export interface BidScore {
   unit?: string
   priceWithTax?: number | string
@@ -275,32 +275,37 @@ export const bidCounts = async (
   word: 'getBidFileMoneyAndCount' | 'getBidFileMoneyAndCountGroupByType',
   choice: Selection,
   procStatus: Status,
-  of: object,
+  filter: object,
 ) =>
   dated(
-    await quiet.post<(BidRow & Sent)[]>(`${bids}/${word}`, {
+    await quiet.post<(BidRow & WithPeriod)[]>(`${bids}/${word}`, {
       ...pageOf(choice),
-      ...of,
+      ...filter,
       procStatus,
     }),
   )
-export async function bidFiles(choice: Selection, procStatus: Status, period: string, of: object) {
-  const body = { ...pageOf(choice), ...of, dateStr: period, procStatus }
+export async function bidFiles(
+  choice: Selection,
+  procStatus: Status,
+  period: string,
+  filter: object,
+) {
+  const body = { ...pageOf(choice), ...filter, dateStr: period, procStatus }
   const files = rowsOrThrow(await quiet.post<BidFile[]>(`${bids}/getBidFileDetail`, body))
   return files.filter(({ dateStr }) => String(dateStr).includes(period))
 }
 export const bidApplication = (id: unknown) => get<Wire>(path`/purchase/api/bidFileApply/${id}`)
 
-/** Of a company, or of one of its people. */
+/** The assessment of a company, or of one of its employees. */
 export interface RankRow extends Dated {
   companyId?: number
   name?: string
   deptName?: string
-  /** The lower, the better. */
+  /** Lower is better. */
   currentAverageScore?: number
 }
 const assessment = '/dev-api/gzkh/api/khresult'
-/** This service tells its companies to anybody, and takes no sign-in. */
+/** This endpoint is public and is called without the token. */
 export async function assessedCompanies() {
   const { signal, end } = patience(30_000)
   const headers = { 'request-client': 'APP' }
@@ -316,7 +321,7 @@ export const assessedRanks = (
   companyId: unknown,
 ) => quiet.get<RankRow[]>(`${assessment}/${word}`, { ...pageOf(choice), companyId })
 
-/** Of a company or of one of its parks, for a period and up to its end. */
+/** The figures of a company or of one of its parks, for a period and, as `total…`, up to its end. */
 export interface ParkRow extends Dated {
   companyId?: number
   villageId?: number
@@ -327,7 +332,7 @@ export interface ParkRow extends Dated {
   totalShouldFee?: number
   realityFee?: number
   totalRealityFee?: number
-  /** In percent, against the year before. */
+  /** In percent, compared to the previous year. */
   yoy?: number
   totalYoy?: number
   /** In m². */
@@ -346,12 +351,12 @@ export const parksOf = async (companyId?: string) =>
   ).map(({ id, name, abbreviation }) => ({ id, name: abbreviation || name }))
 export const assetClasses = async () =>
   rowsOrThrow(await quiet.get<{ dictValue: string; dictLabel: string }[]>(`${parks}/getTypes`))
-export const parkReport = async (word: string, body: object) =>
-  rowsOrThrow(await quiet.post<(ParkRow & { yearMonths: string })[]>(`${parks}/${word}`, body)).map(
-    row => ({ ...row, date: row.yearMonths }),
-  )
-export const parkRooms = (word: string, query: object) =>
-  quiet.get<unknown, Wire>(`${parks}/${word}`, query)
+export const parkReport = async (endpoint: string, body: object) =>
+  rowsOrThrow(
+    await quiet.post<(ParkRow & { yearMonths: string })[]>(`${parks}/${endpoint}`, body),
+  ).map(row => ({ ...row, date: row.yearMonths }))
+export const parkRooms = (endpoint: string, query: object) =>
+  quiet.get<unknown, Wire>(`${parks}/${endpoint}`, query)
 
 const hardware = '/dev-api/smart-park-api/api'
 export interface Camera {
@@ -365,14 +370,14 @@ export const camerasOf = (villageId: number) =>
   get<Camera[] | null>(
     path`/dev-api/smart-park-api/api/hardware/village/monitor/device-list/${villageId}`,
   )
-/** The address of a stream: of what a camera sees now, or of what it has seen. */
+/** Returns the URL of a camera's live stream, or of its recording for a range of time. */
 export const pictures = (
-  of: { villageId: number; id: number; deviceNo: string },
-  stretch?: { beginTime: Date; endTime: Date },
+  camera: { villageId: number; id: number; deviceNo: string },
+  range?: { beginTime: Date; endTime: Date },
 ) =>
-  post<string>(`${hardware}/oa/hardware/village/monitor/${stretch ? 'back/url' : 'url'}`, {
-    ...of,
-    ...stretch,
+  post<string>(`${hardware}/oa/hardware/village/monitor/${range ? 'back/url' : 'url'}`, {
+    ...camera,
+    ...range,
   })
 
 export interface CarRentals {

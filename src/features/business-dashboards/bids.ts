@@ -48,14 +48,14 @@ export const bidding = (): Board<BidRow & { amount?: string }> => ({
   })),
 })
 
-interface Single extends BidRow {
+interface BidFileRow extends BidRow {
   file?: BidFile
 }
-/** The bid files of one company, by what is put out to tender. */
-export const bidsOfCompany = defineBoard<Single>(query => {
+/** The tender documents of one company, by type. */
+export const bidsOfCompany = defineBoard<BidFileRow>(query => {
   const name = query.companyName
   const companyId = [Number.parseInt(query.companyId ?? '')]
-  const openFile = oneAtATime(async ({ row: { file }, column, period }: Tap<Single>) => {
+  const openFile = oneAtATime(async ({ row: { file }, column, period }: Tap<BidFileRow>) => {
     if (column === '开标\n次数')
       return open('/pages/home/statisticalReport/compts/bidResultDetail', {
         name,

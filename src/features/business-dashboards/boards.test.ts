@@ -4,15 +4,15 @@ import { openScreen } from '@/test/kit'
 const tab = '/pages/home/statisticalReport/index'
 const compts = '/pages/home/statisticalReport/compts'
 type Screen = Awaited<ReturnType<typeof openScreen>>
-/** The last word of the path that was asked last, with what was sent. */
-const lastAsked = ({ requests }: Screen) => {
+/** Returns the parameters of the latest request, and as `of` the last segment of its path. */
+const lastRequest = ({ requests }: Screen) => {
   const { path, method, body, query } = requests.at(-1)!
   return { of: path.split('/').at(-1), ...(method === 'GET' ? query : (body as object)) }
 }
 const answering =
-  (word: string, data: object[], more = {}) =>
+  (endpoint: string, data: object[], more = {}) =>
   ({ url }: Request) =>
-    url.split('?')[0]!.endsWith(word) ? Response.json({ code: 200, data, ...more }) : undefined
+    url.split('?')[0]!.endsWith(endpoint) ? Response.json({ code: 200, data, ...more }) : undefined
 
 const all = [131, 132, 137, 138, 141, 142, 201]
 const year = new Date().getFullYear()
@@ -42,23 +42,23 @@ test.each<[board: string, taps: string, request: object]>([
     { of: 'getBidFileMoneyAndCount', type: 'day', pageSize: 30, procStatus: 2 },
   ],
   ['综合', '上一页 月', { of: 'company-comprehensive-info', type: 'month', pageNum: '2' }],
-])('%s asks for what is chosen: %s', async (board, taps, request) => {
+])('%s requests what is selected: %s', async (board, taps, request) => {
   const screen = await openScreen(tab)
   await screen.tap(board)
   for (const tap of taps.split(' ').filter(Boolean)) {
     await vi.waitFor(() => expect(screen.text()).toMatch(/\d{4}年.*情况/))
     await screen.tap(tap)
   }
-  await vi.waitFor(() => expect(lastAsked(screen)).toMatchObject(request))
+  await vi.waitFor(() => expect(lastRequest(screen)).toMatchObject(request))
 })
 
-test('under 累计 contracts are summed from the first one on', async () => {
+test('requests the sums of contracts without a start date under 累计', async () => {
   const screen = await openScreen(tab)
   await screen.tap('合同')
   await screen.tap('累计')
   await screen.see('年累计在途合同情况')
-  await vi.waitFor(() => expect(lastAsked(screen)).toMatchObject({ indicatorType: 2 }))
-  expect(lastAsked(screen)).not.toHaveProperty('startDate')
+  await vi.waitFor(() => expect(lastRequest(screen)).toMatchObject({ indicatorType: 2 }))
+  expect(lastRequest(screen)).not.toHaveProperty('startDate')
 })
 
 const company = { companyId: 131, dateStr: '2024' }
@@ -110,13 +110,13 @@ test.each<[taps: string, word: string, rows: object[], shown: string[]]>([
     ],
     ['2024年当期租金收取率排名情况', '合计应收0.00万元，实收0.00万元，整体收缴率0%'],
   ],
-])('%s shows what it was told', async (taps, word, rows, shown) => {
-  const screen = await openScreen(tab, {}, { answer: answering(word, rows) })
+])('%s shows the values of the response', async (taps, endpoint, rows, shown) => {
+  const screen = await openScreen(tab, {}, { answer: answering(endpoint, rows) })
   for (const tap of taps.split(' ')) await screen.tap(tap)
   for (const text of shown) await screen.see(text)
 })
 
-test('a park keeps its ranking when another column is drawn, and leads to its rooms', async () => {
+test('keeps the ranking of parks when another column is charted, and opens the rooms of a park', async () => {
   const rows = [
     { villageId: 700, yearMonths: '202405', area: 90, unRent: 81, rate: 90 },
     { villageId: 701, yearMonths: '202405', area: 900, unRent: 90, rate: 10 },
@@ -139,9 +139,9 @@ test('a park keeps its ranking when another column is drawn, and leads to its ro
 const law = '/pages/modules/organization/power/cappDsp'
 const sheet = `${compts}/industry/contractDetail`
 test.each([
-  ['that the law department knows', [{ id: 9, name: '钢筋采购合同' }], law, { id: 9 }],
-  ['that it has never seen', [], sheet, { contractSn: expect.any(String) }],
-])('purchases lead to a partner, and on to a contract %s', async (_, rows, path, record) => {
+  ['that the legal department has', [{ id: 9, name: '钢筋采购合同' }], law, { id: 9 }],
+  ['that the legal department lacks', [], sheet, { contractSn: expect.any(String) }],
+])('opens a contract %s from the purchases of a company', async (_, rows, path, record) => {
   const screen = await openScreen(
     tab,
     {},
@@ -165,7 +165,7 @@ test.each([
   expect(JSON.parse(screen.stack.top.value!.query.record!)).toMatchObject(record)
 })
 
-test('a bid file opens with what its application holds, or leads to its openings and scores', async () => {
+test('shows the tender documents of a company, their bid openings and the scores', async () => {
   const opening = {
     openBid: '2024-06-01',
     status: 2,

@@ -1,13 +1,13 @@
 import type { Dated, Tap } from '@/engines/chart/board'
 
-/** What waits for a decision, and what has got it. */
+/** The approval states with their codes. */
 export const states = [
   ['在途', 1],
   ['已审批', 2],
 ] as const
 export type Status = (typeof states)[number][1]
 
-/** What the board behind a company starts with. */
+/** The parameters of the board that opens for a company. It starts with the current selection. */
 export const choicesOf = <Row extends Dated & { companyId?: number }>(
   { row, timeIndex, yearMothDayIndex }: Tap<Row>,
   dataIndex: number,

@@ -43,11 +43,11 @@ export const contracts = (): Board<ContractRow> => ({
   })),
 })
 
-interface Single extends ContractRow {
+interface SingleContractRow extends ContractRow {
   contract?: LawContract
 }
-/** The contracts of one company, by their types. */
-export const contractsOfCompany = defineBoard<Single>(query => ({
+/** The contracts of one company, by type. */
+export const contractsOfCompany = defineBoard<SingleContractRow>(query => ({
   title: query.companyName,
   label: '类型',
   all: '所有类型',

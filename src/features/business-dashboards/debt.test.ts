@@ -2,22 +2,22 @@ import { expect, test } from 'vitest'
 import { openScreen } from '@/test/kit'
 
 const report = '/dev-api/trzzw/api/v2/report/'
-const asked = ({ requests }: Awaited<ReturnType<typeof openScreen>>) =>
+const reportRequests = ({ requests }: Awaited<ReturnType<typeof openScreen>>) =>
   requests
     .filter(({ path }) => path.startsWith(report) && !path.endsWith('debtorList'))
     .map(({ path, body }) => [path.slice(report.length), body])
 
-test('the debts of all companies lead to the projects of one, with the same choices', async () => {
+test('opens the financing projects of a company with the same selection', async () => {
   const screen = await openScreen('/pages/home/statisticalReport/index')
   await screen.tap('债务')
   await screen.see('当期融资余额情况')
   const all = { range: 'current', pageNum: 1, companyId: [11, 12, 13, 14, 15] }
-  expect(asked(screen)).toEqual([['debtorRepay', { ...all, type: 'year', pageSize: 4 }]])
+  expect(reportRequests(screen)).toEqual([['debtorRepay', { ...all, type: 'year', pageSize: 4 }]])
   await screen.tap('还本付息')
   await screen.tap('累计')
   await screen.tap('月')
   await screen.see('月累计还本付息情况')
-  expect(asked(screen).at(-1)).toEqual([
+  expect(reportRequests(screen).at(-1)).toEqual([
     'debtorPay',
     { ...all, range: 'all', type: 'month', pageSize: 12 },
   ])
@@ -26,7 +26,7 @@ test('the debts of all companies lead to the projects of one, with the same choi
   await screen.tap('北渚新城')
   await screen.see('棚改专项借款')
   const one = { type: 'month', range: 'all', pageNum: 1, pageSize: 12, companyId: [13] }
-  expect(asked(screen).slice(-2)).toEqual([
+  expect(reportRequests(screen).slice(-2)).toEqual([
     ['debtorPay', one],
     ['debtorProject', { ...one, dataType: 'debtorPay' }],
   ])
@@ -35,7 +35,7 @@ test('the debts of all companies lead to the projects of one, with the same choi
   expect(screen.stack.ids.value).toHaveLength(2)
 })
 
-test('amounts are read in 亿元, with as many decimals as they have, also where there are none', async () => {
+test('shows amounts in 亿元 without trailing zeros, and sums also where there are no rows', async () => {
   const rows = [
     { id: 12, date: 2024, amount: 200_000, balance: 123_456 },
     { id: 11, date: 2024, amount: 800_000, balance: 654_321 },

@@ -4,7 +4,7 @@ import { fixed, numberOf, shortTenThousands, sum, trimmed } from '@/platform/fig
 import { open } from '@/screens/stack'
 import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'
 
-/** Amounts travel in 万元 and are read in 亿元, interest stays in 万元. */
+/** Converts amounts from 万元 to 亿元. Interest stays in 万元. */
 const figures = (row: DebtReportRow, decimals: number) => ({
   ...Object.fromEntries(
     (['amount', 'balance', 'issue', 'principal'] as const).map(key => [
@@ -16,17 +16,17 @@ const figures = (row: DebtReportRow, decimals: number) => ({
 })
 
 type Field = 'amount' | 'balance' | 'issue' | 'principal' | 'interest'
-interface Figures {
+interface ReportDefinition {
   name: string
   report: DebtReport
-  /** The field that is drawn. */
+  /** The field for the chart. */
   value: Field
   unit: string
-  /** Those of the table, with what their sums are called. */
+  /** The fields of the table, with the labels of their sums. */
   fields: [field: Field, title: string, total: string][]
 }
 function kind(
-  { name, report, value, unit, fields }: Figures,
+  { name, report, value, unit, fields }: ReportDefinition,
   projects: boolean,
 ): Kind<DebtReportRow> {
   const subject: BoardColumn[] = projects
@@ -35,11 +35,11 @@ function kind(
         ['合同编号', 'contractNo', 62],
       ]
     : [['融资主体', 'name', 100]]
-  const room = projects ? 160 : 182
-  const forInterest = projects ? 60 : 72
+  const fieldsWidth = projects ? 160 : 182
+  const interestWidth = projects ? 60 : 72
   function width(field: Field) {
-    if (fields.length === 2) return room / 2
-    return field === 'interest' ? forInterest : (room - forInterest) / 2
+    if (fields.length === 2) return fieldsWidth / 2
+    return field === 'interest' ? interestWidth : (fieldsWidth - interestWidth) / 2
   }
   return {
     name,
@@ -68,13 +68,13 @@ function kind(
         )
         .join('，'),
     ...(projects && {
-      // The lines are those of companies, whatever ids the projects have.
+      // Clear the ids of the projects, which would be taken for ids of companies.
       details: async choice =>
         (await debtorProject(report, choice)).map(project => ({ ...project, id: '' })),
     }),
   }
 }
-const reports: Figures[] = [
+const reports: ReportDefinition[] = [
   {
     name: '融资余额',
     report: 'debtorRepay',
@@ -125,7 +125,7 @@ export const debt = (): Board<DebtReportRow> => ({
   })),
 })
 
-/** The same chart for the company that was tapped, over its financing projects. */
+/** The same chart for one company, with a table of its financing projects. */
 export const debtOfProjects = defineBoard<DebtReportRow>(query => ({
   ...companies,
   start: { ...startFrom(query), member: query.companyId },

@@ -49,8 +49,8 @@ const ordered = ({ shouldAmount, totalShouldAmount }: TradeRow, { time }: Select
 const paid = ({ realityAmount, totalRealityAmount }: TradeRow, { time }: Selection) =>
   time === 'total' ? totalRealityAmount : realityAmount
 
-/** What was ordered, what of it is paid, and what is left. */
-const turnover = ({ name, titles }: Trade, whose: string) => ({
+/** A metric with columns for the ordered, the paid and the remaining amount. */
+const turnover = ({ name, titles }: Trade, nameTitle: string) => ({
   name,
   heading: `${name}排名`,
   value: ['shouldAmount', 'totalShouldAmount'] satisfies Kind<TradeRow>['value'],
@@ -58,7 +58,7 @@ const turnover = ({ name, titles }: Trade, whose: string) => ({
   unit: '金额(万元)',
   columns: [
     ['排名', 'ranking', 38],
-    [whose, 'name', 88],
+    [nameTitle, 'name', 88],
     [titles[0], 'score', 64],
     [titles[1], 'paid', 64],
     [titles[2], 'rest', 66],
@@ -78,11 +78,11 @@ const finances = [
 
 export function industry(): Board<TradeRow> {
   let lists: Promise<Member[][]> | undefined
-  /** All lists are asked for at once, and again only after a failure. */
-  const companies = (which: number) => async () => {
+  /** Loads all lists at once, and again only after a failure. */
+  const companies = (index: number) => async () => {
     lists ??= tradingCompanies()
     try {
-      return (await lists)[which]!
+      return (await lists)[index]!
     } catch (failure) {
       lists = undefined
       throw failure
@@ -106,13 +106,13 @@ export function industry(): Board<TradeRow> {
             currentTimeIndex: tap.currentTimeIndex,
           }),
       })),
-      ...finances.map(([name, word, title]): Kind<TradeRow> => ({
+      ...finances.map(([name, endpoint, title]): Kind<TradeRow> => ({
         name,
         heading: `${name}排名`,
         periods: ['year', 'month'],
         member: 'companyId',
         members: companies(2),
-        load: choice => financeReport(word, choice),
+        load: choice => financeReport(endpoint, choice),
         value: ['currentAmount', 'totalAmount'],
         unit: name === '人均效益' ? '金额(万元/人）' : '金额(万元)',
         columns: [
@@ -125,14 +125,14 @@ export function industry(): Board<TradeRow> {
   }
 }
 
-/** The period whose ranking was shown is shown here too. */
+/** Starts with the period whose ranking was shown on the previous board. */
 const startAt = (query: Record<string, string>) => ({
   ...startFrom(query),
   kind: 0,
   place: Number(query.currentTimeIndex ?? -1),
 })
 
-/** With whom a company trades. */
+/** The trading partners of a company. */
 export const partners = defineBoard<TradeRow>(query => {
   const trade = tradeOf(query)
   const { partner } = trade
@@ -180,7 +180,7 @@ const openContract = oneAtATime(async ({ row, column }: Tap<TradeRow>) => {
   else open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: answer.data })
 }).run
 
-/** The contracts of a company with one of its partners, and what was paid on them. */
+/** The contracts of a company with one partner, and the payments on them. */
 export const contractsWithPartner = defineBoard<TradeRow>(query => {
   const trade = tradeOf(query)
   return {

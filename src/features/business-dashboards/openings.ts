@@ -5,20 +5,20 @@ import { previewOffice } from '@/widgets/viewing'
 import { open } from '@/screens/stack'
 import type { BidFile, BidOpening, BidScore } from './api'
 
-/** Both tables show what the screen before them has loaded. */
-const handed = <Record>({ record }: Query) => (recordOf(parsed(record)) ?? {}) as Record
-const shown = async (data: object[]) => ({ code: 200, data })
+/** Both tables show data that the previous screen has loaded and passes in the address. */
+const passedRecord = <Record>({ record }: Query) => (recordOf(parsed(record)) ?? {}) as Record
+const respondWith = async (data: object[]) => ({ code: 200, data })
 
 type Opening = BidOpening & { index?: number; biInvitationName?: string; file?: 0 }
-/** When the bids on a file were opened, and how that ended. */
+/** The bid openings of a tender document, with their results. */
 export const openings = defineTable<Opening>({
   title: ({ name = '' }) => name,
   heading: ({ dateStr = '' }) => `${dateStr}开标情况`,
   turning: 'never',
   once: true,
   request(query) {
-    const { bidName, purchaseBidResultList } = handed<BidFile>(query)
-    return shown(
+    const { bidName, purchaseBidResultList } = passedRecord<BidFile>(query)
+    return respondWith(
       listOf<Opening>(purchaseBidResultList).map((opening, i) => ({
         index: i + 1,
         biInvitationName: bidName,
@@ -67,12 +67,12 @@ export const openings = defineTable<Opening>({
     }),
 })
 
-/** "/" stands for a price that wasn't given. */
+/** Formats a price. "/" marks a missing one and stays as it is. */
 const price = (value: unknown) => {
   const text = textOf(value)
   return text && Number.isFinite(Number(text)) ? fixed(Number(text), 2) : text
 }
-/** Those without a rank come first, as they came; then the others by theirs. */
+/** Sorts bidders by rank. Those without one come first, in their original order. */
 export function inOrder(bidders: BidScore[]) {
   const isRanked = ({ scoreOrder }: BidScore) => scoreOrder !== '/'
   return [
@@ -89,13 +89,14 @@ export function inOrder(bidders: BidScore[]) {
   }))
 }
 
-/** What each bidder asked and scored at one opening. */
+/** The bidders at one opening, with their prices and scores. */
 export const scores = defineTable<ReturnType<typeof inOrder>[number]>({
   title: ({ name = '' }) => name,
   heading: ({ dateStr = '' }) => `${dateStr}开标综合得分汇总`,
   turning: 'never',
   once: true,
-  request: query => shown(inOrder(listOf(handed<BidOpening>(query).purchaseBidResultDetailList))),
+  request: query =>
+    respondWith(inOrder(listOf(passedRecord<BidOpening>(query).purchaseBidResultDetailList))),
   columns: [
     ['序号', 'index'],
     ['供应商名称', 'unit', { width: 120 }],

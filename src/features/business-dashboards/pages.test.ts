@@ -13,11 +13,11 @@ test.each([
   ['01:01:01', '1小时1分1秒'],
   ['02:00:00', '2小时0秒'],
   ['待定', ''],
-])('a car that leaves at %s has stayed %s', (end, text) =>
+])('formats the parking time from 00:00:00 to %s as %s', (end, text) =>
   expect(stay('2024-05-12 00:00:00', `2024-05-12 ${end}`)).toBe(text),
 )
 
-test('bidders stand in the order of their ranks, those without one first', () => {
+test('sorts bidders by rank, those without one first', () => {
   const bidders = [
     { unit: '甲', scoreOrder: '2', priceWithTax: 1234.5, remark: '迟到' },
     { unit: '乙', scoreOrder: '10', priceWithTax: '/' },
@@ -37,25 +37,25 @@ test('bidders stand in the order of their ranks, those without one first', () =>
   ])
 })
 
-test('the rooms of a park come page by page, and each tab begins with its first', async () => {
+test('loads the rooms of a park page by page, and starts each tab with its first page', async () => {
   const screen = await openScreen(`${compts}/smart-park/smartParkTableInfo`, {
     villageId: 700,
     current: 1,
   })
-  const asked = () => {
+  const lastRequest = () => {
     const { path, query } = screen.requests.at(-1)!
     return [path.split('/').at(-1), query.pageNum, query.pageSize]
   }
   await screen.see('未收租金')
   await screen.tap('后一页')
   await screen.see('2/')
-  expect(asked()).toEqual(['getContractAssetReceipt', '2', '10'])
+  expect(lastRequest()).toEqual(['getContractAssetReceipt', '2', '10'])
   await screen.tap('水电费')
   await screen.see('未缴水费')
-  expect(asked()).toEqual(['getWaterPowerFee', '1', '20'])
+  expect(lastRequest()).toEqual(['getWaterPowerFee', '1', '20'])
 })
 
-test('cameras show what they see now, or less than three days of what they have seen', async () => {
+test('plays live video, or a recording of less than three days', async () => {
   vi.useFakeTimers({ now: new Date(2025, 5, 15, 10), toFake: ['Date'] })
   const screen = await openScreen('/pages/home/statisticalReport/index')
   const streams = () =>

@@ -1,4 +1,4 @@
-// What lies behind the boards of 数据 that are about money, contracts, bids and parks, and the 园区 board itself.
+// The boards 产业, 资产, 债务, 合同, 招标, 综合 and 监控 of the tab 数据, and the pages that they open.
 
 import { boardPage, withChart } from '@/engines/chart/dashboards'
 import { listPage } from '@/engines/list/list'

@@ -4,7 +4,7 @@ import { defineList } from '@/engines/list/list'
 import { useScreen } from '@/screens/hooks'
 import { getManageCarRecord, type ParkedCar } from './api'
 
-/** A full minute stays 60秒 and a full hour 60分, as the parking lots print them. */
+/** Formats a parking time as the parking lots print it: a full minute is 60秒, a full hour 60分. */
 export function stay(arriveTime: string, endTime: string) {
   let seconds = dayjs(endTime).diff(arriveTime, 'second')
   if (Number.isNaN(seconds)) return ''

@@ -15,7 +15,7 @@ import { open } from '@/screens/stack'
 import { assetClasses, parkCompanies, parkReport, parksOf, type ParkRow } from './api'
 import { choicesOf } from './choices'
 
-/** What is chosen beside the chips that every board has. */
+/** The filter by asset class, which other boards don't have. */
 export interface ParkFilter {
   classes: { name: string; dataTypes: string[] | null }[]
   /** Null for all classes of assets. */
@@ -24,31 +24,31 @@ export interface ParkFilter {
 export const parkFilter = (): ParkFilter => reactive({ classes: [], dataTypes: null })
 
 type Field = Kind<ParkRow>['value']
-interface Figure {
+interface ParkMetric {
   name: string
   byCompany: string
   byPark: string
-  /** What the two amounts, their ratio and its change are called, with their fields. */
+  /** The titles and fields of the two amounts, their ratio, and its change. */
   columns: [title: string, field: Field][]
-  /** Rates below it are red. */
+  /** Lower rates are shown in red. */
   least: number
-  /** The rooms behind it: the tab of their table. */
+  /** The tab with which the table of rooms opens. */
   tab: number
 }
-const collected = (name: string, what: string, word: string, tab: number): Figure => ({
+const collected = (name: string, noun: string, endpoint: string, tab: number): ParkMetric => ({
   name,
-  byCompany: word,
-  byPark: `${word}ByVillageId`,
+  byCompany: endpoint,
+  byPark: `${endpoint}ByVillageId`,
   columns: [
-    [`应收${what}`, ['shouldFee', 'totalShouldFee']],
-    [`已收${what}`, ['realityFee', 'totalRealityFee']],
+    [`应收${noun}`, ['shouldFee', 'totalShouldFee']],
+    [`已收${noun}`, ['realityFee', 'totalRealityFee']],
     ['收取率', ['rate', 'totalRate']],
     ['同比', ['yoy', 'totalYoy']],
   ],
   least: 100,
   tab,
 })
-const figures: Figure[] = [
+const figures: ParkMetric[] = [
   {
     name: '资产空置率',
     byCompany: 'companyRentalRate',
@@ -70,9 +70,9 @@ const figures: Figure[] = [
 const valueOf = (row: ParkRow, [now, all]: Field, { time }: Selection) =>
   row[(time === 'total' && all) || now]
 
-/** The red line: what there is in all, what of it came in or stands empty, and the ratio of the two. */
+/** Returns the red summary line: the total, the collected or vacant part, and their ratio. */
 function total(
-  { tab, columns: [first, second] }: Figure,
+  { tab, columns: [first, second] }: ParkMetric,
   rows: Ranked<ParkRow>[],
   choice: Selection,
   byPark: boolean,
@@ -87,8 +87,8 @@ function total(
   return `合计应收${fixed(whole, 2)}${unit}，实收${fixed(part, 2)}${unit}，整体收缴率${rate}%`
 }
 
-/** The y axis of a column that was tapped. */
-function unitOf(title: string, { name }: Figure, byPark: boolean) {
+/** Returns the title of the y axis for the selected column. */
+function unitOf(title: string, { name }: ParkMetric, byPark: boolean) {
   if (title === '空置率') return `${name}(%)`
   if (/率$|同比/.test(title)) return `${title}(%)`
   if (title.endsWith('面积')) return `${title}(㎡)`
@@ -96,8 +96,8 @@ function unitOf(title: string, { name }: Figure, byPark: boolean) {
   return `${title}(${isYuan ? '元' : '万元'})`
 }
 
-/** By park the ranking stays as it is when another column is drawn; by company it follows what is drawn. */
-function kind(figure: Figure, filter: ParkFilter, byPark: boolean): Kind<ParkRow> {
+/** If another column is selected for the chart, companies are ranked by it. The ranking of parks stays the same. */
+function kind(figure: ParkMetric, filter: ParkFilter, byPark: boolean): Kind<ParkRow> {
   const { name, columns, least, tab } = figure
   const isVacancy = tab === 0
   const rate = columns[2]![1]
@@ -148,16 +148,16 @@ function kind(figure: Figure, filter: ParkFilter, byPark: boolean): Kind<ParkRow
   }
 }
 
-/** The chips of the classes come with those of the members, or neither do. */
+/** Loads the asset classes together with the members, so that both filters appear together or not at all. */
 async function withClasses(members: Promise<Member[]>, filter: ParkFilter) {
-  const [those, classes] = await Promise.all([members, assetClasses()])
+  const [loadedMembers, classes] = await Promise.all([members, assetClasses()])
   filter.classes = classes.length
     ? [
         { name: '所有', dataTypes: null },
         ...classes.map(({ dictLabel, dictValue }) => ({ name: dictLabel, dataTypes: [dictValue] })),
       ]
     : []
-  return those
+  return loadedMembers
 }
 export const assets = (filter: ParkFilter): Board<ParkRow> => ({
   label: '公司',

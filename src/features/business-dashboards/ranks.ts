@@ -22,7 +22,7 @@ const ranks = {
   order: 'ascending',
 } satisfies Partial<Kind<RankRow>>
 
-/** How well the people of each company do on the average. */
+/** The average rank of each company's employees. */
 export const comprehensive = (): Board<RankRow> => ({
   ...companies,
   lock: checkLock,
@@ -46,7 +46,7 @@ export const comprehensive = (): Board<RankRow> => ({
   ],
 })
 
-/** The people of one company, the best first. */
+/** The employees of one company, the best first. */
 export const people = defineBoard<RankRow>(query => ({
   ...companies,
   title: query.companyName,
@@ -64,7 +64,7 @@ export const people = defineBoard<RankRow>(query => ({
         ['平均排名', 'score', 70],
       ],
       colored: 'deptName',
-      cells: ({ name }) => ({ name }), // not that of the line, which is the company's
+      cells: ({ name }) => ({ name }), // instead of the name of the chart's line, the company
     },
   ],
 }))

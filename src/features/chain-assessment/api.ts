@@ -3,7 +3,7 @@ import type { BarGraph } from '@/engines/chart/barChart'
 import { getToken } from '@/platform/storage'
 import { figures } from './chain'
 
-/** A month of a company; the service wants the sign-in in the query too. */
+/** A company and a month. The service requires the token in the query too. */
 export interface MonthQuery {
   companyId?: string
   month?: string

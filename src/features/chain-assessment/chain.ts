@@ -3,11 +3,11 @@ import { defineTable, leads, type Query, type Table } from '@/engines/table/tabl
 import { getToken } from '@/platform/storage'
 import { open } from '@/screens/stack'
 
-/** Where the tables of a company stand, and what its back-end answers under. */
+/** The base addresses of the tables' pages and of their endpoints. */
 export const tables = '/pages/chainAssess/assessRank/table/'
 export const figures = '/dev-api/psi/api/psi/'
 
-/** What each row of these tables has; the total row has "合计" for its number. */
+/** The fields of every row. The total row has "合计" as its `index`. */
 export interface ChainRow {
   index: number | string
   contractId?: number
@@ -15,13 +15,13 @@ export interface ChainRow {
 export const isTotal = ({ index }: { index?: unknown }) => index === '合计'
 
 export interface ChainTable<Row extends object> extends Table<Row> {
-  /** Stands behind the company and the period. */
+  /** The heading, after the company and the period. */
   words: string
   url: string
-  /** What the service wants to know besides the company. */
+  /** Returns the query parameters besides the company. */
   asks?: (query: Query) => object
 }
-/** A table of one company. The service wants the sign-in in the query too. */
+/** Defines a table of one company. The service requires the token in the query too. */
 export const chainTable = <Row extends object>({ words, url, asks, ...table }: ChainTable<Row>) =>
   defineTable<Row>({
     title: '数据报表',
@@ -32,10 +32,10 @@ export const chainTable = <Row extends object>({ words, url, asks, ...table }: C
     ...table,
   })
 
-/** What a table hands on to those behind it. */
+/** Returns the parameters that a table passes on to the next one. */
 export const company = ({ mp, companyId, name }: Query) => ({ mp, companyId, name })
 
-/** Leads to the same figures by months or by days, of the contract in whose row they stand. */
+/** Opens the same figures by month or by day, for the contract of the tapped row. */
 export const deeper = <Row extends ChainRow>(page: string, key: 'year' | 'yearMonth') =>
   leads<Row>(({ query, label, row: { contractId } }) =>
     open(tables + page, { ...company(query), [key]: label, contractId }),

@@ -2,7 +2,7 @@ import type { Columns, Measures, Table } from '@/engines/table/table'
 import { previewPdf } from '@/widgets/viewing'
 import { chainTable, deeper, figures, isTotal, type ChainRow } from './chain'
 
-/** What was sold, bought or stored under one contract. */
+/** The sales, purchases or stock under one contract. */
 export interface ContractRow extends ChainRow {
   projectName: string
   contractTypeName: string
@@ -11,7 +11,7 @@ export interface ContractRow extends ChainRow {
   amount: number
   amountSum: number
   contractId: number
-  /** Of the contract itself. */
+  /** The file of the contract. */
   file_url: string
 }
 const contractColumns = (amountIsGreen: boolean): Columns<ContractRow> => [
@@ -34,7 +34,7 @@ const contractColumns = (amountIsGreen: boolean): Columns<ContractRow> => [
   ],
 ]
 
-const trade = (
+const tradeOptions = (
   periodsUnder: string,
   next: string,
   key: 'year' | 'yearMonth',
@@ -47,31 +47,31 @@ const trade = (
 const sales = chainTable<ContractRow>({
   words: '整体销售统计',
   url: `${figures}getSaleByYear`,
-  ...trade('销售额', 'sale/year', 'year'),
+  ...tradeOptions('销售额', 'sale/year', 'year'),
   turning: 'upright',
 })
 const salesOfYear = chainTable<ContractRow>({
   words: '年销售统计',
   url: `${figures}getSaleByMonth`,
   asks: ({ year, contractId }) => ({ year, contractId }),
-  ...trade('销售额', 'sale/month', 'yearMonth'),
+  ...tradeOptions('销售额', 'sale/month', 'yearMonth'),
   turning: 'upright',
 })
 const purchases = chainTable<ContractRow>({
   words: '整体采购统计',
   url: `${figures}getPurchaseByYear`,
   asks: ({ date }) => ({ month: date }),
-  ...trade('采购额', 'purchase/year', 'year'),
+  ...tradeOptions('采购额', 'purchase/year', 'year'),
 })
 const purchasesOfYear = chainTable<ContractRow>({
   words: '年采购统计',
   url: `${figures}getPurchaseByMonth`,
   asks: ({ year, contractId }) => ({ year, contractId }),
-  ...trade('采购额', 'purchase/month', 'yearMonth'),
+  ...tradeOptions('采购额', 'purchase/month', 'yearMonth'),
   turning: 'upright',
 })
 
-/** What was due, paid and left over for one product. */
+/** The amounts due, paid and unpaid for one product. */
 export interface TradedProductRow extends ChainRow {
   productName: string
   outboundNum?: number
@@ -100,7 +100,7 @@ const salesOfMonth = chainTable<TradedProductRow>({
   periods: amounts.map(([title, field]) => [title, field, { green: 'above 0' }]),
   turning: 'upright',
 })
-/** Each amount stands on documents, such as invoices: `shouldAmountFile1` holds those of `shouldAmount1`. */
+/** Amounts open their documents, such as invoices: `shouldAmountFile1` has those of `shouldAmount1`. */
 const documented: Measures<TradedProductRow> = amounts.map(([title, field]) => [
   title,
   field,
@@ -122,7 +122,7 @@ const purchasesOfMonth = chainTable<TradedProductRow>({
   turning: 'upright',
 })
 
-const stored = (
+const stockOptions = (
   next: string,
   key: 'year' | 'yearMonth',
 ): Pick<Table<ContractRow>, 'columns' | 'periods' | 'isTotal' | 'turning'> => ({
@@ -138,13 +138,13 @@ const stocks = chainTable<ContractRow>({
   words: '整体库存统计',
   url: `${figures}getStrangeByYear`,
   asks: ({ date }) => ({ month: date }),
-  ...stored('stock/year', 'year'),
+  ...stockOptions('stock/year', 'year'),
 })
 const stockOfYear = chainTable<ContractRow>({
   words: '年库存统计',
   url: `${figures}getStrangeByMonth`,
   asks: ({ year, contractId }) => ({ year, contractId }),
-  ...stored('stock/month', 'yearMonth'),
+  ...stockOptions('stock/month', 'yearMonth'),
 })
 
 export interface StoredProductRow extends ChainRow {
@@ -157,7 +157,7 @@ export interface StoredProductRow extends ChainRow {
   inboundNum: number
   outboundNum: number
 }
-const moved = [
+const movements = [
   ['入库量', 'inboundNum'],
   ['出库量', 'outboundNum'],
 ] as const
@@ -179,9 +179,9 @@ const stockOfMonth = chainTable<StoredProductRow>({
         ['出库量', 'outboundAmount'],
       ],
     ],
-    ['数量', moved],
+    ['数量', movements],
   ],
-  periods: moved.map(([title, field]) => [title, field, { green: 'above 0' }]),
+  periods: movements.map(([title, field]) => [title, field, { green: 'above 0' }]),
   turning: 'never',
 })
 

@@ -9,7 +9,7 @@ export interface IndicatorRow {
   actualValue: number
   pointValue: number
   weight: number
-  /** The assessment of the month, the same for all. */
+  /** The document with the month's assessment, the same for all rows. */
   url: string
 }
 export const indicators = chainTable<IndicatorRow>({

@@ -20,7 +20,7 @@ interface Department {
   deptId: string
 }
 
-/** Only shows the way to the charts: no service has these figures. */
+/** Sample data that leads to the charts: no service has these figures. */
 export default defineTable<Department>({
   heading: '集团部门年度排名情况统计',
   fixed: {

@@ -3,7 +3,7 @@ import { barChart } from '@/engines/chart/barChart'
 import { openScreen } from '@/test/kit'
 import { shortFigure } from './monthReport'
 
-test('figures are shown with one decimal and their unit, and as they came when they are none', () => {
+test('formats figures with one decimal and their unit, and leaves other texts unchanged', () => {
   const sent = ['56.78万', '1.24MW', '15', 1.05, '-3.25万', '暂无', '', null]
   expect(sent.map(shortFigure)).toEqual([
     '56.8万',
@@ -17,7 +17,7 @@ test('figures are shown with one decimal and their unit, and as they came when t
   ])
 })
 
-test('a chart has as many bars as there are series, three at most', () => {
+test('shows at most three series in a chart', () => {
   const data = ['甲', '乙', '丙', '丁'].map(name => ({ name, data: [1, '2'] }))
   const names = (count: number) =>
     [barChart({ data: data.slice(0, count) } as never).series].flat().map(series => series?.name)
@@ -27,7 +27,7 @@ test('a chart has as many bars as there are series, three at most', () => {
   ])
 })
 
-test('the areas stand and lead on though the charts are refused', async () => {
+test('shows the areas and opens their tables even if the charts fail to load', async () => {
   const query = { mp: '1', companyId: '3', name: '云栖&建材', date: '2024-05' }
   const areas = [
     { id: 7, name: '其他', items: [] },

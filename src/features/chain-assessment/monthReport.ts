@@ -1,7 +1,7 @@
 import { textOf } from '@/backend/wire'
 import { fixed } from '@/platform/figures'
 
-/** The table behind each area of a company, by the code of the area. */
+/** The table of each area, by the area's code. */
 export const areaTables: Record<string, string> = {
   0: 'check/check',
   1: 'purchase/purchase',
@@ -15,7 +15,7 @@ export const areaTables: Record<string, string> = {
   10: 'shop/shop',
 }
 
-/** Amounts come in 万, power in MW; they are shown with one decimal. */
+/** Formats a figure with one decimal. Amounts are sent in 万, power in MW. */
 export function shortFigure(sent: unknown) {
   const text = textOf(sent)
   const unit = text.includes('万') ? '万' : 'MW'

@@ -1,13 +1,13 @@
-// 数智产业: its 龙虎榜 and 数据报表, from purchases and sales to law cases.
+// 数智产业: 龙虎榜 and 数据报表, from purchases and sales to law cases.
 
 import { leaderboardPage } from '@/engines/ranking/leaderboard'
 import { tablePage, type Table } from '@/engines/table/table'
 import { webPage, type ServerPage } from '@/engines/web/serverPage'
 import type { Page } from '@/screens/pages'
 
-/** The reports get a parameter that is empty. */
+/** Report pages get an empty `param`. */
 const report = (page: ServerPage) => webPage({ devPort: 9202, param: () => '', ...page })
-/** What a company does is shown by year; a figure leads to the months of its year, and on to their days. */
+/** The pages of a theme: its figures by year, by month and by day. Each opens the next. */
 function theme<Name extends string>(
   tables: () => Promise<Record<NoInfer<Name>, Record<'years' | 'months' | 'days', Table>>>,
   name: Name,

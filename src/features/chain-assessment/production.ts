@@ -4,7 +4,7 @@ import { previewPdf } from '@/widgets/viewing'
 import { open } from '@/screens/stack'
 import { chainTable, company, figures, tables, type ChainRow } from './chain'
 
-/** What is to be made, is made and is still missing. Total rows lead on like any other. */
+/** The required, produced and missing quantities of a product. Figures in the total row can be opened too. */
 export interface ProductionRow extends ChainRow {
   productionId: number
   productionName: string
@@ -60,7 +60,7 @@ export interface RequirementRow extends ChainRow {
   startTime: string
   endTime: string
   productionId: number
-  /** Of the contract. */
+  /** The file of the contract. */
   file_url: string
 }
 export const required = chainTable<RequirementRow>({
@@ -160,7 +160,7 @@ export const made = chainTable<MadeBatchRow>({
   ],
 })
 
-/** The plans and the schedule of a contract don't depend on a figure, so that a 0 leads there too. */
+/** Opens the plans or the schedule of a contract, also from a 0: they don't depend on the figure. */
 const ofContract = (page: 'plan' | 'time') => ({
   open: ({ query, row }: { query: Record<string, string | undefined>; row: Contracted }) =>
     open(`${tables}produce/${page}`, { ...company(query), contractNo: row.contractNo }),

@@ -5,10 +5,10 @@ import { figures } from './chain'
 
 const report = '/pages/chainAssess/assessRank/month'
 
-/** What a company has bought, sold and spent: all in all and in this month. */
+/** The purchases, sales and costs of a company, in total and in this month. */
 export interface RankedCompany {
   companyId: number
-  /** "/" on a row that is no company. */
+  /** "/" in the total row. */
   name: string
   orderNum: number
   purchase1: number
@@ -53,7 +53,7 @@ export const ranking = defineTable<RankedCompany>({
       {
         width: 120,
         green: 'always',
-        // The last month that is over.
+        // The previous month.
         open: ({ row: { companyId, name } }) =>
           open(report, {
             mp: 1,

@@ -5,11 +5,11 @@ import { openScreen } from '@/test/kit'
 const folder = '/pages/chainAssess/assessRank/'
 const company = { mp: '1', companyId: '3', name: '云栖&建材' }
 
-test('a figure leads to what it is made of, and nothing else does', async () => {
+test('opens the details of a figure, and nothing from other cells', async () => {
   const document = (pdfUrl: string) => ['/pages/webview/index', { pdfUrl }] as const
   const total = { index: '合计', contract_sn: '/', file_url: '/x.pdf' }
   const contract = { index: 1, contractId: 8, contract_sn: 'HT-8', file_url: '/8.pdf', amount: 950 }
-  /** What opens nothing is tapped first, then what leads on. */
+  /** The inert texts are tapped first, then the one that opens the target. */
   const cases: [
     page: string,
     query: Record<string, unknown>,
@@ -112,7 +112,7 @@ test('a figure leads to what it is made of, and nothing else does', async () => 
   }
 })
 
-test('the ranking leads to the last month that is over, also in January', async () => {
+test('opens the previous month from the ranking, also in January', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-01-31T12:00:00') })
   const { stack, tap } = await openScreen(
     `${folder}leaderboard`,
@@ -127,7 +127,7 @@ test('the ranking leads to the last month that is over, also in January', async 
   expect(stack.top.value!.query).toEqual({ ...company, date: '2024-12' })
 })
 
-test('what a company has sold in a year can be followed to the days of a month', async () => {
+test('drills down from the sales of a year to the days of a month, with matching totals', async () => {
   const screen = await openScreen(`${folder}table/sale/sale`, company)
   const top = () => screen.stack.top.value!
   const answer = async (endpoint: string, query: Record<string, string>) => {
@@ -136,7 +136,7 @@ test('what a company has sold in a year can be followed to the days of a month',
     return (await response.json()).data as { col: string[]; data: Record<string, number>[] }
   }
   const sold = (row: Record<string, number>, labels: string[], field: string) =>
-    labels.reduce((so, _, i) => so + row[`${field}${i + 1}`]!, 0)
+    labels.reduce((total, _, i) => total + row[`${field}${i + 1}`]!, 0)
 
   const { data: byYear } = await answer('getSaleByYear', top().query)
   await screen.tap(String(byYear[0]!.amount1))

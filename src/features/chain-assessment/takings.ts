@@ -7,10 +7,10 @@ interface Area<Row extends ChainRow> extends Pick<
   'asks' | 'columns' | 'periodsUnder'
 > {
   folder: string
-  /** Gets what makes a figure lead on. */
+  /** Returns the columns of a period. `more` makes their figures open the next table. */
   periods: (more?: ReturnType<typeof leads<Row>>) => Measures<Row>
 }
-/** What a company takes or spends: by year, by the months of a year and by the days of a month. Each leads to the next. */
+/** Defines the tables of an area by year, month and day. Each opens the next. */
 function levels<Row extends ChainRow>(
   { folder, periods, asks, ...area }: Area<Row>,
   years: Level,
@@ -62,7 +62,7 @@ export const shop = levels<ShopRow>(
 
 export interface ExpenseRow extends ChainRow {
   name: string
-  /** All that was spent. */
+  /** The sum of all expenses, in spite of the field's name. */
   date: number
 }
 export const expense = levels<ExpenseRow>(

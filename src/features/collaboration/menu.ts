@@ -4,7 +4,7 @@ import type { TeamworkMenu, TeamworkMenuItem } from './api'
 export interface Section {
   title: string
   tiles: TeamworkMenuItem[]
-  /** Shown even when the user may use nothing in it. */
+  /** Shown even if the user has no permission for any of its tiles. */
   stays?: boolean
 }
 
@@ -31,7 +31,7 @@ const parkTiles: TeamworkMenuItem[] = [
   },
 ]
 
-/** The sections of the tab: what the server's menu holds and the user may use. */
+/** Returns the sections of the tab, with those tiles of the server's menu that the user has a permission for. */
 export function sectionsOf(menu: TeamworkMenu, permissions: string[]): Section[] {
   const listed = (key: string) => listOf<TeamworkMenuItem>(menu[key])
   const allowed = (...keys: string[]) =>
@@ -41,7 +41,7 @@ export function sectionsOf(menu: TeamworkMenu, permissions: string[]): Section[]
     { title: '考勤管理', tiles: allowed('kq_manage') },
     { title: '招采管理', tiles: allowed('purchase_manage') },
     { title: '收发文管理', tiles: allowed('sw_manage') },
-    // The queries on law and meetings come with those on expenses only.
+    // Queries on legal matters and meetings are only shown together with those on expenses.
     {
       title: '查询管理',
       tiles: allowed('bx_manage').length ? allowed('bx_manage', 'law_manage', 'meet_manage') : [],
@@ -58,7 +58,7 @@ export function sectionsOf(menu: TeamworkMenu, permissions: string[]): Section[]
   return sections.filter(({ tiles, stays }) => tiles.length || stays)
 }
 
-/** The server names its pictures in pinyin. They say little, so the page that a tile opens has its say first. */
+/** Built-in icons, by a part of the page's address or of the server's icon name, which is in pinyin. */
 const drawings: [part: RegExp, drawing: string][] = [
   [/visitor/, 'person'],
   [/accept\/accept/, 'reception'],

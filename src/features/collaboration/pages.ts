@@ -1,4 +1,4 @@
-// The tab 协同, whose tiles open what office work needs.
+// The tab 协同, with tiles for office work.
 
 import type { Page } from '@/screens/pages'
 
@@ -8,6 +8,6 @@ export const pages: Page[] = [
     title: '协同办公',
     pullDown: true,
     load: () => import('./Collaborate.vue'),
-    next: ['/pages/modules/officeAuto/homeCollaborate/page/attendance/leave'], // with all that any form needs
+    next: ['/pages/modules/officeAuto/homeCollaborate/page/attendance/leave'], // preloads the code that all forms need
   },
 ]

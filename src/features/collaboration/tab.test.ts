@@ -10,7 +10,7 @@ const shown = (menu: Parameters<typeof sectionsOf>[0], ...permissions: string[])
     ...tiles.map(({ menuName }) => menuName),
   ])
 
-test('the menu holds what the user may use', () => {
+test('the menu contains the tiles that the user has a permission for', () => {
   const park = ['园区管理', '访客邀请', '访客列表', '销售订单']
   const menu = {
     kq_manage: [tile('请假', 'a'), tile('加班', 'b'), tile('无权限键'), tile('空权限键', '')],
@@ -20,7 +20,7 @@ test('the menu holds what the user may use', () => {
     unknown: [tile('别的', 'a')],
   }
   expect(shown(menu)).toEqual([['我的管理'], park])
-  // The queries on law come with those on expenses only.
+  // Queries on legal matters are only shown together with those on expenses.
   expect(shown(menu, 'a', '')).toEqual([['考勤管理', '请假'], ['我的管理', '督办'], park])
   expect(shown(menu, 'a', 'c')).toEqual([
     ['考勤管理', '请假'],
@@ -31,7 +31,7 @@ test('the menu holds what the user may use', () => {
   expect(shown({ kq_manage: null as never }, 'a')).toEqual([park])
 })
 
-test('a tile has a drawing that tells what it is', () => {
+test('a tile gets a matching built-in icon', () => {
   const of = (appUrl: string, pic = '') => drawingOf({ id: 1, menuName: '', appUrl, pic })
   expect([
     of('/x/attendance/punch'),
@@ -41,7 +41,7 @@ test('a tile has a drawing that tells what it is', () => {
   ]).toEqual(['clock', 'seal', 'car', 'form'])
 })
 
-test('the tab opens its tiles, and comes back after a lost connection', async () => {
+test('the tab can be reloaded after a lost connection, and opens its tiles', async () => {
   let isLost = true
   const screen = await openScreen(
     tab,

@@ -16,7 +16,7 @@ export interface Owner {
   ownerId: number
   ownerName: string
 }
-/** What a company, a project or an owner's representative reached in a period. Which fields are there is up to the kind. */
+/** The figures of a company, a project or an owner's representative in a period. The fields depend on the metric. */
 export interface Figure extends Dated {
   companyId?: number
   /** The company of a project. */
@@ -25,7 +25,7 @@ export interface Figure extends Dated {
   projectNumber?: string
   projectId?: string | number
   ownerId?: number
-  /** Points deducted at inspections, and the inspections: of the period and up to its end. */
+  /** Points deducted at inspections, and the number of inspections: in the period, and up to its end as `total…`. */
   currentAverageScore?: number
   totalAverageScore?: number
   currentScore?: number
@@ -45,22 +45,24 @@ export interface Figure extends Dated {
 }
 
 const base = '/gcgl/api/data-common'
-/** The companies that build; the list of the back-end holds others too. */
-const filterIds = [131, 132, 137, 138, 139, 141, 142, 256, 368]
-const builds = (companyId: number | string) => filterIds.includes(Number(companyId))
+/** The construction companies. The back-end's list has other companies too. */
+const constructionIds = [131, 132, 137, 138, 139, 141, 142, 256, 368]
+const isConstruction = (companyId: number | string) => constructionIds.includes(Number(companyId))
 
 export async function constructionCompany() {
   const companies = rowsOrThrow(await quiet.get<Company[]>(`${base}/construction-company`))
   return companies
-    .filter(({ deptId }) => builds(deptId))
+    .filter(({ deptId }) => isConstruction(deptId))
     .map(({ deptId, deptName, deptAlias }) => ({ id: deptId, name: deptAlias || deptName }))
 }
-export const projectList = async (of: { companyId?: string; ownerUserId?: string } = {}) =>
-  rowsOrThrow(await quiet.get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...of }))
-export const isOffered = ({ companyId }: Project) => builds(companyId)
+export const projectList = async (filter: { companyId?: string; ownerUserId?: string } = {}) =>
+  rowsOrThrow(
+    await quiet.get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...filter }),
+  )
+export const isOffered = ({ companyId }: Project) => isConstruction(companyId)
 export const ownerList = async (companyId: string | number) =>
   rowsOrThrow(await quiet.get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
 
-/** `of` names whose figures are asked for, and how. */
-export const ranking = (word: string, { type, pageNum, pageSize }: Selection, of: object) =>
-  quiet.post<Figure[]>(`${base}/${word}`, { type, ...of, pageNum, pageSize })
+/** `filter` has the ids of the members, and further parameters. */
+export const ranking = (endpoint: string, { type, pageNum, pageSize }: Selection, filter: object) =>
+  quiet.post<Figure[]>(`${base}/${endpoint}`, { type, ...filter, pageNum, pageSize })

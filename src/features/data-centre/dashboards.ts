@@ -4,7 +4,7 @@ import { engineering } from './engineering'
 export const dashboards: Dashboard[] = [
   {
     name: '工程',
-    // The tab opens with it.
+    // Imported statically, as the tab opens with this board.
     load: board(async () => engineering()),
   },
 ]

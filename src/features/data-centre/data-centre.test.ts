@@ -9,7 +9,7 @@ const tab = '/pages/home/statisticalReport/index'
 const compts = '/pages/home/statisticalReport/compts'
 const offered = [131, 132, 137, 138, 139, 141, 142, 256, 368]
 type Screen = Awaited<ReturnType<typeof openScreen>>
-const asked = ({ requests }: Screen) =>
+const boardRequests = ({ requests }: Screen) =>
   requests
     .filter(({ path }) => path.startsWith('/gcgl/api/data-common/') && !path.endsWith('-list'))
     .filter(({ method }) => method === 'POST')
@@ -17,10 +17,10 @@ const asked = ({ requests }: Screen) =>
       of: path.split('/').at(-1),
       ...(body as { type: string; projectNumber?: string[] }),
     }))
-test('each choice on the engineering dashboard asks once, for the right companies and projects', async () => {
+test('sends one request per selection on the engineering board, for the right companies and projects', async () => {
   const screen = await openScreen(tab)
   await screen.see('公司质量排名情况')
-  expect(asked(screen)).toEqual([
+  expect(boardRequests(screen)).toEqual([
     { of: 'company-quality-info', type: 'year', companyId: offered, pageNum: 1, pageSize: 4 },
   ])
   const cases: [tap: string, request: object, periods: string][] = [
@@ -45,14 +45,14 @@ test('each choice on the engineering dashboard asks once, for the right companie
   ]
   for (const [i, [tap, request, periods]] of cases.entries()) {
     await screen.tap(tap)
-    await vi.waitFor(() => expect(asked(screen)).toHaveLength(i + 2))
-    expect(asked(screen).at(-1)).toMatchObject(request)
+    await vi.waitFor(() => expect(boardRequests(screen)).toHaveLength(i + 2))
+    expect(boardRequests(screen).at(-1)).toMatchObject(request)
     expect(
       [...document.querySelectorAll('.types button')].map(button => button.textContent).join(''),
     ).toBe(periods)
   }
-  // A project of a company that doesn't build.
-  expect(asked(screen)[1]!.projectNumber).not.toContain('LQ2021-015')
+  // A project of a company that isn't in construction.
+  expect(boardRequests(screen)[1]!.projectNumber).not.toContain('LQ2021-015')
 })
 
 const year = new Date().getFullYear()
@@ -91,20 +91,20 @@ test.each<[taps: string, word: string, rows: object[], shown: string[]]>([
     [quality(131, 5, 30), quality(132, 1, 10), quality(137, 0, 0)],
     ['云麓市政\n1\n10\n岚栖建工\n5\n30\n总计督察40批次，总体平均扣分4.00'],
   ],
-])('%s is shown in its unit, and summed', async (taps, word, rows, shown) => {
+])('shows %s in its unit, with a summary', async (taps, endpoint, rows, shown) => {
   const screen = await openScreen(
     tab,
     {},
     {
       answer: ({ url }) =>
-        url.endsWith(word) ? Response.json({ code: 200, data: rows }) : undefined,
+        url.endsWith(endpoint) ? Response.json({ code: 200, data: rows }) : undefined,
     },
   )
   for (const tap of taps.split(' ')) await screen.tap(tap)
   for (const text of shown) await screen.see(text)
 })
 
-test('who stands for the owner at two companies is ranked once, for the first of them', async () => {
+test("ranks an owner's representative at two companies once, for the first one", async () => {
   const owner = (ownerId: number, ownerName: string) => ({ ownerId, ownerName })
   const owners: Record<string, object[]> = {
     131: [owner(900, '顾念安'), owner(901, '沈书禾')],
@@ -118,10 +118,10 @@ test('who stands for the owner at two companies is ranked once, for the first of
   await screen.tap('业主代表排名')
   await screen.see('岚栖建工\n顾念安')
   expect(screen.text()).toMatch(/澄川园林\n陆景澄/)
-  expect(asked(screen).at(-1)).toMatchObject({ ownerIds: [900, 901, 902] })
+  expect(boardRequests(screen).at(-1)).toMatchObject({ ownerIds: [900, 901, 902] })
 })
 
-test('companies are compared without the list of projects, and with ids and figures sent as texts', async () => {
+test('compares companies without the list of projects, and with ids and figures sent as texts', async () => {
   const answer = ({ url }: Request) => {
     if (url.includes('project-list')) return Response.json({ code: 500 })
     if (url.endsWith('construction-company'))
@@ -148,7 +148,7 @@ test.each<[kind: string, cell: string, query: object | undefined]>([
   ['项目', '松隐大桥', { ...project, sortType: 'quality', dateString: String(year) }],
   ['业主代表排名', '顾念安', { ...company, dataIndex: '4', ownerId: '900', ownerName: '顾念安' }],
   ['人均产值', '岚栖建工', undefined],
-])('under %s a tap on %s opens what stands behind it', async (kind, cell, query) => {
+])('under %s a tap on %s opens its details', async (kind, cell, query) => {
   const screen = await openScreen(tab)
   await screen.see('公司质量排名情况')
   await screen.tap(kind)
@@ -161,7 +161,7 @@ test.each<[kind: string, cell: string, query: object | undefined]>([
   else expect(screen.stack.ids.value).toHaveLength(1)
 })
 
-test('the projects of a company open as the company was looked at', async () => {
+test('opens the projects of a company with the same selection', async () => {
   const from = {
     companyName: '岚栖建工',
     companyId: 131,
@@ -176,7 +176,7 @@ test('the projects of a company open as the company was looked at', async () => 
   })
   await screen.see('月累计质量排名情况')
   expect(document.querySelector('h1')!.textContent).toBe('岚栖建工')
-  expect(asked(screen)).toMatchObject([
+  expect(boardRequests(screen)).toMatchObject([
     { of: 'project-quality-info', type: 'month', joinLeadboardRank: 1 },
   ])
   await screen.tap('望潮湾公寓')
@@ -189,7 +189,7 @@ test('the projects of a company open as the company was looked at', async () => 
   )
 })
 
-test('the projects of an owner open under the name of the owner', async () => {
+test("opens the projects of an owner's representative with the person's name as title", async () => {
   const owner = { ownerId: 901, ownerName: '沈书禾', companyName: '云麓市政', companyId: 132 }
   const query = { ...owner, dataIndex: 4, timeIndex: 0, yearMothDayIndex: 0 }
   const screen = await openScreen(`${compts}/project/projectDetail`, query)
@@ -199,7 +199,7 @@ test('the projects of an owner open under the name of the owner', async () => {
   expect(list.query).toEqual({ joinLeadboardRank: '1', ownerUserId: '901' })
 })
 
-test('the risk board weighs companies alike, however often they were inspected', async () => {
+test('averages companies on the risk board regardless of their number of inspections', async () => {
   const props = async () => ({ board: riskControl })
   registerPages(
     [{ path: '/risk', load: withProps(async () => ({ default: BoardPage }), props) }],
@@ -216,7 +216,7 @@ test('the risk board weighs companies alike, however often they were inspected',
   )
 })
 
-test('the tab shows the dashboards that its user may see, each from its defaults', async () => {
+test('shows the boards that the user has permissions for, each with its defaults', async () => {
   const sandbox = createSandbox()
   const screen = await openScreen(tab, {}, { sandbox })
   await screen.see('公司质量排名情况')
@@ -229,7 +229,7 @@ test('the tab shows the dashboards that its user may see, each from its defaults
   expect(screen.text()).not.toContain('债务')
 })
 
-test('a large screen shows pages of the web only', async () => {
+test('shows only web pages on a large screen', async () => {
   const open = (webViewUrl: string) =>
     openScreen('/pages/home/statisticalReport/dataEaseWebView', { param: { webViewUrl } })
   await open('https://reports.example/screen?a=1')

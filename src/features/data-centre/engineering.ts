@@ -30,15 +30,15 @@ import {
 
 const companies = { label: '公司', all: '全集团', lock: checkLock }
 
-/** Everything that can be asked about the group's building companies, kind by kind. */
+/** Returns all metrics of the group's construction companies. */
 function ofCompanies() {
-  const byCompany = (word: string, more = {}) => ({
+  const byCompany = (endpoint: string, more = {}) => ({
     member: 'companyId' as const,
-    load: (choice: Selection) => ranking(word, choice, { companyId: idsOf(choice), ...more }),
+    load: (choice: Selection) => ranking(endpoint, choice, { companyId: idsOf(choice), ...more }),
   })
   let names = new Map<string, string>()
   let projects: Project[] = []
-  /** Only what compares projects waits for their list, and fails without it. */
+  /** Loads the projects when a metric needs them, so that the other metrics don't depend on that request. */
   async function findProjects() {
     if (!projects.length) projects = await projectList()
     return projects
@@ -51,7 +51,7 @@ function ofCompanies() {
     const missing = members.filter(({ id }) => !owners.has(id))
     await Promise.allSettled(missing.map(async ({ id }) => owners.set(id, await ownerList(id))))
   }
-  /** Somebody who stands for the owner at several companies counts for the first of them. */
+  /** Returns the owners' representatives. One who works with several companies counts for the first. */
   const ownersOf = ({ members }: Selection) => {
     const all = members.flatMap(company =>
       (owners.get(company.id) ?? []).map(owner => ({ ...owner, company })),
@@ -98,8 +98,8 @@ function ofCompanies() {
       lines: projectLines,
       async load(choice) {
         const projectNumber = (await findProjects()).map(project => project.projectNumber)
-        const of = { companyId: idsOf(choice), projectNumber }
-        return ranking('project-leadboard-info', choice, of)
+        const filter = { companyId: idsOf(choice), projectNumber }
+        return ranking('project-leadboard-info', choice, filter)
       },
       columns: [
         ['排名', 'ranking', 38],
@@ -138,7 +138,7 @@ function ofCompanies() {
   >
 }
 
-/** The dashboard of the data tab: five lines at a time, with the average of all. */
+/** The board 工程 of the tab 数据. Shows five lines at a time, with the average of all. */
 export function engineering(): Board<Figure> {
   const all = ofCompanies()
   const inspected: Kind<Figure>['keep'] = ({ currentCheckNum, totalCheckNum }, { time }) =>
@@ -211,7 +211,7 @@ export function engineering(): Board<Figure> {
   }
 }
 
-/** Companies side by side, all of them in the chart. */
+/** Compares the companies, with all of them in one chart. */
 export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDayIndex }) => {
   const all = ofCompanies()
   return {
@@ -242,7 +242,7 @@ export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDay
   }
 })
 
-/** Quality and output of the building companies. */
+/** The quality and output of the construction companies. */
 export function riskControl(): Board<Figure> {
   const all = ofCompanies()
   return {

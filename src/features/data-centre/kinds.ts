@@ -4,15 +4,15 @@ import { fixed, numberOf, ratio, sum, tenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import type { Figure } from './api'
 
-/** What the figures of a kind look like wherever they are shown; a board adds whose they are and where they come from. */
-type Look = Pick<Kind<Figure>, 'name' | 'heading' | 'value' | 'unit' | 'columns'> &
+/** The part of a metric that all boards share. Each board adds the members and the request. */
+type SharedMetric = Pick<Kind<Figure>, 'name' | 'heading' | 'value' | 'unit' | 'columns'> &
   Partial<Kind<Figure>>
 type Rows = (Ranked<Figure> & { outputValue?: string })[]
 
 const batchesOf = (rows: Rows) => sum(rows, 'currentCheckNum')
 const inspected = (batches: number, average: string | number) =>
   `总计督察${batches}批次，总体平均扣分${average}`
-/** Over all inspections. */
+/** Returns the summary with the average over all inspections. */
 const weightedMean = (rows: Rows) => {
   const batches = batchesOf(rows)
   const points = sum(
@@ -21,11 +21,11 @@ const weightedMean = (rows: Rows) => {
   )
   return inspected(batches, batches ? fixed(points / batches, 2) : 0)
 }
-/** Over the rows, however many inspections each had. */
+/** Returns the summary with the average over the rows, regardless of their number of inspections. */
 export const plainMean = (rows: Rows) =>
   inspected(batchesOf(rows), rows.length ? fixed(sum(rows, 'score') / rows.length, 2) : 0)
 
-export const quality = (whose: '公司' | '项目'): Look => ({
+export const quality = (whose: '公司' | '项目'): SharedMetric => ({
   name: '质量',
   heading: '质量排名',
   value: ['currentAverageScore', 'totalAverageScore'],
@@ -44,14 +44,14 @@ export const quality = (whose: '公司' | '项目'): Look => ({
 })
 
 const outputUnit = (type: PeriodType) => (type === 'day' ? '产值(万)' : '产值(亿)')
-/** Boards differ in how they write the total of a day. */
+/** Boards show the total of a day with different numbers of decimals. */
 export const totalOutput =
   (dayDecimals: number) =>
   (rows: Rows, { type }: Selection) => {
     const all = sum(rows, 'score')
     return `合计产值${type === 'day' ? `${fixed(all, dayDecimals)}万元` : `${fixed(all, 4)}亿元`}`
   }
-export const output = (whose: '公司' | '项目'): Look => ({
+export const output = (whose: '公司' | '项目'): SharedMetric => ({
   name: '产值',
   heading: '产值排名',
   totalPeriods: ['year', 'month'],
@@ -72,7 +72,7 @@ export const sumsPerHead = (decimals: number) => (rows: Rows) => {
   const perHead = people ? fixed(value / people, 2) : 0
   return `合计产值${fixed(value, decimals)}万元，总平均人数${people}，总体人均产值${perHead}万元`
 }
-export const outputPerHead: Look = {
+export const outputPerHead: SharedMetric = {
   name: '人均产值',
   heading: '人均产值排名',
   periods: ['year', 'month'],
@@ -92,8 +92,11 @@ export const outputPerHead: Look = {
   sums: sumsPerHead(2),
 }
 
-const leaderboard: Pick<Look, 'periods' | 'value'> = { periods: ['month'], value: ['score'] }
-export const companyRanking: Look = {
+const leaderboard: Pick<SharedMetric, 'periods' | 'value'> = {
+  periods: ['month'],
+  value: ['score'],
+}
+export const companyRanking: SharedMetric = {
   ...leaderboard,
   name: '公司排名',
   heading: '公司排名',
@@ -104,7 +107,7 @@ export const companyRanking: Look = {
     ['项目综合平均分', 'score', 100],
   ],
 }
-export const projectRanking: Look = {
+export const projectRanking: SharedMetric = {
   ...leaderboard,
   name: '项目排名',
   heading: '项目排名',
@@ -117,7 +120,7 @@ export const projectRanking: Look = {
     ['进度分', 'scheduleScore', 52],
   ],
 }
-export const ownerRanking: Look = {
+export const ownerRanking: SharedMetric = {
   ...leaderboard,
   name: '业主代表排名',
   heading: '业主代表排名',
@@ -130,7 +133,7 @@ export const ownerRanking: Look = {
   ],
 }
 
-/** The dashed line over a period: points per inspection. */
+/** Returns the value of the dashed average line: points per inspection. */
 export const averagePoints: Kind<Figure>['average'] = (rows, { time }) =>
   time === 'total'
     ? ratio(sum(rows, 'totalScore'), sum(rows, 'totalCheckNum'))
@@ -143,7 +146,7 @@ const dataTypes = [
   'project-ranking',
   'representative',
 ]
-/** A row opens the projects behind it, with the same kind, time and period buttons. */
+/** Opens the projects behind a row, with the same metric, time and period selected. */
 export const openProjects =
   (dataIndex: number) =>
   ({ row, timeIndex, yearMothDayIndex }: Tap<Figure>) =>
@@ -158,7 +161,7 @@ export const openProjects =
       ownerId: row.ownerId,
       ownerName: (row as { ownerName?: string }).ownerName,
     })
-/** The project's own page finds the record by its number, and hands on the record's id from there. */
+/** Opens a project. Its page finds the record by `projectNumber`; `projectId` is only a placeholder. */
 export const openProject = (
   projectNumber?: string,
   projectName?: string,

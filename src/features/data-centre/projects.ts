@@ -4,7 +4,8 @@ import { checkLock, periodName } from '@/engines/chart/periods'
 import { projectList, ranking, type Figure } from './api'
 import { openProject, output, plainMean, projectRanking, quality } from './kinds'
 
-const given = (text?: string) => (text && text !== 'undefined' ? text : undefined)
+/** Returns undefined for a missing parameter, also if it arrives as the text "undefined". */
+const definedParam = (text?: string) => (text && text !== 'undefined' ? text : undefined)
 
 /** The projects of a company, or of an owner's representative. */
 const ofProjects = (query: Parameters<typeof projectList>[0]) => ({
@@ -17,14 +18,14 @@ const ofProjects = (query: Parameters<typeof projectList>[0]) => ({
       name: projectShortName || projectName,
     })),
 })
-const byProject = (word: string, more = {}) => ({
+const byProject = (endpoint: string, more = {}) => ({
   member: 'projectNumber' as const,
-  load: (choice: Selection) => ranking(word, choice, { projectNumber: idsOf(choice), ...more }),
+  load: (choice: Selection) => ranking(endpoint, choice, { projectNumber: idsOf(choice), ...more }),
 })
 const toProject = (sortType: string) => (tap: { row: Figure & { name: string }; period: string }) =>
   openProject(tap.row.projectNumber, tap.row.name, sortType, periodName(tap.period))
 
-/** What a row of the engineering dashboard opens: one kind of figure, project by project. */
+/** The board that a row of the engineering board opens: one metric, by project. */
 export const projectsBehind = defineBoard<Figure>(query => {
   const ranked = { joinLeadboardRank: 1 }
   const leaderboard = { ...projectRanking, ...byProject('project-leadboard-info', ranked) }
@@ -43,10 +44,10 @@ export const projectsBehind = defineBoard<Figure>(query => {
     { ...leaderboard, open: toProject('') },
     { ...leaderboard, name: '业主代表排名', heading: '业主代表排名' },
   ]
-  const ownerUserId = given(query.ownerId)
+  const ownerUserId = definedParam(query.ownerId)
   return {
     ...ofProjects(ownerUserId ? { ownerUserId } : { companyId: query.companyId }),
-    title: given(query.ownerName) ?? query.companyName,
+    title: definedParam(query.ownerName) ?? query.companyName,
     start: { ...startFrom(query), kind: 0 },
     slider: true,
     onMarked: 'load',

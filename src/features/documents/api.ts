@@ -5,7 +5,7 @@ import { event } from '@/screens/events'
 export interface ReceivedDocument {
   id: number
   title: string
-  /** The path of the text itself. */
+  /** The path of the document's file. */
   attachment: string
   receivedSn: string
   receivedOrgName: string
@@ -14,13 +14,13 @@ export interface ReceivedDocument {
   importanceName: string
   swDeptName: string
 }
-/** What a leader or somebody responsible has written on a document. */
+/** A comment on a received document, by a leader or by the person who handles it. */
 export interface Opinion {
   deptName: string
   username: string
   time: string
   content: string
-  /** 1 has handled it. */
+  /** 1: handled. */
   status: number
 }
 interface Received {
@@ -51,7 +51,7 @@ export interface InstructionDecision {
   swid: unknown
   content: string
   procId: unknown
-  /** 2 submits it, 3 sends it back. */
+  /** 2: submit, 3: return. */
   status: 2 | 3
 }
 export const rvCheckHandle = (decision: InstructionDecision) =>
@@ -67,7 +67,7 @@ export const rvHandleDetail = (manageId: unknown) =>
 export interface HandlingDecision {
   userId: unknown
   content: string
-  /** The values of the chosen phrases, joined by commas. */
+  /** The dictionary values of the selected phrases, comma-separated. */
   contentIds: string
   manageId: unknown
 }
@@ -106,7 +106,7 @@ export interface IssuedDocument {
   number: number
   urgencyLevel: string
   securityLevel: string
-  /** The codes of the organs that it goes to, as JSON. */
+  /** The codes of the receiving organs, as a JSON array. */
   mainDelivery: string
   carbonCopy: string
   themeWord: string
@@ -114,12 +114,12 @@ export interface IssuedDocument {
   draftUserName: string
   draftUserPhone: string
   printerUserName: string
-  /** The attachments, as JSON. */
+  /** The attachments, as a JSON array. */
   extraInfo: string
   version: number
 }
 export interface Draft extends IssuedDocument {
-  /** Its text in the online editor. */
+  /** The id of its text in the online editor. */
   fileId: string
   state: number
 }
@@ -168,7 +168,7 @@ export interface BidFileDecision {
   taskName: unknown
   isPass: boolean
   comment: string
-  /** For a step back, with the step to go back to. */
+  /** Set together with the two fields below to return the application to a step. */
   approveType?: 'rollback'
   targetNode?: unknown
   rollBackTaskId?: unknown
@@ -177,7 +177,7 @@ export const bidDocDeal = (body: BidFileDecision) => post(`${bidFiles}/deal`, bo
 export const getBidFileApply = (id: unknown) =>
   quiet.get<{ wpsFileId: string; wpsAssertUrl: string }>(path`/purchase/api/bidFileApply/${id}`)
 
-/** The applications around it are decided in the same way, but none of them goes back to a step. */
+/** Internal tender documents and bills of quantities are approved in the same way, but can't be returned to a step. */
 const internal = '/purchase/api/bidFileApprovalIn'
 export const getInsetDocList = (query: object) => quiet.get(`${internal}/todoList`, query)
 export const getInsetDocedList = (query: object) => quiet.get(`${internal}/doneList`, query)
@@ -209,7 +209,7 @@ export interface LawBatchItem {
 }
 export const batchDealApproval = (items: LawBatchItem[]) =>
   post('/dev-api/law/contractApproval/batchDeal', items)
-/** The legal back-end has dictionaries of its own. */
+/** The legal back-end has its own dictionaries. */
 export const getLawPhrases = () =>
   quiet.post<DictItem[]>(`${contracts}/getDicDataByType`, { dicType: 'law_approval_quick_data' })
 export interface LawContractFile {
@@ -220,10 +220,10 @@ export interface LawContractFile {
 export const getPdfList = (uuid: unknown) =>
   quiet.post<LawContractFile[]>(`${contracts}/getPdfFileListByUuid`, { uuid })
 export interface LawContract {
-  /** Its text in the online editor. */
+  /** The id of its text in the online editor. */
   wpsFileId: string
   wpsAssertUrl: string
-  /** 1 is made of a template. */
+  /** 1: made from a template. */
   standardContract: number
   number: string
   isAreaCompany: boolean
@@ -232,7 +232,7 @@ export interface LawContract {
 }
 export const getLawContract = (id: unknown) =>
   quiet.get<LawContract>(path`/dev-api/law/law/api/contract_new/${id}`)
-/** What was entered or chosen in the template of a document. */
+/** A parameter in the template of a document. Its value is either filled in or selected. */
 export interface Parameter {
   id: number
   paramName: string
@@ -241,7 +241,7 @@ export interface Parameter {
   text: string
   isSelect: boolean
   selectText: string
-  /** It differs from what the template has, which stands in `oldValue`. */
+  /** True if the value differs from the template's, `oldValue`. */
   isUpdate: boolean
   oldValue: string
 }

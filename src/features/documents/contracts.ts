@@ -14,7 +14,7 @@ import {
 } from './api'
 import { onlineDocument, stored, view } from './files'
 
-/** What the lists of contracts have in common, whichever names their parties go by. */
+/** The fields that all lists of contracts share. Those of the two parties have different names in each list. */
 export interface ContractRow {
   id: number
   uuid: string
@@ -30,8 +30,8 @@ export interface ContractRow {
   actTaskCommentDTOList: object[]
 }
 
-/** The files of a contract, in the order in which they are read. */
-const sorts = [
+/** The types of a contract's files with their labels, in the order in which they are shown. */
+const fileTypes = [
   [7, '合同扫描件'],
   [1, '审批附件'],
   [0, '招采附件'],
@@ -42,23 +42,23 @@ const sorts = [
   [6, '中标通知书'],
 ] as const
 const fileLines = (files: Sent<LawContractFile> | undefined | null): Line[] =>
-  sorts.flatMap(([type, label]) =>
+  fileTypes.flatMap(([type, label]) =>
     listOf(files)
       .filter(file => isCode(file.type, type))
       .map(({ filename, fileUrl }) => [label, stored(filename, fileUrl)] as const),
   )
 
-interface Told {
+interface DetailOptions {
   applicant: unknown
   parties: readonly [a: unknown, b: unknown]
-  /** Lines of the one page only: below the way in which the partner was found, and at the end. */
+  /** Lines that only one of the pages shows: after 对方单位确定方式, and at the end. */
   standard?: Line[]
   next?: Line
   hasTemplate: boolean
 }
 export function contractDetail(
   { row, form, ask }: Pick<Application<ContractRow, LawContract>, 'row' | 'form' | 'ask'>,
-  { applicant, parties: [a, b], standard = [], next, hasTemplate }: Told,
+  { applicant, parties: [a, b], standard = [], next, hasTemplate }: DetailOptions,
 ): Part[] {
   const { id } = row
   const files = row.uuid ? ask(getPdfList, row.uuid)?.data : undefined
@@ -104,9 +104,9 @@ export function contractDetail(
   ]
 }
 
-/** What deciding a contract means, wherever it is opened. */
+/** The approval options that all pages for contracts share. */
 export const contractDecision = {
-  // The steps still to come are told too, and stand first.
+  // The back-end includes the future steps. Show the latest step first.
   history({ row, ask }) {
     const answer = row.procInstId ? ask(getProcessHistoryAndNext, row.procInstId) : undefined
     return isOk(answer) && listOf(answer?.data).reverse()
@@ -117,8 +117,8 @@ export const contractDecision = {
     return step.time ? step : { ...step, state: row.userId ? '待审批' : '待流转' }
   },
   current: steps => steps.map(({ state }) => state).lastIndexOf('待审批'),
-  canDecide: ({ row: { currentAssigneeIsApproval: was } }) =>
-    was !== undefined && Number(was) === 0,
+  canDecide: ({ row: { currentAssigneeIsApproval: isDecided } }) =>
+    isDecided !== undefined && Number(isDecided) === 0,
   phrases: ({ ask }) => ask(getLawPhrases)?.data,
   checks: () => [],
   leave: accepted => (accepted ? 1500 : undefined),

@@ -37,7 +37,7 @@ const bidAnswers = {
   '/bidFileApply/4': { code: 200, data: { wpsFileId: 'w1' } },
   '/bidFileApproval/deal': { code: 500, msg: '不行' },
 }
-test('a reader too may send a bid back to a step', async () => {
+test('lets a user who has already decided return a tender document to a step', async () => {
   const screen = await openMade(`${modules}/recruit/bidDoc`, {}, bidAnswers)
   await screen.see('当前累计待审核招标文件(1条)')
   await screen.tap('已审核')
@@ -108,7 +108,7 @@ const answers = (picture?: string) => ({
   '/getMySignatureInfo': { code: 200, data: { base64SignatureImg: picture } },
   '/handCompleteTask': { code: 200, msg: '好了' },
 })
-test('a reimbursement leaves the list when it is decided', async () => {
+test('removes a reimbursement from the list after the decision', async () => {
   const screen = await openMade(
     `${modules}/Reimbursement/check`,
     {},
@@ -135,7 +135,7 @@ test('a reimbursement leaves the list when it is decided', async () => {
     },
   ])
 })
-test('the list that loads once does so again after several were passed, whatever is open by then', async () => {
+test('reloads the list after a batch approval, even if a detail page is open by then', async () => {
   const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers('data:,'))
   await screen.tap('全选')
   await screen.tap('一键通过')
@@ -144,7 +144,7 @@ test('the list that loads once does so again after several were passed, whatever
   await screen.tap('另一张')
   await vi.waitFor(() => expect(screen.sent('/myTodo/list')).toHaveLength(2), 3000)
 })
-test('without a signature nothing is passed', async () => {
+test('refuses to approve without a signature', async () => {
   const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers())
   await screen.see('(12件)')
   await screen.tap('一键通过')
@@ -175,10 +175,10 @@ const contract = {
 }
 test.each([
   ['a changed template', {}, {}, true],
-  ['that of an area company', {}, { isAreaCompany: true }, false],
+  ['an area company', {}, { isAreaCompany: true }, false],
   ['another step', { taskName: '总经理' }, {}, false],
-  ['the template as it was', { updateTempStatus: 0 }, {}, false],
-])('agreeing to %s', async (_case, row, form, warns) => {
+  ['an unchanged template', { updateTempStatus: 0 }, {}, false],
+])('warns about a changed template only where required: %s', async (_case, row, form, warns) => {
   const screen = await openMade(
     `${modules}/legal/cappDsp`,
     { record: { ...contract, ...row } },
@@ -206,7 +206,7 @@ test.each([
   )
 })
 
-test('the steps of a contract come newest first, and a refused one waits for nobody', async () => {
+test('shows the latest step of a contract first, and a rejected step as rejected', async () => {
   const history = [
     { taskName: '经办', userId: 1, time: '9:00', type: true },
     { taskName: '审核', userId: 2, time: '9:30', type: false, message: '不妥' },
@@ -224,7 +224,7 @@ test('the steps of a contract come newest first, and a refused one waits for nob
   expect(document.querySelector('[aria-current=step] h4')?.textContent).toBe('重报')
 })
 
-test('several contracts are decided with one word, and only those in sight', async () => {
+test('approves several contracts with one comment, but only those that match the filter', async () => {
   const rows = [contract, { ...contract, id: 5, name: '租赁合同', procInstId: 'p5' }]
   const screen = await openMade(
     `${modules}/legal/contractApproval`,
@@ -262,19 +262,22 @@ test.each([
   [null, true],
   [1, false],
   [undefined, false],
-])('whose turn it is on a contract: %s', async (currentAssigneeIsApproval, isMine) => {
-  const screen = await openMade(
-    '/pages/modules/organization/power/cappDsp',
-    { record: { id: 9, procInstId: 'p9', name: '采购合同', currentAssigneeIsApproval } },
-    {
-      '/deal': { code: 500, msg: '不行' },
-      '/contract_new/9': { code: 200, data: { deptName: '工程部', userName: '江书遥' } },
-    },
-  )
-  await screen.see('申请部门\n工程部\n申请人\n江书遥')
-  expect(screen.text().includes('领导批示')).toBe(isMine)
-  if (!isMine) return
-  await screen.tap('确定')
-  await screen.see('不行')
-  expect(screen.sent('/deal')[0]!.body).toEqual({ isPass: true, procInstId: 'p9', comment: '' })
-})
+])(
+  'offers a decision only while the contract waits for the user: %s',
+  async (currentAssigneeIsApproval, isMine) => {
+    const screen = await openMade(
+      '/pages/modules/organization/power/cappDsp',
+      { record: { id: 9, procInstId: 'p9', name: '采购合同', currentAssigneeIsApproval } },
+      {
+        '/deal': { code: 500, msg: '不行' },
+        '/contract_new/9': { code: 200, data: { deptName: '工程部', userName: '江书遥' } },
+      },
+    )
+    await screen.see('申请部门\n工程部\n申请人\n江书遥')
+    expect(screen.text().includes('领导批示')).toBe(isMine)
+    if (!isMine) return
+    await screen.tap('确定')
+    await screen.see('不行')
+    expect(screen.sent('/deal')[0]!.body).toEqual({ isPass: true, procInstId: 'p9', comment: '' })
+  },
+)

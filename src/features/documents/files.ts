@@ -8,7 +8,7 @@ export interface StoredFile {
   name: string
   url: string
 }
-/** A file that may be there by its name only. */
+/** Returns a link to a file. If the back-end knows only its name, a tap shows a message. */
 export function stored(name: unknown, url: unknown): Link[] {
   const text = textOf(name) || '文件查看'
   return url ? file(text, url) : [{ text, open: () => toast('未找到相关文件') }]
@@ -16,13 +16,13 @@ export function stored(name: unknown, url: unknown): Link[] {
 export const storedAs = (label: string, list: Sent<StoredFile> | null | undefined) =>
   files(list, ({ name, url }) => stored(`${label}(${textOf(name)})`, url))
 
-interface Online {
+interface OnlineFile {
   wpsFileId: string
   wpsAssertUrl: string
 }
-/** A text in the online editor, with what was entered in its template and how it differs from that. */
+/** Returns links to a text in the online editor, its template parameters, and its differences from the template. */
 export function onlineDocument(
-  { wpsFileId, wpsAssertUrl }: Arrived<Online>,
+  { wpsFileId, wpsAssertUrl }: Arrived<OnlineFile>,
   [text, parameters, differences]: readonly [string, string, string],
   type?: 'zc',
 ): Link[] {
@@ -42,7 +42,7 @@ export function onlineDocument(
     },
   ]
 }
-/** Something that the back-end draws. */
+/** Returns a link to a page that the back-end renders. */
 export const view = (page: string, params: object, text = '点击查看'): Link[] => [
   { text, open: () => openSignedIn(page, params) },
 ]

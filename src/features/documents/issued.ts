@@ -18,13 +18,13 @@ import { chips } from '@/engines/list/fields'
 import { text } from '@/engines/list/filter'
 import { listSwOrgan, type IssuedDocument } from './api'
 
-/** A document that is to go out, in a list. Those whose opinions are collected have some more. */
+/** A row of the lists of outgoing documents (发文). Some fields exist only where opinions are collected (意见征询). */
 export interface IssuedRow {
   id: number
   uuid: string
   title: string
   nodeName: string
-  /** `currentNode` is markup. */
+  /** `currentNode` is HTML. */
   params: {
     approveTypeName: string
     currentNode: string
@@ -47,7 +47,7 @@ const urgency = 'fw_urgency_level'
 const security = 'fw_security_level'
 const wordOf = (code: unknown, dictType: string, ask: Ask) =>
   wordFor(code, ask(getDicList, dictType))
-/** A state comes as markup; its colour follows from its words. */
+/** Returns the text of a state that comes as coloured HTML. The app chooses its own colour by that text. */
 const withoutTags = (markup: unknown) =>
   new DOMParser().parseFromString(textOf(markup), 'text/html').body.textContent
 
@@ -82,17 +82,19 @@ export const issuedLines = (
   last,
 ]
 
-/** The names of the organs whose codes stand in the text. */
+/** Returns the names of the organs whose codes are in the given JSON array. */
 function receivers(codes: unknown, ask: Ask) {
   const list = parsed(codes)
   if (!Array.isArray(list)) return ''
-  const wanted = list.map(textOf)
+  const receiverCodes = list.map(textOf)
   const organs = listOf(ask(listSwOrgan)?.rows)
-  const names = organs.filter(({ code }) => wanted.includes(textOf(code))).map(({ name }) => name)
+  const names = organs
+    .filter(({ code }) => receiverCodes.includes(textOf(code)))
+    .map(({ name }) => name)
   return names.map(textOf).join(',') || '未知部门'
 }
 
-/** `drafters` is the company of those who have drafted it, where that is told. */
+/** `drafters` is the line with the drafting company, which not every page has. */
 export function issuedDetail(
   { form, ask }: Application<IssuedRow, IssuedDocument>,
   { link, drafters }: { link?: Link; drafters?: Line } = {},
@@ -131,8 +133,8 @@ export const issuedStep = stepFrom({
   outcome: 'approveStatus',
   remark: 'approveDesc',
 })
-/** The first that still waits, otherwise the last one. */
-function firstWaiting(history: Wire[]) {
+/** Returns the index of the first pending step, or else of the last step. */
+function currentIndex(history: Wire[]) {
   const waiting = history.findIndex(({ approveStatus }) => textOf(approveStatus) === '0')
   return waiting < 0 ? history.length - 1 : waiting
 }
@@ -140,7 +142,7 @@ function firstWaiting(history: Wire[]) {
 export const issuedDecision = {
   historyFolded: true,
   step: issuedStep,
-  current: (_steps, { history }) => firstWaiting(history),
+  current: (_steps, { history }) => currentIndex(history),
   recordAs: 'selectRow',
   canDecide: ({ query }) => query.isView !== '1',
   commentTitle: '作出批示',

@@ -2,7 +2,7 @@ import type { Load } from '@/engines/approval/kind'
 import type { GrowingList } from '@/engines/list/list'
 import { inDays, today } from '@/platform/dates'
 
-/** Nobody looks for what they decided long ago, unless they say so. */
+/** Limits a list to the last `days` days, unless the user has chosen a period. */
 export const lastDays =
   (days: number, load: Load): Load =>
   query => {
@@ -10,7 +10,7 @@ export const lastDays =
     return load({ ...query, searchStartDate: inDays(-days), searchEndDate: today() })
   }
 
-/** Whoever looks for an older one must know that. */
+/** A note that tells the user about this limit. */
 export const toldLastDays =
   (days: number): GrowingList['note'] =>
   (tab, { searchStartDate, searchEndDate }) =>

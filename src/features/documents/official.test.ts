@@ -6,7 +6,7 @@ import { openScreen } from '@/test/kit'
 const here = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 const ok = (data: unknown) => ({ code: 200, data })
 
-test('a document leaves the inbox with its instruction, and a refusal costs no words', async () => {
+test('keeps the comment after a refusal, and removes the document from the list after success', async () => {
   let refuses = true
   const screen = await openScreen(
     `${here}/rvCheck`,
@@ -33,7 +33,7 @@ test('a document leaves the inbox with its instruction, and a refusal costs no w
   await screen.see(title)
 })
 
-test('the documents of one company never stand under another one', async () => {
+test("never shows one company's documents under another company", async () => {
   let isOffline = false
   const screen = await openScreen(
     `${here}/rvCheck`,
@@ -53,7 +53,7 @@ test('the documents of one company never stand under another one', async () => {
   expect(screen.text()).not.toContain('投资计划')
 })
 
-test('the order stays when a tab takes the filter back', async () => {
+test('keeps the sort order when a change of tab resets the filter', async () => {
   const row = { id: 1, manageId: 7, swId: 5, deptId: 3, status: 0, title: '通知' }
   const lists = { code: 200, rows: [row], total: 1 }
   const screen = await openMade(`${here}/rvHandle`, {}, { ListByCondition: lists })
@@ -87,7 +87,7 @@ test.each([
   [['#同意', '#速办'], '同意。速办。', 'a,b'],
   [['#同意', '#速办', '#同意'], '速办。', 'b'],
 ])(
-  'phrases are chosen, taken back, and there again after a refusal: %s',
+  'selects and deselects phrases, and keeps them after a refusal: %s',
   async (taps, content, contentIds) => {
     const open = () =>
       openMade(
@@ -98,9 +98,9 @@ test.each([
           '/swManage/action': { code: 500, msg: '不行' },
         },
       )
-    for (const these of [taps, []]) {
+    for (const currentTaps of [taps, []]) {
       const screen = await open()
-      for (const tap of these) await screen.tap(tap)
+      for (const tap of currentTaps) await screen.tap(tap)
       await screen.tap('办理')
       await screen.see('不行')
       expect(screen.sent('/swManage/action')[0]!.body).toMatchObject({
@@ -118,7 +118,7 @@ test.each([
   ['rvDetails', [], '请至少勾选一个未分发的人', undefined],
   ['rvDetails', ['某2'], '分发成功', item(2)],
   ['rvHandleDetail', [], '分发成功', { arr: [item(2), item(3)] }],
-])('%s gives a document only to those who lack it: %s', async (page, taps, said, body) => {
+])('%s forwards a document only to people who lack it: %s', async (page, taps, said, body) => {
   const screen = await openMade(
     `${here}/${page}`,
     { swid: 5, deptId: 3, createDeptId: 3, manageId: 7, status: 0 },
@@ -152,7 +152,7 @@ test.each([
   ['审批通过', 200, '操作成功'],
   ['审批通过', 999, '该文件您已审批，请返回上一级页面！'],
   ['审批拒绝', 999, '操作结束'],
-])('%s, answered with %i, ends with words of its own', async (button, code, said) => {
+])('%s with the code %i shows its own message', async (button, code, said) => {
   const screen = await openMade(`${here}/fwItemDetail`, { selectRow, isView: 0 }, issued(code))
   await screen.see('主送\n单位1,单位3\n抄送\n未知部门')
   expect(screen.sent('/getProcessHistory')[0]!.query).toMatchObject({ version: '2' })
@@ -164,7 +164,7 @@ test.each([
   ])
 })
 
-test('an opinion leads to the next document, and leaves the list from which it came', async () => {
+test('opens the list of remaining documents after an opinion, without the answered one', async () => {
   const rows = [selectRow, { uuid: 'u2' }].map((row, i) => ({ ...row, title: `征询${i + 1}` }))
   const screen = await openMade(
     `${here}/fwOpinionCollectionUnapproved`,
@@ -186,7 +186,7 @@ test('an opinion leads to the next document, and leaves the list from which it c
   expect(screen.text()).not.toContain('征询1')
 })
 
-test('the list counts whoever was given a document', async () => {
+test('updates the number of readers in the list after a distribution', async () => {
   const screen = await openScreen(`${here}/receive`)
   await screen.tap('关于报送年度统计报表的函')
   await screen.tap('分发')

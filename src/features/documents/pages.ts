@@ -1,4 +1,4 @@
-// 收文, 发文, 招标文件, contracts and 报销, as they wait to be read, passed on and decided.
+// Reading, forwarding and approving 收文, 发文, 招标文件, 合同 and 报销.
 
 import { approval } from '@/engines/approval/pages'
 import { listPage } from '@/engines/list/list'

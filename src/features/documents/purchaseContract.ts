@@ -1,7 +1,7 @@
 import { defineRecord } from '@/engines/record/record'
 import { file, rows, section } from '@/engines/record/sections'
 
-/** A contract of which the purchase back-end knows, and the legal one doesn't. */
+/** A contract that only the purchase back-end knows, not the legal one. */
 export interface PsiContract {
   context: string
   contractSn: string

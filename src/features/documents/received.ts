@@ -10,7 +10,7 @@ import { dictionary, named, numbered } from '@/widgets/choices'
 import { previewSwPdf } from '@/widgets/viewing'
 import type { Instructed, Opinion, Seen } from './api'
 
-/** A received document in a list. Not all lists have all of it. */
+/** A row of the lists of received documents (收文). Not every list has all fields. */
 export interface ReceivedRow {
   id: number
   swId: number
@@ -18,7 +18,7 @@ export interface ReceivedRow {
   deptId: number
   procId: string
   createDept: number
-  /** 0 is still to be handled. */
+  /** 0: still to be handled. */
   status: number
   title: string
   receivedSn: string
@@ -29,22 +29,22 @@ export interface ReceivedRow {
   allotNum: number
 }
 
-/** The labels of this dictionary are codes; its remarks begin with what people call the classes. */
-const remarked = (rows: (DictItem & { remark?: string })[]) =>
+/** The labels of this dictionary are codes. The first five characters of the remarks are readable labels. */
+const labelledByRemark = (rows: (DictItem & { remark?: string })[]) =>
   named(
     'dictValue',
     'dictLabel',
   )(rows.map(row => ({ ...row, dictLabel: textOf(row.remark).slice(0, 5) || row.dictLabel })))
 
-/** What the lists of received documents have in common. `sent` is the column with the day on which the sender sent them. */
-export const receivedList = (sent: string) =>
+/** Options that all lists of received documents share. `sentColumn` is the back-end's column for sorting by 来文日期. */
+export const receivedList = (sentColumn: string) =>
   ({
     pageSize: 10,
     once: true,
     tabsReset: true,
     heading: (count, tab) => `当前累计${tab}文件(条):${count}`,
     orders: [
-      { text: '来文日期', name: sent },
+      { text: '来文日期', name: sentColumn },
       { text: '收文日期', name: 'rr.received_date', inUse: true },
     ],
     filter: [
@@ -54,7 +54,7 @@ export const receivedList = (sent: string) =>
       chips(
         'securityClassification',
         '秘密等级',
-        asked(() => getDicList('sw_security_classification'), remarked),
+        asked(() => getDicList('sw_security_classification'), labelledByRemark),
       ),
       chips('complete', '归档', numbered('已归档', '未归档')),
     ],
@@ -68,7 +68,7 @@ export const receivedLines = (row: Arrived<ReceivedRow>, receiver: unknown) =>
     ['收文单位', receiver],
   ] as const
 
-/** The document itself; a leader also sees which company has received it. */
+/** The head of a received document. Leaders also see the receiving company. */
 export function receivedCover(
   { swReceivingRecords, propose }: Arrived<Instructed | Seen>,
   isLeader = false,
@@ -109,7 +109,7 @@ export const opinion = (
 export const instructions = (list: Arrived<Instructed>['contents']) =>
   remarks('领导批示', list, each => opinion(each))
 
-/** What 批示 and 办理 have in common. */
+/** Options shared by 收文审批 and 收文办理. */
 export const written = {
   commentTitle: '作出批示',
   refusesAtOnce: true,

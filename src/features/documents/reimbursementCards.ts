@@ -2,10 +2,10 @@ import { textOf, type Arrived } from '@/backend/wire'
 import { lines, rows, type Line, type Part } from '@/engines/record/sections'
 import { withUnit } from '@/platform/figures'
 
-/** Records whose back-end sends texts that are ready to be shown. */
+/** An object whose values are all texts, formatted by the back-end. */
 type Texts<Key extends string> = Record<Key, string>
 type Account = Texts<'accountName' | 'bankName' | 'accountNum'>
-/** Amounts come as texts in thousands, and nothing is worked out of them here. */
+/** Amounts (`…Thousandth`) are texts with thousands separators, shown as they are. */
 type ReimbursementLine = Account &
   Texts<
     | 'paymentType'
@@ -93,7 +93,7 @@ export interface ReimbursementForm
 }
 type Form = Arrived<ReimbursementForm>
 
-const yes = (value: unknown) => (value === true || textOf(value) === '1' ? '是' : '否')
+const yesOrNo = (value: unknown) => (value === true || textOf(value) === '1' ? '是' : '否')
 const total = (label: string, form: Form, figure: unknown = form.amountNumThousandth): Line => [
   label,
   [figure, form.amountStr].map(textOf).join('\n'),
@@ -121,7 +121,7 @@ const special = (form: Form): Line[] => [
   ['税额', form.taxThousandth],
 ]
 const ordinary = (form: Form): Line[] => [['普通发票'], ['发票金额', form.invoicePriceThousandth]]
-/** The two schemes have codes of their own. */
+/** The codes of `invoiceType` depend on the form. Here 1 is 专用发票 and 2 普通发票, in `invoiceOrReceipt` 1 and 0. */
 function invoice(form: Form) {
   if (form.invoiceType === 1) return special(form)
   return form.invoiceType === 2 ? ordinary(form) : []
@@ -191,8 +191,8 @@ const specialPayment = (form: Form, items = form.data) => [
     ...applicant(form),
     ['付款单位', form.paymentUnit],
     form.companyAttr === 1
-      ? ['支出事项上董事会', yes(form.onDirectorate)]
-      : ['是否经集团审批', yes(form.onGroup)],
+      ? ['支出事项上董事会', yesOrNo(form.onDirectorate)]
+      : ['是否经集团审批', yesOrNo(form.onGroup)],
     ['事由', form.message],
     ...invoiceOrReceipt(form),
     ['费用详情（单位：元）'],
@@ -347,8 +347,8 @@ const trip = (form: Form) => [
   ]),
 ]
 
-/** The tables of the back-end: the word for each in its paths, and what its form shows. */
-const forms: Record<string, readonly [word: string, card: (form: Form) => Part[]]> = {
+/** The back-end's tables, with the path segment of each and the content of its form. */
+const forms: Record<string, readonly [segment: string, card: (form: Form) => Part[]]> = {
   YC_FEE_PAYMENT: ['feePayment', fee],
   YC_SPECIAL_PAYMENT: ['specialPayment', form => specialPayment(form)],
   YC_SUPPLY_CHAIN_PAYMENT: ['supplyChainPayment', supplyChain],
@@ -362,11 +362,11 @@ const forms: Record<string, readonly [word: string, card: (form: Form) => Part[]
   YC_TU_PAYMENT: ['TUPayment', contractPayment],
   YC_USE_CAR_PAYMENT: ['useCarPayment', useCar],
 }
-const known = (table: unknown) =>
+const findForm = (table: unknown) =>
   Object.hasOwn(forms, textOf(table)) ? forms[textOf(table)] : undefined
-/** Nothing for a table that no path leads to. */
-export const wordOf = (table: unknown) => known(table)?.[0]
+/** Returns the path segment of a table, or undefined if it is unknown. */
+export const wordOf = (table: unknown) => findForm(table)?.[0]
 export const cardOf = (table: unknown, form: Form) => [
   form.orderNo && rows(['编号', form.orderNo]),
-  ...(known(table)?.[1] ?? useCar)(form),
+  ...(findForm(table)?.[1] ?? useCar)(form),
 ]

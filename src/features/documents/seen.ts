@@ -13,12 +13,12 @@ import {
   type ReceivedRow,
 } from './received'
 
-/** Documents to read, and to give to further people. */
-const seen = (load: typeof receiveList, what: string, countsReaders: boolean) =>
+/** Received documents that the user can read and forward. */
+const seen = (load: typeof receiveList, noun: string, countsReaders: boolean) =>
   defineList<ReceivedRow>({
     ...receivedList('s.create_time'),
     load,
-    heading: count => `当前累计${what}(条):${count}`,
+    heading: count => `当前累计${noun}(条):${count}`,
     setup: ({ refresh }) => distributed.on(refresh),
     card: row => ({
       title: row.title,

@@ -11,7 +11,7 @@ import { days, text } from '@/engines/list/filter'
 import type { BidFileDecision } from './api'
 import type { StoredFile } from './files'
 
-/** An application that has to do with a tender. */
+/** A row in the approvals of tender documents and bills of quantities. */
 export interface TenderRow {
   id: number
   procInstId: string
@@ -20,7 +20,7 @@ export interface TenderRow {
   nickName: string
   companyName: string
   createTime: string
-  /** 0 while the user has to decide */
+  /** 0: the user has to decide. */
   currentAssigneeIsApproval: number
   actTaskCommentDTOList: object[]
   purchaseApplyFileList: StoredFile[]
@@ -32,11 +32,11 @@ export const mayDecide = (row: { currentAssigneeIsApproval?: unknown }) =>
 
 interface TenderKind {
   lists: readonly [waiting: Load, decided: Load]
-  /** What is applied for. */
+  /** The type of application, shown on the cards. */
   subject: string
-  /** Some have no name to search for. */
+  /** False for applications without a 招标名称. */
   isNamed?: boolean
-  /** What the back-end calls the days of the filter. */
+  /** The query parameters for the dates of the filter. */
   days?: readonly [first: string, last: string]
   deal: (decision: BidFileDecision) => ReturnType<Load>
 }
@@ -68,7 +68,7 @@ export function tender<
       ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
     ],
     history: ({ row }) => row.actTaskCommentDTOList,
-    // After a step back somebody is asked again, behind the step that was refused.
+    // After a return to a step, the pending step follows the rejected one.
     current(steps) {
       const waiting = steps.findIndex(({ time, agreed }) => !time && !agreed)
       return waiting < 0 ? afterLastAgreed(steps) : waiting

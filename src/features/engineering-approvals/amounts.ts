@@ -5,7 +5,7 @@ const digits = '零壹贰叁肆伍陆柒捌玖'
 const places = ['', '拾', '佰', '仟']
 const groups = ['', '万', '亿', '万亿']
 
-/** An amount of money in the capital numerals of cheques: 1050.2 is 壹仟零伍拾元贰角. Nothing for what is no amount. */
+/** Writes an amount in Chinese financial numerals: 1050.2 is 壹仟零伍拾元贰角整. Returns '' if it isn't a number. */
 export function inCapitals(amount: unknown) {
   const text = textOf(amount).trim()
   const cents = Math.round(Number(fixed(Math.abs(Number(text)), 2)) * 100)
@@ -33,7 +33,7 @@ export function inCapitals(amount: unknown) {
   return (Number(text) < 0 && cents ? '负' : '') + (cents ? parts.join('') : '零元整')
 }
 
-/** The capitals stand below the figure. */
+/** Returns the amount with its financial numerals on a second line. */
 export function withCapitals(amount: unknown) {
   const words = inCapitals(amount)
   return textOf(amount) + (words && `\n(${words})`)

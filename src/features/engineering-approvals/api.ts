@@ -2,13 +2,13 @@ import type { DictItem } from '@/backend/dictionaries'
 import { path, post, put, quiet, switching } from '@/backend/request'
 
 type Id = string | number
-/** The lists take whatever stands in their filter. */
+/** Creates the requests for pending and processed applications. Their query contains the values of the filter. */
 const lists = (todo: string, done: string) => ({
   todo: (query: object) => quiet.get(todo, query),
   done: (query: object) => quiet.get(done, query),
 })
 
-// Forms of the building sites
+// Forms of construction sites
 
 export interface SiteDecision {
   formId: unknown
@@ -48,11 +48,11 @@ export const getDeposit = <Form>(id: unknown) =>
   quiet.get<Form>(path`/gcgl/api/constructionDeposit/${id}`)
 export const decideDeposit = (body: SiteDecision) =>
   put('/gcgl/api/constructionDeposit/approveDeposit', body)
-/** The steps by their order. */
+/** Responds with a record of the steps, by position. */
 export const getDepositHistory = (query: { businessId: unknown }) =>
   quiet.get<Record<string, FlowStep>>('/dev-api/gcgl/flow/getProcessHistory', query)
 
-// Payments that are signed
+// Payments, whose approvers have to sign
 
 export const constructions = lists(
   '/gcgl/api/construction/todoList',
@@ -91,14 +91,14 @@ export const getPayment = <Payment>(id: unknown) =>
 export const decidePayment = (body: object) =>
   put('/gcgl/api/constructionPayConfirm/approval', body)
 
-// Flows of named steps
+// Approval flows, identified by `approveType`
 
 export interface FlowStep {
   name: string
   taskName: string
   userName: string
   approveTime: string
-  /** 1 agreed, 2 refused */
+  /** 1 approved, 2 rejected */
   approveStatus: number
   approveDesc: string
 }
@@ -108,12 +108,12 @@ export interface FlowDecision {
   approveType: string
   businessId: unknown
   createBy: unknown
-  /** The address of the signature. */
+  /** The URL of the signature. */
   approveImg?: string | null
 }
 export const getFormFlow = (body: { approveType: string; businessId: unknown }) =>
   quiet.post<FlowStep[]>(switching('/gcgl/flow/getFormFlow'), body)
-/** The server keeps one signature for each user. */
+/** The server stores one signature per user. */
 export const getSignature = (userId: Id) =>
   quiet.get<{ imageUrlCode: string }>(switching(path`/gcgl/gcSignature/${userId}`))
 export const storeSignature = (body: { userId: Id; imageUrlCode: string }) =>
@@ -128,7 +128,7 @@ const flow = (name: string) => ({
 export type Flow = ReturnType<typeof flow>
 export const projectFunds = flow('gcProjectFunds')
 export const updateProjectFunds = (funds: object) => put(switching('/gcgl/gcProjectFunds'), funds)
-/** The companies with applications in a tab, and how many each has. */
+/** Loads the companies with applications in a tab, and the number of applications of each. */
 export const getFundsCompanies = (cmenu: number) =>
   quiet.get<{ sysDept: { belongToCompanyId: Id; belongToCompany: string }; num: number }[]>(
     switching('/gcgl/gcProjectFunds/getGcProjectFundsCompany'),

@@ -11,7 +11,7 @@ import { paymentKind, projectOf, stepsIn, type PaymentRow } from './payments'
 export interface ConstructionRow extends PaymentRow {
   constructionId: number
   taskId: string
-  /** 1 for works, 2 for the services of agents */
+  /** 1 construction (工程款), 2 agency services (中介费) */
   applyType: number
   applyTypeName: string
   applyUserName: string
@@ -36,8 +36,13 @@ export interface ConstructionPayment {
   builderName: string
 }
 
-const audits = ['constructionUnit', 'supervisorApproved', 'costMonitorAgency', 'costMonitorManager']
-const confirmations = [
+const auditSteps = [
+  'constructionUnit',
+  'supervisorApproved',
+  'costMonitorAgency',
+  'costMonitorManager',
+]
+const confirmationSteps = [
   'engineeringDeptManager',
   'engineeringChargeLeader',
   'constructionDeptManagerApply',
@@ -48,15 +53,15 @@ const confirmations = [
   'psdAgent',
   'asdAgent',
 ]
-/** The step decides which detail opens. Some steps are handled at a desk only. */
+/** Opens the detail page for the current step. Some steps can only be processed on a computer. */
 function openPayment(row: Arrived<ConstructionRow>, tab: number) {
   const has = (part: string) => textOf(row.taskKey).includes(part)
   const detail = (name: string) =>
     open(`/pages/home/homeAgency/page/gcgl/construction/${name}`, { record: row, isView: tab })
   const isOfDesk = isCode(row.deptId, 131) && !isCode(row.deptType, 1)
-  if (audits.some(has)) detail('detail')
+  if (auditSteps.some(has)) detail('detail')
   else if (
-    confirmations.some(has) ||
+    confirmationSteps.some(has) ||
     (has('costEngineerApply') && (!isOfDesk || tab === 2)) ||
     (has('fieldEngineerSubmit') && tab === 2)
   )
@@ -64,12 +69,12 @@ function openPayment(row: Arrived<ConstructionRow>, tab: number) {
   else if (tab === 1) void toast('请用电脑审批此节点', 2000)
 }
 
-/** The payments for construction: one list, and two details that differ in what the approver adds. */
+/** Defines the approval of construction payments: one list, and two detail pages with different inputs. */
 export const constructionPayment = <
   Form extends ConstructionPayment,
   Entered extends object = Wire,
 >(
-  own: Own<ConstructionRow, Form, Entered> &
+  overrides: Own<ConstructionRow, Form, Entered> &
     Pick<ApprovalKind<ConstructionRow, Form, Entered>, 'decide'>,
 ) =>
   paymentKind<ConstructionRow, Form, Entered>({
@@ -85,20 +90,20 @@ export const constructionPayment = <
     history: ({ row, ask }) => stepsIn(ask(historyList, { procInstId: row.procInstanceId })),
     historyTitle: '审核历史',
     commentTitle: '审批意见',
-    ...own,
+    ...overrides,
   })
 
 export const paymentLines = (
   row: Arrived<ConstructionRow>,
   form: Arrived<ConstructionPayment>,
-  asked: unknown,
+  requestedAmount: unknown,
   contract?: Line,
 ): Line[] => [
   ['类别', row.applyTypeName],
   contract,
   ['工程名', form.constructionName],
   ['承包单位名称', form.contractor],
-  ['申请付款金额', withCapitals(asked), 'main'],
+  ['申请付款金额', withCapitals(requestedAmount), 'main'],
   ['预存金付款金额(元)', form.preBankAmount],
   ['合同金额(元)', form.contractAmount],
   ['结算金额(元)', form.settlementAmount],

@@ -44,7 +44,7 @@ const answers = {
   '/constructionConfirmApproval': { code: 200, msg: '好了' },
   '/constructionApproval': { code: 200, msg: '好了' },
 }
-test('amounts in capitals', () => {
+test('writes amounts in financial numerals', () => {
   const cases: [unknown, string][] = [
     [0, '零元整'],
     [1050.2, '壹仟零伍拾元贰角'],
@@ -58,7 +58,7 @@ test('amounts in capitals', () => {
   for (const [amount, words] of cases)
     expect([amount, inCapitals(amount).replace('角整', '角')]).toEqual([amount, words])
 })
-test('the first step whose text the key contains says what its approver fills', () => {
+test("fills the signature fields of the first entry that matches the step's key", () => {
   const by = { sign: '/s.png', id: 7, name: '江书遥', opinion: '好' }
   expect(signedFields([constructionSteps], 'x-generalManager-2', by)).toEqual({
     generalManagerSign: '/s.png',
@@ -67,7 +67,7 @@ test('the first step whose text the key contains says what its approver fills', 
   })
   expect(signedFields([constructionSteps], 'other', by)).toEqual({})
 })
-test('the sampling audit may skip a payment, or signs it', async () => {
+test('requires a signature for the sample audit, unless it is skipped', async () => {
   const screen = await openMade(`${gcgl}/construction/list`, {}, answers)
   await screen.tap('南桥')
   await screen.see('请用电脑审批此节点')
@@ -95,7 +95,7 @@ test('the sampling audit may skip a payment, or signs it', async () => {
     asdOpinion: '未抽审',
   })
 })
-test('the supervising company says what it finds right', async () => {
+test('requires the amount of the supervising company', async () => {
   const record = { ...row, taskKey: 'supervisorApproved', taskId: 't', taskName: '监理' }
   const screen = await openMade(`${gcgl}/construction/detail`, { record, isView: 1 }, answers)
   await screen.see('监理部门审核款')
@@ -115,7 +115,7 @@ test('the supervising company says what it finds right', async () => {
   })
 })
 
-test('a payment without amounts to audit has none to fill in, nor a step to skip', async () => {
+test('shows no audit amount and no skip button for a payment without audit', async () => {
   const record = { taskKey: 'asdAgent', constructionPayConfirmId: 3 }
   const screen = await openMade(
     `${gcgl}/constructionPayConfirm/detail`,
@@ -126,7 +126,7 @@ test('a payment without amounts to audit has none to fill in, nor a step to skip
   expect(screen.text()).not.toMatch(/跳过|审减金额/)
 })
 
-test('the signature of a payment goes into the fields of its step, in every table that has one', () => {
+test('fills the signature fields from all tables that have an entry for the step', () => {
   const by = { sign: '/s.png', id: 7, name: '江书遥', opinion: '好' }
   const tables = [paymentSteps, firstStepsOf142, laterStepsOf142]
   expect(signedFields(tables, 'groupChargeLeader', by)).toEqual({
@@ -180,7 +180,7 @@ const refusals: [page: string, path: string, body: object][] = [
     { ...flowDecision, approveType: 'pmVisaApprove' },
   ],
 ]
-test.each(refusals)('%s is refused in the words of its back-end', async (page, path, body) => {
+test.each(refusals)('%s sends a rejection in its own format', async (page, path, body) => {
   const record = { ...site, procInstanceId: 'p8', constructionPayConfirmId: 8 }
   const screen = await openMade(
     `${gcgl}/${page}`,
@@ -199,7 +199,7 @@ const funds = {
   currentApprovalNote: '计划统计部经办人',
   contractName: '南桥',
 }
-test('an amount that is not stored decides nothing', async () => {
+test('sends no decision if saving the amount has failed', async () => {
   const answers = {
     '/gcProjectFunds/8': { code: 200, data: funds },
     '/gcSignature/1024': { code: 200, data: { imageUrlCode: '/sign.png' } },
@@ -219,7 +219,7 @@ test('an amount that is not stored decides nothing', async () => {
   expect(screen.sent('/approval')).toEqual([])
 })
 
-test('an application that was handled may be refused later with the words of then', async () => {
+test('rejects a processed application later, with the previous opinion', async () => {
   const record = { taskKey: 'subCompanyAccounting', constructionApplyConfirmId: 8 }
   const data = { id: 8, instanceId: 'p8', type: 2, financeOpinion: '已核' }
   const works = [{ amountType: 1 }, { amountType: '2', builderName: '沈知行' }]
@@ -255,7 +255,7 @@ test('an application that was handled may be refused later with the words of the
 test.each([
   ['gcConstruction/gcConstructionConfirmDsp', { code: 500, msg: '系统繁忙' }],
   ['construction/detail', { code: 200, msg: '没有数据' }],
-])('without its record an application in a flow is not decided: %s', async (page, answer) => {
+])('sends no decision before the application has loaded: %s', async (page, answer) => {
   const record = { id: 8, constructionId: 8, taskKey: 'supervisorApproved' }
   const screen = await openMade(`${gcgl}/${page}`, { record, isView: 1 }, { '/8': answer })
   await screen.type('请输入审批意见', '不妥')

@@ -20,7 +20,7 @@ import {
   type FlowStep,
 } from './api'
 
-/** What the list has of an application in a flow. */
+/** An application in an approval flow, as listed. */
 export interface FlowRow {
   id: number
   deptName: string
@@ -41,14 +41,14 @@ export const stepOfFlow = (step: Arrived<FlowStep>): Step => ({
   agreed: isCode(step.approveStatus, 1),
 })
 
-/** The steps of a flow, which the back-end knows by its type. */
+/** Options for the history of an approval flow, which the back-end identifies by its type. */
 export const stepsOf = (approveType: string) => ({
   type: approveType,
   tabAs: 'isView',
   history: ({ row, ask }: Pick<Opened<FlowRow>, 'row' | 'ask'>) =>
     ask(getFormFlow, { approveType, businessId: row.id })?.data,
   step: stepOfFlow,
-  // A refused step is behind the application too.
+  // Rejected steps count as processed too.
   current: (steps: Step[]) => steps.map(({ state }) => state !== '待审批').lastIndexOf(true) + 1,
   canDecide: ({ query }: Pick<Opened, 'query'>) => query.isView === '1',
 })
@@ -64,11 +64,11 @@ export const flowDecision = (
   ...(signature !== undefined && { approveImg: agree ? BASE_URL + signature : null }),
 })
 
-/** An application that goes through a flow. */
+/** Defines the approval of an application in an approval flow. */
 export const inFlow = <Row extends FlowRow, Form extends FlowForm, Entered extends object = Wire>(
   approveType: string,
   { todo, done, decide }: Flow,
-  own: Own<Row, Form, Entered> & Pick<ApprovalKind<Row, Form, Entered>, 'card' | 'form'>,
+  overrides: Own<Row, Form, Entered> & Pick<ApprovalKind<Row, Form, Entered>, 'card' | 'form'>,
 ) =>
   defineApproval<Row, Form, Entered>({
     ...stepsOf(approveType),
@@ -78,10 +78,10 @@ export const inFlow = <Row extends FlowRow, Form extends FlowForm, Entered exten
     needs: ({ form }) => form,
     checks: (decision, { form }) => [isLost(form), lacksWords(decision)],
     decide: (decision, application) => decide(flowDecision(decision, application)),
-    ...own,
+    ...overrides,
   })
 
-/** Asked of whoever decides about money. Their signature stays on the server for the next time. */
+/** Options for approvals of money, which need a signature. The server stores it for the next time. */
 export const signedOnce = {
   placeholder: '请输入审批意见',
   phrases: 'gck_approval_quick_data',
@@ -98,7 +98,7 @@ export const signedOnce = {
   done: '操作成功',
   leave: () => 2000,
 }
-/** Without its id the back-end would not know what was decided. */
+/** A check that fails until the application has loaded, as the decision needs its id. */
 export const isLost = ({ id }: Arrived<FlowForm>) =>
   [!textOf(id), '申请内容没有加载成功，请稍后重试'] as const
 export const isUnsigned = ({ agree, signature }: { agree: boolean; signature?: string }) =>

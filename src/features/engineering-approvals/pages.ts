@@ -1,5 +1,4 @@
-// Money of construction works as it waits for a decision: 工程付款, 履约保证金, 结算, 签证, and what leaves the store for a
-// site.
+// The approval of construction payments and related applications, such as 工程付款, 履约保证金, 结算, 签证 and 物资出库.
 
 import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'

@@ -2,7 +2,7 @@ import { textOf } from '@/backend/wire'
 import { file, links, rows, section } from '@/engines/record/sections'
 import { openSignedIn } from '@/widgets/viewing'
 
-/** Leads to the form as the back-end draws it. */
+/** A link to the complete form, a web page of the back-end. */
 export const wholeForm = (view: string, formId: unknown) =>
   textOf(formId) &&
   section(
@@ -13,6 +13,6 @@ export const wholeForm = (view: string, formId: unknown) =>
     ]),
   )
 
-/** A file that has no name, but a title. */
+/** A section with a link to a file that has no name. */
 export const titledFile = (title: string, address: unknown) =>
   textOf(address) && section(title, links(file('点击查看', address)))

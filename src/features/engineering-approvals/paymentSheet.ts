@@ -2,7 +2,7 @@ import type { Arrived } from '@/backend/wire'
 import type { Line } from '@/engines/record/sections'
 import { withCapitals } from './amounts'
 
-/** What a payment says of its contract, its amounts and its accounts, whichever back-end keeps it. */
+/** The contract, amounts and accounts of a payment. Both payment services use these fields. */
 export interface PaymentSheet {
   contractNo: string
   contractor: string
@@ -28,7 +28,7 @@ export interface PaymentSheet {
   cutAmount: number
 }
 
-/** `percent` stands behind the names of the shares. */
+/** `percent` is appended to the labels of percentages. */
 export const contractLines = (form: Arrived<PaymentSheet>, name: unknown, percent = ''): Line[] => [
   ['工程合同编号', form.contractNo],
   ['工程名', name],

@@ -19,7 +19,7 @@ import { ask as confirm } from '@/platform/notices'
 import { BASE_URL } from '@/settings'
 import { signedFields, type SignedStep } from './signatureSteps'
 
-/** What the lists of the payments have in common. */
+/** The fields that all lists of payments have. */
 export interface PaymentRow {
   procInstanceId: string
   taskKey: string
@@ -29,25 +29,25 @@ export interface PaymentRow {
   applyTime: string
 }
 
-/** The amounts by which two of the steps can cut a payment. */
+/** The amounts by which the two audit steps can reduce a payment. */
 export interface Reductions {
   psdSubAmount: string
   asdSubAmount: string
 }
-/** What such a step sends with its decision. */
+/** The input of an audit step. */
 interface Audit extends Reductions {
-  /** The payment was not drawn for this audit. */
+  /** True if the payment isn't part of the sample that is audited. */
   isSkipped: boolean
 }
 
-/** A payment on its way through many hands. */
+/** Defines the approval of a payment. */
 export const paymentKind = <
   Row extends PaymentRow,
   Form extends object,
   Entered extends object = Reductions,
 >({
   lists: { todo, done },
-  ...own
+  ...overrides
 }: { lists: { todo: Load; done: Load } } & Own<Row, Form, Entered> &
   Pick<ApprovalKind<Row, Form, Entered>, 'card' | 'decide'>) =>
   defineApproval<Row, Form, Entered>({
@@ -63,14 +63,14 @@ export const paymentKind = <
     phrases: 'gck_approval_quick_data',
     checks: () => [],
     needs: ({ form }) => form,
-    ...own,
+    ...overrides,
   })
 export const projectOf = (row: Arrived<PaymentRow>) => row.projectName || row.constructionName
-/** The steps come as a list, or as a record with the order for its keys. */
+/** Returns the steps of a response, which are a list, or a record with their positions as keys. */
 export const stepsIn = (answer: Arrived<ApiResponse> | undefined) =>
   Object.values(recordOf(answer?.data) ?? {})
 
-/** A decision carries the whole payment back. */
+/** Builds the body of a decision, which contains the whole payment. */
 export const decided = <Row extends PaymentRow, Form extends object>(
   { agree, comment }: Decision,
   { row, form }: Application<Row, Form>,
@@ -81,25 +81,25 @@ export const decided = <Row extends PaymentRow, Form extends object>(
   approvalOpinions: comment,
 })
 
-/** The payment travels back whole: an empty one would wipe it out. */
+/** A check that fails until the payment has loaded: the decision would overwrite it with an empty one. */
 export const isLost = (form: object) =>
   [!Object.keys(form).length, '申请内容没有加载成功，请稍后重试'] as const
 
 interface Signed<Row extends PaymentRow, Form extends object> {
   send: (body: object) => Promise<ApiResponse>
-  /** Say which fields the signature fills. */
+  /** Returns the tables that map steps to signature fields. */
   steps: (form: Arrived<Form>) => SignedStep[][]
-  /** What else travels back with the payment. */
+  /** Returns further fields for the request. */
   adds?: (application: Application<Row, Form>) => object
-  /** Two of the steps audit the amount. False where the payment has no such amounts. */
+  /** False if the payment has no amounts for the two audit steps. */
   audited?: boolean
 }
 const auditors = { psdAgent: 'psdSubAmount', asdAgent: 'asdSubAmount' } as const
 const isAt = ({ taskKey }: Arrived<PaymentRow>, step: keyof typeof auditors) =>
   textOf(taskKey).includes(step)
-const notDrawn = '未抽审'
+const notSampled = '未抽审'
 
-/** How the later steps are decided: each approver signs, and two of them may cut the amount. */
+/** Options for the later steps: each approver signs, and the two auditors can reduce the amount. */
 export function signed<Row extends PaymentRow, Form extends object>({
   send,
   steps,
@@ -108,10 +108,13 @@ export function signed<Row extends PaymentRow, Form extends object>({
 }: Signed<Row, Form>) {
   const audits = (row: Arrived<PaymentRow>, step: keyof typeof auditors) =>
     audited && isAt(row, step)
-  type Deciding = Pick<ApprovalKind<Row, Form, Audit>, 'sign' | 'buttons' | 'checks' | 'decide'>
+  type DecisionOptions = Pick<
+    ApprovalKind<Row, Form, Audit>,
+    'sign' | 'buttons' | 'checks' | 'decide'
+  >
   return {
     sign: { uploadUrl: '/gcgl/api/file/upload' },
-    // Not every payment is drawn for the last audit.
+    // The last step only audits a sample, so it can be skipped.
     buttons: ({ row, deciding }) =>
       audits(row, 'asdAgent')
         ? [
@@ -141,16 +144,16 @@ export function signed<Row extends PaymentRow, Form extends object>({
       if (isSkipped)
         return send({
           ...body,
-          approvalOpinions: notDrawn,
+          approvalOpinions: notSampled,
           asdAgent: name,
           asdAgentId: id,
-          asdOpinion: notDrawn,
+          asdOpinion: notSampled,
         })
       const signer = { sign: BASE_URL + signature, id, name, opinion: comment }
       const fields = signedFields(steps(application.form), textOf(application.row.taskKey), signer)
       return send({ ...body, ...amounts, ...fields })
     },
-  } satisfies Deciding
+  } satisfies DecisionOptions
 }
 
 export const reductions = (

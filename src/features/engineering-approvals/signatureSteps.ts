@@ -1,6 +1,6 @@
 /**
- * Which fields the approver of a step fills by agreeing. The first line whose text the key of the step contains holds.
- * The names follow no rule, and some do not say what they hold: each is as the back-end has it.
+ * The fields that store the signature of a step. The first entry applies whose `contained` text is part of the step's
+ * key. The back-end's field names follow no rule, and some are misleading.
  */
 export interface SignedStep {
   contained: string
@@ -93,7 +93,7 @@ export interface Signer {
   name: string
   opinion: string
 }
-/** Several tables may each have a line for the step. */
+/** Returns the signature fields of a step. Several tables may have an entry for it. */
 export const signedFields = (tables: SignedStep[][], key: string, signer: Signer) =>
   Object.fromEntries(
     tables.flatMap(steps => {

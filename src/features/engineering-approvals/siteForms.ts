@@ -14,17 +14,17 @@ export interface SiteRow {
 }
 interface SiteForm {
   lists: { todo: Load; done: Load }
-  /** Its name in the decisions. */
+  /** The name of the form in the request for a decision. */
   formType: string
   send: (decision: SiteDecision) => Promise<ApiResponse>
 }
 
-/** The forms that a building site files. The whole form is a page of the back-end. */
+/** Defines the approval of a form from a construction site. The complete form is a web page of the back-end. */
 export const siteForm = <Row extends SiteRow, Form extends { id: number } = Row>({
   lists: { todo, done },
   formType,
   send,
-  ...own
+  ...overrides
 }: SiteForm & Own<Row, Form>) =>
   defineApproval<Row, Form>({
     tabs: waitingAndDone(todo, done),
@@ -52,5 +52,5 @@ export const siteForm = <Row extends SiteRow, Form extends { id: number } = Row>
         approvalFlag: agree ? 1 : 2,
         approvalOpinions: comment,
       }),
-    ...own,
+    ...overrides,
   })

@@ -1,7 +1,7 @@
 import type { Arrived } from '@/backend/wire'
 import type { Line } from '@/engines/record/sections'
 
-/** One of several works that an application bundles. */
+/** One of the works in an application for several. */
 export interface Work {
   contractor: string
   owner: string
@@ -20,20 +20,20 @@ export interface Work {
   paidRate: number
   remark: string
 }
-interface Wording {
+interface WorkOptions {
   name: unknown
   asked: unknown
-  /** Behind the amounts. */
+  /** The unit in the labels of amounts. */
   unit: '' | '(元)'
-  /** What the share in the contract's amount is called. */
+  /** The label of the percentage of the contract sum. */
   share: string
 }
 
-/** Works tell more than the services of agents, some of it under other names. */
+/** Returns the details of a work. Agency services have fewer, some with other labels. */
 export const workLines = (
   work: Arrived<Work>,
   isForWorks: boolean,
-  { name, asked, unit, share }: Wording,
+  { name, asked, unit, share }: WorkOptions,
 ): Line[] => [
   ['工程名称', name],
   ['承包单位', work.contractor],

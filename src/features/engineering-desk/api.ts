@@ -5,7 +5,7 @@ import type { SafetyCheck } from '@/features/project-library/api'
 
 type Id = string | number
 
-/** A project as its list gives it. Other screens get it whole. */
+/** A project as listed. Pages that select a project return the whole record. */
 export interface ProjectListItem {
   projectName: string
   projectNumber: string
@@ -17,24 +17,24 @@ export interface ProjectListItem {
 }
 export const findProjects = (query: object) =>
   quiet.get<ProjectListItem[]>('/gcgl/api/pmProjectInformations/getPmProjectInformationList', query)
-/** The records behind a name and a number. */
+/** Finds projects by name and number. */
 export const getProjects = (body: Pick<ProjectListItem, 'projectName' | 'projectNumber'>) =>
   quiet.post<ProjectListItem[]>('/gcgl/api/pmProjectInformations/getPmProjectList', body)
-/** The projects whose owner the user represents. */
+/** Loads the projects for which the user represents the owner. */
 export const getOwnProjects = remembered('own-projects', () =>
   quiet.post<ProjectListItem[]>('/gcgl/api/kestrel/owner/getOwnerProjectList'),
 )
 
-/** A tile, or with the `pid` 0 the heading over those that name its `id`. */
+/** A tile of the desk. With `pid` 0 it is a section instead, whose tiles have its `id` as their `pid`. */
 export interface DeskButton {
   id: Id
   pid: Id
   funcName: string
-  /** The page that it opens, or the words "暂未开通". */
+  /** The page that it opens, or "暂未开通" (not available yet). */
   funcTag: string
   imgUrl: string
 }
-/** What the user may do: 1 on the desk, 2 in one project. */
+/** Loads the tiles that the user has permission for: 1 those of the desk, 2 those of a project. */
 export const getTiles = (position: 1 | 2) =>
   quiet.get<DeskButton[]>('/gcgl/api/pmControl/getUserOwerButtons', { position })
 /** 1 owner, 2 inspector, 3 manager of the inspectors, 5 chief engineer's office */
@@ -56,7 +56,7 @@ export const getPostName = (deptId: unknown, userId: unknown) =>
     switching(path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`),
   )
 
-/** What is told of a project. Everything else in the records travels back as it came. */
+/** The data of a project. `updateProject` expects complete records, with their unchanged fields. */
 export const getTypeAttributes = (prjId: string) =>
   quiet.get('/gcgl/api/pmProjectTypeAtrr/list', { prjId })
 export const getParties = (prjId: string) =>
@@ -71,7 +71,7 @@ export interface Building {
 export const getBuildings = (projectNumber: string) =>
   quiet.get<Building[]>('/gcgl/api/pmProcessNodePercent/uniApp/buildingInfo', { projectNumber })
 
-/** Half a month for which figures are reported. */
+/** Half a month, the period for which progress is reported. */
 export interface PlanPeriod {
   labelView: string
   beginDate: string
@@ -97,7 +97,7 @@ export const getPlan = (body: object) =>
   quiet.post<Plan>('/gcgl/api/pmProcessNodePercent/uniApp/getPlanPercent', body)
 export const updatePlan = (body: object) => put('/gcgl/api/pmProcessNodePercent/uniApp', body)
 
-/** How long a project may take, in days, and what it costs, in 万元. */
+/** The contract period of a project in days, and its price in 万元. */
 export interface Schedule {
   projectManageId?: Id
   projectNumber: string
@@ -111,14 +111,14 @@ export const getSchedule = (projectNumber: string) =>
 export const addSchedule = (body: object) => post('/gcgl/api/PmScheduleManage', body)
 export const updateSchedule = (body: object) => put('/gcgl/api/PmScheduleManage', body)
 
-/** Works that are begun together. */
+/** A batch of work that starts on the same day. */
 export interface Start {
   startProjectManageId: Id
   startProjectRemark: string
   startProjectTime: string
   startProjectPriceRatio: string
   startProjectPrice: number
-  /** 2 waits for the first check, 1 for the second, 4 refused */
+  /** 2 needs the first review, 1 the second, 4 rejected */
   approvalState: number
   refuseReson?: string
 }
@@ -134,7 +134,7 @@ export const passCheckedStart = (id: unknown) =>
 export const refuseStart = (body: { startProjectManageId: unknown; refuseReson: string }) =>
   put(`${starts}/refusePmStartProjectInformation`, body)
 
-/** Days on which work was held up. */
+/** A delay: the days on which work stopped, and the reason. */
 export interface Effect {
   projectEffectId: Id
   projectEffecTime: string
@@ -143,7 +143,7 @@ export interface Effect {
 const effects = '/gcgl/api/pmProjectEffect'
 export const listEffects = (projectNumber: string) =>
   quiet.get<unknown, Effect>(`${effects}/list`, { projectNumber })
-/** Whether no inspection was declared on these days. */
+/** Checks the days of a delay. `flag` is false if an inspection was declared on one of them, `errDate`. */
 export const checkEffect = (body: { projectNumber: string; projectEffecTimeStrs: string[] }) =>
   post<{ flag: boolean; errDate?: string }>(`${effects}/preAppAddChecked`, body)
 export const addEffect = (body: object) => post(`${effects}/Add`, body)
@@ -216,7 +216,7 @@ export const endVisa = (body: object) => post(`${visas}/endAudit`, body)
 export const addProblem = (body: object) => post('/gcgl/api/pmProblemPlan', body)
 export const addPictures = (body: object) => post('/gcgl/api/uploadNbtstFst', body)
 
-/** An entry of the catalogue of what can be wrong on a site. */
+/** An entry of the catalogue of safety problems. */
 export interface SafetyContent {
   id: Id
   number: string
@@ -234,7 +234,7 @@ export interface MonthPlan {
 export const listMonthPlans = (query: { year: number; month: number }) =>
   quiet.get<unknown, MonthPlan>('/gcgl/api/safeMonthCheckPlan/list', { isFilter: true, ...query })
 export const addSafetyCheck = (body: object) => post('/gcgl/api/safeCheck', body)
-/** All those that the user has to do with, whatever their project. */
+/** Finds the safety checks that involve the user, in all projects. */
 export const findSafetyChecks = (query: object) =>
   quiet.get<unknown, SafetyCheck>('/gcgl/api/safeCheck/list', { requestType: 2, ...query })
 
@@ -243,7 +243,7 @@ export interface LogPhoto {
   desc: string
   uploadPreView?: { url: string }[]
 }
-/** What happened on a site on one day. */
+/** The log of a site for one day. */
 export interface DailyLog {
   id: Id
   projectName: string
@@ -253,7 +253,7 @@ export interface DailyLog {
   fillTime: string
   workType: string
   location: string
-  /** 1 filed on its day, 2 afterwards */
+  /** 1 submitted on the day itself, 2 later (历史补录) */
   history: number
   jianYanPi?: string
   qingDanXiang?: string

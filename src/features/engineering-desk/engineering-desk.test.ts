@@ -9,7 +9,7 @@ import { decimal } from './duration/decimal'
 const control = '/pages/modules/engManage/control'
 const information = `${control}/fill-project-information`
 
-test('the desk holds what the server grants, and an unknown role gets no tabs of the inspectors', async () => {
+test('shows the tiles from the server, and keeps the tabs if the user has no role in the inspections', async () => {
   const tile = (id: number, pid: number | string, funcName: string, funcTag = '暂未开通') => ({
     id,
     pid,
@@ -46,7 +46,7 @@ test('the desk holds what the server grants, and an unknown role gets no tabs of
 
 const noNetwork = { answer: () => Promise.reject(new TypeError()) }
 
-test('without a network the desk holds what it held last time, and says so', async () => {
+test('shows the cached desk offline, with a note', async () => {
   const desk = await openScreen(`${control}/control`)
   await desk.see('工作日志')
   await desk.tap('青隼系统')
@@ -61,7 +61,7 @@ test('without a network the desk holds what it held last time, and says so', asy
   await offline.see('按上次的身份进入')
 })
 
-test('a form takes a project of last time, but nobody changes one by its review state of then', async () => {
+test('offers cached projects to forms, but not to pages that depend on the review status', async () => {
   const project = '望潮湾人才公寓一期工程'
   const choose = async (page: string, options?: typeof noNetwork) => {
     const screen = await openScreen(`${control}/${page}`, {}, options)
@@ -77,7 +77,7 @@ test('a form takes a project of last time, but nobody changes one by its review 
   await hub.see('没有加载出来')
 })
 
-test('a project that was changed waits for its review, and a refusal keeps what was typed', async () => {
+test('sets a changed project to under review, and keeps the input after a refusal', async () => {
   const answers: Record<string, unknown> = {
     'projectCostsAttr/list': {
       code: 200,
@@ -110,7 +110,7 @@ test('a project that was changed waits for its review, and a refusal keeps what 
   await screen.see('保存')
 })
 
-test('what is stored of a project as a code is read and chosen in words, and the rest goes back as it came', async () => {
+test('shows labels for codes, and sends unchanged fields back as received', async () => {
   const project = {
     projectId: 9,
     coverArea: 12.5,
@@ -146,7 +146,7 @@ test('what is stored of a project as a code is read and chosen in words, and the
   })
 })
 
-test('what of a project was not loaded is asked for again, and never overwritten with blanks', async () => {
+test("reloads missing data before saving, and doesn't overwrite it with blanks", async () => {
   const refusal = { code: 500, msg: '系统繁忙' }
   const answers: Record<string, unknown> = {
     getOneRowPjyInfo: refusal,
@@ -173,7 +173,7 @@ test('what of a project was not loaded is asked for again, and never overwritten
   expect(await save('湖边')).toEqual({ pmProject: { ...project, buildSite: '湖边' } })
 })
 
-test('the costs of a project can be changed though its funds are refused', async () => {
+test('saves the costs of a project even if its funds have failed to load', async () => {
   const screen = await openMade(
     `${information}/project-info/capital-info/capital-info`,
     { projectNumber: 'XM-1' },
@@ -190,7 +190,7 @@ test('the costs of a project can be changed though its funds are refused', async
   await screen.see('保存成功')
 })
 
-test('the figures of a plan travel with the whole tree', async () => {
+test('sends the figures of a plan within the complete tree', async () => {
   const plan = {
     id: 3,
     params: { a: 1 },
@@ -227,7 +227,7 @@ test('the figures of a plan travel with the whole tree', async () => {
   })
 })
 
-test('what is closed by now keeps its figure, whatever was typed before', async () => {
+test("keeps the server's figure for nodes that were completed since the draft", async () => {
   const node = (name: string, completedPct: string) => ({
     name,
     nodePercent: { planPercent: 10, params: { completedPct } },
@@ -265,7 +265,7 @@ test('what is closed by now keeps its figure, whatever was typed before', async 
   })
 })
 
-test('one review state closes all figures of a plan', async () => {
+test('disables all figures while a plan is under review', async () => {
   const screen = await openScreen(`${information}/plan/fill-plan-info/fill-plan-info`, {
     projectNumber: 'XM-2026-101',
     type: 'act',
@@ -277,7 +277,7 @@ test('one review state closes all figures of a plan', async () => {
   await screen.see('数据审核中，不可修改！')
 })
 
-test('a contract period that was just added is not added once more', async () => {
+test("doesn't add a contract period twice when its reload fails", async () => {
   const answers: Record<string, unknown> = {
     'XM-1': { code: 200, data: null },
     PmScheduleManage: { code: 200 },
@@ -299,14 +299,14 @@ test('a contract period that was just added is not added once more', async () =>
   expect(screen.sent('/PmScheduleManage').map(({ method }) => method)).toEqual(['POST'])
 })
 
-test('a price keeps its zero before the point, and no more digits than it may have', () => {
+test('formats decimals while typing, and limits their digits', () => {
   const typed = { '0.5': '0.5', '007': '7', '.5': '5', '1.2.3': '1.23', '12a': '12' }
   for (const [text, left] of Object.entries(typed)) expect(decimal(6, 12)(text)).toBe(left)
   expect(decimal(6, 12)('3.14159265')).toBe('3.141592')
   expect(decimal(2, 3)('1000')).toBe('100')
 })
 
-test('a batch is added, checked by the role that may, and deleted', async () => {
+test('adds, reviews and deletes a batch of work', async () => {
   const screen = await openScreen(
     `${information}/duration-info/start-operation-info/start-operation-info`,
     { projectNumber: 'XM-2026-101' },
@@ -332,7 +332,7 @@ test('a batch is added, checked by the role that may, and deleted', async () => 
   await vi.waitFor(() => expect(screen.text()).not.toContain('幕墙'))
 })
 
-test('what delays a project goes out with its days and its reason', async () => {
+test('submits a delay with its days and reason', async () => {
   const screen = await openScreen(
     `${information}/duration-info/time-project-affect/time-project-affect`,
     { projectNumber: 'XM-2026-101' },
@@ -354,7 +354,7 @@ test('what delays a project goes out with its days and its reason', async () => 
   })
 })
 
-test('a visa takes over its contract, and says how much of it the changes make up', async () => {
+test('fills in the contract of a visa, and calculates the share of its changes', async () => {
   const screen = await openScreen(
     `${control}/fill-project-department/submit-visa-approve/submit-visa-approve`,
   )
@@ -389,7 +389,7 @@ test('a visa takes over its contract, and says how much of it the changes make u
   })
 })
 
-test('only who holds the permission of its step decides about a visa, and passing needs an opinion', async () => {
+test('requires the permission of the current step to decide about a visa, and an opinion to approve it', async () => {
   const node = {
     nodeName: '总工办审核',
     nodeCode: '2',
@@ -430,7 +430,7 @@ test('only who holds the permission of its step decides about a visa, and passin
   expect(other.text()).not.toContain('终止流程')
 })
 
-test('a reply to a safety check tells of each problem with its own photo', async () => {
+test('submits a reply to a safety check with a photo for each problem', async () => {
   const screen = await openScreen(`${control}/reply-safety-check/list-safety-check`)
   await screen.tap('回复')
   await screen.tap('提交')
@@ -449,7 +449,7 @@ test('a reply to a safety check tells of each problem with its own photo', async
   expect(JSON.parse(problem!.problemImgReply!)).toMatchObject([{ reply: '已锁' }])
 })
 
-test('a safety check goes out with its plan, and each problem with its photo', async () => {
+test('submits a safety check with its plan, and a photo for each problem', async () => {
   const screen = await openScreen(`${control}/fill-safety-check/fill-safety-check`)
   await screen.tap('月度安全检查计划：')
   await screen.tap('请选择月份')
@@ -489,7 +489,7 @@ test('a safety check goes out with its plan, and each problem with its photo', a
   expect((body as { finalTime: unknown }).finalTime).toEqual(expect.any(Number))
 })
 
-test('the figures of a day can be added to its log later, but not to one that was filed afterwards', async () => {
+test('adds output to a log later, unless the log itself was submitted late', async () => {
   const log = { id: 7, projectName: '人才公寓', workType: '班', history: 1, gctpList: null }
   const aqjcList = [{ uploadImage: ['/files/a.jpg'], desc: '东侧' }]
   const answers: Record<string, unknown> = {
@@ -513,7 +513,7 @@ test('the figures of a day can be added to its log later, but not to one that wa
   expect(other.sent('/PmInfoArch')).toEqual([])
 })
 
-test('a daily log sends its photos as text, a deleted one takes its remark along, and the form begins anew', async () => {
+test('sends the photos of a daily log as JSON, removes remarks with their photos, and resets the form', async () => {
   const getCurrentPosition = (give: (position: object) => void) =>
     give({ coords: { latitude: 30.25, longitude: 120.16 } })
   vi.stubGlobal('navigator', {
@@ -538,7 +538,7 @@ test('a daily log sends its photos as text, a deleted one takes its remark along
   await screen.tap('确定')
   await screen.tap('确认提交')
   await screen.see('操作成功!')
-  // The next log is of another site, but written at the same place.
+  // The location request of the previous log is reused.
   await screen.tap('点击获取定位')
   await screen.see('重新获取')
   expect(screen.requests.filter(({ path }) => path.endsWith('/getLocation'))).toHaveLength(1)

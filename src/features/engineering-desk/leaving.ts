@@ -2,7 +2,7 @@ import type { ApiResponse } from '@/backend/request'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 
-/** How a form tells what has become of it: after a success there is nothing left to do on its page. */
+/** Returns the `done` and `refused` callbacks of a form whose page closes after the submission. */
 export function ending(done: string | (() => string), refused = '操作失败!') {
   const { leaveSaying } = useScreen()
   return {

@@ -1,4 +1,4 @@
-// 工程管理 → 操作台: what a site reports of its project, such as 项目信息, 工期, 签证, 安全检查 and 工作日志.
+// 工程管理 → 操作台: the forms in which construction sites report, such as 项目信息, 工期, 签证, 安全检查 and 工作日志.
 
 import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'

@@ -7,8 +7,8 @@ import { findProjects, type ProjectListItem } from './api'
 const findAll = remembered('projects', () => findProjects({ projectName: '' }))
 
 /**
- * Where other screens have a project chosen. On a site without a network that of last time will do for a form, but not for
- * who may change the project: that goes by its review state, so the hubs want it `asItIs`.
+ * The page on which a project is selected. Offline it shows the cached list, which is enough for forms. Pages that edit
+ * the project need its current review status: they set `asItIs`.
  */
 const projects = defineList<ProjectListItem>({
   load: (query, _tab, { asItIs }) =>

@@ -1,2 +1,2 @@
-/** On a site the network is weak, and a glove easily hits the small cross of a photo. */
+/** Options for photos taken on site: compressed for slow networks, with a confirmation against accidental deletion. */
 export const onSite = { shrinks: true, question: '您确定要删除么?' }

@@ -1,15 +1,15 @@
 import { path, post, quiet } from '@/backend/request'
 
-// Class one: forms of six kinds, named by their business type
+// 工程一类表单: forms of six kinds, identified by `businessType`
 
-/** The approval of one form, as the lists have it. */
+/** The approval of a form, as listed. */
 export interface FormOneRow {
   id: number
   businessId: number
   businessType: string
   businessName: string
   approvalOrderNumber: string
-  /** 0 not yet, 1 waits, 2 agreed, 3 refused */
+  /** 0 not started, 1 pending, 2 approved, 3 rejected */
   approvalStatus: number
   applyDeptName: string
   applyUserName: string
@@ -27,14 +27,14 @@ export interface FormOneStep {
   name: string
   approvalUserName: string
   approvalDate: string
-  /** 0 waits, 1 has its turn, 2 agreed, 3 refused */
+  /** 0 waiting, 1 in progress, 2 approved, 3 rejected */
   approvalStatus: number
-  /** Which of the two is the remark depends on the kind of form. */
+  /** The remark. The kind of form decides which of these two fields has it. */
   approvalOpinion: string
   message: string
 }
 
-/** All kinds together: "0" waits, "1" is handled. */
+/** Creates a request for forms of all kinds: "0" pending, "1" processed. */
 export const getFormsOne = (searchValue: '0' | '1') => (page: object) =>
   quiet.get('/dev-api/gcgl/tableApproval/getApprovalList', { ...page, searchValue })
 export const getFormOne = <Form>({ businessType, businessId }: FormOneKey) =>
@@ -44,7 +44,7 @@ export const agreeFormOne = (body: FormOneDecision) =>
 export const refuseFormOne = (body: FormOneDecision) =>
   post('/dev-api/gcgl/pmTableApprovalOpinion/disagreeApproval', body)
 
-/** The same forms by their kind, with the steps of their approval. */
+/** The endpoints for forms of one kind, which also have an approval history. */
 export const getKindTodo = (body: object) => quiet.post('/dev-api/gcgl/api/common/todo/list', body)
 export const getKindDone = (body: object) => quiet.post('/dev-api/gcgl/api/common/done/list', body)
 export const getKindForm = <Form>(body: FormOneKey) =>
@@ -56,9 +56,9 @@ export const agreeKindForm = (body: FormOneDecision) =>
 export const refuseKindForm = (body: FormOneDecision) =>
   post('/dev-api/gcgl/api/common/approval/disAgree', body)
 
-// Class two: tables of materials and works
+// 工程二类表单: tables of materials and works
 
-/** A table that waits for somebody, or did. */
+/** A table whose approval is pending or done. */
 export interface TableItem {
   id: number
   businessTable: string
@@ -74,10 +74,10 @@ export const getTablesDone = (query: object) =>
   quiet.get('/dev-api/gcgl/pmTableTodoItem/existDoList', query)
 export const getTableItem = (id: unknown) =>
   quiet.get<TableItem>(path`/dev-api/gcgl/pmTableTodoItem/${id}`)
-/** Takes the whole item back, with the decision in it. */
+/** Submits a decision. The body is the whole item with the decision added. */
 export const decideTable = (item: object) => post('/dev-api/gcgl/pmTableTodoItem/complete', item)
 
-// Class three: forms with a progress of their own
+// 工程三类表单: forms with their own approval progress
 
 export const getFormThreeTodo = (query: object) =>
   quiet.get('/gcgl/api/approval/weChatApprovalTodo/list', query)
@@ -90,7 +90,7 @@ export const getMachines = (query: { procInstId: unknown }) =>
   )
 export const getFormThreePhrases = (body: { dicType: string }) =>
   quiet.post('/gcgl/api/getDicDataByType', body)
-/** One step of the progress: "0" has its turn, "1" is handled. */
+/** A step of the progress. Its `procStatus` is "0" if it is the current one, "1" if it is done. */
 export interface FormThreeStep {
   taskName: string
   varKeyName: string

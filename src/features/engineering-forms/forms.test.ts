@@ -28,7 +28,7 @@ const threeAnswers = {
   '/weChatApproval': { code: 200, msg: '好了' },
 }
 const folder = '/pages/home/homeAgency/page/gcglFormThree'
-test('a completion is accepted with its result, under its step', async () => {
+test('sends the acceptance result and the current step with the decision', async () => {
   const screen = await openMade(
     `${folder}/projectCompletionReceipt/projectCompletionReceipt`,
     {},
@@ -54,14 +54,14 @@ test('a completion is accepted with its result, under its step', async () => {
     acceptanceResultStatus: 2,
   })
 })
-test('machines in short lines, and all steps for who only reads', async () => {
+test('wraps the texts of machines, and shows all steps on a read-only page', async () => {
   const record = { ...three, tableType: 'gcjxsqsyd', tableName: '工程机械申请使用表单' }
   const screen = await openMade(`${folder}/gcglFormThreeDsp`, { record, isView: 2 }, threeAnswers)
   await screen.see('明细项1\n项目名称\n一二三四五六七八九十一二\n三四')
   await screen.see('审核意见(3)\n收起\n三')
   expect(screen.text()).not.toMatch(/领导批示|综合验收结果/)
 })
-test('a signature waits for the step that it belongs to', async () => {
+test('opens the signature pad once the current step has loaded', async () => {
   const screen = await openMade(
     `${folder}/gcglFormThreeDsp`,
     { record: three, isView: 1 },
@@ -108,7 +108,7 @@ const oneAnswers = {
   },
 }
 const folderOne = '/pages/home/homeAgency/page/gcglFormOne'
-test('a form of class one shows who has signed it, and is decided under its kind', async () => {
+test('shows the signatures on a form, and sends its kind with the decision', async () => {
   const list = `${folderOne}/approvalByIntermediaryUnit/approvalByIntermediaryUnit`
   const screen = await openMade(list, {}, oneAnswers)
   await screen.see('待审核')
@@ -128,7 +128,7 @@ test('a form of class one shows who has signed it, and is decided under its kind
     .poll(() => screen.sent('/approval/agree')[0]?.body)
     .toEqual({ ...key, approvalOpinion: '' })
 })
-test('the list of all kinds opens some forms on a page of the back-end', async () => {
+test('opens some kinds of forms on a web page of the back-end', async () => {
   const screen = await openMade(`${folderOne}/list`, {}, oneAnswers)
   await screen.tap('成本合约部 何嘉树的申请')
   await expect.poll(() => screen.stack.top.value?.path).toContain('webviewCommon')
@@ -148,7 +148,7 @@ const item = {
 const folderTwo = '/pages/home/homeAgency/page/gcglFormTwo'
 const transfers = `${folderTwo}/projectMaterialsTransferList/projectMaterialsTransferList`
 const twoList = { code: 200, rows: [item, { ...item, businessTable: 'pm_table_gcwzcg' }] }
-test('a table goes back whole with the decision, and only when it has arrived', async () => {
+test('sends the complete table with the decision, and nothing before it has loaded', async () => {
   const answers = {
     '/pmTableTodoItem/list': twoList,
     '/pmTableTodoItem/5': { code: 200, data: item },

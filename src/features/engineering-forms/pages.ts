@@ -1,5 +1,4 @@
-// The forms of construction works, 工程一类表单, 二类表单 and 三类表单, as they wait for a decision. Those about materials are
-// filed in `materials`.
+// The approval of construction forms: 工程一类表单, 二类表单 and 三类表单. Those about materials are submitted in `materials`.
 
 import { approval } from '@/engines/approval/pages'
 import { withProps, type Page } from '@/screens/pages'
@@ -8,7 +7,7 @@ const formOne = () => import('./kinds/formOne')
 const formTwo = () => import('./kinds/formTwo')
 const formThree = () => import('./kinds/formThree')
 
-/** Nothing leads here, but the address belongs to a list of attachments. */
+/** A list of attachments, which is always empty. No page links to it. */
 const fileList: Page = {
   path: '/pages/home/homeAgency/page/gcglFormThree/compts/fileCmp',
   load: withProps(

@@ -13,7 +13,7 @@ export interface CommonRequestBatchItem extends CommonRequestDecision {
   procInstId: unknown
   applyType: string
 }
-/** One step of an approval on this back-end. */
+/** A step of an approval history. */
 export interface ApprovalStep {
   approveName?: string
   taskName?: string
@@ -24,7 +24,7 @@ export interface ApprovalStep {
   assignee?: string | number
 }
 
-/** In the profile "prod" the service's name stands twice. */
+/** Adds the gateway's prefix, except in the profile "dev". The path then contains the service's name twice. */
 export const colligate = (bare: string) =>
   settings.profiles === 'dev' ? bare : `/dev-api/colligate${bare}`
 const common = '/colligate/api/commonRequest'
@@ -44,11 +44,11 @@ export const commonCheckReject = (body: CommonRequestDecision) =>
 export const colligateBatchPass = (items: CommonRequestBatchItem[]) =>
   post(colligate(`${common}/batchPass`), items)
 
-/** Asks for a list of one kind. Only the seals go through the gate of the details. */
+/** Creates the request for a list of one type. Only the lists of seals need the gateway's prefix. */
 export const listRequest = (type: string, name: string) => (query: object) =>
   quiet.get((type.endsWith('seal') ? colligate : String)(`${common}/${name}`), query)
 
-/** Forms that have a place of their own on this back-end, with their own decisions. */
+/** Forms with their own endpoints, for decisions too. */
 export type OwnForm =
   | 'borrow'
   | 'change'

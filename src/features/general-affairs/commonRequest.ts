@@ -26,18 +26,18 @@ export interface CommonRow {
   deptName: string
   companyName: string
   dateStr: string
-  /** 0 waits, 1 agreed, 2 refused, 3 revoked */
+  /** 0 pending, 1 approved, 2 rejected, 3 revoked. */
   status: number
   remarks: string
 }
 interface CommonRequest {
-  /** What asks for those that wait, and for those that are decided. */
+  /** The endpoints of the pending and of the decided applications. */
   lists: readonly [todo: string, done: string]
-  /** The field that heads a step of the history. */
+  /** The field with the title of a history step. */
   stepTitle?: 'taskName' | 'approveName'
 }
 
-/** A kind of application on the general-affairs back-end. */
+/** Defines an approval on the general-affairs back-end. */
 export const commonRequest = <Form extends object, Entered extends object = Wire>(
   type: string,
   {
@@ -74,10 +74,10 @@ export const commonRequest = <Form extends object, Entered extends object = Wire
 
 export const pad = { uploadUrl: '/colligate/api/commonRequest/upload' }
 
-/** Passes the ticked rows of a kind at once, with the same words for all. */
-export const passAll = (type: string) => (ticked: Arrived<CommonRow>[]) =>
+/** Approves the selected rows of a type in one request, with the same comment. */
+export const passAll = (type: string) => (selected: Arrived<CommonRow>[]) =>
   colligateBatchPass(
-    ticked.map(({ uuid, id }) => ({
+    selected.map(({ uuid, id }) => ({
       isPass: true,
       procInstId: uuid,
       applyType: type,
@@ -107,7 +107,7 @@ const kinds = [
   { value: 'start-program', text: '项目方案及启动审批对象' },
 ]
 const emails = { value: 'email_send', text: '邮件发送申请审批' }
-/** By the kind of application too, though a list holds only its own. */
+/** Filters by date and by type, though each list contains only one type. */
 export const byKind = ({ withEmails = false } = {}) => [
   pick(
     'type',
@@ -122,13 +122,13 @@ export const applicant = (row: Arrived<CommonRow>) =>
 
 export const storedFiles = (row: Arrived<CommonRow>, ask: Ask) =>
   files(ask(getPdfFileList, row)?.data, each => file(each.filename || '图片', each.fileUrl))
-/** The one file that some forms carry. */
+/** The single attachment of some forms. */
 export interface FormFile {
   filename: string
   fileurl: string
 }
 export const formFile = (form: Arrived<FormFile>) => file(form.filename, form.fileurl)
-/** The whole application as the server prints it. */
+/** A link to the application as rendered by the server. */
 export const printed = ({ id }: Arrived<CommonRow>, type: string): Link[] => [
   {
     text: '查看表单记录',

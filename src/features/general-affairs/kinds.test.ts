@@ -117,9 +117,9 @@ test.each([
     '确定',
     signed,
   ],
-])('%s asks and decides in its own form', async (...[list, detail, type, query, agree, more]) => {
+])('%s sends its own query and decision', async (...[list, detail, type, query, agree, more]) => {
   const lists = await openScreen(home + list)
-  await lists.see('条)') // the first page of a run takes its time
+  await lists.see('条)') // the first page of a run loads slowly
   await vi.waitFor(() => expect(lists.requests.at(-1)?.query).toEqual({ ...dates, ...query }))
 
   const { tap, type: write, requests, sandbox } = await openScreen(home + detail, { record })
@@ -135,7 +135,7 @@ test.each([
   expect(sandbox.unknown).toEqual([])
 })
 
-test('a seal is passed on to the top only while the switch is on', async () => {
+test('a seal application goes on to the chairman only while the switch is on', async () => {
   const bodies: unknown[] = []
   const sandbox = createSandbox()
   const { uuid } = sandbox.world.applications.find(({ kind }) => kind === 'seal')!
@@ -183,7 +183,7 @@ test.each([
     '2024-03-01至，共计0天',
     /undefined|null/,
   ],
-])('what a form lacks is left out or stays empty: %s', async (detail, data, shown, missing) => {
+])('missing values are left out or stay empty: %s', async (detail, data, shown, missing) => {
   const screen = await openScreen(
     home + detail,
     { record: { ...record, status: 1 } },
@@ -203,7 +203,7 @@ test.each([
   ['insurance/insurance', 'insurance/insuranceDsp', 'insurance', 'insurance', '同意', dates],
   ['authAdj/authAdj', 'authAdj/authAdjDsp', 'authAdj', 'adjAuth', '确定', dates],
   ['dailyPurchase/dailyPurchase', 'dailyPurchase/dPurDsp', 'dailyPurchase', 'purchase', '确定', {}],
-])('%s has a place of its own', async (...[list, detail, type, place, agree, query]) => {
+])('%s uses its own endpoints', async (...[list, detail, type, place, agree, query]) => {
   const lists = await openScreen(home + list)
   await lists.see('(3条)')
   expect(lists.requests.at(-1)!.query).toEqual({ type, ...query })
@@ -221,7 +221,7 @@ test.each([
   })
 })
 
-test('what is authorised now is not taken for the reason', async () => {
+test('the adjusted authority and the reason appear under their own headings', async () => {
   const form = { applyType: '1', afApprovalAuth: '十万元以内', locus: '分工调整' }
   const screen = await openScreen(
     `${home}authAdj/authAdjDsp`,
@@ -235,7 +235,7 @@ test('what is authorised now is not taken for the reason', async () => {
   await screen.see('调整后审批权限\n收起\n十万元以内\n调整原因\n收起\n分工调整')
 })
 
-test('a daily purchase is decided by whoever opens it from among those that wait', async () => {
+test('a daily purchase can only be decided when opened from the pending tab', async () => {
   const screen = await openScreen(`${home}dailyPurchase/dPurDsp`, { record, isView: 2 })
   await screen.see('采购列表')
   await screen.see('审核意见(2)')

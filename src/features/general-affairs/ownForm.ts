@@ -6,7 +6,7 @@ import { previewForm } from '@/widgets/viewing'
 import { decideOwnForm, getOwnForm, type OwnForm } from './api'
 import { commonRequest, type CommonRow } from './commonRequest'
 
-/** A kind that is listed by its type and has a form of its own. */
+/** Defines an approval with its own form endpoint. All of these share one list endpoint, which takes the type. */
 export const ownForm = <Form extends object>(
   type: string,
   name: OwnForm,
@@ -15,7 +15,7 @@ export const ownForm = <Form extends object>(
   commonRequest<Form>(type, {
     lists: ['getApprovalListByType', 'getApprovalListHisByType'],
     fixed: { type },
-    // Here an application may wait with an empty state; a row that tells none can't be decided.
+    // Pending applications may have the status null or ''. Without the field they can't be decided.
     canDecide: ({ row }) => Number(row.status) === 0,
     form: ({ row, ask }) => ask(getOwnForm<Form>, name, row.id)?.data,
     decide: ({ agree, comment }, { row }) =>

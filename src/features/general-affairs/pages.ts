@@ -1,4 +1,4 @@
-// 行政事务: 用印, 接待, 用车, 事前审批 and the like, filed and decided.
+// 行政事务: applications and approvals for 用印, 接待, 用车, 事前审批 and others.
 
 import { approval } from '@/engines/approval/pages'
 import { formPage } from '@/engines/form/form'

@@ -7,7 +7,7 @@ export interface NewsItem {
   /** A path on the gateway. */
   picUrl?: string
 }
-/** Its fields stand beside the code, not under `data`. */
+/** The response has its fields next to `code`, not in `data`. */
 export interface NewsDetail extends ApiResponse {
   title?: string
   newsTypeName?: string
@@ -29,7 +29,7 @@ export interface DeptAttendanceUser {
   nickName: string
   params?: { count?: number } | null
 }
-/** `range` is the first and the last day, joined by a comma. */
+/** `range` is the first and the last date, separated by a comma. */
 type OfDept = { deptId: string | number; range: string }
 
 export const getNews = early(() => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews'))

@@ -18,7 +18,7 @@ const tabTexts = () =>
     .map(slot => slot.text)
     .join()
 
-test('a tile stands for those who may use it, and opens its module in the tab bar', async () => {
+test('a tile requires its permission, and opens its page with the tabs of its module', async () => {
   const sandbox = createSandbox()
   sandbox.world.permissions = ['app:mainPageButton:org', 'app:mainPageButton:suggestions']
   const screen = await openScreen(home, {}, { sandbox })
@@ -39,7 +39,7 @@ test('a tile stands for those who may use it, and opens its module in the tab ba
   expect(tabTexts()).toBe('首页,待办,报表,协同,我的')
 })
 
-test('what is not built yet says so', async () => {
+test('a page that does not exist yet shows a notice', async () => {
   const screen = await openScreen(home)
   const opens = vi.fn()
   await openIfBuilt('pages/home/homeIndex/home?id=1', opens)
@@ -48,7 +48,7 @@ test('what is not built yet says so', async () => {
   await screen.see('功能待开发')
 })
 
-test('each tab has a page and drawings, and a tile opens one of the tabs that it brings', async () => {
+test("each module tab has a page and icons, and each tile opens one of its module's tabs", async () => {
   const tabs = [moduleTabs, inspectionTabs].flatMap(sets => Object.values(sets).flat())
   const pages = await Promise.all(tabs.map(tab => findPage(tab.pagePath)))
   expect(tabs.filter((_, i) => !pages[i])).toEqual([])
@@ -63,7 +63,7 @@ test('each tab has a page and drawings, and a tile opens one of the tabs that it
   expect(lost).toEqual([])
 })
 
-test('news come three at a time and open as articles', async () => {
+test('shows three more news at a time, and opens them as articles', async () => {
   const screen = await openScreen(home)
   await screen.see('澜州湾片区综合管廊全线贯通')
   const shown = () => document.querySelectorAll('.article').length
@@ -82,7 +82,7 @@ test('news come three at a time and open as articles', async () => {
   )
 })
 
-test('a department of the ranking leads to its people over the same days', async () => {
+test('a department in the ranking opens its staff list for the same period', async () => {
   vi.useFakeTimers({ now: new Date('2026-08-15T10:00:00+08:00'), toFake: ['Date'] })
   try {
     const screen = await openScreen(home)
@@ -102,9 +102,9 @@ test('a department of the ranking leads to its people over the same days', async
   }
 })
 
-test('a period that did not come says so above the rows of the one before', async () => {
+test('a period that failed to load shows an error above the previous rows', async () => {
   let isOffline = false
-  // A gateway that has lost its back-end answers with a page of its own.
+  // If a back-end is down, the gateway responds with an HTML page.
   const answer = ({ url }: Request) =>
     isOffline && url.includes('DeptRank') ? new Response('<h1>502</h1>') : undefined
   const screen = await openScreen(home, {}, { answer })
@@ -118,7 +118,7 @@ test('a period that did not come says so above the rows of the one before', asyn
   await vi.waitFor(() => expect(screen.text()).not.toContain('没有加载出来'))
 })
 
-test('the points of the first of each list set the scale of its bars', () => {
+test('the bars of a points list are scaled to its first entry', () => {
   const entry = (scoreSum: number) => ({ nickName: `${scoreSum}`, deptName: '', scoreSum })
   const bars = (red: number[], black: number[]) =>
     scoreRows({ redList: red.map(entry), blackList: black.map(entry) }).map(
@@ -137,7 +137,7 @@ test('the points of the first of each list set the scale of its bars', () => {
   expect(scoreRows(null)).toEqual([])
 })
 
-test('after a sign-out nothing of the last user is left', async () => {
+test('a sign-out clears the data of the user', async () => {
   const sandbox = createSandbox()
   sandbox.world.waiting = [{ id: '1', typeName: '用印审批', appUrl: '', count: () => 3 }]
   const screen = await openScreen(home, {}, { sandbox })

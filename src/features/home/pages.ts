@@ -10,7 +10,7 @@ export const pages: Page[] = [
     title: '岚栖云',
     load: () => import('./Home.vue'),
     ahead: getNews.ahead,
-    // The other tabs, and with them nearly all that further screens are made of.
+    // Preload the other tabs, and with them most of the code that further pages need.
     next: [
       '/pages/home/homeAgency/index',
       '/pages/home/homeMine/index',

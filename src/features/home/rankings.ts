@@ -13,7 +13,7 @@ import {
 const rowsOf = async <Row>(request: Promise<ApiResponse<Row[]>>) =>
   acceptedRows<Row>(await answered(request)).rows
 
-/** The users behind a department's figure, by the type that the page's address carries. */
+/** The requests for the users of a department, by the page parameter `type`. */
 export const userLists = { overtime: getOvertimeOf, writeoff: getWriteoffsOf }
 
 const attendance = (type: keyof typeof userLists, load: typeof rankByOvertime): Ranking => ({

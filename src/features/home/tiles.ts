@@ -1,12 +1,12 @@
 import type { moduleTabs } from '@/screens/moduleTabs'
 
-/** A tile of the home tab, for those who hold its permission. */
+/** A tile of the home tab. Only shown to users with its permission. */
 export interface HomeTile {
   text: string
   icon: string
   permiss: string
   page?: string
-  /** The module whose tabs come with the page. */
+  /** The module whose tabs replace the tab bar. */
   module?: keyof typeof moduleTabs
   miniProgram?: true
 }

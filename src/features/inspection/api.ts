@@ -3,11 +3,11 @@ import type { Wire } from '@/backend/wire'
 
 type Id = string | number
 
-/** Something that an inspector has found on a site. */
+/** A problem found by an inspector. */
 export interface Problem {
   problemCode: string
   desc: string
-  /** The server's paths of the photos, and their whole addresses. */
+  /** The photos, as paths on the server and as full URLs. */
   uploadImage: string[]
   uploadPreView: { url: string }[]
 }
@@ -19,7 +19,7 @@ export interface Supplier {
   contactName: string
   contactPhone: string
 }
-/** A bill item with the quantity that is declared now: in spite of its name it is no percentage. */
+/** A bill item with the quantity to declare: `completePercentage`, which isn't a percentage. */
 export interface DeclaredItem {
   onlyCode: string
   itemName: string
@@ -33,11 +33,11 @@ interface Rectified {
   rectifyDate?: string
   rectifyPicUrlList?: string[]
 }
-/** What owners have finished on their site and have inspected before the work goes on. */
+/** Finished work that must be inspected before construction continues (重要工序). */
 export interface ImportantInspection extends Rectified {
   id?: Id
   importanceFlowNo: string
-  /** 0 declared, 1 documents refused, 2 waits for the site check, 3 site refused, 4 passed, 5 waits for the re-check */
+  /** 0 declared, 1 documents rejected, 2 awaits site check, 3 site check failed, 4 passed, 5 awaits re-check */
   status: number
   statusString: string
   projectNumber: string
@@ -48,9 +48,9 @@ export interface ImportantInspection extends Rectified {
   ownerProjectLeader?: string
   ownerPhone?: string
   applyTime: string
-  /** 2 was filed long after the work. */
+  /** 1 normal, 2 declared later (历史补报) */
   history: number
-  /** 1 stops the work, 2 doesn't. */
+  /** 1 work is stopped (停工报验), 2 normal */
   isStopWork: number
   stopWorkTime?: string
   itemLists?: DeclaredItem[]
@@ -78,10 +78,10 @@ export interface ImportantInspection extends Rectified {
   totalScore?: number
   colorType?: number
 }
-/** An inspection that nobody has asked for. */
+/** A random check by an inspector, without a declaration. */
 export interface RandomCheck extends Rectified {
   importanceFlowNo: string
-  /** 1 to be put right, 2 waits for the re-check, 3 refused again, 4 passed */
+  /** 1 to be rectified, 2 awaits re-check, 3 re-check failed, 4 passed */
   status: number
   statusString: string
   projectNumber: string
@@ -115,17 +115,17 @@ export interface GoodsLine {
   amount?: Id
   tax?: Id
   remark?: string
-  /** Which declaration of this material it is, what came now, and what has come in all. */
+  /** The number of this delivery of the material, its quantity, and the total delivered so far. */
   count: Id
   currentNum: Id
   sum: Id
   lastCount?: number
   lastSum?: number
 }
-/** Material that the owner has bought and the builder gets. */
+/** A delivery of material that the owner buys for the contractor (甲供材). */
 export interface SupplyInspection extends Rectified {
   supplyFlowNo: string
-  /** 0 waits for the site check, 1 for the chief engineer's office, 2 checked */
+  /** 0 awaits site check, 1 awaits confirmation by the chief engineer's office, 2 checked */
   status: number
   statusString: string
   history: number
@@ -151,7 +151,7 @@ export interface SupplyInspection extends Rectified {
   ownerRectifyTime?: string
 }
 
-/** Lists of records, by what waits. */
+/** Lists of records, by pending step. */
 type Waiting = Record<string, (ImportantInspection | RandomCheck | SupplyInspection)[]>
 export const waitingFor = {
   inspector: () => quiet.post<Waiting>('/gcgl/api/kestrel/exam/getAllExamPendingNum'),
@@ -177,25 +177,33 @@ export const getRandom = (importanceFlowNo: unknown) =>
 export const getSupply = (query: { supplyFlowNo?: string }) =>
   quiet.get<SupplyInspection>('/gcgl/api/kestrel/exam/getKesSupplyFlowInfoDetail', query)
 
-const list =
+const listRequest =
   <Row>(url: string) =>
   (query: Wire) =>
     quiet.get<never, Row>(url, query)
-export const importantOfInspector = list<ImportantInspection>(
+export const importantOfInspector = listRequest<ImportantInspection>(
   '/gcgl/api/kestrel/exam/examCheckPage',
 )
-export const importantOfOwner = list<ImportantInspection>(
+export const importantOfOwner = listRequest<ImportantInspection>(
   '/gcgl/api/kestrel/owner/getOwnerInspectionPage',
 )
-export const randomOfInspector = list<RandomCheck>('/gcgl/api/kestrel/exam/examRandomCheckPage')
-export const randomOfOwner = list<RandomCheck>('/gcgl/api/kestrel/owner/ownerRandomCheckPage')
-export const supplyOfInspector = list<SupplyInspection>(
+export const randomOfInspector = listRequest<RandomCheck>(
+  '/gcgl/api/kestrel/exam/examRandomCheckPage',
+)
+export const randomOfOwner = listRequest<RandomCheck>(
+  '/gcgl/api/kestrel/owner/ownerRandomCheckPage',
+)
+export const supplyOfInspector = listRequest<SupplyInspection>(
   '/gcgl/api/kestrel/exam/examSupplyCheckPage',
 )
-export const supplyOfOwner = list<SupplyInspection>('/gcgl/api/kestrel/owner/getOwnerSupplyPage')
-export const supplyOfOffice = list<SupplyInspection>('/gcgl/api/kestrel/exam/engineSupplyCheckPage')
+export const supplyOfOwner = listRequest<SupplyInspection>(
+  '/gcgl/api/kestrel/owner/getOwnerSupplyPage',
+)
+export const supplyOfOffice = listRequest<SupplyInspection>(
+  '/gcgl/api/kestrel/exam/engineSupplyCheckPage',
+)
 
-/** Declarations that no inspector has taken yet. */
+/** Loads the declarations that no inspector has claimed yet. */
 export const getFree = () =>
   quiet.post<ImportantInspection[]>('/gcgl/api/kestrel/exam/getAllExamFree')
 export const claim = (importanceFlowNo: unknown) =>
@@ -205,13 +213,15 @@ export const claim = (importanceFlowNo: unknown) =>
     { waiting: '认领中' },
   )
 
-/** Of one inspector, or of all with -1. */
-const ofInspector = (url: string) => (examerId: Id) =>
+/** Creates a request for the records of one inspector, or of all inspectors with -1. */
+const inspectorRequest = (url: string) => (examerId: Id) =>
   quiet.post<ImportantInspection[]>(`${url}?${queryOf({ examerId })}`)
-export const allWaiting = ofInspector('/gcgl/api/kestrel/exam-manager/getAllExamManagerPending')
-export const allChecks = ofInspector('/gcgl/api/kestrel/exam-manager/allExamManagerCheck')
-export const firstChecks = ofInspector('/gcgl/api/kestrel/exam-manager/firstExamManagerCheck')
-export const secondChecks = ofInspector('/gcgl/api/kestrel/exam-manager/reExamManagerCheck')
+export const allWaiting = inspectorRequest(
+  '/gcgl/api/kestrel/exam-manager/getAllExamManagerPending',
+)
+export const allChecks = inspectorRequest('/gcgl/api/kestrel/exam-manager/allExamManagerCheck')
+export const firstChecks = inspectorRequest('/gcgl/api/kestrel/exam-manager/firstExamManagerCheck')
+export const secondChecks = inspectorRequest('/gcgl/api/kestrel/exam-manager/reExamManagerCheck')
 export interface Inspector {
   examUserId: Id
   examUserName: string
@@ -247,7 +257,7 @@ export const confirmSupply = (supplyFlowNo: string, enginnerQualified: 0 | 1) =>
     submitting,
   )
 
-/** The owner's answer to what was found. */
+/** The owner's reply to the problems found. */
 export interface Reply {
   importanceFlowNo?: string
   supplyFlowNo?: string
@@ -272,19 +282,19 @@ export const declare = (body: object) =>
 export const declareSupply = (body: object) =>
   post('/gcgl/api/kestrel/owner/submitSupplyInfo', body, submitting)
 
-/** The parts of a project, from the largest down to the items of its bill. */
-const part =
+/** Creates a request for one level of a project: single works, unit works, nodes or bill items. */
+const levelRequest =
   <Row, Query extends object = { projectNumber: string }>(url: string) =>
   (query: Query) =>
     quiet.post<Row[]>(`${url}?${queryOf(query)}`)
-export const getSingleWorks = part<{ onlyCode: string; singleItemName: string }>(
+export const getSingleWorks = levelRequest<{ onlyCode: string; singleItemName: string }>(
   '/gcgl/api/kestrel/owner/selectDanxiang',
 )
-export const getUnitWorks = part<
+export const getUnitWorks = levelRequest<
   { onlyCode: string; unitItemName: string },
   { projectNumber: string; parentCode: Id }
 >('/gcgl/api/kestrel/owner/selectDanwei')
-export const getNodes = part<
+export const getNodes = levelRequest<
   { code: string; name: string },
   { projectNumber: string; unitCode: Id }
 >('/gcgl/api/kestrel/owner/selectNode')
@@ -294,12 +304,13 @@ export interface BillItem {
   itemName: string
   workAmount: number
   measureUnit: string
-  /** The quantity that was declared before. */
+  /** The quantity declared so far. */
   completePercentage: number
 }
-export const getBillItems = part<BillItem, { projectNumber: string; code: Id; parentOnlyCode: Id }>(
-  '/gcgl/api/kestrel/owner/selectListItem',
-)
+export const getBillItems = levelRequest<
+  BillItem,
+  { projectNumber: string; code: Id; parentOnlyCode: Id }
+>('/gcgl/api/kestrel/owner/selectListItem')
 export const getLots = () =>
   quiet.post<{ id: Id; inspectionName: string }[]>('/gcgl/api/kestrel/owner/selectInspectionLot')
 
@@ -339,14 +350,14 @@ export interface Contract {
   partybName?: string
   lawContractLists?: ContractItem[]
 }
-export const getContracts = ({ pageNum, pageSize, ...sought }: Wire) =>
+export const getContracts = ({ pageNum, pageSize, ...filter }: Wire) =>
   quiet.post<never, Contract>(
     `/law/api/lawContractProject/pageContract?${queryOf({ pageNum, pageSize })}`,
-    { pageNum, pageSize, ...sought, contractCategory: 3, status: 2 },
+    { pageNum, pageSize, ...filter, contractCategory: 3, status: 2 },
   )
 export const getContractFiles = (uuid: string) =>
   quiet.get<ContractFile[]>(path`/dev-api/law/common/findFileList/${uuid}`)
-/** What has come of each material before. */
+/** Loads the previous deliveries of each material. */
 export const getDelivered = (contractId: Id) =>
   quiet.get<{ code: string; lastCount?: number; lastSum?: number }[]>(
     '/gcgl/api/kestrel/owner/selectLawContractListsByContractId',

@@ -15,7 +15,7 @@ import type { Declared } from './declaration'
 
 type Id = string | number
 
-/** From the project down to the items of its bill: another choice above empties what lies below it. */
+/** Selects bill items level by level. Changing one level resets those below it. */
 export default defineForm({
   blank: () => ({
     single: undefined as Id | undefined,

@@ -6,7 +6,7 @@ import type { ImportantInspection, RandomCheck, SupplyInspection } from './api'
 import type { Kind, Role } from './rights'
 
 const isLate = ({ history }: { readonly history?: unknown }) => isCode(history, 2)
-/** Red when it was filed long after the work. What is neither that nor a usual one has no title. */
+/** The title is red if the record was declared later (历史补报), and empty if `history` has an unknown code. */
 const titleOf = (row: Arrived<Pick<ImportantInspection, 'history' | 'projectName'>>) => ({
   title: [1, 2].some(code => isCode(row.history, code)) ? row.projectName : '',
   alert: isLate(row),
@@ -37,7 +37,7 @@ const randomCheck = (row: Arrived<RandomCheck>, hasPoints: boolean): Card => ({
     ['提交时间', timeOf(row.applyTime)],
   ],
 })
-/** In the lists, what nobody has checked has no points yet. */
+/** The card in lists, which shows the penalty points only if there is an inspector. */
 export const randomCard = (row: Arrived<RandomCheck>) =>
   randomCheck(row, textOf(row.examinerId) !== '')
 export const supplyCard = (row: Arrived<SupplyInspection>): Card => ({
@@ -57,8 +57,8 @@ export const ownSupplyCard = (row: Arrived<SupplyInspection>): Card => ({
   ...supplyCard(row),
   ...titleOf(row),
 })
-/** Beside the menu of a board there is room for fewer and shorter words. */
-const short = ({ lines = [], ...card }: Card): Card => ({
+/** Shortens the labels of a card, as there is little space beside the menu of `Waiting.vue`. */
+const shorten = ({ lines = [], ...card }: Card): Card => ({
   ...card,
   lines: lines.map(
     line => line && [line[0].replace('当前', '').replace('扣分数', '扣分'), line[1], line[2]],
@@ -66,8 +66,8 @@ const short = ({ lines = [], ...card }: Card): Card => ({
 })
 export const waitingCards = (role: Role): Record<Kind, (row: object) => Card> => ({
   important: (row: Arrived<ImportantInspection>) =>
-    short({ ...importantCard(row), title: row.projectName, alert: false }),
-  random: (row: Arrived<RandomCheck>) => short(randomCheck(row, true)),
+    shorten({ ...importantCard(row), title: row.projectName, alert: false }),
+  random: (row: Arrived<RandomCheck>) => shorten(randomCheck(row, true)),
   supply: (row: Arrived<SupplyInspection>) => ({
     title: row.projectName,
     lines: [
@@ -80,7 +80,7 @@ export const waitingCards = (role: Role): Record<Kind, (row: object) => Card> =>
     ],
   }),
 })
-/** What an inspector's manager sees of it. */
+/** The card for the inspectors' manager. */
 export const watchedCard = (row: Arrived<ImportantInspection>): Card => ({
   title: row.projectName,
   aside: dayOf(row.applyTime),
@@ -91,7 +91,7 @@ export const watchedCard = (row: Arrived<ImportantInspection>): Card => ({
     ['编号', row.importanceFlowNo],
   ],
 })
-/** Nobody is to choose by more than the day and the project. */
+/** The card of an unclaimed record. It hides the details, so that inspectors can't choose by them. */
 export const freeCard = (row: Arrived<ImportantInspection>): Card => ({
   title: row.projectName,
   aside: dayOf(row.applyTime),
@@ -101,7 +101,7 @@ export const freeCard = (row: Arrived<ImportantInspection>): Card => ({
     ['报验详情', '***************'],
   ],
 })
-/** Who only watches isn't told the project either. */
+/** The same card for the manager, which hides the project too. */
 export const hiddenCard = (row: Arrived<ImportantInspection>): Card => ({
   ...freeCard(row),
   title: '重要工序-***************',

@@ -4,10 +4,10 @@ import { back, currentStack } from '@/screens/stack'
 import { leave } from '@/screens/tabs'
 import { successToast } from '@/platform/notices'
 
-/** A record has moved on, wherever that was done. */
+/** Emitted when the status of a record has changed, on any screen. */
 export const inspectionMoved = event()
 
-/** After a step that was accepted: all lists follow, and the user is back where they came from. */
+/** Returns the `done` callback of a step, which reloads all lists and goes back by `screens`. */
 export function useStepTaken(screens = 1) {
   const { shown } = useScreen()
   return () => {

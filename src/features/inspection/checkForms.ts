@@ -23,7 +23,7 @@ import { numberKey, type Kind } from './rights'
 export interface Photo {
   url: string
 }
-/** What the services of the inspections take: a photo must be a little smaller than 16 MiB. */
+/** The upload limit of the inspection services, slightly below 16 MiB. */
 const limits = { limit: 16_777_204, tooLarge: '文件大小不能超过16MB！' }
 export const store = {
   ...fileStore,
@@ -32,7 +32,7 @@ export const store = {
   entry: ({ url }: Photo): Photo => ({ url }),
   shows: ({ url }: Photo) => url,
 }
-/** Pictures as they travel. */
+/** Converts photos to the format of the requests. */
 export const sentPhotos = (taken: Photo[]) => ({
   uploadImage: taken.map(({ url }) => url),
   uploadPreView: taken.map(({ url }) => ({ url: absolute(url) })),
@@ -43,7 +43,7 @@ export interface FoundProblem {
   desc: string
   photos: Photo[]
 }
-/** What an inspector finds. The server prints its description, the place and the time on each photo. */
+/** A field for the problems found. The server adds the description, place and time to each photo as a watermark. */
 export function useProblems<R extends { problems: FoundProblem[] }>() {
   const codes = choicesFrom(
     remembered('codes', getProblemCodes),
@@ -91,7 +91,7 @@ const resultText = (value?: number) => results.find(result => result.value === v
 
 interface CheckForm {
   title: string
-  /** The result travels as a number under this key, and as its word under the same with "Name". */
+  /** The request field for the result. Its label is sent too, in the field with the suffix `Name`. */
   result: string
   problems: string
   hasDeadline?: boolean
@@ -109,8 +109,8 @@ const second = {
   problems: 'reProblemLists',
 }
 
-/** The record's key comes in the address, and its state with it. */
-const checkForm = (kindOf: (status?: string) => CheckForm) =>
+/** The form of a site check. The query contains the record's number and status. */
+const checkForm = (optionsFor: (status?: string) => CheckForm) =>
   defineForm({
     blank: () => ({
       qualified: undefined as number | undefined,
@@ -120,15 +120,15 @@ const checkForm = (kindOf: (status?: string) => CheckForm) =>
     expires: ['problems.photos'],
     form(record) {
       const { importanceFlowNo, supplyFlowNo, status } = useScreen().query
-      const { title, result, problems, hasDeadline, send } = kindOf(status)
-      const found = useProblems<typeof record>()
+      const { title, result, problems, hasDeadline, send } = optionsFor(status)
+      const problemsField = useProblems<typeof record>()
       return {
         submit: '确认提交',
         question: '是否提交？',
         fields: () => [
           pick('qualified', title, results),
           hasDeadline && day('rectifyDeadline', '整改期限'),
-          found,
+          problemsField,
         ],
         checks: () => [['qualified', '请选择是否合格']],
         send: () =>
@@ -140,7 +140,7 @@ const checkForm = (kindOf: (status?: string) => CheckForm) =>
             rectifyDeadline: hasDeadline ? record.rectifyDeadline : undefined,
             [problems]: sentProblems(record.problems),
           }),
-        // The record below shows a state that is over.
+        // Also closes the record's page below, which shows the old status.
         done: useStepTaken(2),
       }
     },
@@ -151,7 +151,7 @@ export const important = checkForm(status =>
 export const random = checkForm(() => ({ ...second, send: checkRandomAgain }))
 export const supply = checkForm(() => ({ ...first, send: checkSupply }))
 
-/** The inspector's check of what was declared, before anybody goes to the site. */
+/** The inspector's check of the documents, before the site check. */
 export const papersOf = (importanceFlowNo: string) =>
   defineForm({
     blank: () => ({
@@ -170,7 +170,7 @@ export const papersOf = (importanceFlowNo: string) =>
     }),
   })
 
-/** The owner's answer to a check that has failed. */
+/** The owner's reply to a failed check. */
 export const replyTo = (kind: Kind, number: string) =>
   defineForm({
     blank: () => ({ rectifyDate: '', ownerRectifyComment: '', photos: [] as Photo[] }),

@@ -31,7 +31,7 @@ import type { Photo } from './checkForms'
 import { caption, groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { itemsText } from './records'
 
-/** What the page of the bill items gives back. */
+/** The result of the page that selects bill items. */
 export interface Declared {
   inspectionName?: string
   inspectionLotRemark: string
@@ -41,19 +41,19 @@ const declaredText = ({ itemLists, inspectionName, inspectionLotRemark }: Declar
   itemsText(itemLists, inspectionName, inspectionLotRemark)
 export const ownProjects = () => choicesFrom(getOwnProjects, named('projectNumber', 'projectName'))
 
-const usual = 2
-const stops = 1
+const normal = 2
+const workStopped = 1
 const types = [
-  { value: usual, text: '正常报验' },
-  { value: stops, text: '停工报验' },
+  { value: normal, text: '正常报验' },
+  { value: workStopped, text: '停工报验' },
 ]
 const photosIn = (group: PictureGroup): Photo[] =>
   (Array.isArray(group.uploadImage) ? group.uploadImage : []).map(url => ({ url }))
 
-const formerIn = (query: Record<string, string>) =>
+const previousIn = (query: Record<string, string>) =>
   recordIn<ImportantInspection>(query.inspectionInfo)
-/** What an inspection that was declared before brings into the form. */
-function entered(record: ImportantInspection) {
+/** Converts a rejected declaration to values of the form. */
+function toFormValues(record: ImportantInspection) {
   const [scene, ...others] = listOf<PictureGroup>(record.uploadImageList)
   const declared: Declared = {
     itemLists: listOf<DeclaredItem>(record.itemLists),
@@ -73,13 +73,13 @@ function entered(record: ImportantInspection) {
   }
 }
 
-/** The owner declares what is finished: today's work, what was forgotten, or once more what was refused. */
+/** The owner's declaration of finished work: a new one, a late one (历史报验), or the correction of a rejected one. */
 export default defineForm({
   blank: () => ({
     applyTime: '',
     projectNumber: undefined as string | undefined,
     projectName: '',
-    isStopWork: usual,
+    isStopWork: normal,
     summary: '',
     itemLists: [] as DeclaredItem[],
     inspectionName: '' as string | undefined,
@@ -92,10 +92,10 @@ export default defineForm({
   expires: ['scene'],
   form(record, { take }) {
     const { query } = useScreen()
-    const former = formerIn(query)
+    const previous = previousIn(query)
     const history = Number(query.history) || 1
     const isLate = history === 2
-    if (former) take(entered(former))
+    if (previous) take(toFormValues(previous))
 
     const projects = ownProjects()
     void projects.load()
@@ -110,9 +110,9 @@ export default defineForm({
       })),
     )
     void suppliers.load()
-    const use = (declared: Declared) =>
+    const setItems = (declared: Declared) =>
       Object.assign(record, declared, { summary: declaredText(declared) })
-    const isUsual = () => isCode(record.isStopWork, usual)
+    const isNormal = () => isCode(record.isStopWork, normal)
     const hasPictures = () => record.sceneDesc || record.scene.length || record.groups.length
 
     return {
@@ -127,11 +127,11 @@ export default defineForm({
           keeps: record.projectName || true,
           changed(_, project) {
             record.projectName = project?.text ?? ''
-            use({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })
+            setItems({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })
           },
         }),
-        !former && pick('isStopWork', '报验类型', types),
-        isUsual() &&
+        !previous && pick('isStopWork', '报验类型', types),
+        isNormal() &&
           fromPage('summary', '申报清单', {
             page() {
               if (record.projectNumber)
@@ -145,7 +145,7 @@ export default defineForm({
               inspectionLotRemark: record.inspectionLotRemark,
             },
             shows: declaredText,
-            changed: (_, declared) => use(declared),
+            changed: (_, declared) => setItems(declared),
           }),
         heading('项目实景图（系统将自动添加水印信息，请勿上传带水印图片）'),
         area('sceneDesc', '图片描述', caption),
@@ -153,7 +153,7 @@ export default defineForm({
           ? photos('scene', '上传图片', { ...marked(record, record.sceneDesc), max: 1 })
           : shows('上传图片', '请先填写图片描述'),
         groups('新增图表描述', record),
-        isUsual() &&
+        isNormal() &&
           rows('supplierInfoList', '主材供应商', {
             adds: {
               新增主材供应商: () => ({
@@ -175,16 +175,16 @@ export default defineForm({
       ],
       checks: () => [
         ['projectNumber', '请选择项目!'],
-        [isUsual() && !record.itemLists.length, '请选择清单项!', 'summary'],
+        [isNormal() && !record.itemLists.length, '请选择清单项!', 'summary'],
         [isLate && !record.applyTime, '请选择报验时间!', 'applyTime'],
       ],
       send: () =>
         declare({
-          importanceFlowNo: former?.importanceFlowNo ?? null,
+          importanceFlowNo: previous?.importanceFlowNo ?? null,
           inspectionName: record.inspectionName,
           inspectionLotRemark: record.inspectionLotRemark,
           itemLists: record.itemLists,
-          // Eight hours ahead, so that the digits are those of the clock in China.
+          // The back-end expects China time, although the format says UTC.
           applyTime: record.applyTime && dayjs(record.applyTime).add(8, 'hour').toISOString(),
           projectNumber: record.projectNumber,
           isStopWork: record.isStopWork,

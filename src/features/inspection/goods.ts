@@ -11,20 +11,20 @@ import StaleNote from '@/widgets/StaleNote.vue'
 import { getDelivered, type ContractItem, type GoodsLine } from './api'
 import GoodsItem from './GoodsItem.vue'
 
-/** What is typed for the material at this place in the bill. */
+/** The input for the material with this index in the contract. */
 interface Line {
   idx: number
   currentNum: string
   count: string
   sum: string
-  /** The lines go back in the order in which somebody began to type into them. */
+  /** The time of the first edit. The lines are returned in this order. */
   begun?: number
 }
 const none = { lastCount: 0, lastSum: 0 }
-/** What has come of each material before, by its code. */
+/** Loads the previous deliveries, by material code. */
 export async function deliveries(...contract: Parameters<typeof getDelivered>) {
   const { data } = await getDelivered(...contract)
-  // Without them every sum would be wrong.
+  // Without the previous deliveries all totals would be wrong.
   if (!data) throw new RequestFailure('no deliveries')
   return new Map(
     listOf<{ code: string } & Partial<typeof none>>(data).map(({ code, lastCount, lastSum }) => [
@@ -33,7 +33,7 @@ export async function deliveries(...contract: Parameters<typeof getDelivered>) {
     ]),
   )
 }
-/** Which delivery it is, and how much there is with it. */
+/** Adds the number of this delivery, and the total including it. */
 export const counted = (currentNum: GoodsLine['currentNum'], before = none) => ({
   ...before,
   currentNum,
@@ -42,7 +42,7 @@ export const counted = (currentNum: GoodsLine['currentNum'], before = none) => (
 })
 const isFilled = (...texts: string[]) => !texts.some(isMissing)
 
-/** How much of each material has come now, or had come before anybody declared it here. */
+/** The quantities of a delivery. For late declarations, the number of previous deliveries and their totals. */
 export default defineForm({
   blank: () => ({ lines: [] as Line[] }),
   form(record, { fill }) {
@@ -57,8 +57,8 @@ export default defineForm({
     const itemOf = ({ idx }: Line) => items[idx]!
     const before = (line: Line) => delivered.value?.get(itemOf(line).code ?? '') ?? none
 
-    const begin = (line: Line) => ({ changed: () => void (line.begun ??= Date.now()) })
-    function taken(): GoodsLine[] {
+    const trackFirstEdit = (line: Line) => ({ changed: () => void (line.begun ??= Date.now()) })
+    function filledLines(): GoodsLine[] {
       const begun = record.lines
         .filter(line => (isLate ? isFilled(line.count, line.sum) : isFilled(line.currentNum)))
         .sort((a, b) => (a.begun ?? 0) - (b.begun ?? 0))
@@ -105,13 +105,13 @@ export default defineForm({
                 custom(GoodsItem, { item }),
                 isLate
                   ? [
-                      number('count', '报验次数', begin(line)),
-                      number('sum', `已累计数量(${unit})`, begin(line)),
+                      number('count', '报验次数', trackFirstEdit(line)),
+                      number('sum', `已累计数量(${unit})`, trackFirstEdit(line)),
                     ]
                   : [
                       shows('第几次报验', `${lastCount + 1} 次`),
                       shows('已累计数量(不含本次)', `${lastSum} ${unit}`),
-                      number('currentNum', `本次报验数量(${unit})`, begin(line)),
+                      number('currentNum', `本次报验数量(${unit})`, trackFirstEdit(line)),
                     ],
               ]
             },
@@ -125,7 +125,7 @@ export default defineForm({
         ]),
       ],
       async send() {
-        const lines = taken()
+        const lines = filledLines()
         if (lines.length) giveBack(lines)
         else leave()
       },

@@ -22,7 +22,7 @@ async function submit(screen: Screen, button: string) {
   await screen.tap('确定')
 }
 
-test('an important process goes from its declaration over a refusal to the check that it passes', async () => {
+test('takes finished work from its declaration through a failed check and a re-check', async () => {
   const screen = await openScreen(`${folder}/owner/own-important`)
   const { tap, see, type } = screen
   await see('记录(条):12')
@@ -55,7 +55,7 @@ test('an important process goes from its declaration over a refusal to the check
   })
   const number = 'ZYGX20261013'
 
-  // An inspector takes it, and finds its papers in order but not the site.
+  // An inspector claims it, accepts the documents and rejects the site.
   setTabs(inspectionTabs.inspector)
   await relaunch(`${folder}/exam/pending`)
   await vi.waitFor(() => expect(useTabs().slots[0]?.badge).toBe('5'))
@@ -93,7 +93,7 @@ test('an important process goes from its declaration over a refusal to the check
     ],
   })
 
-  // The owner puts it right, and the inspector comes back.
+  // The owner replies with the rectification, and the inspector checks again.
   await relaunch(`${folder}/owner/own-pending`)
   await tap(number)
   await see('问题描述1')
@@ -115,7 +115,7 @@ test('an important process goes from its declaration over a refusal to the check
   await see('不可修改')
 })
 
-test('a delivery is declared, checked, turned down by the office and answered by the owner', async () => {
+test('takes a delivery from its declaration through a rejection to the reply of the owner', async () => {
   const screen = await openScreen(`${folder}/owner/own-supply`)
   const { tap, see, type } = screen
   await tap('报验')
@@ -174,7 +174,7 @@ test('a delivery is declared, checked, turned down by the office and answered by
   await see('已更换')
 })
 
-test('a figure that an earlier delivery lacks travels as an empty text', async () => {
+test('sends the missing quantity of an earlier delivery as an empty text', async () => {
   const screen = await openScreen(`${folder}/owner/own-add-supply/own-add-supply`, { history: 2 })
   const { tap, type } = screen
   for (const each of ['选择项目', '北渚大道改造工程', '选择合同', '外墙真石漆及配套材料采购合同'])
@@ -191,7 +191,7 @@ test('a figure that an earlier delivery lacks travels as an empty text', async (
   })
 })
 
-test('quantities that were typed stay beside the deliveries of today', async () => {
+test('keeps the quantities of a draft, and updates the deliveries beside them', async () => {
   let lastSum = 600
   const query = {
     lawContractLists: [{ id: 1, code: 'c1', name: '钢筋', unit: 't', contractId: 5 }],
@@ -212,7 +212,7 @@ test('quantities that were typed stay beside the deliveries of today', async () 
   expect([...document.querySelectorAll('input')].at(-1)!.value).toBe('9')
 })
 
-test('who corrects a declaration twice goes on with the first correction', async () => {
+test('starts a second correction with the values of the first one', async () => {
   const screen = await openScreen(`${folder}/owner/own-important`)
   const { tap, type } = screen
   const caption = '请输入图片描述'
@@ -234,7 +234,7 @@ test('who corrects a declaration twice goes on with the first correction', async
 test.each([
   ['reply', 'own-random-projectDetail/own-random-projectDetail', 'qualityInfo', '整改描述'],
   ['correction', 'own-add-inspection/own-add-inspection', 'inspectionInfo', '图片描述'],
-])('a %s is there again when its record has changed', async (_, page, key, field) => {
+])('restores the draft of a %s even if its record has changed', async (_, page, key, field) => {
   const begin = async (more?: object) => {
     const row = { importanceFlowNo: 'SJJC20262001', status: 1, ...more }
     const screen = await openScreen(`${folder}/owner/${page}`, { [key]: row })
@@ -249,7 +249,7 @@ test.each([
   expect(input?.value).toBe('已清理')
 })
 
-test('a correction keeps a project that is no longer offered, and sends no pictures where there are none', async () => {
+test('keeps a project that is no longer among the choices, and sends no empty group of photos', async () => {
   const record = {
     importanceFlowNo: 'ZYGX20262001',
     projectNumber: 'XM-2026-103',
@@ -278,7 +278,7 @@ test('a correction keeps a project that is no longer offered, and sends no pictu
 test.each([
   ['现场初查', 'ZYGX20261005'],
   ['待检查', 'JGC20263001'],
-])('%s: a record that was listed can be checked where there is no network', async (list, row) => {
+])('%s: opens the check of a listed record offline', async (list, row) => {
   const answer = ({ url }: Request) =>
     url.includes('InfoDetail') ? Promise.reject(new TypeError()) : undefined
   const { tap, see } = await openScreen(`${folder}/exam/pending`, {}, { answer })
@@ -289,7 +289,7 @@ test.each([
   await see('新增问题编号及描述')
 })
 
-test('what can be done with a delivery waits for its record, as the listed row may be out of date', async () => {
+test('shows the next step of a delivery only after its record has loaded', async () => {
   let arrive: (() => void) | undefined
   const answer = async ({ url }: Request) => {
     if (url.includes('InfoDetail')) await new Promise<void>(resolve => (arrive = resolve))
@@ -305,7 +305,7 @@ test('what can be done with a delivery waits for its record, as the listed row m
   await screen.see('审查')
 })
 
-test('a record that is slow to come does not call back whoever has gone on', async () => {
+test("doesn't open a record that loads after the user has left the list", async () => {
   let arrive = () => {}
   const late = new Promise<void>(resolve => (arrive = resolve))
   const answer = async ({ url }: Request) => {
@@ -322,7 +322,7 @@ test('a record that is slow to come does not call back whoever has gone on', asy
   expect(stack.top.value?.path).toBe(`${folder}/exam/random`)
 })
 
-test('a board to which the user has gone back counts anew when the answer to his check comes', async () => {
+test('updates the pending list when the response to a check arrives after the user has gone back', async () => {
   let arrive = () => {}
   const late = new Promise<void>(resolve => (arrive = resolve))
   const answer = async ({ url }: Request) => {
@@ -341,7 +341,7 @@ test('a board to which the user has gone back counts anew when the answer to his
   await vi.waitFor(() => expect(screen.text()).not.toContain('ZYGX20261005'))
 })
 
-test('a refusal leaves the problems with their photos where they are', async () => {
+test('keeps the problems and their photos after a refused submission', async () => {
   const screen = await openScreen(`${folder}/exam/exam-projectDetail/exam-check/exam-check`, {
     importanceFlowNo: 'ZYGX20261004',
     status: 2,
@@ -361,7 +361,7 @@ test('a refusal leaves the problems with their photos where they are', async () 
   expect(upload?.query).toEqual({ remark: '50% & 更多#' })
 })
 
-test('what could be chosen on a site once can be chosen there again without a network', async () => {
+test('offers choices offline once they have loaded', async () => {
   const form = `${folder}/exam/exam-random-check/exam-random-check`
   const choose = async ({ tap }: Screen) => {
     await tap('公司名称')
@@ -410,7 +410,7 @@ test.each<[Kind, Role, object, string | undefined]>([
   ['supply', 'owner', { status: 1 }, '待总工办确认中'],
   ['supply', 'owner', { status: 2, onSiteInspectionQualified: 0 }, 'rectify'],
   ['supply', 'owner', { status: 2 }, '不可修改'],
-])('%s, %s, %j: %s', (kind, role, record, expected) => {
+])('next step for %s, %s, %j: %s', (kind, role, record, expected) => {
   const { step, told } = mayDo(kind, role, record, me)
   expect(step ?? told).toBe(expected)
 })

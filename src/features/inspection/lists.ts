@@ -29,8 +29,8 @@ import { libraryButton, opener } from './opening'
 import type { Kind, Role } from './rights'
 
 const project = [text('projectName', '请输入项目名称'), text('projectNumber', '请输入项目编号')]
-const late = chips('history', '报验方式', numbered('正常报验', '历史补报'))
-/** A list of one role. It is loaded once, and again when a record has moved on. */
+const historyFilter = chips('history', '报验方式', numbered('正常报验', '历史补报'))
+/** Defines a list for one role. After the first load, it only reloads when a record has changed. */
 function records<Row extends object>(
   kind: Kind,
   role: Role,
@@ -61,7 +61,7 @@ const importantFilter = (third: Control) => [
   third,
   text('reExaminerName', '请输入复查人姓名'),
   ...period(),
-  late,
+  historyFilter,
   chips('isStopWork', '报验类型', numbered('停工报验', '正常报验')),
   chips(
     'status',
@@ -76,24 +76,24 @@ const importantFilter = (third: Control) => [
     ),
   ),
 ]
-const red = '(红色项目名称为历史补报)'
+const historyNote = '(红色项目名称为历史补报)'
 export const importantForInspector = records<ImportantInspection>('important', 'inspector', {
   load: importantOfInspector,
-  note: red,
+  note: historyNote,
   filter: importantFilter(text('applyUserName', '请输入报验人姓名')),
   card: importantCard,
 })
-/** Two buttons of the owner: one declares what is ready now, the other what was forgotten. */
-const declares = (form: string) => () => {
+/** Adds the owner's buttons for normal and late declarations. */
+const addDeclareButtons = (form: string) => () => {
   barButton({ text: '历史报验', float: 'left', tap: () => open(form, { history: 2 }) })
   barButton({ text: '报验', tap: () => open(form, { history: 1 }) })
 }
 export const importantForOwner = records<ImportantInspection>('important', 'owner', {
   load: importantOfOwner,
-  note: red,
+  note: historyNote,
   filter: importantFilter(text('examinerName', '请输入初查人姓名')),
   card: importantCard,
-  setup: declares(
+  setup: addDeclareButtons(
     '/pages/modules/engManage/control/kestrel/owner/own-add-inspection/own-add-inspection',
   ),
 })
@@ -144,13 +144,15 @@ export const supplyForOffice = records<SupplyInspection>('supply', 'office', {
 })
 export const supplyForOwner = records<SupplyInspection>('supply', 'owner', {
   load: supplyOfOwner,
-  note: red,
-  filter: [...supplyFilter, late, supplyState],
+  note: historyNote,
+  filter: [...supplyFilter, historyFilter, supplyState],
   card: ownSupplyCard,
-  setup: declares('/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-add-supply'),
+  setup: addDeclareButtons(
+    '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-add-supply',
+  ),
 })
 
-/** Where the owner has a contract chosen. */
+/** The page where the owner selects the contract of a delivery. */
 export const contracts = defineList<Contract>({
   load: getContracts,
   heading: count => `当前累计可查看记录(条):${count}`,
@@ -169,7 +171,7 @@ export const contracts = defineList<Contract>({
   picks: true,
 })
 
-/** Declarations that wait for an inspector. */
+/** Declarations that no inspector has claimed yet. */
 export const free = defineList<ImportantInspection>({
   load: getFree,
   pageSize: 0,
@@ -180,7 +182,7 @@ export const free = defineList<ImportantInspection>({
       if (isOk({ code })) void successToast('认领成功', 2000)
       else void errorToast(msg || '认领失败', 2000)
     }
-    // Somebody else may have been faster: the list shows it either way.
+    // Reload after a refusal too, as another inspector may have claimed it first.
     inspectionMoved.tell()
   },
   setup({ reload }) {

@@ -34,40 +34,43 @@ interface Inspected {
   readonly importanceFlowNo?: unknown
   readonly supplyFlowNo?: unknown
 }
-/** In a cellar without a network the row of the list must do, or nothing could be checked there. */
-async function orListed<Row>(asked: Promise<ApiResponse<Row>>, row?: Row) {
+/** Falls back to the row of the list when offline, so that checks are possible in places without a network. */
+async function withRowOffline<Row>(request: Promise<ApiResponse<Row>>, row?: Row) {
   try {
-    return await answered(asked)
+    return await answered(request)
   } catch (failure) {
     if (!row || !(failure instanceof RequestFailure)) throw failure
     void toast('没有网络，显示的是列表中的内容')
     return { code: 200, msg: '', data: row }
   }
 }
-/** The delivery that was opened last: its page gets no more than the number. */
-let listed: SupplyInspection | undefined
+/** The row of the delivery opened last, as its page only gets the number. */
+let lastOpened: SupplyInspection | undefined
 export const getOpenedSupply = (query: { supplyFlowNo?: string }) =>
-  orListed(getSupply(query), listed?.supplyFlowNo === query.supplyFlowNo ? listed : undefined)
+  withRowOffline(
+    getSupply(query),
+    lastOpened?.supplyFlowNo === query.supplyFlowNo ? lastOpened : undefined,
+  )
 
-/** What has become of an important process is asked for first: the row of a list may know less. */
-export const opener = (kind: Kind, role: Role, asks = kind === 'important') => {
+/** Returns a function that opens a record. With `loadsRecord` it loads it first, as the row may be incomplete. */
+export const opener = (kind: Kind, role: Role, loadsRecord = kind === 'important') => {
   const page = details[kind][role] ?? ''
   return async (row: Inspected) => {
     if (kind === 'supply') {
-      listed = row as SupplyInspection
+      lastOpened = row as SupplyInspection
       return open(page, { supplyFlowNo: textOf(row.supplyFlowNo) })
     }
-    if (!asks) return open(page, { qualityInfo: row })
+    if (!loadsRecord) return open(page, { qualityInfo: row })
     const load = kind === 'important' ? getImportant : getRandom
     const isHere = rememberScreen()
-    const { data, msg } = await orListed<object>(load(row.importanceFlowNo), row)
+    const { data, msg } = await withRowOffline<object>(load(row.importanceFlowNo), row)
     if (!isHere()) return
     if (data) open(page, { qualityInfo: data })
     else void toast(msg || '没有查到这条记录')
   }
 }
 
-/** The way out of the inspections: the tabs of the engineering module come back. */
+/** Adds the button that leaves the inspections for the project library, with the tabs of the engineering module. */
 export const libraryButton = () =>
   barButton({
     text: '项目库',

@@ -1,5 +1,5 @@
-// 工程管理 → 报验: what sites report for inspection, and what inspectors, owners and the chief engineer's office do
-// with it.
+// 工程管理 → 报验: inspections of construction work and deliveries, with pages for the inspectors and their manager, the
+// owners, and the chief engineer's office.
 
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
@@ -23,7 +23,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/kestrel/exam/pending',
     title: '待处理',
-    // With all that an inspector needs where there is no network.
+    // Prefetches the pages that an inspector needs offline.
     next: [
       '/pages/modules/engManage/control/kestrel/exam/exam-projectDetail/exam-projectDetail',
       '/pages/modules/engManage/control/kestrel/exam/exam-projectDetail/exam-check/exam-check',
@@ -219,10 +219,10 @@ export const pages: Page[] = [
     load: recordPage(() => import('./records'), 'importantForManager'),
   },
 
-  // Nothing leads here.
+  // No page links to this one.
   { path: '/pages/modules/engManage/control/kestrel/index', load: () => import('./Container.vue') },
 
-  // Whoever looks at a project
+  // The project library
   {
     path: '/pages/modules/engManage/project/projectDetail/quality-check/quality-check-detail',
     title: '报验详情',

@@ -4,20 +4,20 @@ import type { Field } from '@/engines/form/form'
 import type { PictureGroup, Project } from './api'
 import { sentPhotos, store, type Photo } from './checkForms'
 
-/** Pictures with words of their own. */
+/** Photos with a description. */
 export interface Captioned {
   desc: string
   photos: Photo[]
-  /** Only in a group whose pictures the server marks: they stand here in place of `photos`. */
+  /** The photos of a group with a watermark. They are here instead of in `photos`. */
   marked?: Photo[]
 }
 export const caption = { placeholder: '请输入图片描述', max: 500 }
-/** The server prints the project and the words of that moment on the picture. */
+/** Upload options with which the server adds a watermark: the project and the current description. */
 export const marked = ({ projectNumber = '', projectName }: Partial<Project>, desc: string) => ({
   ...store,
   to: `/dev-api/gcgl/file/uploadWatermarkOwnerApp?${queryOf({ projectNumber, projectName, desc })}`,
 })
-/** With `mark`, which says how, the pictures of one group are marked. */
+/** A field for groups of photos. With `mark`, which returns upload options, one of the groups gets a watermark. */
 export const groups = <R extends { groups: Captioned[] }>(
   add: string,
   record: R,
@@ -33,14 +33,14 @@ export const groups = <R extends { groups: Captioned[] }>(
     },
     fields: group =>
       group.marked && mark
-        ? // The words come first, as they are printed on the pictures.
+        ? // The description comes first, as it is part of the watermark.
           [area('desc', '图片描述', caption), photos('marked', '上传图片', mark(group.desc))]
         : [photos('photos', '上传图片', store), area('desc', '图片描述', caption)],
     removes: true,
     question: '删除这组图片？',
   }) as Field<R>
 
-/** The marked ones go first: by that the server knows them. */
+/** Puts the group with the watermark first, which is how the server recognises it. */
 export const sentGroups = (taken: Captioned[]): PictureGroup[] =>
   [...taken.filter(({ marked }) => marked), ...taken.filter(({ marked }) => !marked)].map(
     ({ desc, photos: plain, marked = plain }) => ({ desc, ...sentPhotos(marked) }),

@@ -8,7 +8,7 @@ import { sentProblems, useProblems, type FoundProblem } from './checkForms'
 
 type Id = string | number
 
-/** A check that nobody has asked for: the inspector says whose site it is, and what was found. */
+/** The inspector's form for a random check: the site and the problems found. */
 export default defineForm({
   blank: () => ({
     companyId: undefined as Id | undefined,
@@ -33,7 +33,7 @@ export default defineForm({
     void companies.load()
     if (record.companyId) void owners.load(record.companyId)
     if (record.ownerId) void projects.load(record.ownerId)
-    const found = useProblems<typeof record>()
+    const problemsField = useProblems<typeof record>()
     return {
       submit: '确认提交',
       question: '是否提交？',
@@ -64,17 +64,17 @@ export default defineForm({
           empty: record.ownerId ? undefined : '请先选择业主名称',
           changed: (_, project) => (record.projectName = project?.text ?? ''),
         }),
-        found,
+        problemsField,
       ],
       checks: () => [
         ['projectNumber', '请选择项目'],
-        // There is no project without them: they are marked too.
+        // Both are needed to select a project, so they are marked as required too.
         ['companyId', '请先选择公司名称'],
         ['ownerId', '请先选择业主名称'],
       ],
       send() {
-        const { problems, ...whose } = record
-        return addRandom({ ...whose, problemLists: sentProblems(problems) })
+        const { problems, ...site } = record
+        return addRandom({ ...site, problemLists: sentProblems(problems) })
       },
       done: useStepTaken(),
     }

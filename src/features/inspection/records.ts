@@ -32,15 +32,15 @@ import {
 import Nothing from './Nothing.vue'
 import { getOpenedSupply } from './opening'
 
-/** A record that came whole, in the address of the page. */
-const handed = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
+/** Defines the page of a record that is passed in the query. */
+const passedRecord = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
   defineRecord<Row>({
     form: ({ query }) => recordIn(query.qualityInfo),
     detail: ({ form }) => detail(form),
   })
 
 const isSent = (value: unknown) => value !== undefined && value !== null && value !== ''
-const call = (number: unknown): Link[] | '' =>
+const phoneLink = (number: unknown): Link[] | '' =>
   textOf(number) && [{ text: textOf(number), open: () => callPhone(textOf(number)) }]
 const passed = (value: unknown) => wordAt(value, '不合格', '合格')
 
@@ -60,7 +60,7 @@ const groupsOf = (title: string, groups: Sent<PictureGroup> | null | undefined):
     ),
   ])
 const photosOf = (title: string, paths: unknown) => isSent(paths) && rows([title, pictures(paths)])
-const rectified = (
+const replySection = (
   person: unknown,
   record: Arrived<
     Pick<ImportantInspection, 'ownerRectifyComment' | 'rectifyDate' | 'rectifyPicUrlList'>
@@ -78,7 +78,7 @@ const rectified = (
     ),
   )
 
-/** The declared items in one text, with the batch to which they belong. */
+/** Returns the declared items as one text, with their inspection lot. */
 export function itemsText(items: Arrived<DeclaredItem>[], lot?: unknown, remark?: unknown) {
   const texts = items.map(
     ({ itemName, itemCode, completePercentage }) =>
@@ -88,7 +88,7 @@ export function itemsText(items: Arrived<DeclaredItem>[], lot?: unknown, remark?
   return texts.join(',\n')
 }
 
-const againBy = (name: unknown) => (textOf(name) ? `等待复查(${textOf(name)})` : '等待复查')
+const awaitingRecheck = (name: unknown) => (textOf(name) ? `等待复查(${textOf(name)})` : '等待复查')
 const importantState = ({ status, reExaminerName }: Arrived<ImportantInspection>) =>
   wordAt(
     status,
@@ -97,11 +97,11 @@ const importantState = ({ status, reExaminerName }: Arrived<ImportantInspection>
     '报验信息合格,等待现场检查',
     '现场检查不合格',
     '现场检查合格',
-    againBy(reExaminerName),
+    awaitingRecheck(reExaminerName),
   )
-/** Who only reads calls nobody. The project library tells of a reply once it has words. */
+/** With a `reader` there are no phone links. The project library shows a reply only if it has a description. */
 const importantFor = (reader?: 'manager' | 'library') =>
-  handed<ImportantInspection>(record => {
+  passedRecord<ImportantInspection>(record => {
     const { status, isStopWork, examinerName, reExaminerName } = record
     const isChecked = isCode(record.needSpotCheckFlag, 1) && textOf(record.examinerId) !== ''
     const isPast = (...states: number[]) => states.some(state => isCode(status, state))
@@ -124,7 +124,7 @@ const importantFor = (reader?: 'manager' | 'library') =>
             ] as const)
           : ([
               ['报验人', record.applyUserName],
-              ['报验人手机号', call(record.applyUserPhone)],
+              ['报验人手机号', phoneLink(record.applyUserPhone)],
             ] as const)),
         ['报验时间', timeOf(record.applyTime)],
         ['编号', record.importanceFlowNo],
@@ -179,20 +179,20 @@ const importantFor = (reader?: 'manager' | 'library') =>
           photosOf('现场复查图表资料', record.reviewPicUrlList),
         ),
       [record.ownerRectifyComment, ...hasReply].some(isSent) &&
-        rectified(record.applyUserName, record),
+        replySection(record.applyUserName, record),
     ]
   })
 export const important = importantFor()
 export const importantForManager = importantFor('manager')
 export const importantForLibrary = importantFor('library')
 
-export const random = handed<RandomCheck>(record => {
+export const random = passedRecord<RandomCheck>(record => {
   const { status, reExaminerName } = record
   const state = wordAt(
     status,
     '',
     '待整改',
-    againBy(reExaminerName),
+    awaitingRecheck(reExaminerName),
     '复查不合格,待整改',
     '检查合格',
   )
@@ -209,7 +209,7 @@ export const random = handed<RandomCheck>(record => {
     ),
     ...problemsOf(record.problemLists),
     [record.ownerRectifyComment, record.rectifyDate, record.rectifyPicUrlList].some(isSent) &&
-      rectified(record.ownerName, record),
+      replySection(record.ownerName, record),
     isSent(passed(record.reviewQualified)) &&
       section(
         '现场复查',
@@ -219,7 +219,7 @@ export const random = handed<RandomCheck>(record => {
   ]
 })
 
-/** What has come, one material a line. A figure of 0 says nothing. */
+/** Returns the delivered quantities as text, one material per line. Zeros are left out. */
 export const goodsText = (goods: Arrived<GoodsLine>[]) =>
   goods
     .map(line => {
@@ -240,7 +240,7 @@ export const supply = defineRecord<SupplyInspection>({
       ['合同名称', record.contractName],
       ['进货量', goodsText(listOf(record.goodsLists))],
       ['报验人', record.applyUserName],
-      ['报验人手机号', call(record.applyUserPhone)],
+      ['报验人手机号', phoneLink(record.applyUserPhone)],
       ['报验时间', timeOf(record.applyTime)],
       ['备注', record.ownRemark],
       ['编号', record.supplyFlowNo],
@@ -281,17 +281,17 @@ const siteCheck = (record: Arrived<SupplyInspection>, ...more: Line[]): Part[] =
   ...problemsOf(record.problemLists),
 ]
 const supplyReply = (record: Arrived<SupplyInspection>) =>
-  rectified(record.applyUserName, record, ['最后提交资料时间', timeOf(record.ownerRectifyTime)])
+  replySection(record.applyUserName, record, ['最后提交资料时间', timeOf(record.ownerRectifyTime)])
 
-/** What was done about one delivery, time by time. */
+/** Defines a history of one delivery: its checks, or the owner's replies. */
 const historyOf = <Row extends SupplyInspection>(
   load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
-  one: (row: Arrived<Row>, i: number) => Part,
+  toPart: (row: Arrived<Row>, i: number) => Part,
 ) =>
   defineRecord<{ answer?: ApiResponse<Row[]> }>({
     form: ({ query: { supplyFlowNo }, ask }) => ({ answer: ask(load, { supplyFlowNo }) }),
     detail({ form: { answer } }) {
-      const parts = listOf<Arrived<Row>>(answer?.data).map(one)
+      const parts = listOf<Arrived<Row>>(answer?.data).map(toPart)
       return parts.length || !answer ? parts : [section('', own(Nothing))]
     },
   })

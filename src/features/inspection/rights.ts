@@ -1,30 +1,30 @@
 import { isCode, textOf } from '@/backend/wire'
 
 export type Kind = 'important' | 'random' | 'supply'
-/** Where a record says by what number it is known. */
+/** Returns the field with the number of a record. */
 export const numberKey = (kind: Kind) => (kind === 'supply' ? 'supplyFlowNo' : 'importanceFlowNo')
-/** The chief engineer's office decides about material only. */
+/** `office` is the chief engineer's office, which only confirms deliveries. */
 export type Role = 'inspector' | 'owner' | 'office'
-/** What can be done to a record: check its papers, check the site, declare it again, put things right, confirm the check. */
+/** Check the documents, check the site, correct the declaration, reply with a rectification, or confirm the check. */
 export type Step = 'papers' | 'site' | 'declare' | 'rectify' | 'confirm'
 
 interface Rule {
   step: Step
-  /** The key of the record that names who may do it. As long as it names nobody, `open` lets everybody. */
+  /** The field with the id of the user who may take the step. With `open`, any user may if the field is empty. */
   by?: 'examinerId' | 'reExaminerId'
   open?: boolean
-  /** Only after a site check that has failed. */
+  /** Only after a failed site check. */
   failed?: boolean
 }
 const closed = '不可修改'
-const again: Rule = { step: 'site', by: 'reExaminerId' }
+const recheck: Rule = { step: 'site', by: 'reExaminerId' }
 const site: Rule = { step: 'site', by: 'examinerId' }
 const rectify: Rule = { step: 'rectify' }
 
-/** By the state of the record: a step, or what the user is told in its place. */
+/** By status of the record: a step, or the message shown instead. */
 interface States {
   [state: number]: Rule | string
-  /** What all others are told. */
+  /** The message in all other cases. */
   else?: string
 }
 const rules: Record<Kind, Partial<Record<Role, States>>> = {
@@ -35,12 +35,12 @@ const rules: Record<Kind, Partial<Record<Role, States>>> = {
       2: site,
       3: site,
       4: site,
-      5: again,
+      5: recheck,
     },
     owner: { 0: { step: 'declare' }, 1: { step: 'declare' }, 3: rectify, else: closed },
   },
   random: {
-    inspector: { 2: again, 4: '检查合格不可修改', else: closed },
+    inspector: { 2: recheck, 4: '检查合格不可修改', else: closed },
     owner: { 1: rectify, 3: rectify, else: closed },
   },
   supply: {
@@ -61,7 +61,7 @@ interface Inspected {
   readonly reExaminerId?: unknown
   readonly onSiteInspectionQualified?: unknown
 }
-/** What the user may do with a record now, or why not. Where there is nothing to say either, both are missing. */
+/** Returns the step that the user can take now, or a message that says why not. Both may be missing. */
 export function mayDo(
   kind: Kind,
   role: Role,
@@ -72,8 +72,8 @@ export function mayDo(
   const states = rules[kind][role]
   const rule = state ? (states?.[Number(state)] ?? states?.else) : undefined
   if (typeof rule !== 'object') return { told: rule }
-  const named = textOf(rule.by && record[rule.by])
-  const isMeant = !rule.by || (named ? named === textOf(userId) : rule.open)
+  const assigneeId = textOf(rule.by && record[rule.by])
+  const isAssigned = !rule.by || (assigneeId ? assigneeId === textOf(userId) : rule.open)
   const isDue = !rule.failed || isCode(record.onSiteInspectionQualified, 0)
-  return isMeant && isDue ? { step: rule.step } : { told: states?.else }
+  return isAssigned && isDue ? { step: rule.step } : { told: states?.else }
 }

@@ -18,8 +18,8 @@ import { counted, deliveries } from './goods'
 import { groups, marked, sentGroups, type Captioned } from './pictureGroups'
 import { goodsText } from './records'
 
-/** What is missing travels as an empty text, and a figure of 0 too. */
-const asSent = (line: GoodsLine): GoodsLine => ({
+/** Replaces missing values and zeros by empty texts, as the back-end expects. */
+const toRequestLine = (line: GoodsLine): GoodsLine => ({
   ...line,
   name: line.name || '',
   unit: line.unit || '',
@@ -28,7 +28,7 @@ const asSent = (line: GoodsLine): GoodsLine => ({
   sum: line.sum || '',
 })
 
-/** The owner declares material that has come, or what came long ago. */
+/** The owner's declaration of a delivery, or of earlier deliveries (历史报验). */
 export default defineForm({
   blank: () => ({
     projectNumber: undefined as string | undefined,
@@ -50,21 +50,21 @@ export default defineForm({
       found.map((row, value) => ({ value, text: row.name, row })),
     )
     if (record.contract) void files.load(record.contract.uuid)
-    // More may have come since the form was left.
-    const recount = newestWins(deliveries, delivered => {
+    // Updates the totals of a draft, as there may have been deliveries since.
+    const totals = newestWins(deliveries, delivered => {
       record.goodsLists = record.goodsLists.map(line => ({
         ...line,
         ...counted(line.currentNum, delivered.get(line.code)),
       }))
       record.goods = goodsText(record.goodsLists)
     })
-    const countAnew = () => recount.run(record.items[0]!.contractId)
-    if (history === '1' && record.goodsLists.length) void countAnew()
+    const updateTotals = () => totals.run(record.items[0]!.contractId)
+    if (history === '1' && record.goodsLists.length) void updateTotals()
 
     return {
       submit: '确认提交',
       question: '是否提交？',
-      prepare: () => recount.failed.value && countAnew(),
+      prepare: () => totals.failed.value && updateTotals(),
       fields: () => [
         history === '2' && heading('以下为历史数据补报，补报数据，无需检查'),
         pick('projectNumber', '选择项目', projects, {
@@ -76,7 +76,7 @@ export default defineForm({
           shows: ({ name }: Contract) => name,
           changed(_, { lawContractLists, ...contract }) {
             record.contract = contract
-            // What has no code stands in no bill.
+            // Items without a code, such as freight, aren't delivered.
             record.items = (lawContractLists ?? []).filter(({ code }) => code)
             record.goods = ''
             record.goodsLists = []
@@ -98,7 +98,7 @@ export default defineForm({
         ['projectNumber', '请选择项目!'],
         ['contractName', '请选择合同!'],
         [!record.goodsLists.length, '请填报进货量!', 'goods'],
-        [recount.loading.value, '已到货数量正在加载，请稍候', 'goods'],
+        [totals.loading.value, '已到货数量正在加载，请稍候', 'goods'],
         [
           !files.list.length,
           files.loading || files.failed
@@ -115,7 +115,7 @@ export default defineForm({
           contractNo: record.contract?.number,
           contractName: record.contract?.name,
           contractFileLists: files.list.map(({ row }) => row),
-          goodsLists: record.goodsLists.map(asSent),
+          goodsLists: record.goodsLists.map(toRequestLine),
           uploadImageList: sentGroups(record.groups),
           ownRemark: record.ownRemark,
           history,

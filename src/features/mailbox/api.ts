@@ -1,6 +1,6 @@
 import { post, quiet } from '@/backend/request'
 
-/** The mailbox of the group's secretary, from both sides. */
+// The mailbox of the group's party secretary (书记信箱), for staff and for the secretary.
 
 export interface MailFile {
   name: string
@@ -17,13 +17,13 @@ export interface NewMail {
 }
 export interface MailboxMail extends NewMail {
   id: number
-  /** A reply names the mail by it. */
+  /** Identifies the mail in a reply. */
   uuid: string
   nickName: string
   createTime: string
   /** 1 when it has been answered. */
   status: number
-  /** `time` is when the two will meet. */
+  /** `time` is that of the meeting (会面时间). */
   replyList?: { time?: string; ack?: string }[]
 }
 export interface MailQuery {

@@ -18,7 +18,7 @@ export default defineForm({
     const { shown, openSaying } = useScreen()
     const user = useUser()
 
-    // The secretary has a mailbox to answer, not a form to write one.
+    // Redirect the secretary to the received mails.
     const isSecretary = ref(false)
     void newestWins(ruleConfig, ({ data }) => {
       isSecretary.value = isOwnId(data?.secretary)

@@ -17,9 +17,9 @@ export default defineList<MailboxMail>({
       pageNum: Number(pageNum),
     })
     const { rows } = acceptedRows(answer)
-    // Nobody tells how many there are. Behind a full page there may be another: half a mail stands for it.
-    const known = (Number(pageNum) - 1) * pageSize + rows.length
-    return { rows, total: rows.length < pageSize ? known : known + 0.5 }
+    // The back-end returns no total. After a full page, add 0.5 to make the list load more. The heading rounds it off.
+    const loadedCount = (Number(pageNum) - 1) * pageSize + rows.length
+    return { rows, total: rows.length < pageSize ? loadedCount : loadedCount + 0.5 }
   },
   pageSize,
   tabs: [{ text: '待回复' }, { text: '已回复' }],

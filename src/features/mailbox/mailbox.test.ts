@@ -6,7 +6,7 @@ import { pages } from './pages'
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage'
 
-test('a mail is written, sent once and found in the records', async () => {
+test('a mail is sent once and appears in the records', async () => {
   const screen = await openScreen(`${at}/mailbox`)
   await screen.tap('确认提交')
   await screen.see('请输入标题')
@@ -39,7 +39,7 @@ test('a mail is written, sent once and found in the records', async () => {
   expect(screen.text()).not.toContain('会面时间')
 })
 
-test('the secretary is led to the mails that wait for him', async () => {
+test('the secretary is redirected to the received mails', async () => {
   const answer = ({ url }: Request) =>
     url.includes('ruleConfig')
       ? Response.json({ code: 200, data: { secretary: '1024' } })
@@ -52,7 +52,7 @@ test('the secretary is led to the mails that wait for him', async () => {
 })
 
 const own = '/pages/home/homeAgency/page/mailbox'
-test('behind a full page of mails the next one is asked for, and all that are shown are counted', async () => {
+test('after a full page the next one loads, and the heading counts the loaded mails', async () => {
   const screen = await openScreen(`${own}/mailbox`)
   await screen.see('当前累计待回复申请(10条)')
   for (const reachBottom of screen.stack.top.value!.hooks.reachBottom) reachBottom()
@@ -91,7 +91,7 @@ test('a mail is answered with a time and a text', async () => {
 })
 
 test.each([`${at}/mailDsp`, `${own}/reply`])(
-  '%s shows the first reply to a mail, and takes no other',
+  '%s shows the first reply to a mail, and accepts no other',
   async page => {
     const replyList = [{ time: '2024-05-06 15:30', ack: '面谈' }, { ack: '补充' }]
     const screen = await openMade(page, { record: { uuid: 'SJ1', title: '班车', replyList } }, {})

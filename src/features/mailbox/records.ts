@@ -3,7 +3,7 @@ import { defineMonthList } from '@/engines/list/monthList'
 import { open } from '@/screens/stack'
 import { recordList, type MailboxMail } from './api'
 
-/** What the user has written to the secretary. */
+/** The user's mails to the secretary. */
 export default defineMonthList<MailboxMail>({
   load: date => recordList({ date }),
   total: { of: mails => mails.length, caption: '当前累计意见反馈条数(条)' },

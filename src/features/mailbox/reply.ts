@@ -6,14 +6,14 @@ import { useRecord, useScreen } from '@/screens/hooks'
 import Letter from './Letter.vue'
 import { reply, type MailboxMail } from './api'
 
-const usual = { time: '', ack: '请于上述时间到我办公室面谈。' }
+const defaultReply = { time: '', ack: '请于上述时间到我办公室面谈。' }
 export default defineForm({
-  blank: () => usual,
+  blank: () => defaultReply,
   form(record, { take }) {
     const { openSaying } = useScreen()
     const mail = useRecord<MailboxMail>()
     const [answer] = listOf<{ time?: string; ack?: string }>(mail?.replyList)
-    take(answer ? { time: answer.time ?? '', ack: answer.ack ?? '' } : usual)
+    take(answer ? { time: answer.time ?? '', ack: answer.ack ?? '' } : defaultReply)
     const min = now()
     return {
       fields: () => [

@@ -3,7 +3,7 @@ import { path, post, quiet } from '@/backend/request'
 import settings from '@/settings'
 
 type Id = string | number
-/** A row of a purchase. Everything is text as it was typed; the day has slashes. */
+/** A row of a purchase request. All values are texts as entered. Dates look like 2026/03/05. */
 export interface PmTableGcwzcgAttach {
   materialName?: string
   speciModel?: string
@@ -48,11 +48,11 @@ export interface PmTableGcwzcg {
 export const addPmTableGcwzcg = (body: PmTableGcwzcg) =>
   post('/dev-api/gcgl/pmTableGcwzcg/addAttach', body)
 
-/** Somebody under two keys: the name, and the same with the ending for the id. */
+/** Two fields per person: one for the name, and one with a suffix for the id. */
 type People<Name extends string, Ending extends 'Id' | 'UserId'> = {
   [Key in Name]?: string
 } & { [Key in `${Name}${Ending}`]?: Id }
-/** The departments of up to three chains, and the chains with whoever was chosen in them. */
+/** The departments of up to three approval chains, and the chains with the selected approvers. */
 interface Steps {
   applyDeptId1?: Id
   applyDeptId1Name?: string
@@ -97,7 +97,7 @@ export type ConsumptionPlan = Steps &
     applyDate: string
     pmTableGcwzsyjhbAttachList: ConsumptionRow[]
     procStatus?: string
-    /** A list as text. */
+    /** A list as JSON text. */
     filesObj?: string
   }
 export const addConsumptionPlan = (body: ConsumptionPlan) =>
@@ -174,7 +174,7 @@ export interface MachineReturn {
 }
 export const addMachineReturn = (body: MachineReturn) => post(settings.machineReturn, body)
 
-/** One position of a contract's bill of quantities. */
+/** An item of a contract's bill of quantities. */
 export interface Listing {
   id: Id
   name?: string
@@ -186,7 +186,7 @@ export interface Listing {
   tax?: number
   remark?: string
 }
-/** A position as a form takes it, with how much of it. */
+/** A selected item with its quantity, as sent by the forms. */
 export interface PickedListing extends Omit<Listing, 'id'> {
   libraryId: Id
   checked: true
@@ -204,7 +204,7 @@ export const getContracts = (query: { projectCode: string }) =>
 export const getContract = (id: Id) =>
   quiet.get<Contract>(path`/dev-api/law/law/api/contract_new/${id}`)
 
-/** What is taken out under a contract. Its chains are asked for without a department, and nobody chooses in them. */
+/** Materials taken out under a contract. Its approval chains need no department, and offer no choice of approvers. */
 interface TakenOut {
   docDate: string
   businessList1?: Step[]

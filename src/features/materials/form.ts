@@ -25,38 +25,38 @@ import { nameIn } from '@/widgets/labels'
 import type { Material } from './api'
 
 type Key<R> = keyof R & string
-/** One chain of approvers. Without a department nobody chooses in it: its nodes only travel along. */
+/** An approval chain. Without a department there are no approvers to select, and its nodes are sent unchanged. */
 export interface MaterialStep<R> {
   applyType: string
   nodes: Key<R>
   department?: { title: string; placeholder: string; id: Key<R>; name: Key<R> }
-  /** Where the record also names the person of the first node, the second … */
+  /** The fields that also store the approver of each node, in order. */
   people?: [name: Key<R>, userId: Key<R>][]
 }
 interface MaterialForm<R, Row> {
   blank: () => R
-  /** Runs once, like the setup of a component, and gives the fields above the table. */
+  /** Runs once, like the setup of a component. Returns a function for the fields above the table. */
   header: (record: R) => () => Fields<R>
-  /** The key of the list of rows, and its columns. */
+  /** The field with the rows of the table. */
   rows: Key<R>
   columns: readonly (readonly [key: Key<Row>, title: string])[]
-  /** Has a row entered, or several chosen, on another page. */
+  /** Opens the page on which rows are entered or selected. */
   entry: (record: R) => Promise<Row | Row[] | undefined> | undefined
-  /** A file can be sent along. */
+  /** Adds a field for an attachment. */
   attaches?: boolean
   steps: MaterialStep<R>[]
-  /** What the record carries beyond the input, or in another form. */
+  /** Returns fields of the request that the user doesn't enter, or that need another format. */
   sends: (record: R) => Partial<R>
   checks: [key: Key<R>, text: string][]
   add: (record: R) => Promise<ApiResponse>
 }
 
-/** What was entered for a form and has not reached it yet: the app may be ended in between. */
+/** Stores new rows until the form has taken them, as the app may be closed in between. */
 const rowsFor = <Row>(form: string) => useWords({ rows: [] as Row[] }, `${form}#rows`)
 
 const noCandidates = '未选择申请部门或该节点职能未配置'
 
-/** What each row begins with. */
+/** The first fields of each row. */
 export const material: Field<Material>[] = [
   text('materialName', '物资名称：'),
   text('speciModel', '规格型号：'),
@@ -64,7 +64,7 @@ export const material: Field<Material>[] = [
   text('quantity', '数量：'),
 ]
 
-/** The columns of rows that are entered field by field. `titles` has those that are called otherwise in the table. */
+/** Derives the columns of the table from the fields of a row. `titles` overrides labels. */
 export const columnsOf = <Row extends object>(
   row: (row: Row) => Field<Row>[],
   titles: { [key in keyof Row]?: string } = {},
@@ -74,7 +74,7 @@ export const columnsOf = <Row extends object>(
     return [key as Key<Row>, titles[key as keyof Row] ?? nameIn(label)] as const
   })
 
-/** The frame of the forms with which project staff file material tables. */
+/** Defines a form with which project staff submit a table of materials. */
 export function materialForm<R extends object, Row extends object>(
   definition: MaterialForm<R, Row>,
 ) {
@@ -86,14 +86,14 @@ export function materialForm<R extends object, Row extends object>(
     }),
     form(record) {
       const { leaveSaying, screen } = useScreen()
-      const { record: left } = rowsFor<Row>(screen.path)
+      const { record: newRows } = rowsFor<Row>(screen.path)
       watch(
-        () => left.rows,
+        () => newRows.rows,
         rows => {
           if (!rows.length) return
           const before = record[definition.rows] as Row[]
           Object.assign(record, { [definition.rows]: [...before, ...rows] })
-          left.rows = []
+          newRows.rows = []
         },
       )
       const departments = choicesFrom(getAuthDept, named('deptId', 'deptName'))
@@ -105,7 +105,7 @@ export function materialForm<R extends object, Row extends object>(
             const [first] = choicesIn<WorkflowDefinition>(
               await getWorkflow({ applyType: step.applyType, deptId }),
             )
-            // These forms offer no choice between the variants.
+            // Use the first variant of the chain: these forms offer no choice.
             return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
           },
           { keepsLast: true },
@@ -119,7 +119,7 @@ export function materialForm<R extends object, Row extends object>(
       const shown = steps.flatMap(({ department, ...step }) =>
         department ? [{ ...step, department }] : [],
       )
-      const choosing = ({
+      const approverFields = ({
         nodes,
         department,
         people,
@@ -138,7 +138,7 @@ export function materialForm<R extends object, Row extends object>(
           needs: (_, i) => definition.checks.some(([key]) => key === people?.[i]?.[0]),
         }),
       ]
-      const materials = (): Fields<object> => [
+      const tableFields = (): Fields<object> => [
         table<Record<string, Row[]>, Row>(definition.rows, '物资列表', {
           columns: definition.columns,
           adds: {
@@ -147,7 +147,7 @@ export function materialForm<R extends object, Row extends object>(
         }),
         definition.attaches && attachment<{ files: StoredFile[] }>('files', '附件'),
       ]
-      /** Read from the chains at the last moment: another department has other people. */
+      /** Reads the selected approvers from the chains when needed, as they change with the department. */
       const chosenPeople = () =>
         Object.fromEntries(
           steps.flatMap(({ people = [], chain }) =>
@@ -161,25 +161,25 @@ export function materialForm<R extends object, Row extends object>(
         turning: 'upright',
         fields: () => [
           header(),
-          ...materials(),
-          shown.length > 0 && [heading('审批人选择'), ...shown.map(choosing)],
+          ...tableFields(),
+          shown.length > 0 && [heading('审批人选择'), ...shown.map(approverFields)],
         ],
         checks() {
           const entered = { ...record, ...chosenPeople() }
-          const placeOf = (key: Key<R>) =>
+          const fieldFor = (key: Key<R>) =>
             steps.find(({ people }) => people?.some(([name]) => name === key))?.nodes
           return [
             ...definition.checks.map(([key, text]): Check<typeof record> => [
               isMissing(entered[key]),
               text,
-              placeOf(key) ?? key,
+              fieldFor(key) ?? key,
             ]),
             ...shown.flatMap(({ chain, nodes }) => chain.checks(nodes)),
           ]
         },
         send() {
           const { chosen: _, files: __, ...table } = record
-          // A chain that never came leaves its key out.
+          // Leave out chains that haven't loaded.
           const nodes = steps.map(({ nodes: key, chain }) => [
             key,
             chain.variants.value.length ? chain.steps.value : undefined,
@@ -204,12 +204,12 @@ interface RowForm<Row> {
   blank?: () => Row
   row: (row: Row) => Field<Row>[]
   sends?: (entered: Row) => Row
-  /** The form that the row belongs to. */
+  /** The path of the form that the rows belong to. */
   form: string
 }
 /**
- * The page on which the rows of such a form are entered, one after another. They are handed to the form, which may have
- * to be built anew.
+ * Defines the page on which rows for such a form are entered, one after another. The form receives them even if it has
+ * been reloaded meanwhile.
  */
 export const rowForm = <Row extends object>({
   blank = () => ({}) as Row,
@@ -222,7 +222,7 @@ export const rowForm = <Row extends object>({
     form(record) {
       const { giveBack, toTop, screen } = useScreen()
       const { record: added, drop } = rowsFor<Row>(form)
-      // They belong to the form, however this page is left. After a reload it takes them when it is there again.
+      // The form receives the rows however this page is closed. After a reload it takes them when it opens again.
       let isAwaited = false
       watch(
         () => added.rows,
@@ -231,16 +231,16 @@ export const rowForm = <Row extends object>({
       onUnmounted(() => isAwaited && drop())
       void turnScreen('portrait-primary')
       const fields = row(record)
-      // What is preset, such as the time, makes no row by itself.
+      // Preset values, such as the time, don't count as input.
       const preset = blank()
       const isEmpty = () =>
         fields.every(({ key: name = '' }) => name in preset || isMissing(record[name as keyof Row]))
       const entered = () =>
         isEmpty() ? added.rows : [...added.rows, sends({ ...record } as unknown as Row)]
-      function another() {
+      function addAnother() {
         if (isEmpty()) return void toast('请先填写内容')
         added.rows = entered()
-        // All of it: a choice leaves more behind than the key of its field.
+        // Clear all keys, as selecting a choice may set more than the one of its field.
         for (const name of Object.keys(record)) delete record[name as keyof typeof record]
         Object.assign(record, blank())
         void toast(`已添加${added.rows.length}条`)
@@ -251,7 +251,7 @@ export const rowForm = <Row extends object>({
           added.rows.length > 0 && shows('已添加', `${added.rows.length}条`),
           ...fields,
         ],
-        buttons: [{ text: '再加一条', tap: another }],
+        buttons: [{ text: '再加一条', tap: addAnother }],
         submit: '新增',
         checks: () => [[isEmpty() && !added.rows.length, '请先填写内容']],
         async send() {
@@ -261,7 +261,7 @@ export const rowForm = <Row extends object>({
     },
   })
 
-/** The chains whose keys are numbered. */
+/** Creates an approval chain whose fields are numbered. */
 export const numberedStep = <N extends 1 | 2 | 3, Name extends string>(
   n: N,
   title: string,

@@ -3,7 +3,7 @@ import { back, openFor } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 
-// The first form that opens brings the engine along, which takes longer than a test waits.
+// Load the form engine beforehand, as that takes longer than the tests wait.
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 const control = '/pages/modules/engManage/control'
@@ -57,7 +57,7 @@ const cases: [folder: string, path: string, rowField: string, body: object][] = 
 const names = () =>
   [...document.querySelectorAll('.row-table tbody td:first-child')].map(cell => cell.textContent)
 
-test.each(cases)('%s sends its rows under its own keys', async (folder, path, rowField, body) => {
+test.each(cases)('%s submits rows in its own fields', async (folder, path, rowField, body) => {
   const screen = await openScreen(`${control}/${folder}/${folder}`)
   if (folder !== 'machineReturnCreate') await screen.type('请输入工程(项目)名称', '科创园三期')
   await screen.tap('新增')
@@ -70,7 +70,7 @@ test.each(cases)('%s sends its rows under its own keys', async (folder, path, ro
   expect(sent.map(request => request.body)).toMatchObject([body])
 })
 
-test('several rows are entered one after another', async () => {
+test('adds several rows one after another', async () => {
   const screen = await openScreen(`${control}/pmTableGcwzrkd/pmTableGcwzrkd`)
   await screen.tap('新增')
   await screen.tap('再加一条')
@@ -85,7 +85,7 @@ test('several rows are entered one after another', async () => {
   expect(names()).toEqual(['水泥', '钢筋'])
 })
 
-test('rows belong to the form that is open, however their page is left, and one that was begun waits there', async () => {
+test('adds the rows to the form when their page is closed, and keeps an unfinished row as a draft', async () => {
   const screen = await openScreen(`${control}/pmTableGcwzrkd/pmTableGcwzrkd`)
   await screen.tap('新增')
   await screen.tap('新增')
@@ -95,7 +95,7 @@ test('rows belong to the form that is open, however their page is left, and one 
   await screen.type('请输入物资名称', '钢')
   back()
   await screen.see('水泥')
-  await new Promise(resolve => setTimeout(resolve, 400)) // or it were an impatient finger's
+  await new Promise(resolve => setTimeout(resolve, 400)) // otherwise it would count as a double tap
   await screen.tap('新增')
   await screen.type('请输入规格型号', '32.5')
   await screen.tap('新增')
@@ -103,7 +103,7 @@ test('rows belong to the form that is open, however their page is left, and one 
   expect(names()).toEqual(['水泥', '钢'])
 })
 
-test('a row takes nothing over from the one before, and a preset time is no row', async () => {
+test("clears all fields for the next row, and doesn't count a preset time as a row", async () => {
   const screen = await openScreen(`${control}/pmTableGcwzthd/pmTableGcwzthd`)
   await screen.type('请输入工程(项目)名称', '科创园三期')
   await screen.tap('新增')
@@ -127,7 +127,7 @@ test('a row takes nothing over from the one before, and a preset time is no row'
   expect(Object.keys(rows![1]!).sort()).toEqual(['entryTime', 'materialName'])
 })
 
-test('a row says a choice in two ways', async () => {
+test('sends a choice as code and as label', async () => {
   const screen = await openScreen(`${control}/pmTableGcwzthd/pmTableGcwzthd`)
   await screen.type('请输入工程(项目)名称', '科创园三期')
   await screen.tap('新增')
@@ -141,7 +141,7 @@ test('a row says a choice in two ways', async () => {
   expect(body).toMatchObject({ pmTableGcwzthdAttachList: [{ isPay: 2, isPayString: '未付款' }] })
 })
 
-test('materials are taken out under a contract, which belongs to the project', async () => {
+test('selects materials of a contract, and resets the contract when the project changes', async () => {
   const screen = await openScreen(`${control}/pmTableWzdbd/pmTableWzdbd`)
   await screen.tap('新增')
   await screen.see('请先选择项目和合同')
@@ -150,7 +150,7 @@ test('materials are taken out under a contract, which belongs to the project', a
   await screen.tap('合同名称：')
   await screen.tap('主体工程施工合同')
   await screen.tap('新增')
-  // Saying how much is enough to choose a material.
+  // Entering a quantity ticks the material.
   await screen.type('螺纹钢选择数量', '1,200.5吨')
   await screen.see('合计:1')
   await screen.tap('确定')
@@ -183,7 +183,7 @@ test('materials are taken out under a contract, which belongs to the project', a
   await again.see('请先选择项目和合同')
 })
 
-test('an empty bill of quantities says whose it is, and an emptied quantity is no quantity', async () => {
+test('shows the name of a contract without materials, and sends a cleared quantity as an empty text', async () => {
   const bill = async (lawContractLists: object[]) => {
     const screen = await openScreen(
       `${control}/listing-check/listing-check`,
@@ -218,7 +218,7 @@ test('an empty bill of quantities says whose it is, and an emptied quantity is n
   expect(untouched).not.toHaveProperty('actualNum')
 })
 
-test('a filed plan can be decided as an approval', async () => {
+test('lists a submitted plan among the approvals', async () => {
   const screen = await openScreen(`${control}/pmTableGcwzsyjhb/pmTableGcwzsyjhb`)
   await screen.type('请输入工程(项目)名称', '科创园三期')
   await screen.tap('提交')
@@ -231,7 +231,7 @@ test('a filed plan can be decided as an approval', async () => {
   await screen.see('科创园三期')
 })
 
-test('a goods sheet says that nobody takes it yet, and keeps what was entered', async () => {
+test("tells the user that goods can't be submitted yet, and keeps the draft", async () => {
   const pipes = { name: '镀锌钢管', specs: 'DN50', unit: '米', num: 100, partybName: '青麓建材' }
   const screen = await openScreen(
     `${control}/goodsCheck/goodsCheck`,

@@ -16,7 +16,7 @@ interface GoodsCheckRow {
   quantity: string
   purpose: string
   entryTime: string
-  /** 1 accepted, 2 sent back */
+  /** 1 accepted, 2 returned */
   isPassed: number
   storageInArea: string
   supplier: string
@@ -47,7 +47,7 @@ const example: GoodsCheckRow = {
   remark: '',
 }
 
-/** Goods that have come to a project. No back-end takes the sheet yet; until then it is kept on the device. */
+/** The goods delivered to a project. There is no endpoint for them yet, so they are only kept as a draft. */
 export const goodsCheck = defineForm({
   blank: () => ({
     projectNumber: '',
@@ -102,7 +102,7 @@ export const goodsCheck = defineForm({
 export const projectGoods = defineList<ProjectGoodsItem>({
   async load(_query, _tab, { projectNumber = '' }) {
     const answer = await getProjectGoods({ projectNumber })
-    // Goods that came twice in the same way are two rows.
+    // Number identical rows, so that each can be selected.
     const seen: Record<string, number> = {}
     const rows = acceptedRows<ProjectGoodsItem>(answer).rows.map(row => {
       const name = JSON.stringify(row)

@@ -1,4 +1,4 @@
-// 工程物资 and 机械 of a construction site, as the site files them: 采购申请, 入库, 使用计划, 调拨, 退货, 验收.
+// The forms in which construction sites submit 工程物资 and 机械: 采购申请, 入库, 使用计划, 调拨, 退货, 验收.
 
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'

@@ -2,14 +2,14 @@ import { beforeAll, expect, test } from 'vitest'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 
-// The first form that opens brings the engine along, which takes longer than a test waits.
+// Load the form engine beforehand, as that takes longer than the tests wait.
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 const at = '/pages/modules/engManage/control/pmTableGcwzcg'
 const filed = ({ requests }: Awaited<ReturnType<typeof openScreen>>) =>
   requests.filter(({ path }) => path.endsWith('/addAttach')).map(({ body }) => body)
 
-test('a purchase goes out with its rows and with the people of both chains', async () => {
+test('submits a purchase request with its rows and the approvers of both chains', async () => {
   const screen = await openScreen(`${at}/pmTableGcwzcg`)
   await screen.tap('提交')
   await screen.see('工程名称不能为空')
@@ -38,7 +38,7 @@ test('a purchase goes out with its rows and with the people of both chains', asy
   const people = ['黄景行', '郑明澈', '方怀瑾', '黄景行', '郑明澈', '方怀瑾', '江思齐']
   const titles = ['经办人', '部门负责人', '分管领导', '经办人', '部门负责人', '分管领导', '总经理']
   for (const [i, title] of titles.entries()) await choose(i, title, people[i]!)
-  // Another department has other people: those of the one before must not go out unseen.
+  // Changing the department has to reset its approvers.
   await screen.tap('经办部门')
   await screen.tap('工程管理部')
   await screen.tap('提交')
@@ -67,10 +67,10 @@ test('a purchase goes out with its rows and with the people of both chains', asy
   expect(Object.keys(filed(screen)[0] as object)).not.toContain('chosen')
 })
 
-test('a row that is finished after a reload finds its form', async () => {
+test('adds a row to its form after a reload', async () => {
   const form = await openScreen(`${at}/pmTableGcwzcg`)
   await form.type('请输入工程(项目)名称', '科创园三期')
-  // After a reload only the page on top lives: nobody waits for what it gives back.
+  // After a reload only the top page is open, so no form waits for its result.
   const row = await openScreen(`${at}/addWz`)
   await row.type('请输入物资名称', '钢筋')
   await row.tap('新增')

@@ -15,7 +15,7 @@ export const meetProcessList = (query: { procInstId: unknown }) =>
 export const meetCheck = (body: MeetingDecision) => post('/meet/api/meetApproval/deal', body)
 
 type Id = string | number
-/** A meeting as the office sees it. */
+/** A meeting in the forms and lists of 智慧办公. */
 export interface Meeting {
   id: Id
   name: string
@@ -27,13 +27,13 @@ export interface NamedItem {
   id: Id
   name: string
 }
-/** The kind of a topic. Its `value` is also the service that takes it. */
+/** A kind of topics. `value` is also the path segment of its endpoints. */
 export interface TopicKind {
   id: number
   name: string
   value: string
 }
-/** Decided by the approvals of topics: waits, agreed, refused, withdrawn. */
+/** The names of the approval states, by code: pending, approved, rejected, withdrawn. */
 export const states = ['待审批', '审批通过', '审批拒绝', '审批撤销']
 
 export interface TopicApplication {
@@ -47,7 +47,7 @@ export interface TopicApplication {
   reportId: Id
   procStatus: 0
   urlType: string
-  /** The server's path of the file, or nothing. */
+  /** The file's path on the server, or ''. */
   url: string
 }
 export interface FiledTopic {
@@ -69,9 +69,9 @@ export interface RoomApplication {
   meetTopicsId: Id
   /** The room's id. */
   meetId: Id
-  /** The meeting's. */
+  /** The name of the meeting. */
   name: string
-  /** 0 is yes. */
+  /** 0: yes, 1: no. */
   isHelp: 0 | 1
   isNoticeLeader: 0 | 1
 }
@@ -83,7 +83,7 @@ export interface FiledRoom {
   startTime: string
   stopTime: string
   createTime: string
-  /** "0" is yes. */
+  /** "0": yes, "1": no. */
   isHelp: string
   isNoticeLeader: string
   procStatus: number
@@ -93,7 +93,7 @@ export interface MeetingRequest {
   typeId: Id
   name: string
   context: string
-  /** Ids, joined by commas. */
+  /** Department ids, comma-separated. */
   visitedDept: string
   remark: string
   address: string
@@ -114,7 +114,7 @@ export interface DeptNode {
 }
 
 export const getMeetList = () => quiet.get<unknown, Meeting>('/meet/api/tmeets/list')
-/** The list lies one level deeper than elsewhere. */
+/** The response has the list in `data.data`. */
 export const getReporters = () =>
   quiet.get<{ data?: { userId: Id; nickName: string }[] }>('/meet/api/gmom/user/list')
 export const applyTopic = (body: TopicApplication) => post(path`/meet/api/${body.urlType}`, body)
@@ -132,7 +132,7 @@ export const getApprovedMeetings = (kind: TopicKind) =>
 export const getApprovedTopics = (id: Id) =>
   quiet.get<unknown, ApprovedTopic>(path`/dev-api/meet/meet/api/show/appMeetTopics/${id}`)
 
-/** A meeting as its own people see it. */
+/** A meeting in the schedule of the tab 工作台. */
 export interface BenchMeeting {
   id: Id
   typeId: Id
@@ -145,17 +145,17 @@ export interface BenchMeeting {
   moderator: string
   meetDept: string
   meetVisitor: string
-  /** User ids and their names, joined by commas. */
+  /** User ids and, below, their names, both comma-separated. */
   meetLeader: string
   leaderNames: string
   remark: string
-  /** The phone number of who has created it. */
+  /** The phone number of the creator. */
   createBy: string
 }
 export type MeetingBody = Omit<BenchMeeting, 'id' | 'typeName' | 'leaderNames' | 'createBy'> & {
   id?: Id
 }
-/** "0" is yes. */
+/** A booking from the tab 工作台. For `isHelp` and `isNoticeLeader`, "0" means yes. */
 export interface BenchRoomApplication {
   /** The room's id. */
   meetId: Id

@@ -34,7 +34,7 @@ export const meetings = defineList<Meeting>({
   open: ({ id }) => open(`${meet}/topicApprovaled/showMeetTopics`, { id }),
 })
 
-/** The topics of one meeting that have been approved, in their order. */
+/** The approved topics of one meeting, in their order. */
 export const topics = defineList<ApprovedTopic & { place: number }>({
   async load(_query, _tab, { id = '' }) {
     if (!id) return { code: 200, rows: [] }

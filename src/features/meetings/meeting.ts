@@ -3,7 +3,7 @@ import { defineRecord } from '@/engines/record/record'
 import { passage, rows, section } from '@/engines/record/sections'
 import { getMeeting, type BenchMeeting } from './api'
 
-/** A meeting that somebody else has called. */
+/** A meeting that another user has created. */
 export default defineRecord<BenchMeeting>({
   form: ({ query: { meetId = '' }, ask }) => ask(getMeeting, meetId)?.data,
   detail: ({ form }) => [

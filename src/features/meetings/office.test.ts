@@ -7,7 +7,7 @@ beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const bench = '/pages/home/workBench/meeting'
 const office = '/pages/modules/officeAuto/homeCollaborate/page/meet'
 
-test('the application for a room names the meeting, the room and the help as the service knows them', async () => {
+test('books a room with the ids and codes that the service expects', async () => {
   const screen = await openScreen(`${office}/meetingroom/meetingroom`)
   await screen.type('请输入参会人数', '12')
   for (const [label, choice] of [
@@ -31,7 +31,7 @@ test('the application for a room names the meeting, the room and the help as the
   ])
 })
 
-test('a room is given once at a time, and the form is empty for the next application', async () => {
+test('refuses a second booking for the same time, and clears the form after the first', async () => {
   const screen = await openScreen(`${bench}/applyMetting`)
   async function apply() {
     for (const [label, choice] of [
@@ -65,11 +65,11 @@ test('a room is given once at a time, and the form is empty for the next applica
   expect(first!.body).toMatchObject({ meetId: 13, tmeetsId: 503, isHelp: '0', isNoticeLeader: '1' })
 })
 
-test('a changed meeting goes out with all that it had', async () => {
+test('sends an edited meeting with all of its stored values', async () => {
   const stored = {
     ...{ typeName: '例会', name: '周会', context: '进展', address: '三楼', remark: '' },
     ...{ tradeTime: '2036-01-05 09:00:00', moderator: '叶', meetDept: '工程', meetVisitor: '林' },
-    // One of them has left, and two types bear one name.
+    // 罗青 is no longer in the list of leaders, and two types have the same name.
     ...{ typeId: 5, meetLeader: '2,9,3', leaderNames: '苏以宁,罗青,何嘉树,' },
   }
   const screen = await openMade(
@@ -99,7 +99,7 @@ test('a changed meeting goes out with all that it had', async () => {
   ])
 })
 
-test('the topics of another kind are asked for the same month', async () => {
+test('keeps the month when another kind of topics is selected', async () => {
   const screen = await openScreen(`${office}/apply/record`)
   await screen.see('鹭洲体育馆分包方案')
   await screen.tap('总经办会议议题')

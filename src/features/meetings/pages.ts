@@ -1,4 +1,4 @@
-// 会议, 会议室 and 议题: applied for, decided and looked up.
+// 会议, 会议室 and 议题: applications, approvals and records.
 
 import { approval } from '@/engines/approval/pages'
 import { formPage } from '@/engines/form/form'

@@ -4,7 +4,7 @@ import { defineMonthList } from '@/engines/list/monthList'
 import { getBookings, states, type FiledRoom, type FiledTopic } from './api'
 
 const stateOf = ({ procStatus }: { procStatus?: unknown }) => wordAt(procStatus, ...states)
-/** "1" is no, whatever else is yes. */
+/** "1" means no, any other value yes. */
 const yesOrNo = (value: unknown) => (textOf(value) === '1' ? '否' : '是')
 
 export const topicCard = (topic: Arrived<FiledTopic>): Card => ({

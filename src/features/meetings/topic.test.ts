@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openMade } from '@/test/made'
 
-test('a decided topic leaves the list without another question to the server', async () => {
+test('removes a topic from the list after the decision, without another request', async () => {
   const rows = ['partyMeet', 'meetApply'].map((module, i) => ({
     id: i,
     procInstId: `p-${i}`,

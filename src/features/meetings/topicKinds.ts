@@ -1,7 +1,7 @@
 import type { TopicKind } from './api'
 
 export const meet = '/pages/modules/officeAuto/homeCollaborate/page/meet'
-/** Each has a service of its own, which its `value` names. */
+/** `value` is the path segment of the kind's endpoints. */
 export const topicKinds: TopicKind[] = [
   { id: 0, name: '普通会议议题', value: 'tmeet' },
   { id: 1, name: '党委会议议题', value: 'partycommittee' },

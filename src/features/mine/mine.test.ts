@@ -9,7 +9,7 @@ const mine = '/pages/home/homeMine/index'
 const manifest = (answer: () => Response) => (request: Request) =>
   request.url.includes('/app.json') ? answer() : undefined
 
-test('a newer version is offered, and only when there is one', async () => {
+test('an update is offered only if there is a newer version', async () => {
   const newer = {
     version: '1.0.175',
     wgtVersion: 175,
@@ -38,7 +38,7 @@ test('a newer version is offered, and only when there is one', async () => {
   await screen.see('安装包地址不受信任')
 })
 
-test('what a scanned code says decides where it leads', async () => {
+test('scanning the code of a form opens its record', async () => {
   class Reader {
     static getSupportedFormats = async () => ['qr_code']
     detect = async () => [{ rawValue: 'anti:form/7?x=1:more' }]
@@ -58,7 +58,7 @@ test('what a scanned code says decides where it leads', async () => {
   expect(screen.stack.ids.value).toHaveLength(2)
 })
 
-test('a web sign-in counts as done only when the server says so', async () => {
+test('a web sign-in reports success only if the server confirms it', async () => {
   const answers = [
     { code: 500, msg: '二维码已过期' },
     { code: 200, msg: '' },
@@ -80,7 +80,7 @@ test('a web sign-in counts as done only when the server says so', async () => {
   expect(asked).toEqual(['web:key&1', 'web:key&1'])
 })
 
-test('the work bench takes the second place in the tab bar and gives it back', async () => {
+test('the work bench replaces the second tab until it is switched off', async () => {
   const screen = await openScreen(mine)
   const tabs = () =>
     [...document.querySelectorAll('.tab-bar [role=tab]')].map(tab => tab.textContent!.trim())
@@ -91,7 +91,7 @@ test('the work bench takes the second place in the tab bar and gives it back', a
   expect(tabs()).toEqual(before)
 })
 
-test('leaving asks first, stays when it is refused, and takes the screens of the old user along', async () => {
+test('cancelling the account requires confirmation, and closes all pages only when it succeeds', async () => {
   let isRefused = true
   const sandbox = createSandbox()
   sandbox.world.user.phonenumber = '0571/8800#1'

@@ -5,13 +5,13 @@ import { storage } from '@/platform/storage'
 import { open, openFor } from '@/screens/stack'
 import { signInOnComputer } from './api'
 
-/** Reads a code with the camera, after `explain` has told what the camera is for. */
+/** Scans a code. `explain` shows and hides the reason for the camera permission. */
 export async function scan(explain: (isShown: boolean) => void) {
   if (storage.get('camera') !== true) explain(true)
   const granted = await askForCamera()
   storage.set('camera', granted)
   explain(false)
-  // The phone's scanner would say so in English.
+  // The native scanner would show this message in English.
   if (phoneScanner && !granted)
     return void ask({
       content: '相机没有打开。请在手机的“设置”中允许岚栖云使用相机，然后重试。',
@@ -21,7 +21,7 @@ export async function scan(explain: (isShown: boolean) => void) {
   return phoneScanner ? phoneScanner() : openFor<string>('/pages/home/homeMine/scan')
 }
 
-/** A form that was exported carries "…anti…:its code:…"; any other code is that of the web system's sign-in page. */
+/** Handles a scanned code. "…anti…:uid:…" is that of an exported form, any other that of the web sign-in page. */
 export async function follow(text: string) {
   if (text.includes('anti')) {
     const uid = text.split(':')[1]

@@ -1,6 +1,6 @@
 import { useTabs } from '@/screens/tabs'
 
-/** Puts the work bench into the second place of the tab bar, or the to-do list back. */
+/** Replaces the to-do tab by the work bench, or the other way round. */
 export function switchWorkBench(isOn: boolean) {
   const tabs = useTabs()
   const second = isOn

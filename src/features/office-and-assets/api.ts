@@ -1,8 +1,8 @@
 import { path, post, quiet, switching } from '@/backend/request'
 
-/** The kinds of applications about assets, by the names the back-end has for them. */
+/** The back-end's names for the types of asset applications. */
 export type AssetKind = 'use' | 'check' | 'buy' | 'scrap' | 'record'
-/** One step of an approval on this back-end. */
+/** A step of an approval history. */
 export interface BizApprovalStep {
   deptName?: string
   taskName?: string
@@ -25,7 +25,7 @@ export const decideAsset = (
   body: { ids: unknown[]; approvalDes: string; approvalStatus: 2 | 3 },
 ) => post(`/gdzc/api/${kind}/approval`, body)
 
-/** The law back-end: cases that the group answers. */
+// The legal back-end: lawsuits against the group (应诉案件).
 export const lawCasesToDecide = () =>
   quiet.get('/dev-api/law/approval/getAllApprovalList', { pageNum: 1, pageSize: 10 })
 export const lawCasesDecided = () =>
@@ -44,7 +44,7 @@ export interface DutyDecision {
   businessType: 'permissionAdjust'
   businessId: unknown
   createBy: unknown
-  /** 1 agrees, 2 refuses */
+  /** 1 to approve, 2 to reject. */
   ApprovalStatus: 1 | 2
 }
 const duties = '/dev-api/system/permissionAdjust'
@@ -56,7 +56,7 @@ export const dutyHistory = (body: { businessId: number; businessType: 'permissio
   quiet.post<object[]>(`${duties}/approvalHis`, body)
 export const decideDutyAdjustment = (body: DutyDecision) => post(`${duties}/approval`, body)
 
-/** The smart-office back-end: archives that are handed over. */
+// The smart-office back-end: transfers of archives (档案移交).
 export const archiveTodoList = (query: object) =>
   quiet.get('/smart-office/archiveKeji/todoList', query)
 export const archiveDoneList = (query: object) =>

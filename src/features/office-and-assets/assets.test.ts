@@ -12,7 +12,7 @@ test.each([
   ['buy', 'assetBuy/assetBuy', '确定', { applyPeople: '' }],
   ['scrap', 'scrap/scrap', '同意', { applyDate: '请选择申请日期' }],
   ['record', 'archives/archives', '确定', { name: '' }],
-])('%s is asked for and decided by its own keys', async (kind, list, agree, query) => {
+])('%s is listed and decided with its own parameters', async (kind, list, agree, query) => {
   const lists = await openScreen(home + list)
   await lists.see('条)')
   await expect
@@ -31,7 +31,7 @@ test.each([
   expect(sent('approvalList')!.query).toEqual({ bzId: '7', type: kind })
 })
 
-test('a refusal has a code of its own', async () => {
+test('a rejection is sent as status 3', async () => {
   const screen = await openScreen(`${home}scrap/scrapDsp`, { record: { id: 7, aStatus: 1 } })
   await screen.type('请输入内容', '好')
   await screen.tap('拒绝')
@@ -42,7 +42,7 @@ test('a refusal has a code of its own', async () => {
   })
 })
 
-test('of each attachment of an archive the first file is shown', async () => {
+test('an archive shows the first file of each attachment', async () => {
   const record = {
     id: 7,
     aStatus: '3',

@@ -12,20 +12,20 @@ import type { Line, Link } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/viewing'
 import { assetDoneList, assetHistory, assetTodoList, decideAsset, type AssetKind } from './api'
 
-/** An application in the lists of the fixed assets. */
+/** An application in the lists of fixed assets. */
 export interface AssetRow {
   id: number
   companyName: string
   deptName: string
   applyUserName: string
   createTime: string
-  /** 1 waits, 2 agreed, 3 refused */
+  /** 1 pending, 2 approved, 3 rejected. */
   aStatus: number | string
 }
 export const statusText = ({ aStatus }: Arrived<AssetRow>) =>
   wordAt(aStatus, '', '待审批', '已通过', '已驳回')
 
-/** A kind of application on the back-end of the fixed assets. The row is the form; only its items are asked for. */
+/** Defines an approval for fixed assets. The row already contains the form, so only its items are loaded. */
 export const fixedAssets = <Row extends AssetRow>(
   kind: AssetKind,
   own: Own<Row> & Pick<ApprovalKind<Row>, 'card'>,

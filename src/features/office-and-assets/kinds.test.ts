@@ -5,7 +5,7 @@ import { pages } from './pages'
 const home = '/pages/home/homeAgency/page/'
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
-test('a law case names its files by their kind, and stays open when the answer is no', async () => {
+test('a law case labels its files by type, and stays open after a refused decision', async () => {
   const screen = await openMade(
     `${home}respondingCasesApproval/rcaDsp`,
     { record: { id: 5, uuid: 'a/b', status: '0' } },
@@ -43,7 +43,7 @@ test('a law case names its files by their kind, and stays open when the answer i
   await screen.see('领导批示')
 })
 
-test('duties are adjusted under the names that only the form tells', async () => {
+test('a duty adjustment is decided with the ids from its form', async () => {
   const answers = {
     'permissionAdjust/5': {
       code: 200,
@@ -72,7 +72,7 @@ test('duties are adjusted under the names that only the form tells', async () =>
     },
   ])
 })
-test('without its form no adjustment is decided', async () => {
+test("a duty adjustment can't be decided without its form", async () => {
   const screen = await openMade(`${home}oaSysAdjust/dsp`, { record: { id: 5, status: 1 } }, {})
   await screen.type('请输入内容', '好')
   await screen.tap('同意')
@@ -80,7 +80,7 @@ test('without its form no adjustment is decided', async () => {
   expect(screen.sent('permissionAdjust/approval')).toEqual([])
 })
 
-test('archives are passed one by one, and what went through leaves the list', async () => {
+test('archives are approved one by one, and the approved ones leave the list after a failure', async () => {
   const rows = [1, 2, 3].map(id => ({
     id,
     procBusinessId: `p${id}`,
@@ -113,7 +113,7 @@ test('archives are passed one by one, and what went through leaves the list', as
 
 const archive = { procBusinessId: 'p1', recordStatus: 0, submitStage: 9 }
 const handedOver = { 'getArchiveOptionList/': { code: 200, data: [{ optionName: '竣工图' }] } }
-test('an archive is decided under its name in the flow', async () => {
+test('an archive is decided by its process id', async () => {
   const query = { record: archive, cmenu: 1 }
   const screen = await openMade(`${home}smartoffice/archive/archiveKejiDsp`, query, handedOver)
   await screen.see('移交阶段\n9')
@@ -130,7 +130,7 @@ test.each([
   ['respondingCasesApproval/rcaDsp', { record: { id: 5, status: 3 } }],
   ['smartoffice/archive/archiveKejiDsp', { record: archive, cmenu: 2 }],
   ['smartoffice/archive/archiveKejiDsp', { record: { ...archive, recordStatus: 1 }, cmenu: 1 }],
-])('%s can only be read when it is not the turn of the user: %j', async (page, query) => {
+])("%s is read-only when it isn't the user's turn: %j", async (page, query) => {
   const screen = await openMade(home + page, query, handedOver)
   await screen.see('审核意见(0)')
   expect(screen.text()).not.toContain('领导批示')

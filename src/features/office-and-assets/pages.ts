@@ -1,4 +1,4 @@
-// 固定资产, 档案移交, 权限调整 and 应诉案件, as they wait for a decision.
+// Approvals for 固定资产, 档案移交, 权限调整 and 应诉案件.
 
 import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'

@@ -2,7 +2,7 @@ import { textOf } from '@/backend/wire'
 import type { Application } from '@/engines/approval/application'
 import type { Step } from '@/engines/record/history'
 
-/** A refused step is behind the application too. */
+/** Returns the index after the last decided step. Rejected steps count as decided too. */
 export const afterLastDecided =
   (code: string) =>
   (_steps: Step[], { history }: Pick<Application, 'history'>) =>

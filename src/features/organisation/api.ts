@@ -9,7 +9,7 @@ export interface OrgTreeNode {
   /** Missing on a leaf. */
   children?: OrgTreeNode[] | null
 }
-/** `uid` is the user, `id` their record in the personnel files. */
+/** `uid` is the user's id, `id` that of their personnel record. */
 export interface Employee {
   id: Id
   uid: Id
@@ -29,7 +29,7 @@ export interface Duty {
   id: Id
   dutyName: string
   dutyDesc?: string
-  /** The keys of its people, roles and functions. */
+  /** The ids of related employees, roles and functions, for `getDutyRelations`. */
   empId?: Id
   roleId?: Id
   functionCode?: Id
@@ -40,12 +40,12 @@ export interface DutyRelations {
   roleName?: string
   functionDesc?: string
 }
-/** Whose duties are set, and in which department. */
+/** An employee in one of their departments, whose duties are edited. */
 export interface Holder {
   deptId: Id
   userId: Id
 }
-/** The departments that a duty covers in each line of business: their ids, joined by commas. */
+/** The departments that a duty covers in each line of business, as comma-separated ids. */
 export interface DutyScopes {
   bgAttr: string
   gcAttr: string
@@ -109,7 +109,7 @@ export interface Asset {
   storageRoom?: string
 }
 type Amount = number | string
-/** What somebody has earned in a month. */
+/** A monthly pay slip. */
 export interface Statement {
   id: Id
   year: Id
@@ -152,13 +152,13 @@ export interface Contract {
   partyaName?: string
   partybName?: string
   userName?: string
-  /** 1 to 4: the lines of business. */
+  /** 1 办公, 2 园区, 3 工程, 4 产业. */
   contractCategory?: Id
   typeName?: string
 }
 export interface ArchiveGroup {
   name: string
-  /** The field of its archives that is shown. */
+  /** The field of the archives to show as their title. */
   displayField: string
   list: { id: Id; archiveType: Id }[]
 }
@@ -188,12 +188,12 @@ export interface ArchiveRecord {
 export const getOrgTree = () =>
   quiet.get<OrgTreeNode>('/dev-api/system/deptOrgCfg/getOrgTreeSelect')
 
-/** What each of the five trees tells about a department: texts, or counts by their labels. */
+/** Loads the summary of a department, in each of the five trees: lines of text, or counts by label. */
 export const getDutyTip = (deptId: Id) =>
   quiet.get(path`/dev-api/system/deptOrgCfg/getTooltip/${deptId}`)
 export const getPersonnelTip = (deptId: Id) =>
   quiet.get(path`/dev-api/system/deptOrgCfgPersonnel/getPersonTooltip/${deptId}`)
-/** The month 0 stands for the whole year. */
+/** Month 0 is the whole year. */
 export const getSalaryTip = (query: { deptId: Id; year: number; month: number }) =>
   quiet.get('/dev-api/system/deptOrgCfgSalary/getSalaryTooltip', query)
 export const getAssetTip = (deptId: Id) =>
@@ -208,7 +208,7 @@ export const getEmployees = (deptId: Id) =>
 export const getEmployeesByMainDept = (query: { deptId: Id }) =>
   quiet.get<MainDeptEmployee[]>(switching('/system/deptOrgCfgDuty/getEmpListByMainDept'), query)
 
-/** The profile goes by the user, what belongs to it by their record in the personnel files. */
+/** Takes the user's id. Education, certificates, family and attachments take the id of the personnel record. */
 export const getProfile = (uid: Id) =>
   quiet.get<Profile>(switching(path`/system/deptOrgCfgPersonnel/personInfo/${uid}`))
 export const getEducation = (id: Id) =>
@@ -225,7 +225,7 @@ export const getOtherAttachments = (id: Id) =>
   )
 export const getAssets = (uid: Id) =>
   quiet.get<Asset[]>(switching(path`/system/deptOrgCfgAsset/getAssetDetailByUserId/${uid}`))
-/** Without `empId` they are one's own. */
+/** Loads the user's own pay slips if `empId` is missing. */
 export const getStatements = (query: { year: string; empId?: Id }) =>
   quiet.get<{ salaryList?: Statement[]; userType?: Id }>(
     '/hr/api/personBusiness/salary/list',
@@ -246,11 +246,11 @@ export const getDutyScopes = (body: Holder & { dutyId: Id }) =>
   )
 export const setDutyScopes = (body: DutyScopes & { optionId?: Id; dutyId: Id; userId: Id }) =>
   post(switching('/system/deptOrgCfgDuty/updateUserDutyAttr'), body)
-/** Whoever has been given departments for a duty has that duty. */
+/** Emitted when the departments of an employee's duty have been saved, which also assigns the duty. */
 export const scopesSet = event<Holder & { dutyId: Id }>()
 export const getDutyRelations = (query: object) =>
   quiet.get<DutyRelations>(switching('/system/deptOrgCfgDuty/getDutyRelInfo'), query)
-/** The departments from which the scopes of a duty are chosen. */
+/** Loads the departments that a duty can cover. */
 export const getDeptTree = (kind: number) =>
   quiet.get<DutyDept[]>(
     switching(path`/system/deptOrgCfgDuty/getTreeselectByAppAdminFunction/${kind}`),
@@ -270,8 +270,8 @@ export const getArchives = (deptId: Id) =>
   )
 export const getArchive = (query: { id: Id; archiveType: Id }) =>
   quiet.get<ArchiveRecord>(switching('/smart-office/uni_app/archive/getArchiveInfo'), query)
-/** Who asks, and as what: whoever files something is an "operator". */
-interface Acting {
+/** A user in a function. Applicants have the function code "operator". */
+interface UserFunction {
   functionCode: string
   userId: Id
 }
@@ -280,11 +280,11 @@ export interface Department {
   deptName: string
 }
 const departments = '/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'
-/** The departments for which a user may act. */
-export const getDepartments = (query: Acting) =>
+/** Loads the departments that a user may act for. */
+export const getDepartments = (query: UserFunction) =>
   quiet.get<Department[]>(switching(departments), query)
-/** The same through the gate of every profile. */
-export const getAuthDept = (query: Acting) =>
+/** Like `getDepartments`, but with the gateway's prefix in every profile. */
+export const getAuthDept = (query: UserFunction) =>
   quiet.get<Department[]>(`/dev-api${departments}`, query)
 
 export interface DepartmentTree {
@@ -292,8 +292,8 @@ export interface DepartmentTree {
   label: string
   children?: DepartmentTree[]
 }
-/** The same departments, each under its own. */
-export const getAuthDeptByTree = (query: Acting) =>
+/** Loads the same departments as a tree. */
+export const getAuthDeptByTree = (query: UserFunction) =>
   quiet.get<DepartmentTree[]>(
     '/dev-api/system/sysFormCommon/userDeptFn/getAuthDeptTreeByUserFnCode',
     query,

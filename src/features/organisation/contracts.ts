@@ -24,7 +24,7 @@ export default defineList<Contract>({
     ...days('startTime', 'endTime', { unset: '' }),
   ],
   setup({ reload, refresh }) {
-    // Its row would offer the decision once more.
+    // Update the list after a decision: the old row would still offer it.
     decided.on(refresh)
     homeButton()
     barButton({ text: '刷新', tap: reload })

@@ -12,7 +12,7 @@ import { unpacked } from './packed'
 const split = (ids: unknown) => textOf(ids).split(',').filter(Boolean)
 const entry = ({ value }: Choice) => String(value)
 
-/** The departments that a duty of an employee covers, in each line of business. */
+/** Edits the departments that an employee's duty covers in each line of business. */
 export default defineForm({
   noDraft: true,
   blank: () => ({
@@ -32,7 +32,7 @@ export default defineForm({
     const departments = choicesFrom(() => getDeptTree(1), nested('id', 'label'))
     void departments.load()
     let optionId: Duty['id'] | undefined
-    // Nobody may save over scopes that they have not seen.
+    // Submitting before the current departments have loaded would overwrite them.
     const loaded = ref(false)
     const { run, loading, failed } = newestWins(
       () => getDutyScopes(duty),

@@ -10,7 +10,7 @@ import { getDuties, scopesSet, setDuties, type Duty, type Holder } from './api'
 import DutyTicks from './DutyTicks.vue'
 import { unpacked } from './packed'
 
-/** Which duties of a department an employee has. */
+/** Edits an employee's duties in a department. */
 export default defineForm({
   noDraft: true,
   blank: () => ({ checked: [] as Duty['id'][] }),

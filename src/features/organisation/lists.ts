@@ -26,7 +26,7 @@ import { packed, unpacked } from './packed'
 const organisation = '/pages/modules/organization'
 const search = text('name', '搜索职员')
 
-/** The staff of a department, each leading to one of their records. */
+/** Creates a list of a department's staff. A tap opens the page `record` of the employee. */
 const staff = (record: string): GrowingList<Employee> => ({
   load: (_query, _tab, { deptId = '' }) => getEmployees(deptId),
   pageSize: 0,
@@ -51,7 +51,7 @@ export const permissions = defineList<MainDeptEmployee & { deptId: string }>({
     open(`${organisation}/structure/dutySettingInfo`, { param: { userId, deptId } }),
 })
 
-/** Rows of what comes in groups. What is no list stays as it is: a refusal is no empty list. */
+/** Flattens grouped data into rows. Other data stays unchanged, so that a refusal doesn't look like an empty list. */
 const ungrouped = <Group, Row>(
   answer: ApiResponse<Group[]>,
   rowsOf: (group: Arrived<Group>) => Row[],
@@ -61,18 +61,18 @@ const ungrouped = <Group, Row>(
     ? listOf<Arrived<Group>>(answer.data).flatMap(rowsOf)
     : answer.data,
 })
-/** One without a member stands there with its heading alone. */
-const under = <Row extends object>(group: string, rows: Row[]): (Partial<Row> & Headed)[] =>
-  rows.length ? rows.map(row => ({ ...row, group })) : [{ group } as Partial<Row> & Headed]
-interface Headed {
+/** Adds the group to each of its rows. An empty group gets a row without data, so that its heading is shown. */
+const withGroup = <Row extends object>(group: string, rows: Row[]): (Partial<Row> & Grouped)[] =>
+  rows.length ? rows.map(row => ({ ...row, group })) : [{ group } as Partial<Row> & Grouped]
+interface Grouped {
   group: string
 }
 
-export const personnel = defineList<Partial<Employee> & Headed>({
+export const personnel = defineList<Partial<Employee> & Grouped>({
   load: async (_query, _tab, { deptId = '' }) =>
     ungrouped(await getPersonGroups(deptId), ({ name, list }: Arrived<PersonGroup>) => {
       const people = listOf(list) as Employee[]
-      return under(`${textOf(name)}(${people.length})`, people)
+      return withGroup(`${textOf(name)}(${people.length})`, people)
     }),
   pageSize: 0,
   setup({ reload }) {
@@ -106,7 +106,7 @@ export const employeeAssets = defineList<Asset>({
   }),
 })
 
-interface Archive extends Headed {
+interface Archive extends Grouped {
   id?: string | number
   archiveType?: string | number
   shown?: string
@@ -116,7 +116,7 @@ export const archives = defineList<Archive>({
     ungrouped(await getArchives(deptId), ({ name, displayField, list }: Arrived<ArchiveGroup>) => {
       const found = listOf<Record<string, string>>(list)
       const rows = found.map(archive => ({ ...archive, shown: archive[textOf(displayField)] }))
-      return under(`${textOf(name)}(${rows.length})`, rows)
+      return withGroup(`${textOf(name)}(${rows.length})`, rows)
     }),
   pageSize: 0,
   group: ({ group }) => group,
@@ -138,8 +138,8 @@ export const institutionDepartments = defineList<InstDept>({
     }),
 })
 
-/** They come with the page. */
-export const institutions = defineList<Institution & Headed & { number: number }>({
+/** Lists the institutions (制度) from the page parameters, without a request. */
+export const institutions = defineList<Institution & Grouped & { number: number }>({
   load: async (_query, _tab, { instTypeList }) => ({
     code: 200,
     data: listOf<Arrived<InstTypeGroup>>(unpacked(instTypeList)).flatMap(({ instType, instList }) =>

@@ -8,7 +8,7 @@ import { linesOf } from './tree'
 const at = '/pages/modules/organization'
 const top = ({ stack }: Awaited<ReturnType<typeof openScreen>>) => stack.top.value!
 
-test('a colleague is found by department, and called', async () => {
+test('finds a colleague by department, and calls them', async () => {
   const screen = await openScreen(`${at}/personnel/index`)
   await screen.tap('岚栖建工集团有限公司')
   await screen.see('在岗人数(650)')
@@ -24,7 +24,7 @@ test('a colleague is found by department, and called', async () => {
   call.mockRestore()
 })
 
-test('a department without others below it opens when its tip has come, and the last one that was tapped counts', async () => {
+test('a department without sub-departments opens when its summary has loaded, and only the last tap counts', async () => {
   const waiting: (() => void)[] = []
   const asked: string[] = []
   let code = 200
@@ -57,7 +57,7 @@ test('a department without others below it opens when its tip has come, and the 
   expect(top(screen).path).toBe(`${at}/structure/index`)
 })
 
-test('a tip of the salaries is that of the chosen month, until all is loaded anew', async () => {
+test('the salary summary is that of the selected month, which a refresh resets', async () => {
   const screen = await openScreen(`${at}/salary/index`)
   const asked = () =>
     screen.requests.filter(({ path }) => path.endsWith('/getSalaryTooltip')).at(-1)!.query
@@ -71,7 +71,7 @@ test('a tip of the salaries is that of the chosen month, until all is loaded ane
   expect(asked()).toMatchObject({ year: '2023', month: '0' })
 })
 
-test('an institution reaches its page as it was written', async () => {
+test('special characters in the text of an institution survive the page parameters', async () => {
   const screen = await openScreen(`${at}/structure/homeInstitutionList`)
   await screen.type('部门名称...', '财务')
   await screen.tap('财务部')
@@ -93,11 +93,11 @@ test.each([
     [{ 电脑: 3, 车辆: 0 }, { 桌椅: 9 }],
     ['电脑(3) 车辆(0)', '桌椅(9)'],
   ],
-])('a tip of %j has the lines %j', (data, lines) => {
+])('shows the summary %j as the lines %j', (data, lines) => {
   expect(linesOf(data)).toEqual(lines)
 })
 
-test('a department is asked for again when the user comes back to it', async () => {
+test('the page of a department reloads when the user returns to it', async () => {
   let optionDetail = '负责档案'
   const deptOption = () => [{ optionName: '部门简介', optionDetail }]
   const screen = await openScreen(
@@ -118,7 +118,7 @@ test('a department is asked for again when the user comes back to it', async () 
   await screen.see('负责档案与印章')
 })
 
-test('the departments of a duty are saved as they were read, but for those that were chosen anew', async () => {
+test("saving a duty's departments keeps the others, even those that are no longer offered", async () => {
   let code = 500
   const sent: unknown[] = []
   const screen = await openScreen(
@@ -163,7 +163,7 @@ test('the departments of a duty are saved as they were read, but for those that 
   expect(keptValues()).toEqual([])
 })
 
-test('a salary sheet of last March arrives whole, and leaves nothing on the phone', async () => {
+test("a pay slip opens with all its data, and isn't stored on the phone", async () => {
   const remark = '含奖金 & 补贴 #2，比例 5%'
   const record = { id: 1, year: 2025, month: 3, netPayroll: 5321.5, remark, payScaleWage: 1250 }
   const asked: string[] = []
@@ -188,7 +188,7 @@ test('a salary sheet of last March arrives whole, and leaves nothing on the phon
   expect(JSON.stringify([localStorage, top(screen).query])).not.toContain('5321.5')
 })
 
-test('a contract that was decided offers no decision any more', async () => {
+test("a decided contract doesn't offer the decision again", async () => {
   const screen = await openScreen('/pages/modules/organization/power/index')
   await screen.tap('澜州湾管廊绿化养护合同')
   await screen.see('领导批示')

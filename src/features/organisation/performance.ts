@@ -17,7 +17,7 @@ const figures = [
 ] as const
 const duties = ['集团数据及信息安全监督管理', '办公系统开发', '数据及信息安全', '数据及信息安全']
 
-/** A sample: no back-end tells how the performance is made up. */
+/** Sample data: no back-end provides the details of a performance rating. */
 export default defineTable<Item>({
   fixed: { data: duties.map(jobName => ({ jobName, score: 100 })) },
   columns: [

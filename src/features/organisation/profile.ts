@@ -15,7 +15,7 @@ const joined = (...parts: unknown[]) => parts.map(textOf).join(' | ')
 const day = (date: unknown) => textOf(date).replace(/-/g, '/')
 const linesOf = (...lines: (string | false)[]) => lines.filter(Boolean).join('\n')
 
-/** An employee's record in the personnel files. */
+/** An employee's personnel record. */
 export default defineRecord<Profile>({
   once: false,
   form: ({ query: { empId = '' }, ask }) => ask(getProfile, empId)?.data,

@@ -52,15 +52,15 @@ export const department = defineRecord<DeptOptionInfo>({
       text: '设置员工权限',
       open: () => open(`${structure}/dutySetting`, { deptId }),
     }
-    /** These have more to show than a text. */
-    const known: Record<string, (name: string) => Part[]> = {
+    /** Options that show more than text. */
+    const specialOptions: Record<string, (name: string) => Part[]> = {
       工作职责: name => [dutiesIn(form).length > 0 && section(name, links(dutiesIn(form)))],
       制度建设: name => institutionsIn(name, form),
       权限管理: name => [section(name, links([permissions]))],
     }
     return listOf(form.deptOption).flatMap(({ optionName, optionDetail }) => {
       const name = textOf(optionName)
-      const own = known[name]?.(name)
+      const own = specialOptions[name]?.(name)
       if (!own) return passage(name, optionDetail || `${name}。。。`)
       return own.some(Boolean) ? own : passage(name, '待配置。。。')
     })
@@ -98,15 +98,15 @@ export const archive = defineRecord<ArchiveRecord>({
   form: ({ query: { id = '', archiveType = '' }, ask }) =>
     ask(getArchive, { id, archiveType })?.data,
   detail({ form, ask }) {
-    const word = (code: unknown, dictType: string) =>
+    const label = (code: unknown, dictType: string) =>
       wordFor(code, ask(getDicList, dictType)) ?? code
     return [
       rows(
         ['项目名称', form.projectName],
         ['项目编号', form.projectCode],
-        ['档案载体', word(form.archiveModel, 'archive_model')],
-        ['工程类别', word(form.projectType, 'archive_project_type')],
-        ['移交阶段', word(form.submitStage, 'archive_submit_stage')],
+        ['档案载体', label(form.archiveModel, 'archive_model')],
+        ['工程类别', label(form.projectType, 'archive_project_type')],
+        ['移交阶段', label(form.submitStage, 'archive_submit_stage')],
         ['移交单位', form.deptName],
         ['移交经办人', form.submitOperatorName],
         ['案卷号', form.fileNum],

@@ -3,16 +3,16 @@ import { defineRecord } from '@/engines/record/record'
 import { rows, section } from '@/engines/record/sections'
 import { getStatements, type Statement } from './api'
 
-/** What somebody has earned in a month. */
+/** A monthly pay slip (工资明细). */
 export default defineRecord<Statement>({
   form({ row, query: { id, year = '', empId }, ask }) {
-    // An address that was made elsewhere may hold the whole statement.
+    // A link from elsewhere may contain the whole pay slip.
     if (!id) return row
     const answer = ask(getStatements, { year, ...(empId && { empId }) })
     return listOf<Statement>(answer?.data?.salaryList).find(one => textOf(one.id) === id)
   },
   detail({ form, query: { userType } }) {
-    // People of this type are paid by another scale.
+    // Employees of this type have another pay scale.
     const isScaled = isCode(userType, 5)
     return [
       section(

@@ -11,7 +11,7 @@ interface Row {
   statement: Statement
 }
 
-/** What an employee has earned in each month of a year. */
+/** The pay slips of an employee in a year. */
 export const ofEmployee = defineMonthList<Row>({
   yearly: true,
   async load(year, { empId }) {
@@ -38,7 +38,7 @@ export const ofEmployee = defineMonthList<Row>({
       ? [{ text: '绩效明细', tap: () => open('/pages/modules/organization/salary/kpiDetail') }]
       : [],
   }),
-  /** An address stays in the history of the browser, so it only names the statement. */
+  /** Passes only the id, as the address, which the browser keeps in its history, must not contain salary data. */
   open: ({ id, year, empId, userType }) =>
     open('/pages/modules/officeAuto/homeCollaborate/page/hr/salarySheetDsp', {
       id,

@@ -2,18 +2,18 @@ import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
 import type { ApiResponse } from '@/backend/request'
 import { definedIn } from '@/screens/pages'
 
-/** One way to look at the departments. */
+/** A department tree for one subject, such as 人事 or 资产. */
 export interface DepartmentTree {
-  /** What is told about a department that was tapped. */
+  /** Loads the summary of a tapped department. */
   tip: (deptId: string | number) => Promise<ApiResponse>
-  /** The page of a department, which gets its `deptId`. */
+  /** The path of a department's page, which gets its `deptId`. */
   page: string
 }
 export const treePage = definedIn<DepartmentTree>(() => import('./DepartmentTree.vue'), 'tree')
 
 const counts = (record: Wire) =>
   Object.entries(record).map(([label, value]) => `${label}(${textOf(value)})`)
-/** The lines of a tip: texts as they come, counts behind their labels. */
+/** Returns the lines of a summary: text unchanged, counts as "label(count)". */
 export function linesOf(data: unknown) {
   if (!Array.isArray(data)) return counts(recordOf(data) ?? {})
   const records = listOf(data)

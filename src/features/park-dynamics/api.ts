@@ -6,10 +6,10 @@ interface Picture {
   url: string
 }
 export interface VillageImages {
-  /** The main one. */
+  /** The main picture. */
   fileObjs2?: Picture
   fileObjs?: Picture[]
-  /** Of what is to let. */
+  /** Pictures of the rooms to let. */
   fileObjs3?: Picture[] | null
 }
 export interface VillageProfile {
@@ -20,7 +20,7 @@ export interface VillageProfile {
   buildSpace: number
   roomNumber: number
   parkingPlaceNumber: number
-  /** A walk through the village. */
+  /** The URL of a virtual tour. */
   url: string
 }
 export interface VillageAreas {
@@ -28,10 +28,10 @@ export interface VillageAreas {
   rentArea: number
   unRentArea: number
   projectNumber: number
-  /** Of 100. */
+  /** A score of up to 100. */
   estateManage: number
 }
-/** Of the rent, or of what its upkeep costs. */
+/** The collection of the rent, or of the property fees. */
 export interface VillageCollection {
   shouldRental: number
   realityRental: number
@@ -77,7 +77,7 @@ export const getCameras = (villageId: Id) =>
 export const getStream = (body: Village & { id: Id; deviceNo: string }) =>
   quiet.post<string>('/dev-api/smart-park-api/api/oa/hardware/village/monitor/url', body)
 
-/** What a tenant owes: rent and upkeep, then what the meters say. */
+/** A tenant's arrears: rent and property fees, then metered water and electricity. */
 export interface ArrearsNotice {
   customerName: string
   amountSum: number
@@ -97,6 +97,6 @@ export interface ArrearsNotice {
 }
 export const getArrears = (query: { contractId: Id }) =>
   quiet.get<ArrearsNotice>(`${statistics}getFreeByContractId`, query)
-/** The message service wants the sign-in in the query, and sends by being asked. */
+/** Sends the notice, although this is a GET request. The message service requires the token in the query. */
 export const sendArrearsNotice = (query: { token: string; contract_id: Id }) =>
   quiet.get('/dev-api/smart-park-api/api/oa/message/sent_collection', query)

@@ -1,4 +1,4 @@
-// 园区运营 → 园区: what is let, earned and owned in each park, its 龙虎榜, maps and videos.
+// 园区运营 → 园区: rooms, income and assets of each park, 龙虎榜, maps and videos.
 
 import { leaderboardPage } from '@/engines/ranking/leaderboard'
 import { tablePage } from '@/engines/table/table'

@@ -3,7 +3,7 @@ import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './park'
 
-test('a notice goes out once, also when it is left and opened again before the answer', async () => {
+test('sends a notice once, even if the page is reopened before the response', async () => {
   let arrive = () => {}
   let sent = 0
   const screen = await openScreen(
@@ -22,7 +22,7 @@ test('a notice goes out once, also when it is left and opened again before the a
   open(notice, { contractId: 3 })
   await screen.tap('发送通知')
   back()
-  await new Promise(resolve => setTimeout(resolve, 400)) // or it were an impatient finger's
+  await new Promise(resolve => setTimeout(resolve, 400)) // a faster tap would count as a double tap
   open(notice, { contractId: 3 })
   await screen.see('欠缴通知单')
   document.querySelector<HTMLElement>('[data-shown=true] footer button')!.click()
@@ -32,7 +32,7 @@ test('a notice goes out once, also when it is left and opened again before the a
   expect(sent).toBe(1)
 })
 
-test('the picture of one camera never stands under the name of another', async () => {
+test("never shows one camera's picture under another one's name", async () => {
   const screen = await openScreen(
     `${pages}parkDynamics`,
     { villageId: 3, name: '云栖里' },

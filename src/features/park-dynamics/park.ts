@@ -1,23 +1,23 @@
 import { textOf } from '@/backend/wire'
 import type { Query } from '@/engines/table/table'
 
-/** Where the screens of a village stand, and what its back-end answers under. */
+/** The base addresses of a village's pages and of its endpoints. */
 export const pages = '/pages/modules/smartPark/index/parkDynamics/'
 export const statistics = '/dev-api/smart-park-api/api/gardenn/'
 
 export const isTotal = (row: { index?: unknown }) => row.index === '合计'
-/** Rows whose number is their place, whatever the server says. */
+/** Numbers the rows by position. The server's `index` is ignored. */
 export const numbered = <Row extends object>(rows: Row[]) =>
   rows.map((row, i) => ({ ...row, index: i + 1 }))
-/** Heads a table: parts of its address, and words behind them. */
+/** Returns a heading made of query parameters, followed by `words`. */
 export const headed =
   (words: string, ...keys: string[]) =>
   (query: Query) =>
     keys.map(key => textOf(query[key])).join('') + words
 
-// Three of them stand beside the names, also on a small phone.
+// With this width, three columns fit beside the names on small phones.
 const amount = { width: 73 } as const
-/** What was due, paid and left over. The field names differ by what goes before them. */
+/** The columns for amounts due, paid and unpaid. Some tables have these fields with a prefix. */
 export const collected = [
   ['应收', 'shouldAmount', amount],
   ['已收', 'realityAmount', amount],

@@ -4,22 +4,22 @@ import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
 import type { Query } from '@/engines/table/table'
 import { headed, statistics } from './park'
 
-/** A screen that shows stored pictures under a heading. */
+/** A page that shows pictures under a heading. */
 export interface PictureSheet {
   title: string | ((query: Query) => string)
   heading: string | ((query: Query) => string)
-  /** Paths on the gateway. Undefined when the answer brings nothing to take the place of what is there. */
+  /** Loads the paths on the gateway. Undefined keeps the pictures that are shown. */
   paths: (query: Query) => Promise<string[] | undefined>
 }
 
 const split = (paths: unknown) => textOf(paths).split(',').filter(Boolean)
-const asked = async (endpoint: string, query: object) => {
+const request = async (endpoint: string, query: object) => {
   const answer = notRefused(await quiet.get(statistics + endpoint, query))
   return isOk(answer) ? answer.data : undefined
 }
-/** The services of the vouchers give one path. */
+/** Loads the pictures of a voucher. The response has their paths in `data.data`. */
 const voucher = async (endpoint: string, query: object) => {
-  const found = recordOf(await asked(endpoint, query))
+  const found = recordOf(await request(endpoint, query))
   return found && split(found.data)
 }
 
@@ -32,7 +32,7 @@ export const floorPlan: PictureSheet = {
   title: '查看平面图',
   heading: '查看平面图附件',
   async paths({ roomId }) {
-    const found = await asked('getRoom', { roomId })
+    const found = await request('getRoom', { roomId })
     if (!found) return undefined
     const records = Array.isArray(found) ? listOf(found) : [recordOf(found) ?? {}]
     return split(records.find(({ layoutImg }) => layoutImg)?.layoutImg).slice(0, 1)

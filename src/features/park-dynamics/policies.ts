@@ -1,4 +1,4 @@
-/** Notices for those who may come to the park. They are part of the app. */
+/** Policies for companies that may move into the park. They are part of the app. */
 export interface PolicyArticle {
   title: string
   text: string

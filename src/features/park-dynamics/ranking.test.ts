@@ -4,7 +4,7 @@ import { openScreen } from '@/test/kit'
 
 const folder = '/pages/modules/smartPark/'
 
-test('the board keeps one’s own place and its rows when an answer brings none', async () => {
+test("keeps the user's rank and the rows if a response has none", async () => {
   const arr = ['甲', '乙', '丙', '丁'].map((name, i) => ({ name: `${name}公司`, score: 99 - i }))
   const answers = [
     {
@@ -33,7 +33,7 @@ test('the board keeps one’s own place and its rows when an answer brings none'
   await screen.see('丁公司')
 })
 
-test('a village leads to its overview from its name alone', async () => {
+test('opens the overview of a village only from its name', async () => {
   const rows = [
     { name: '/', villageId: 0, orderNum: '合计', area: 5 },
     { name: '云栖&里', villageId: 3, orderNum: 1, area: 4 },

@@ -32,14 +32,14 @@ export interface RankedCompany extends Ranked {
   villageName: string
 }
 export interface RankedVillage extends Ranked {
-  /** "/" on a row that is no village. */
+  /** "/" in the total row. */
   name: string
   villageId: number
   needArea: number
 }
 
 const sort = true
-const place: Columns<Ranked> = [
+const rankColumns: Columns<Ranked> = [
   ['排名', 'orderNum', { sort, width: 60 }],
   ['建筑面积', 'floorage', { sort }],
 ]
@@ -69,7 +69,7 @@ const figures: Columns<Ranked> = [
 const companies = defineTable<RankedCompany>({
   once: true,
   request: () => [`${statistics}getTotalByVillageId`],
-  columns: [['公司名称', 'villageName', { width: 120 }], ...place, ...figures],
+  columns: [['公司名称', 'villageName', { width: 120 }], ...rankColumns, ...figures],
 })
 const villages = defineTable<RankedVillage>({
   once: true,
@@ -86,7 +86,7 @@ const villages = defineTable<RankedVillage>({
           open('/pages/modules/smartPark/index/parkDynamics/parkDynamics', { name, villageId }),
       },
     ],
-    ...place,
+    ...rankColumns,
     ['需租面积', 'needArea', { sort }],
     ...figures,
   ],

@@ -3,7 +3,7 @@ import { openScreen } from '@/test/kit'
 
 const folder = '/pages/modules/smartPark/index/parkDynamics/'
 
-test('the rent table leads to the rent or the deposit of a building, also from a 0', async () => {
+test('opens the details of a building from the rent table, also from a 0', async () => {
   const row = {
     index: 1,
     buildId: 31,
@@ -32,7 +32,7 @@ test('the rent table leads to the rent or the deposit of a building, also from a
   ])
 })
 
-test('what a cell says is what the page behind it sums to', async () => {
+test('shows the same totals in a cell and on the page that it opens', async () => {
   const screen = await openScreen(`${folder}zjManage`, { mp: 1, villageId: 3, name: '云栖' })
   const top = () => screen.stack.top.value!
   const answer = async (endpoint: string, query: Record<string, string>) => {
@@ -41,7 +41,7 @@ test('what a cell says is what the page behind it sums to', async () => {
     return (await response.json()) as { data: { col: string[]; data: Record<string, never>[] } }
   }
   const { data: village } = await answer('getRentalFree', { villageId: '3' })
-  // Of a figure that stands there once.
+  // A building whose figure is unique on the page.
   const building = village.data.find(
     row => row.buildId && row.rentalShouldAmount !== row.rentalRealityAmount,
   )!
@@ -61,7 +61,7 @@ test('what a cell says is what the page behind it sums to', async () => {
   const { data: byMonth } = await answer('getFreeByBuild', { ...top().query, type: '1' })
   const room = byMonth.data.find(({ roomId }) => roomId === tenant.roomId)!
   expect(room.shouldAmount).toBe(tenant[`shouldAmount${year}`])
-  // What is due and not paid stands last, and leads to the letter that asks for it.
+  // The last unpaid amount opens the notice of arrears.
   const open = String(room[`unAmount${byMonth.col.length}`])
   await screen.tap(open)
   await expect.poll(() => top().path).toBe(`${folder}zJManage/wyfsj/jftzd/jftzd`)
@@ -69,7 +69,7 @@ test('what a cell says is what the page behind it sums to', async () => {
   await screen.see(open)
 })
 
-test('the older tables find the sums that the answer has beside its rows', async () => {
+test('shows the totals that the response has outside of its rows in the older tables', async () => {
   const total = { shouldAmountSum: 901, unAmountSum: 902, rentalUnAmountSum: 903 }
   const screen = await openScreen(
     `${folder}zJManage/zJManage`,

@@ -4,7 +4,7 @@ import { event } from '@/screens/events'
 
 const park = '/dev-api/smart-park-api'
 
-/** The kinds of records that are approved, by the names the back-end has for them. */
+/** The back-end's names for the kinds of records that are approved. */
 export type ParkBusiness =
   | 'houseconfirm'
   | 'shopconfirm'
@@ -28,7 +28,7 @@ export interface ParkTodoQuery {
 export interface ParkDecision extends ParkSubject {
   /** The same as `businessId`. */
   id: unknown
-  /** 1 agrees, 2 refuses. The steps have other codes. */
+  /** 1: approve, 2: reject. `ParkStep` has other codes. */
   approvalStatus: 1 | 2
   approvalDesc: string
 }
@@ -37,7 +37,7 @@ export interface ParkStep {
   taskName: string
   assigneeName: string
   approvalTime: string
-  /** 0 waits, 1 is under way, 2 agreed, 3 refused */
+  /** 0: pending, 1: in progress, 2: approved, 3: rejected. */
   approvalStatus: number
   approvalDesc: string
 }
@@ -68,7 +68,7 @@ export const getCompanies = () =>
     `${park}/system/village/getCompanyList`,
   )
 
-/** A village, a building or a unit, for a choice. */
+/** A village, a building or a unit, as an option. */
 export interface ParkDictItem {
   id: number
   name: string
@@ -96,7 +96,7 @@ export interface Meter {
 export interface MeterDetail extends Meter {
   roomMeterEditList: { editDate: string; meterDegree: number | string; meterPic?: string }[]
 }
-/** 1 is water, 2 electricity. */
+/** 1: water, 2: electricity. */
 export type MeterType = '1' | '2'
 export interface MeterReading {
   roomId: unknown
@@ -125,29 +125,29 @@ export interface ParkInspection {
   inspectNum: number | string
   inspectScore: number | string
 }
-/** As the lists have it. */
+/** An inspection in the lists. */
 export interface InspectionRow extends ParkInspection {
   id: number
   villageName: string
-  /** 1 waits for its reply. */
+  /** 1: waits for a reply. */
   status: string | number
-  /** When the problems were mended, and how many of them. */
+  /** The date on which the problems were fixed. `downNum` is their number. */
   updateTime: string
   downNum: number
 }
 export interface ParkProblem {
   problemDes: string
-  /** Those of the catalogue, which a problem in the user's own words doesn't have. */
+  /** `inspectContentId`, `problemNumber` and `score` come from the catalogue. A custom problem lacks them. */
   inspectContentId?: number
   problemNumber?: string
   score?: number
   inspectDeadline?: string
-  /** The addresses of the photos, as JSON. */
+  /** The URLs of the photos, as a JSON array. */
   imgUrl: string
   problemReply?: string
   imgReplyUrl?: string
 }
-/** A problem of the catalogue. */
+/** A problem from the catalogue. */
 export interface KnownProblem {
   id: number
   inspectContent: string
@@ -203,7 +203,7 @@ export interface LeaseContract {
   startTime: string
   endTime: string
 }
-/** What a tenant still has to pay. */
+/** A tenant's unpaid amounts. */
 export interface Arrears {
   idCard: string
   telephone: string
@@ -218,7 +218,7 @@ export const getContractList = (query: object) => quiet.get(`${park}/contract/co
 export const getContractInfol = (query: object) =>
   quiet.get<Arrears>(`${park}/houseconfirm/getContractInfol`, query)
 export const getWayList = () => quiet.get<DictItem[]>(`${park}/dict/data/type/bill_cycle`)
-/** The same chain serves those who move in and those who leave. */
+/** Loads the approval chain for moving in and for moving out. */
 export const getAcceptanceChain = () =>
   quiet.get<WorkflowDefinition[]>('/dev-api/system/sysFormWorkflowDefine/getWorkflowDefine', {
     applyType: 'shopconfirm',

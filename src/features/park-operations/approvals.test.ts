@@ -13,7 +13,7 @@ test.each([
   ['villageTransfer', 'villageTransfer', 'system/VillageTransfer', '详细信息'],
   ['zcbgdsp', 'roomUpdate', 'system/roomUpdate', '公司名称'],
   ['zcxzdsp', 'roomAdd', 'system/roomAdd', '公司名称'],
-])('%s is listed, opened and decided as its kind', async (page, businessType, form, shown) => {
+])('lists, opens and decides %s with its own type', async (page, businessType, form, shown) => {
   const screen = await openMade(
     `${home}${page}/${page}`,
     {},
@@ -64,7 +64,7 @@ test.each([
   })
 })
 
-test('a contract that is changed shows what its codes mean, and nothing for others', async () => {
+test('shows the labels of a contract change, and nothing for unknown codes', async () => {
   const record = { id: 5, status: 1 }
   const data = {
     contract: { contractNum: 'HT5', bussinessScope: null },
@@ -85,7 +85,7 @@ test('a contract that is changed shows what its codes mean, and nothing for othe
   expect(screen.text()).not.toMatch(/备注|领导批示/)
 })
 
-test('fees and companies get their names when these arrive', async () => {
+test('shows the names of fees and companies once they have loaded', async () => {
   const fees = await openMade(
     `${home}contractFeeChange/dsp`,
     { record: { id: 5 } },
@@ -106,7 +106,7 @@ test('fees and companies get their names when these arrive', async () => {
   await transfer.see('移交单位\n岚栖物业\n移交时间')
 })
 
-test('rooms are decided only from the list of those that wait', async () => {
+test('offers a decision about rooms only from the pending list', async () => {
   const room = { name: '501', assetNum: 'FC5', isSaleName: '否' }
   const screen = await openMade(
     `${home}zcxzdsp/zcxzdspDetail`,

@@ -11,14 +11,14 @@ import {
 import { anyAttachments, file, files, passage } from '@/engines/record/sections'
 import { decideParkRecord, parkDoneList, parkHistory, parkTodoList, type ParkBusiness } from './api'
 
-/** A record in the lists of what a park has to approve. */
+/** A row of the parks' approval lists. */
 export interface ParkRow {
   id: number
-  /** 0 waits for the user, 1 agreed, 2 refused, 3 revoked */
+  /** 0: pending, 1: approved, 2: rejected, 3: revoked. */
   status: number | string
   deptName: string
   companyName: string
-  /** One of the two, depending on the kind. */
+  /** The applicant. Which of the two fields is filled depends on the kind. */
   username: string
   userName: string
   createTime: string
@@ -31,7 +31,7 @@ export interface ParkRecord<Form> {
   get: (id: unknown) => Promise<ApiResponse<Form>>
 }
 
-/** A kind of record on the back-end of the parks. All are listed, decided and told about at one place. */
+/** Defines the approval of a kind of park records. All kinds share the endpoints for lists, history and decisions. */
 export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>(
   businessType: ParkBusiness,
   { get, ...own }: ParkRecord<Form> & Own<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card'>,
@@ -50,7 +50,7 @@ export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>
       () => parkTodoList(query),
       () => parkDoneList(query),
     ),
-    // Either list may hold rows of the other.
+    // Each of the two lists may contain rows that belong to the other.
     keeps: (row, tab) => isCode(row.status, 0) === (tab === 1),
     title: row => `${textOf(row.deptName)} ${textOf(row.username)}`,
     canDecide: ({ row }) => isCode(row.status, 0),

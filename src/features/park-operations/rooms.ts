@@ -30,7 +30,7 @@ interface RoomRecord<Form extends RoomForm> {
   get: (id: unknown) => Promise<ApiResponse<Form>>
   detail: (form: Arrived<Form>) => Part[]
 }
-/** Changes in the rooms that a park owns. Who opens one from among those that wait may decide it. */
+/** Defines the approval of changes to a park's rooms. Only records opened from the pending list can be decided. */
 export const roomRecord = <Form extends RoomForm>(
   businessType: ParkBusiness,
   { name, get, detail }: RoomRecord<Form>,

@@ -5,7 +5,7 @@ import { choicesFrom, named } from '@/widgets/choices'
 import { commitVillageScence, initVillageList } from './api'
 import { markedPhotos } from './inspections/photos'
 
-/** What the back-end expects of a scene without a photo. */
+/** The URL that the back-end expects for a scene without a photo. */
 const emptyImg = '/static/smart-park/emptyImg.png'
 
 interface Scene {
@@ -13,7 +13,7 @@ interface Scene {
   photo: StoredFile[]
 }
 
-/** Photos of a village as it looks now, each with its description. */
+/** The form for current photos of a village, each with a description. */
 export default defineForm({
   blank: () => ({
     villageId: undefined as number | undefined,
@@ -34,7 +34,7 @@ export default defineForm({
           question: '是否删除该行？',
           fields: row => [
             text('imgDes', '图片描述'),
-            // The description is printed on the picture.
+            // The description is printed on the photo, so it must be entered first.
             row.imgDes.trim() || row.photo.length
               ? photos('photo', '图片', {
                   ...markedPhotos(row.imgDes),

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { onSignedOut } from '@/backend/user'
 import type { LeaseContract, LeaseRoom, Tenant } from './api'
 
-/** What was chosen last for an acceptance: the next one begins with it, for as long as the app runs. */
+/** The last selections in the acceptance forms. The next form starts with them, until the app is closed. */
 export const useLastAcceptance = defineStore('lastAcceptance', {
   state: () => ({
     tenant: {} as Partial<Tenant>,

@@ -12,7 +12,7 @@ const sentTo = (screen: Screen, end: string) =>
 const bodies = (screen: Screen, end: string) =>
   sentTo(screen, end).map(({ body }) => body as Record<string, unknown>)
 
-test('a photo stays with its meter, and a reading below the last one is refused', async () => {
+test('keeps a photo with its meter, and refuses a reading below the last one', async () => {
   const screen = await openScreen(`${pages}/meter/waterMeter/waterMeter`)
   const read = async (i: number) => {
     await screen.see('抄表')
@@ -53,7 +53,7 @@ test('a photo stays with its meter, and a reading below the last one is refused'
   expect(sentTo(screen, 'roomMeterEditPic')[0]!.headers).not.toHaveProperty('authorization')
 })
 
-test('nobody waits for a photo at a meter: the reading follows it, or stays marked', async () => {
+test('sends a reading after its photo in the background, and marks it if that fails', async () => {
   const photos: ((answer: object) => void)[] = []
   const at = `${pages}/meter/electricMeter/electricMeter`
   const screen = await openScreen(
@@ -97,7 +97,7 @@ test('nobody waits for a photo at a meter: the reading follows it, or stays mark
   await later.see('未提交')
 })
 
-test('where there is no network, meters are read all the same', async () => {
+test('takes readings without a network and sends them later', async () => {
   online.value = false
   const screen = await openScreen(`${pages}/meter/waterMeter/waterMeter`, {}, { answer })
   function answer({ url }: Request) {
@@ -118,7 +118,7 @@ test('where there is no network, meters are read all the same', async () => {
   expect(bodies(screen, 'roomMeterEdit')).toMatchObject([{ meterPic: expect.any(String) }])
 })
 
-test('an inspection counts its problems, and is answered problem by problem', async () => {
+test('adds up the problems of an inspection, and requires a reply to each', async () => {
   const screen = await openScreen(`${pages}/zcInspect/zcInspect`)
   await screen.see('陈景行')
   await screen.type('请输入巡查扣分', '5')
@@ -171,7 +171,7 @@ test('an inspection counts its problems, and is answered problem by problem', as
   ])
 })
 
-test('a room is handed over, and reaches its approver', async () => {
+test("submits the acceptance of a room, which then appears in the approver's list", async () => {
   const screen = await openScreen(`${pages}/deliveryAccept/deliveryAccept`)
   await screen.see('审核节点(3)')
   await screen.tap('类型')
@@ -204,7 +204,7 @@ test('a room is handed over, and reaches its approver', async () => {
   await list.see('周青')
 })
 
-test('what a tenant owes goes with his check-out', async () => {
+test("sends a tenant's arrears when they move out", async () => {
   const screen = await openScreen(`${pages}/checkoutAccept/checkoutAccept`)
   await screen.tap('合同编号')
   await screen.tap('鹿鸣智造科技有限公司')
@@ -216,7 +216,7 @@ test('what a tenant owes goes with his check-out', async () => {
   expect(bodies(screen, '/houseconfirm')).toMatchObject([owed])
 })
 
-test('nobody is sent what another tenant owes', async () => {
+test('never sends the arrears of another tenant', async () => {
   const screen = await openScreen(
     `${pages}/checkoutAccept/checkoutAccept`,
     {},
@@ -228,7 +228,7 @@ test('nobody is sent what another tenant owes', async () => {
   await screen.tap('合同编号')
   await screen.tap('鹿鸣智造科技有限公司')
   await screen.see('46.5')
-  // Two taps at once open a page only once.
+  // Wait, as taps in quick succession open a page only once.
   await new Promise(resolve => setTimeout(resolve, 400))
   await screen.tap('合同编号')
   await screen.tap('沈知秋')

@@ -5,9 +5,9 @@ type Id = string | number
 export interface PortalNews {
   id: Id
   title: string
-  /** Paths of its pictures, joined by commas. */
+  /** The paths of its pictures, separated by commas. */
   picUrl?: string | null
-  /** 1 for one that is kept on top. */
+  /** 1 for pinned news. */
   typeTop?: number
   newsTypeName?: string
   params?: { newsSubTypeName?: string }
@@ -26,7 +26,7 @@ export interface PortalActivity {
   activityValue?: string | null
   menuName?: string
   ptDeptName?: string
-  /** 1 for one that is kept on top. */
+  /** 1 for a pinned activity. */
   recommendTop?: number
   activityDate?: string
   /** In the detail only. */
@@ -47,7 +47,7 @@ export interface PartyBranch {
 }
 export interface PartyMember {
   id: Id
-  /** The path of their portrait. */
+  /** The path of the portrait. */
   url?: string | null
   name: string
   statusName?: string
@@ -73,7 +73,7 @@ export const getRecommendedNews = () =>
 export const getNewsTypes = () => quiet.get<unknown, NewsType>('/pt/api/news/listNewsType')
 export const getNewsOfType = (id: Id) =>
   quiet.get<unknown, PortalNews>(path`/pt/api/news/listNewsByType/${id}`)
-/** Its fields stand beside the code, not under `data`. The same holds for an activity. */
+/** The response has its fields next to `code`, not in `data`. So does that of an activity. */
 export const getNewsDetail = (id: Id) =>
   quiet.get(path`/pt/api/news/getNewsDetail/${id}`) as Promise<ApiResponse & PortalNews>
 

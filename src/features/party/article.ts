@@ -6,26 +6,26 @@ import { fileAddress } from '@/widgets/viewing'
 import type { Attachment } from './api'
 
 /**
- * Pictures fill the width, whatever their own style says: of two the first counts. Blanks between words count too: each is
- * shown, as wide as a letter. Those around a stretch of text don't.
+ * Adapts HTML to the screen. Images fill the width, as browsers use the first of two `style` attributes. Spaces within
+ * an element's text are shown, each as wide as a Chinese character, while those around elements are removed.
  */
 export const forScreen = (html: unknown) =>
   textOf(html)
     .replace(/<img\b/gi, '$& style="width: 100%; height: auto"')
     .replace(
       /\s*(<[^>]+>)([^<>]*)(<\/[^>]+>)\s*/g,
-      (_all, start: string, words: string, end: string) =>
-        start + words.replace(/\s/g, '\u2003') + end,
+      (_all, start: string, content: string, end: string) =>
+        start + content.replace(/\s/g, '\u2003') + end,
     )
 
-/** The name tells the device what opens it; without a kind it is a text document. */
+/** Returns a file name with an extension, by which the device selects an app. The default is .docx. */
 export function nameOf({ title, url }: Arrived<Attachment>) {
   const kind = [title, url].map(text => /\.\w{2,4}$/.exec(textOf(text))?.[0]).find(Boolean)
   const name = textOf(title) || '附件'
   return kind && name.endsWith(kind) ? name : name + (kind ?? '.docx')
 }
 
-/** These travel without the sign-in. A file that isn't there any more says nothing. */
+/** Downloads an attachment, without the session token, and opens it. Ignores a file that no longer exists. */
 export const openAttachment = oneAtATime(async (attachment: Arrived<Attachment>) => {
   void loadingToast()
   const file = await fetch(fileAddress(textOf(attachment.url)))

@@ -6,8 +6,8 @@ import type { PortalActivity, PortalNews } from './api'
 export const picturesOf = ({ picUrl }: Arrived<PortalNews>) =>
   textOf(picUrl).split(',').filter(Boolean)
 
-/** The words of a text that a back-end has written as HTML. Nothing in it runs. */
-const wordsOf = (html: unknown) =>
+/** Returns the plain text of HTML from a back-end. Parsing it this way runs no scripts. */
+const plainText = (html: unknown) =>
   new DOMParser().parseFromString(textOf(html), 'text/html').body.textContent
 
 const top = ['置顶', 'pin'] as const
@@ -23,7 +23,7 @@ export const newsCard = (row: Arrived<PortalNews>): Card => ({
 })
 export const activityCard = (row: Arrived<PortalActivity>): Card => ({
   title: row.activityTitle,
-  summary: wordsOf(row.activityValue),
+  summary: plainText(row.activityValue),
   facts: [
     isCode(row.recommendTop, 1) && top,
     [row.menuName],

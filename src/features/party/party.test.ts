@@ -8,7 +8,7 @@ const at = '/pages/modules/pt'
 const titles = () =>
   [...document.querySelectorAll('[data-shown=true] article b')].map(each => each.textContent)
 
-test('news rest behind their tabs, and a tab without any asks again', async () => {
+test('tabs keep their news, and an empty tab loads again', async () => {
   const news = (...names: string[]) => ({
     code: 200,
     rows: names.map((title, id) => ({ id, title })),
@@ -36,7 +36,7 @@ test('news rest behind their tabs, and a tab without any asks again', async () =
   expect(screen.sent('listNewsByType/7')).toHaveLength(1)
 })
 
-test('activities open on the menu that was asked for, and an empty menu is asked once', async () => {
+test('activities open with the requested menu, and an empty menu only loads once', async () => {
   const screen = await openScreen(`${at}/build/manage/index`)
   await screen.tap('会议管理')
   await screen.see('年度组织生活会')
@@ -48,7 +48,7 @@ test('activities open on the menu that was asked for, and an empty menu is asked
   expect(asked.map(({ query }) => query.menuId)).toEqual(['3', '4', '1'])
 })
 
-test('an attachment is saved under its name without the sign-in; one that is gone says nothing', async () => {
+test('an attachment is downloaded without the token and saved under its name, and a missing one is ignored', async () => {
   const open = vi.spyOn(opener, 'openWithDevice').mockResolvedValue()
   let status = 404
   const headers: (string | null)[] = []
@@ -73,7 +73,7 @@ test('an attachment is saved under its name without the sign-in; one that is gon
   open.mockRestore()
 })
 
-test('members are asked for with all keys, and a reset closes the filter', async () => {
+test('members are requested with all parameters, and a reset closes the filter', async () => {
   const screen = await openScreen(`${at}/member/index/index`)
   const asked = () => screen.requests.filter(({ path }) => path.endsWith('memberInfo/list'))
   const nothing = {
@@ -99,7 +99,7 @@ test('members are asked for with all keys, and a reset closes the filter', async
   await vi.waitFor(() => expect(screen.text()).not.toContain('重置'))
 })
 
-test('blanks inside a stretch of text are shown, those around it are not', () => {
+test('spaces within text are kept, those around elements are removed', () => {
   expect(forScreen('<p>  两格 后</p>\n <p><b>一</b> 二</p>')).toBe(
     '<p>\u2003\u2003两格\u2003后</p><p><b>一</b>二</p>',
   )

@@ -1,6 +1,6 @@
 import { path, post, quiet, switching } from '@/backend/request'
 
-/** The attendance applications, by the names the back-end has for them. */
+/** The back-end's names for the types of attendance applications. */
 export type KqModule =
   | 'blocLeave'
   | 'overtime'
@@ -21,7 +21,7 @@ export const leaveCheck = (body: KqDecision) => post('/kq/api/kqApproval/deal', 
 export const batchPass = (items: Omit<KqDecision, 'comment'>[]) =>
   post('/kq/api/kqApproval/batchPass', items)
 
-/** How much leave of a kind somebody has taken. */
+/** The leave of one type that an employee has taken. */
 type Counts = Record<string, number | undefined>
 export const countOthers = (body: { userId: unknown; leaveType: string }) =>
   quiet.post<Counts>('/kq/api/leave/countOthers', body)
@@ -45,7 +45,7 @@ export const recruitCheckAgree = (body: OpinionDecision) =>
 export const recruitCheckReject = (body: OpinionDecision) =>
   post(`${recruiting}/disagreeApproval`, body)
 
-/** Posts that are offered inside the group, and what staff hands in for them. */
+// Posts advertised within the group (内部招聘), and applications for them.
 export const ppTodoList = (query: object) => quiet.get('/hr/api/insideRecruit/todoList', query)
 export const ppDoneList = (query: object) => quiet.get('/hr/api/insideRecruit/doneList', query)
 type PostDecision = Omit<KqDecision, 'applyType'>
@@ -75,7 +75,7 @@ export interface ScoreRankDecision {
   approveType: 'hr_score_rank'
   businessId: unknown
   createBy: unknown
-  /** 1 agrees, 2 refuses */
+  /** 1 to approve, 2 to reject. */
   approveStatus: 1 | 2
   optionType: unknown
 }

@@ -4,7 +4,7 @@ import { anyAttachments, file, files } from '@/engines/record/sections'
 import { days, text } from '@/engines/list/filter'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 
-/** An attendance application. The row brings its form and its history along. */
+/** An attendance application in a list. The row contains its form and history. */
 export interface AttendanceRow {
   procInstId: string
   module: KqModule
@@ -13,7 +13,7 @@ export interface AttendanceRow {
   nickName: string
   deptName: string
   createTime: string
-  /** 0 while it waits for the user */
+  /** 0 while it is pending for the user. */
   currentAssigneeIsApproval: number | string
   actTaskCommentDTOList: object[]
   files?: { fileName?: string; url?: string }[]
@@ -21,7 +21,7 @@ export interface AttendanceRow {
 export const attachedTo = (row: Arrived<AttendanceRow>) =>
   anyAttachments(files(row.files, each => file(each.fileName || '附件', each.url)))
 
-/** A kind of application on the attendance back-end. */
+/** Defines an approval on the attendance back-end. */
 export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own<Row>) =>
   defineApproval<Row>({
     type: module,
@@ -37,9 +37,9 @@ export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own
       ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批', 'beside'],
       ['创建时间', row.createTime],
     ],
-    batch: ticked =>
+    batch: selected =>
       batchPass(
-        ticked.map(({ procInstId, module: applyType }) => ({
+        selected.map(({ procInstId, module: applyType }) => ({
           isPass: true,
           procInstId,
           applyType,

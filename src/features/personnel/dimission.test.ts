@@ -18,7 +18,7 @@ const row = {
 }
 const answers = { '/deal': { code: 500, msg: '不行' } }
 
-test('the finance step asks for the debts', async () => {
+test('the finance step requires the debts', async () => {
   const screen = await openMade(detail, { record: row }, answers)
   await screen.see('审核意见(1)')
   await screen.see('工作交接表\n查看详情\n查看表单')
@@ -48,24 +48,21 @@ test('the finance step asks for the debts', async () => {
     { isPass: false, procInstId: 'p1', approvalOpinion: ' ', businessId: 'u1' },
   ])
 })
-test.each(['部门负责人', '教务处审批'])(
-  'the step %s sets the day on which somebody leaves',
-  async taskName => {
-    const screen = await openMade(detail, { record: { ...row, taskName } }, answers)
-    await screen.type('请输入内容', '同意')
-    await screen.tap('同意')
-    await screen.see('请填写离职日期！')
-    expect(screen.sent('/deal')).toEqual([])
-    await screen.tap('同意正式离职日期')
-    await screen.tap('确认')
-    await screen.tap('同意')
-    expect(screen.sent('/deal')[0]!.body).toMatchObject({
-      deptConfirmDimissionDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
-    })
-  },
-)
+test.each(['部门负责人', '教务处审批'])('the step %s requires the leaving date', async taskName => {
+  const screen = await openMade(detail, { record: { ...row, taskName } }, answers)
+  await screen.type('请输入内容', '同意')
+  await screen.tap('同意')
+  await screen.see('请填写离职日期！')
+  expect(screen.sent('/deal')).toEqual([])
+  await screen.tap('同意正式离职日期')
+  await screen.tap('确认')
+  await screen.tap('同意')
+  expect(screen.sent('/deal')[0]!.body).toMatchObject({
+    deptConfirmDimissionDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+  })
+})
 
-test('who may only read sees the comment box and the inputs locked', async () => {
+test('the comment box and the inputs are disabled when there is nothing to decide', async () => {
   const screen = await openMade(
     detail,
     { record: { ...row, currentAssigneeIsApproval: 1, taskName: '部门负责人' } },

@@ -46,7 +46,7 @@ test.each([
     '/meetApproval/deal',
     (id: string) => ({ ...comment(id), applyType: 'partyMeet' }),
   ],
-])('%s: from the list to the decision', async (...[list, query, path, body, agree = '同意']) => {
+])('%s opens and sends its decision', async (...[list, query, path, body, agree = '同意']) => {
   const screen = await openScreen(home + list)
   const card = () => document.querySelector<HTMLElement>('article h3')
   await vi.waitFor(() => expect(card()).toBeTruthy())
@@ -66,7 +66,7 @@ test.each([
   expect(screen.sandbox.unknown).toEqual([])
 })
 
-test('the photos of a missed punch open as pictures', async () => {
+test('the photos of a missed punch open in the image viewer', async () => {
   const screen = await openScreen(`${home}onduty/odDsp`, { record: { imgs: ['/x/c.webp'] } })
   await screen.tap('c.webp')
   await vi.waitFor(() => expect(document.querySelector('.van-image-preview')).toBeTruthy())

@@ -24,7 +24,7 @@ test.each([
     { userId: 7, leaveType: '3' },
     '请假时间\n上午\n已休天数\n已休次数\n',
   ],
-])('leave taken before is counted by its kind: %o', async (more, path, body, shown) => {
+])('the leave already taken is requested by type: %o', async (more, path, body, shown) => {
   const screen = await openScreen(
     detail,
     { record: { ...record, ...more } },
@@ -40,7 +40,7 @@ test.each([
   expect(screen.requests.filter(each => each.path.includes('/count'))).toEqual([])
 })
 
-test('a refused count shows no figures: a 0 would speak for the applicant', async () => {
+test('a refused count shows no numbers, as 0 would be misleading', async () => {
   const answer = ({ url }: Request) =>
     url.endsWith('countYear') ? Response.json({ code: 500 }) : undefined
   const screen = await openScreen(
@@ -51,7 +51,7 @@ test('a refused count shows no figures: a 0 would speak for the applicant', asyn
   await screen.see('已休天数\n已请次数\n本次请假天数')
 })
 
-test('leave is decided by its process', async () => {
+test('a leave is decided by its process id', async () => {
   const screen = await openScreen(detail, { record })
   await screen.type('请输入内容', '好')
   await screen.tap('同意')

@@ -1,4 +1,4 @@
-// 请假, 加班, 出差, 招聘, 调动, 离职, 工资 and 奖惩 of the staff, as they wait for a decision.
+// Approvals for staff: 请假, 加班, 出差, 招聘, 调动, 离职, 工资 and 奖惩.
 
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/record/record'

@@ -9,14 +9,14 @@ import {
 import { days, text } from '@/engines/list/filter'
 import { ppDoneList, ppTodoList } from './api'
 
-/** An application about posts or wages. The row brings its form and its steps along. */
+/** An application about posts or wages in a list. The row contains its form and history. */
 export interface PostRow {
   procInstId: string
   applyType: string
   nickName: string
   deptName: string
   createTime: string
-  /** 0 while the user has to decide */
+  /** 0 while it is pending for the user. */
   currentAssigneeIsApproval: number
   actTaskCommentDTOList: Wire[]
 }
@@ -38,7 +38,7 @@ export const aboutPosts = <Row extends PostRow>(
     ...own,
   })
 
-/** Posts that are offered inside the group: the offers and the applications share their lists. */
+/** Defines an approval for a post within the group. Adverts and applications for them share their endpoints. */
 export const insidePosts = <Row extends PostRow>(
   module: 'insidePostPublish' | 'insideDelivery',
   noun: string,

@@ -16,7 +16,7 @@ const row = {
   module: 'wage',
 }
 
-test('points are decided with what their form tells, and passed whole', async () => {
+test('points are decided with data from their form, and a batch contains the whole rows', async () => {
   const points = { ...row, applyUid: 'a-3', approvalStatus: '0' }
   const answers = {
     'scoreRank/todoList': { code: 200, data: [points] },
@@ -68,7 +68,7 @@ test('points are decided with what their form tells, and passed whole', async ()
   })
 })
 
-test('an applicant for a post is refused without a word, and his resume opens', async () => {
+test('an application for a post can be rejected without a comment, and its resume opens', async () => {
   const answers = { dealDelivery: { code: 200, msg: '办好了' } }
   const record = { ...row, workExperience: '九年工地' }
   const screen = await openMade(`${home}hr/insideRecruit/dsp`, { record }, answers)

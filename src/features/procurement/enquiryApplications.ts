@@ -7,7 +7,7 @@ import { enquiryApply } from './api'
 import { enquiryDetail, enquiryLines, type Enquiry } from './enquiry'
 import { spokenSteps, stateOf } from './procurement'
 
-/** Enquiries for whoever wants to know how far they are. */
+/** A read-only list of enquiries, for following their progress. */
 export const list = defineList<Enquiry>({
   load: chosen => enquiryApply({ ...chosen, name: '', module: '' }),
   pageSize: 0,

@@ -1,4 +1,4 @@
-// 招采: suppliers, 询价 and changes of tenders, as they wait for a decision.
+// 招采: approvals for suppliers, 询价 and changes of tenders, and the progress of enquiries.
 
 import { approval } from '@/engines/approval/pages'
 import { listPage } from '@/engines/list/list'

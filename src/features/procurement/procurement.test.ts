@@ -15,7 +15,7 @@ test.each([
   ['company', { startDate: '请选择开始时间', endDate: '请选择结束时间', companyName: '' }],
   ['enquiry', { startDate: '请选择开始时间', endDate: '请选择结束时间', name: '' }],
   ['postscript', { searchStartDate: '请选择开始时间', searchEndDate: '请选择结束时间', name: '' }],
-])('%s is asked for by its own keys, and refused with its step', async (kind, query) => {
+])('%s sends its own parameters, and its step when rejected', async (kind, query) => {
   const answers = {
     [`${kind}Approval/todoList`]: { code: 200, data: { rows: [row], total: 1 } },
     [`${kind}Approval/deal`]: { code: 200, msg: '办好了' },
@@ -35,7 +35,7 @@ test.each([
   })
 })
 
-test('who follows an enquiry reads what was said, and can decide nothing', async () => {
+test('the progress of an enquiry shows the comments and offers no decision', async () => {
   const steps = [
     { taskName: '总监', userName: '叶知远', message: '太贵', time: '9:00', type: 0 },
     { taskName: '经理', userName: '周青' },

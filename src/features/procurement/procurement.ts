@@ -15,12 +15,12 @@ import {
   type ProcurementKind,
 } from './api'
 
-/** The row brings its form and its steps along. */
+/** An application in a list. The row contains its form and history. */
 export interface ProcurementRow {
   id: number
   procInstId: string
   taskName: string
-  /** 1 waits, 2 agreed, 3 refused, 4 withdrawn */
+  /** 1 pending, 2 approved, 3 rejected, 4 revoked. */
   procStatus: number | string
   nickName: string
   createTime: string
@@ -32,14 +32,14 @@ export interface Attachment {
   url: string
 }
 
-/** What somebody had to say stands behind their name. */
-function spokenStep(row: Wire): Step {
+/** Shows the comment next to the name of the approver. */
+function stepWithComment(row: Wire): Step {
   const { person, remark, ...step } = taskComment(row)
   return { ...step, person: person && `${person}：${remark}`, remark: '' }
 }
 
-/** The newest step comes first. */
-export const spokenSteps = { step: spokenStep, current: () => 0 }
+/** The newest step comes first, so that is the current one. */
+export const spokenSteps = { step: stepWithComment, current: () => 0 }
 export const stateOf = (procStatus: unknown) =>
   wordAt(procStatus, '', '待审批', '已通过', '已拒绝', '已撤销')
 

@@ -4,18 +4,18 @@ import type { Board } from './dashboard/api'
 export const getProject = (projectNumber: string) =>
   quiet.get<Board['project']>('/gcgl/api/getOneRowPjyInfo', { projectNumber })
 
-/** A problem that was found on a site. Its pictures are a list as JSON. */
+/** A problem found on a site. Its photos are a JSON list. */
 export interface SiteProblem {
   problem: string
   problemImg?: string
-  /** What the site says to it, with the pictures of the rectification. */
+  /** The reply of the site, with photos of the rectification. */
   problemReply?: string
   problemImgReply?: string
 }
 export interface SafetyCheck {
   id: number
   projectName?: string
-  /** 1 filed, 2 a reply waits for its audit, 3 reply accepted, 4 reply refused */
+  /** 1 submitted, 2 reply under review, 3 reply accepted, 4 reply rejected */
   status: number
   submitter: string
   commitTime: string
@@ -28,16 +28,16 @@ export interface SafetyCheck {
   fileUrl?: string
   safeCheckedProblemOnSites: SiteProblem[]
   updateTime?: string
-  /** How many problems there are, and how many have been mended. */
+  /** The number of problems, and how many of them are fixed. */
   problemNum?: number
   downNum?: number
 }
 export interface SafetyReply {
   id: number
   reply: string
-  /** Who replied. */
+  /** The name of the person who replied. */
   answer: string
-  /** 1 waits for its audit, 3 passed, 4 failed */
+  /** 1 under review, 3 accepted, 4 rejected */
   answerStatus: number
   auditOpinion: string
   auditor: string
@@ -66,7 +66,7 @@ export interface ProblemPlan {
   solution: string
   department: string
   timeLimit: string
-  /** 0 waits for its audit, 1 passed, 2 failed */
+  /** 0 under review, 1 approved, 2 rejected */
   status: number
   listPhoto: { thumbnail: string }[]
 }
@@ -102,15 +102,15 @@ export interface QualityDetail {
 }
 export const getQualityDetail = (projectNumber: string) =>
   quiet.get<QualityDetail>('/gcgl/api/projectDetail/getProjectQualityDetailInfo', { projectNumber })
-/** Answers with the bare list. */
+/** Responds with a plain array instead of the usual envelope. */
 export const getSitePictures = (projectNumber: string) =>
   quiet.get('/gcgl/api/projectDetail/getSpotPic', { projectNumber }) as Promise<unknown>
 
-/** A site instruction that changes a contract. Amounts are in 万元. */
+/** A variation order (签证), which changes a contract during construction. Amounts are in 万元. */
 export interface Visa {
   id: number
   visaCode: string
-  /** 0 not begun, 1 under way, 2 done */
+  /** 0 not started, 1 in progress, 2 finished */
   actualizeSituation: number
   ownerRepresentative: string
   ownerPhone: string
@@ -134,7 +134,7 @@ export interface VisaRow {
 export interface VisaStep {
   name: string
   userName: string
-  /** Missing while it waits, 0 filed, 1 agreed, anything else refused */
+  /** Missing while pending; 0 submitted, 1 approved, anything else rejected */
   approveStatus?: number | null
   approveTime: string
   approveAmount: number
@@ -142,7 +142,7 @@ export interface VisaStep {
   approveImgList?: { url: string }[] | null
 }
 export const updateVisa = (body: object) => put('/gcgl/api/pmVisaApprove', body)
-// The addresses of the next three have to be confirmed with the makers of the back-end.
+// The next three URLs are assumptions that the back-end team still has to confirm.
 export const listVisas = (contractId: string) =>
   quiet.get<VisaRow[]>('/gcgl/api/pmVisaApprove/initVisaList', { contractId })
 export const getVisa = (id: string) =>
@@ -150,15 +150,15 @@ export const getVisa = (id: string) =>
 export const listVisaSteps = (query: { businessId?: string; approveType?: string }) =>
   quiet.get<VisaStep[]>('/gcgl/api/pmVisaApprove/listProcOwnerHistory', query)
 
-/** Days on which work stood still. */
+/** A cause of delays, with the days lost to it. */
 export interface DelayReason {
   name: string
   dates: string[]
 }
 export interface Duration {
-  /** Days, and 万元. */
+  /** The contract period in days, and the contract sum in 万元. */
   pmScheduleManage: { projectManageTime: number; projectCreatePrice: number }
-  /** The works in the order in which they were begun. */
+  /** The batches of work, ordered by start date. */
   pmStartProjectInformationDtos: {
     startProjectRemark: string
     startProjectTime: string
@@ -168,7 +168,7 @@ export interface Duration {
     pmProjectEffectCTOList: DelayReason[]
   }[]
 }
-/** Works whose delays wait for a review. */
+/** A batch of work with delays that need a review. */
 export interface StartedWork {
   projectStartName: string
   projectNumber: string
@@ -179,7 +179,7 @@ export interface Delay {
   projectEffectId: number
   projectEffecTime: string
   projectEffecTypeDescription: string
-  /** 2 waits for the first review, 1 for the second */
+  /** 2 needs the first review, 1 the second */
   approvalState: number
 }
 export const getDuration = (projectNumber: string) =>
@@ -198,11 +198,11 @@ export const listDelays = ({
     startProjectTime,
     nextStartProjectTime,
   })
-/** One segment of a path. The commas between the ids stay as they are. */
-const joined = (ids: number[]) => ids.map(id => encodeURIComponent(id)).join()
+/** Joins ids to one path segment. The commas between them must not be encoded. */
+const idSegment = (ids: number[]) => ids.map(id => encodeURIComponent(id)).join()
 export const passDelays = (ids: number[]) =>
-  put(`/gcgl/api/pmProjectEffect/aggrePmProjectEffect/${joined(ids)}`)
+  put(`/gcgl/api/pmProjectEffect/aggrePmProjectEffect/${idSegment(ids)}`)
 export const passCheckedDelays = (ids: number[]) =>
-  put(`/gcgl/api/pmProjectEffect/aggreCheckedPmProjectEffect/${joined(ids)}`)
+  put(`/gcgl/api/pmProjectEffect/aggreCheckedPmProjectEffect/${idSegment(ids)}`)
 export const refuseDelays = (ids: number[], reason: string) =>
-  put(`/gcgl/api/pmProjectEffect/refusePmProjectEffects/${joined(ids)}${path`/${reason}`}`)
+  put(`/gcgl/api/pmProjectEffect/refusePmProjectEffects/${idSegment(ids)}${path`/${reason}`}`)

@@ -10,7 +10,7 @@ const project = '/pages/modules/engManage/project'
 const detail = `${project}/data-table/project-detail`
 const ok = (data: unknown) => ({ code: 200, data })
 
-test('a ranking opens the dashboard with its own side first, and what follows gets the real id', async () => {
+test('shows the area of the ranking first, and opens further pages with the real project id', async () => {
   const before = dayjs().subtract(1, 'month').format('YYYY-MM-DD HH:mm:ss')
   const screen = await openMade(
     `${project}/projectDetail/projectDetail`,
@@ -48,7 +48,7 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
   expect(text).toContain('进度绩效\n0.25')
   expect(text).toContain('开工时间\n2026-03-05')
   expect(text).toContain('合同金额\n0\n万')
-  expect(text).toContain('本月扣分\n-') // refused, so it is no 0
+  expect(text).toContain('本月扣分\n-') // the request was refused, so it isn't 0
 
   await screen.tap('问题建议')
   await vi.waitFor(() =>
@@ -57,7 +57,7 @@ test('a ranking opens the dashboard with its own side first, and what follows ge
   expect(storage.get('selectProject')).toMatchObject({ projectId: 7, projectName: '松隐大桥' })
 })
 
-test('nothing opens for a project whose own id is not known yet', async () => {
+test('opens no further page until the project id has loaded', async () => {
   const screen = await openMade(
     `${project}/projectDetail/projectDetail`,
     { projectNumber: 'LQ-7', projectName: '松隐大桥', projectId: '1111', sortType: '' },
@@ -70,7 +70,7 @@ test('nothing opens for a project whose own id is not known yet', async () => {
   expect(screen.stack.ids.value).toHaveLength(1)
 })
 
-test('output adds up what it shows, and leads from a year to its months', async () => {
+test('adds up the rounded output, and opens the months of a year', async () => {
   const work = (name: string, fbOrder: number, ...yuan: number[]) => ({
     name,
     fbOrder,
@@ -84,7 +84,7 @@ test('output adds up what it shows, and leads from a year to its months', async 
   await screen.see('2.46')
   expect(screen.text()).toContain('5.76')
   await screen.tap('2.46')
-  expect(screen.sent('getItemOutputValue')).toHaveLength(1) // the total of a row has no period
+  expect(screen.sent('getItemOutputValue')).toHaveLength(1) // a row's total has no period to open
   await screen.tap('4.53')
   expect(screen.sent('getItemOutputValue')).toHaveLength(1)
   await screen.tap('旋转')
@@ -96,7 +96,7 @@ test('output adds up what it shows, and leads from a year to its months', async 
     fbOrder: '4',
   })
 
-  // The next level stands upright, and so does this one after it: a tap turns it again.
+  // The next level opens in portrait, and so does this one after going back. A tap rotates it again.
   expect(isAcross()).toBe(false)
   screen.stack.back()
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
@@ -104,7 +104,7 @@ test('output adds up what it shows, and leads from a year to its months', async 
   expect(isAcross()).toBe(true)
 })
 
-test('the months of contracts are asked for by the numbers of those that have one', async () => {
+test('requests the monthly amounts by contract number, without contracts that have none', async () => {
   const screen = await openMade(
     `${detail}/contractControl/contractControl`,
     { projectNumber: 'LQ-7', contractType: '114' },
@@ -138,7 +138,7 @@ test('the months of contracts are asked for by the numbers of those that have on
   await screen.see('硅酸盐')
 })
 
-test('the works are shown level by level, and a missing level leaves them standing', async () => {
+test('shows the works level by level, and stays on a level if there is no further one', async () => {
   const screen = await openScreen(`${project}/projectDetail/workProgress/workProgress`, {
     projectNumber: 'XM-2026-101',
   })
@@ -151,7 +151,7 @@ test('the works are shown level by level, and a missing level leaves them standi
   await screen.see('按计划实际应结束时间')
 })
 
-test('a day of last month leads to its log', async () => {
+test('opens the log of a day in the previous month', async () => {
   const screen = await openScreen(
     `${project}/projectDetail/construction-manage/construction-manage`,
     { projectNumber: 'XM-2026-101', projectName: '厂房' },
@@ -172,7 +172,7 @@ test('a day of last month leads to its log', async () => {
   await screen.see('这一天没有施工日志')
 })
 
-test('two quick taps on a day open its log, with the pictures of the desk and those of older logs', async () => {
+test('opens the log with a double tap on a day, and shows images in the current and the old format', async () => {
   const stored = [
     { response: { data: { url: '/files/1.jpg' } } },
     { uploadImage: ['/files/2.jpg'], desc: '例会' },
@@ -188,7 +188,7 @@ test('two quick taps on a day open its log, with the pictures of the desk and th
   expect(screen.sent('appList')[0]!.query).toMatchObject({ fillTime: today(), pageSize: '20' })
 })
 
-test('a swipe that brings no project leaves the one that stands there, with its links', async () => {
+test('keeps the project and its links when a swipe fails to load the next one', async () => {
   const answers: Record<string, unknown> = {
     'getPmProjectDetailInformations/A': ok({ pmProject: { projectName: '松隐大桥' } }),
     'getPmProjectDetailInformations/B': { code: 500, msg: '系统繁忙' },

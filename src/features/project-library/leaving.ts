@@ -1,6 +1,6 @@
 import { useScreen } from '@/screens/hooks'
 
-/** For forms after which there is nothing left to do on their page. */
+/** Returns the `done` callback of a form whose page closes after the submission, with a toast. */
 export function thenBack(text: string) {
   const { leaveSaying } = useScreen()
   return () => leaveSaying(text, 1000)

@@ -1,4 +1,4 @@
-// 工程管理 → 项目库: all construction projects on a map, and what there is to know of each.
+// 工程管理 → 项目库: all construction projects, as a list and on a map, and the details of each.
 
 import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
@@ -122,7 +122,7 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/project/projectDetail/projectDetail',
     title: '项目详情',
     load: () => import('./dashboard/Dashboard.vue'),
-    // All that a tap on it opens: on a site the line is often gone a moment later.
+    // Prefetch all linked pages, as the connection on a construction site is unreliable.
     next: [
       '/pages/modules/engManage/project/data-table/data-table',
       '/pages/modules/engManage/project/data-table/project-detail/investment/investment',

@@ -1,7 +1,7 @@
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 
-/** Samples: no back-end tells yet who can be chosen here. */
+/** Sample data: there is no endpoint for these people yet. */
 const people = {
   A: '安如许 艾青禾 敖清越',
   B: '白露晞 柏舟远',

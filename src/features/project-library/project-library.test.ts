@@ -6,7 +6,7 @@ import { openMade } from '@/test/made'
 
 const detail = '/pages/modules/engManage/project/data-table/project-detail'
 
-test('a safety check goes from the site to the inspectors and back, and the tabs count along', async () => {
+test('updates the tab counts as a safety check is replied to, rejected and accepted', async () => {
   storage.set('selectProject', { projectName: '人才公寓', projectNumber: 'XM-2026-102' })
   let refusal: object | undefined = { code: 500, msg: '系统繁忙' }
   const screen = await openScreen(
@@ -33,7 +33,7 @@ test('a safety check goes from the site to the inspectors and back, and the tabs
   await screen.see('已提交(2)\n整改回复(3)')
 
   await screen.swipe('高处作业人员未系安全带', -90)
-  await screen.see('塔吊限位器未按期检测') // the rows of this tab, no longer those of the other
+  await screen.see('塔吊限位器未按期检测') // the rows of this tab have replaced the others
   await screen.tap('脚手架连墙件间距过大')
   await screen.see('已补足连墙件')
   await screen.type('请填写相关内容', '照片不清楚')
@@ -56,7 +56,7 @@ test('a safety check goes from the site to the inspectors and back, and the tabs
   expect(screen.text()).not.toContain('审核结果')
 })
 
-test('words for a reply are not taken for those of an audit, nor is a missing reply audited', async () => {
+test("doesn't use the draft of a reply for its audit, and offers no audit without a reply", async () => {
   const check = { id: 3, status: 1 }
   const replies = [{ id: 9, reply: '已由他人回复' }]
   const path = `${detail}/security-check/security-check-detail/security-check-detail`
@@ -81,7 +81,7 @@ test('words for a reply are not taken for those of an audit, nor is a missing re
   expect(screen.text()).not.toContain('审核通过')
 })
 
-test('what an auditor changes in a problem travels with his decision, and a refusal leaves the buttons', async () => {
+test("sends the auditor's edits with the decision, and keeps the buttons after a refusal", async () => {
   const problem = { id: 7, status: '0', department: '工程部', listPhoto: [], createBy: 'lin' }
   const answers: Record<string, unknown> = {
     'pmProblemPlan/7': { code: 200, data: problem },
@@ -101,7 +101,7 @@ test('what an auditor changes in a problem travels with his decision, and a refu
   ])
 })
 
-test('a problem of the dashboard can be decided from its card, and is gone then', async () => {
+test('removes a problem from the list after its approval', async () => {
   const screen = await openScreen(`${detail}/problem-suggest-info/project-detail-list`, {
     projectId: 101,
     status: 0,
@@ -113,7 +113,7 @@ test('a problem of the dashboard can be decided from its card, and is gone then'
   await vi.waitFor(() => expect(screen.text()).not.toContain('雨季基坑积水'))
 })
 
-test('a visa is decided with the amount that it came with', async () => {
+test('submits the decision about a visa with the amount from the query', async () => {
   const visa = { id: 41, visaCode: 'QZ-7', contractId: 3 }
   const screen = await openMade(
     `${detail}/visa/visaDetail`,
@@ -144,7 +144,7 @@ test('a visa is decided with the amount that it came with', async () => {
   })
 })
 
-test('a visa goes from one approver to the next, with what the first has said and photographed', async () => {
+test("shows the next approver of a visa the first one's comment and photos", async () => {
   const control = '/pages/modules/engManage/control/visa-approve'
   const contract = '云栖科创园A区厂房施工总承包合同'
   const screen = await openScreen(`${control}/visa-approve-list`)
@@ -173,7 +173,7 @@ test('a visa goes from one approver to the next, with what the first has said an
   await screen.see('现场量过\n审批图片')
 })
 
-test('what is kept about a project is asked for when its section is opened', async () => {
+test('loads the details of a project when their section is expanded', async () => {
   storage.set('selectProject', { projectNumber: 'XM-1', companyName: '岚栖置业', buildType: 1 })
   const screen = await openMade(
     '/pages/modules/engManage/project/info-manger/info-manger',
@@ -188,7 +188,7 @@ test('what is kept about a project is asked for when its section is opened', asy
   expect(screen.sent('')).toMatchObject([{ query: { projectNumber: 'XM-1' } }])
 })
 
-test('the facts of a project are asked for when another one is stored, and written words stand for themselves', async () => {
+test('loads the project when another one is stored, and shows free text where a code is expected', async () => {
   storage.set('selectProject', { projectNumber: 'XM-1', companyName: '岚栖置业' })
   const screen = await openMade(
     '/pages/modules/engManage/project/info-manger/info-manger',
@@ -207,7 +207,7 @@ test('the facts of a project are asked for when another one is stored, and writt
   expect(screen.text()).not.toContain('岚栖置业')
 })
 
-test('one answer fills the three tables about the quality of a project', async () => {
+test('fills the three quality tables with one request', async () => {
   const data = {
     tenInspection: [{ applyTime: '2023-03-05 09:07:45', examinerName: '', status: 5 }],
     tenCheck: [{ comment: '屋面', status: 7 }],
@@ -225,7 +225,7 @@ test('one answer fills the three tables about the quality of a project', async (
   expect(document.querySelector('.strip')).toBeNull()
 })
 
-test('a review covers the ticked delays only, and leaving it sends nothing', async () => {
+test('reviews only the selected delays, and sends nothing when cancelled', async () => {
   const screen = await openScreen(
     '/pages/modules/engManage/project/data-table/duration-info/duration-examine-detail/duration-examine-detail',
     { pmStartProjectInformation: { projectNumber: 'XM-2026-101' } },

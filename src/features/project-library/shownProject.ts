@@ -7,8 +7,8 @@ type Query = Record<string, string | undefined>
 type SelectedProject = Record<(typeof keys)[number], string>
 
 /**
- * The project that a page shows: its address names it, or else it is the one that was opened last. What the address leaves
- * out of that one is added.
+ * Returns the project that a page shows: the one in its query, or else the one opened last. If both are the same, the
+ * latter provides fields that the query lacks.
  */
 export function projectOf(query: Query): SelectedProject {
   const last = recordOf(storage.get('selectProject')) ?? {}
@@ -24,7 +24,7 @@ export function titleWithName(title: string, query: Query) {
   const { projectName } = projectOf(query)
   return projectName ? `${title}(${projectName})` : title
 }
-/** The same for a page whose definition names no title. */
+/** Sets this title on the current page, for pages whose definition can't have one. */
 export function nameInTitle(title: string) {
   const { query, setTitle } = useScreen()
   setTitle(titleWithName(title, query))

@@ -1,4 +1,4 @@
-// The list in which the widget `PoupSelect` lets the user choose.
+// The page with the choices of the widget `PoupSelect`.
 
 import type { Page } from '@/screens/pages'
 

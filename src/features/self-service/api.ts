@@ -15,7 +15,7 @@ export interface Pile {
   /** 0 when it is offline. */
   online?: number
   portNumber?: number
-  /** Its SIM card, by which all calls name it. */
+  /** The id of its SIM card, which requests use as `deviceId`. */
   simId: string
 }
 export interface ChargePrice {
@@ -24,7 +24,7 @@ export interface ChargePrice {
   time: number
   money: number
 }
-/** What a payment service has prepared for one payment. */
+/** The parameters of a prepared payment, for the payment sheet. */
 export interface Prepay {
   timeStamp: string
   nonceStr: string
@@ -44,7 +44,7 @@ export interface MealShop {
   info?: string
   notice?: string
   image?: string
-  /** Says that the shop is closed. */
+  /** The notice to show while the shop is closed. */
   close?: string
 }
 export interface MealFood {
@@ -55,7 +55,7 @@ export interface MealFood {
   oldPrice?: number
   image?: string
   buyCount: number
-  /** What all of them cost, and where the dish stands in the menu: once it has been chosen. */
+  /** The price for `buyCount`, and the dish's position in the menu. Set at checkout. */
   itemPrice?: number
   parentIndex?: number
   index?: number
@@ -83,7 +83,7 @@ export interface RepairRequest {
 }
 
 const service = settings.selfService
-/** Whether there is a back-end for the tenants. */
+/** Returns true if a self-service back-end is configured. Without one the pages show sample data. */
 export const isServed = () => service.origin !== ''
 export const placeOf = (path: string) =>
   /^https?:/.test(path)
@@ -109,7 +109,7 @@ interface PileOf {
   parkId?: string
   deviceId?: string
 }
-/** The first of the `ports` belongs to no socket. */
+/** The first entry of `ports` isn't a socket. */
 export const getPile = (body: PileOf) =>
   call<{ device?: Pile; ports?: number[] }>('rechargeDeviceInfo', body)
 export const getPrices = (body: PileOf) => call<ChargePrice[]>('rechargePrice', body)
@@ -124,7 +124,7 @@ export const orderMeal = (body: MealOrder) =>
   call<{ orderId?: Id; prepay?: Prepay }>('mealPay', body)
 export const mealPaid = event()
 export const addRepair = (body: RepairRequest) => call('addRepair', body, false)
-/** Where pictures go, and how they are named once they are there. */
+/** Upload options for pictures. */
 export const pictures = () => ({
   to: addressOf('uploadUrl'),
   header: () => ({ ...bearer(placeOf('')), ...authorization() }),

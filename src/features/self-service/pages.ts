@@ -1,4 +1,4 @@
-// What people in the parks do for themselves: 充电, 停车, 订餐, 报修 and 缴费.
+// Self-service for tenants of the parks: 充电, 停车, 订餐, 报修 and 缴费.
 
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'

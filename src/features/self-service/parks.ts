@@ -8,14 +8,14 @@ function parksOfService() {
   void parks.load()
   return parks
 }
-/** The parks to choose from. The one that the phone knows as the user's is chosen already. */
+/** Loads the parks to choose from, and preselects the user's park from the storage. */
 export function usePark() {
   const parks: Choice[] | Choices = isServed() ? parksOfService() : []
   const parkId = ref<string | number>()
-  const own = storage.get<Partial<ServicePark>>('park')?.id
+  const storedId = storage.get<Partial<ServicePark>>('park')?.id
   watch(
     () => listIn(parks),
-    list => (parkId.value ??= list.find(({ value }) => String(value) === String(own))?.value),
+    list => (parkId.value ??= list.find(({ value }) => String(value) === String(storedId))?.value),
   )
   return { parks, parkId }
 }

@@ -9,8 +9,8 @@ import { useScreen } from '@/screens/hooks'
 import type { Prepay } from './api'
 
 /**
- * Orders something and pays for it. The order belongs to what it is about: who goes back and opens the same again finds it
- * still on its way, and pays there. For a refused one no payment sheet opens.
+ * Places an order and, if it is accepted, opens the payment sheet. `about` identifies the order while it is in flight:
+ * a user who closes the page and opens the same item again can't order twice, and pays there.
  */
 export function usePayment(
   about: string,
@@ -19,7 +19,7 @@ export function usePayment(
 ) {
   const { shown } = useScreen()
   async function payFor({ code, msg, data }: ApiResponse<Prepay | undefined>) {
-    // A payment sheet has no business on another page.
+    // Don't open the payment sheet on another page.
     if (!shown.value) return false
     if (!isOk({ code }) || !data) {
       void toast(msg || '下单失败，请重试', 2000)
@@ -31,7 +31,7 @@ export function usePayment(
     else void toast('支付失败', 2000)
     return isPaid
   }
-  /** It stays so after a success: a late tap must not pay again. */
+  /** Stays true after a successful payment, so that a late tap doesn't pay again. */
   const isPaying = ref(false)
   const { running: isOrdering, send } = sendingOf<ApiResponse<Prepay | undefined>>(
     about,
@@ -49,7 +49,7 @@ export function usePayment(
   const running = computed(() => isOrdering.value || isPaying.value)
   return { running, pay: async () => void (running.value || (await run())) }
 }
-/** What has been paid for takes a moment to begin. */
+/** Shows two messages in turn, as a paid service takes a moment to start. */
 export function tellProgress(first: string, then: string) {
   void successToast(first, 2000)
   setTimeout(() => successToast(then, 1000), 2000)

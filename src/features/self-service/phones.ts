@@ -1,2 +1,2 @@
-/** The number with which each user has ordered last. It is personal, so it stays off the device's storage. */
+/** The phone number of each user's last order. Kept in memory only, as it is personal data. */
 export const phones = new Map<string | number, string>()

@@ -1,6 +1,6 @@
 import { defineList } from '@/engines/list/list'
 
-/** A sample: no back-end tells of rents yet. */
+/** Sample data: no back-end provides rents yet. */
 export default defineList<{ number: string; period: string }>({
   load: async () => ({
     code: 200,

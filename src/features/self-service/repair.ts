@@ -10,7 +10,7 @@ import { addRepair, isServed, pictures, storedPicture } from './api'
 import { usePark } from './parks'
 import SampleNote from './SampleNote.vue'
 
-/** A tenant reports what is broken. */
+/** A tenant's repair request (物业报修). */
 export default defineForm({
   noDraft: true,
   blank: () => ({

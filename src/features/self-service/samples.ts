@@ -1,6 +1,6 @@
 import type { ChargePrice, MealCategory, MealShop, Pile } from './api'
 
-/** What the pages show as long as no back-end serves them. */
+// Sample data for the pages while no self-service back-end is configured.
 export const pile: Pile = {
   name: '科技园 1 号与 2 号宿舍楼之间',
   estateName: '岚栖科技园',

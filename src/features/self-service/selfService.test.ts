@@ -12,7 +12,7 @@ beforeEach(() => {
 })
 afterEach(() => void (settings.selfService.origin = ''))
 
-test('prices stay exact', () => {
+test('totals have no floating-point errors', () => {
   expect(
     totalOf([
       { price: 19.9, buyCount: 3 },
@@ -22,7 +22,7 @@ test('prices stay exact', () => {
   expect(totalOf([{ price: 12.5, buyCount: 2 }])).toBe(25)
 })
 
-test('a meal is ordered, and paid for only when the order was taken', async () => {
+test('a meal is only paid for when its order was accepted', async () => {
   let code = 500
   const sent: unknown[] = []
   const screen = await openScreen(
@@ -69,7 +69,7 @@ test('a meal is ordered, and paid for only when the order was taken', async () =
   await screen.see('￥0')
 })
 
-test('a stay is paid for by the plate of the car', async () => {
+test('a parking fee is queried and paid by licence plate', async () => {
   const screen = await openScreen(`${at}/hardware/parking/index`)
   await screen.tap('查询缴费')
   await screen.see('请选择园区')
@@ -87,14 +87,14 @@ test('a stay is paid for by the plate of the car', async () => {
   expect(sheet.mock.lastCall![0]).toHaveProperty('package', 'prepay_id=sandbox')
 })
 
-test('of two cars the one goes whose button was tapped', async () => {
+test('deletes the car whose button was tapped', async () => {
   const screen = await openScreen(`${at}/hardware/car-list/car-list`)
   await screen.tap('删除闽D5K308')
   expect(screen.text()).not.toContain('闽D5K308')
   expect(screen.text()).toContain('粤B7Q216')
 })
 
-test('what is ordered goes out once, also after a step back, and is paid for where it is looked at', async () => {
+test('reopening a page does not send its order twice, and the payment sheet opens on no other page', async () => {
   const waiting: (() => void)[] = []
   const screen = await openScreen(
     `${at}/hardware/charge/ports/ports`,
@@ -116,7 +116,7 @@ test('what is ordered goes out once, also after a step back, and is paid for whe
   await screen.see('开电中...')
   expect(sheet).toHaveBeenCalledOnce()
 
-  // Two steps back at once count as one.
+  // Two quick back navigations count as one.
   await new Promise(resolve => setTimeout(resolve, 300))
   await screen.tap('返回')
   await screen.tap('4号机')
@@ -128,7 +128,7 @@ test('what is ordered goes out once, also after a step back, and is paid for whe
   expect(sheet).toHaveBeenCalledOnce()
 })
 
-test('what is broken is reported with a picture, and nothing of it stays on the phone', async () => {
+test('a repair request is sent with a picture, and leaves no data on the phone', async () => {
   const screen = await openScreen(`${at}/repair/index`)
   await screen.tap('提交')
   await screen.see('请填写预约时间')
@@ -158,7 +158,7 @@ test('what is broken is reported with a picture, and nothing of it stays on the 
   expect(JSON.stringify(localStorage)).not.toContain('楼梯灯不亮')
 })
 
-test('without a service the pages show samples and ask nobody', async () => {
+test('without a configured back-end the pages show sample data and send no requests', async () => {
   settings.selfService.origin = ''
   const screen = await openScreen(`${at}/hardware/charge/index`)
   await screen.tap('科技园 1 号与 2 号宿舍楼之间')

@@ -8,5 +8,5 @@ const show = (document: string) => () =>
   })
 export const toService = show('qx')
 export const toPrivacy = show('ys')
-/** From now on the device may be named to others. */
+/** Emitted when the user accepts the privacy policy. Only then is the device registered for push messages. */
 export const consentGiven = event()

@@ -5,7 +5,7 @@ export const getCaptcha = () =>
 export const sendCode = (query: { phoneNumber: string }) =>
   get('/dev-api/auth/getPhoneAuthCode', query)
 
-/** The notices of projects know phones by an id of their own, and send what has gathered when they are asked. */
+/** Registers the phone for project notices, which have a separate id. `sendNotices` triggers the pending ones. */
 export const bindPhone = (clientId: string) =>
   quiet.post(path`/gcgl/api/pmProjectNoticeUserPhone/bindUserAndPhone?appClientId=${clientId}`)
 export const sendNotices = () => quiet.post('/gcgl/api/pmProjectNotice/sendNotice')

@@ -1,6 +1,6 @@
 import { onUnmounted, ref } from 'vue'
 
-/** Counts from 60 to 0. It goes by the clock: while the user reads the text message, the phone lets the app sleep. */
+/** Counts down from 60 to 0, by the clock: timers may pause while the user reads the text message in another app. */
 export function useCountdown() {
   const left = ref<number>()
   let timer: ReturnType<typeof setInterval> | undefined

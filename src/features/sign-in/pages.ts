@@ -1,4 +1,4 @@
-// Start, sign-in, and the agreements.
+// The start-up page with the privacy consent, and the sign-in.
 
 import type { Page } from '@/screens/pages'
 

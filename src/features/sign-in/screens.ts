@@ -1,3 +1,3 @@
-/** Both screens travel together: most who see the first one see the second right after it. */
+// Loaded as one chunk, because most users see the second screen right after the first.
 export { default as SignIn } from './SignIn.vue'
 export { default as Startup } from './Startup.vue'

@@ -15,7 +15,7 @@ afterEach(() => {
 const signedOut = { signedIn: false }
 const home = '/pages/home/homeIndex/home'
 
-test('the first day: sign in by password, sign out, and find the name offered again', async () => {
+test('after signing in by password and out again, the user name is still filled in', async () => {
   vi.spyOn(push, 'clientId').mockResolvedValue('phone 1&2#3')
   const screen = await openScreen('/pages/startup', {}, signedOut)
   await screen.see('账号登录')
@@ -47,7 +47,7 @@ test('the first day: sign in by password, sign out, and find the name offered ag
   expect(fields.map(({ value }) => value)).toEqual([' zhouqing', ''])
 })
 
-test('nothing is sent before all is filled in, and a sign-in that fails can be tried again', async () => {
+test('a sign-in requires all fields, and can be retried after a failure', async () => {
   const ended = [Response.json({ code: 1002 })]
   const answer = ({ url }: Request) => (url.includes('getInfo') ? ended.pop() : undefined)
   const screen = await openScreen('/pages/login/login', {}, { ...signedOut, answer })
@@ -82,7 +82,7 @@ test('nothing is sent before all is filled in, and a sign-in that fails can be t
   await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(home))
 })
 
-test('the keyboard’s own keys lead through the form', async () => {
+test("the keyboard's action keys move through the form", async () => {
   const screen = await openScreen('/pages/login/login', {}, signedOut)
   await screen.type('用户名', 'zhouqing')
   const press = (label: string) =>
@@ -96,7 +96,7 @@ test('the keyboard’s own keys lead through the form', async () => {
   await screen.see('请同意用户隐私条款')
 })
 
-test('a code is asked for once a minute, and only success is called that', async () => {
+test('a code can be requested once a minute, and failures are shown', async () => {
   const answers = [
     () => Response.json({ code: 500, msg: '该手机号未注册' }),
     () => Promise.reject(new Error('no network')),
@@ -128,7 +128,7 @@ test('a code is asked for once a minute, and only success is called that', async
   expect(asked).toBe(3)
 })
 
-test('of the browsers only an iPhone’s asks for consent, and it asks until it is given', async () => {
+test('in a browser only iOS asks for consent, at each start until it is given', async () => {
   const restart = vi.spyOn(runtime, 'restart').mockImplementation(() => {})
   const cases: [platform: typeof runtime.platform, stored: unknown, sees: string][] = [
     ['android', undefined, '账号登录'],
@@ -150,7 +150,7 @@ test('of the browsers only an iPhone’s asks for consent, and it asks until it 
   expect(storage.get('privacyAggre')).toBe(1)
 })
 
-test('a token opens the home tab when it still yields the user', async () => {
+test('a token opens the home tab if the user can be loaded with it', async () => {
   let works = true
   const answer = ({ url }: Request) =>
     url.includes('getInfo') && !works ? Response.json({ code: 500 }) : undefined
@@ -163,7 +163,7 @@ test('a token opens the home tab when it still yields the user', async () => {
   expect(storage.get('token')).toBe('test-token')
 })
 
-test('whoever signs in on a bad network does not pass for the user before', async () => {
+test('after a sign-in that fails to load the user, the app does not show the data of the previous one', async () => {
   const overtime = '/pages/modules/officeAuto/homeCollaborate/page/attendance/overtime'
   let isDown = false
   const screen = await openScreen(

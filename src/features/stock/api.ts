@@ -58,7 +58,7 @@ export interface StockNode extends WorkflowNode {
   functionCode: string
 }
 
-/** A line of a document that brings goods in or out. */
+/** A line of an inbound or outbound document. */
 export interface OrderLine {
   commodityName: string
   typeName?: string
@@ -105,7 +105,7 @@ export const addFinishedProduct = (body: FinishedProduct) =>
 export const updateFinishedProduct = (body: FinishedProduct) =>
   put('/dev-api/psi/finishedProduct', body)
 
-/** Every kind of document has a place of its own, which takes it whole. */
+/** The kinds of documents, each with its own endpoint. */
 export type DocumentKind =
   | 'purchase'
   | 'purchaseStatement'
@@ -124,7 +124,7 @@ export const addDocument = (kind: DocumentKind, body: object) => post(`/dev-api/
 /** An order under a contract of the park. */
 export interface ContractOrder {
   id: Id
-  /** 0 waits, 1 agreed, 2 sent, 3 received, 4 cancelled */
+  /** 0 pending, 1 approved, 2 shipped, 3 received, 4 cancelled */
   status: number
   money: number
   createTime: string

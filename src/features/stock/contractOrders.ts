@@ -17,7 +17,7 @@ const home = '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-c
 export const contractOrders = defineList<ContractOrder>({
   async load({ status, pageNum }) {
     const answer = await getContractOrderList({ status, pageNum })
-    // The server doesn't tell how many there are: a page without orders is the end.
+    // The response has no total: an empty page marks the end.
     const total = listOf(answer.data).length ? Number.MAX_SAFE_INTEGER : 0
     return { ...answer, total }
   },
@@ -39,7 +39,7 @@ export const contractOrders = defineList<ContractOrder>({
 
 export const openSalesOrder = (id: string) => open(`${home}/sale-order/sale-order`, { id })
 export const salesOrder = defineRecord<SalesOrder>({
-  // Somebody who opens the page by its bare address sees this one.
+  // Without an id in the query, the page shows order 56.
   bare: true,
   form: ({ query: { id }, ask }) => ask(getSalesOrderDetail, id || '56')?.data,
   detail: ({ form }) => [

@@ -13,13 +13,13 @@ interface DocumentForm<R> {
   blank: () => R
   /** Runs once, like the setup of a component. */
   form: (record: R) => Pick<Form<R & Voucher>, 'fields' | 'checks' | 'prepare'>
-  /** Makes of the record what the back-end takes, but for the voucher. */
+  /** Converts the record to the body of the request, without the voucher. */
   sends?: (record: R) => object
-  /** For one with a wide table. */
+  /** Set for forms with a wide table. */
   turning?: Form<R>['turning']
 }
 
-/** The frame of all documents of purchase, sales, stock and production. The back-end says what is missing in them. */
+/** Defines the form of a purchase, sales, stock or production document. The back-end validates required fields. */
 export const stockDocument = <R extends object>(
   kind: DocumentKind,
   { blank, form, sends = record => record, turning }: DocumentForm<R>,
@@ -34,7 +34,7 @@ export const stockDocument = <R extends object>(
         send() {
           const { voucher, ...own } = record
           const [file] = voucher
-          // A choice that is no longer offered has left a gap, where the back-end expects what a fresh form has.
+          // Cleared choices are undefined, but the back-end expects the initial values, such as null.
           const whole = { ...blank(), ...JSON.parse(JSON.stringify(own)) } as R
           return addDocument(kind, {
             ...sends(whole),
@@ -52,7 +52,7 @@ export const stockDocument = <R extends object>(
 export const voucher = (title = '凭证') => attachment<Voucher>('voucher', title)
 export const removal = { removes: true, question: '您确定要删除么?' }
 
-/** Which kind of material the document is about. */
+/** Returns the field for the type of material. */
 export function materialType() {
   const types = dictionary('jxc_material_type', getDicts)
   return pick<{ materialType?: string }>('materialType', '物资类型：', types, {

@@ -15,7 +15,7 @@ const answers = {
   'storager/list': { code: 200, rows: [{ id: 31, commodityId: 3, commodityName: '螺纹钢' }] },
 }
 
-test('a purchase sends the lines of its own type, priced as they were typed', async () => {
+test('submits only the lines of the selected type, and calculates their amounts', async () => {
   const screen = await openMade(`${control}purchase/purchase`, {}, answers)
   await screen.tap('新增原料')
   await screen.tap('3-螺纹钢')
@@ -51,7 +51,7 @@ test('a purchase sends the lines of its own type, priced as they were typed', as
   })
 })
 
-test('a second line of the same goods is a line of its own', async () => {
+test('keeps two lines of the same goods separate', async () => {
   const screen = await openMade(`${control}outbound/outbound`, {}, answers)
   for (const _ of [1, 2]) {
     await screen.tap('新增')
@@ -66,7 +66,7 @@ test('a second line of the same goods is a line of its own', async () => {
   expect(outboundDetais[0]).not.toHaveProperty('outboundNum')
 })
 
-test('lines of other documents are ticked, and travel as they came', async () => {
+test('selects lines of other documents, and sends them unchanged', async () => {
   const line = { id: 8, commodityName: '机制砂', outboundNum: 4, price: 96 }
   const orders = {
     code: 200,
@@ -87,7 +87,7 @@ test('lines of other documents are ticked, and travel as they came', async () =>
   })
   await screen.tap('CK1 - 何嘉树')
   await screen.tap('机制砂')
-  // The line comes anew, and is still the one that was ticked.
+  // After a reload the line is still ticked.
   await screen.tap('条件搜索')
   await screen.tap('确定')
   await expect.poll(() => screen.sent('outbound/list')).toHaveLength(2)
@@ -105,7 +105,7 @@ test('lines of other documents are ticked, and travel as they came', async () =>
   })
 })
 
-test('a settlement names nobody of a department that was chosen before', async () => {
+test('resets the salesperson when the department changes', async () => {
   const tree = [
     { deptId: 1, deptName: '销售部', children: [null] },
     { deptId: 2, deptName: '采购部' },
@@ -142,7 +142,7 @@ test.each([
   ['productRequire', { ...about, contractNo: null, belongTime: null }],
   ['productionSchedule', { ...about, contractNo: null, planProduceTime: null }],
   ['benefitAssessment', { ...about, deptNo: null, belongTime: null, companyId: null }],
-])('the back-end says what %s lacks, and gets all that it expects', async (kind, body) => {
+])('sends %s with all fields, and shows a validation error', async (kind, body) => {
   const refusal = { [`psi/${kind}`]: { code: 500, msg: '请填写完整' } }
   const screen = await openMade(`${control}${kind}/${kind}`, {}, refusal)
   await screen.tap('提交')
@@ -150,7 +150,7 @@ test.each([
   expect(screen.sent(`psi/${kind}`)[0]!.body).toEqual(body)
 })
 
-test('a transfer goes out with the approvers of its department, who need not all be chosen', async () => {
+test('submits a transfer with the approvers of its department, which are optional', async () => {
   const head = { nodeName: '部门负责人', orderNum: 1, functionCode: 'head', required: 'true' }
   const store = { nodeName: '仓库', orderNum: 2, functionCode: 'store', required: 'true' }
   const userOption = [{ userId: 7, nickName: '叶知远' }]
@@ -204,7 +204,7 @@ test('a transfer goes out with the approvers of its department, who need not all
   })
 })
 
-test('a product is found by its number, and changed', async () => {
+test('finds a product by its number, and updates it', async () => {
   const product = {
     id: 5,
     finiProdSn: 'CP1',
@@ -248,7 +248,7 @@ test('a product is found by its number, and changed', async () => {
   })
 })
 
-test('a looked-up product is the server’s: it leaves nothing of the one before, and is not kept as typed', async () => {
+test("replaces all fields when a product is found, and doesn't store it as a draft", async () => {
   const first = { id: 5, finiProdSn: 'CP1', name: '叠合板', typeId: 1, unitPrice: 8, remark: '旧' }
   const second = {
     id: 6,
@@ -281,7 +281,7 @@ test('a looked-up product is the server’s: it leaves nothing of the one before
   expect(screen.sent('psi/finishedProduct')[0]!.body).toEqual(second)
 })
 
-test('a production record takes the product whole, and stays when it is refused', async () => {
+test('fills in the name and unit of the product, and keeps the input after a refusal', async () => {
   const screen = await openMade(
     `${control}produce/produce`,
     {},

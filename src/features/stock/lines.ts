@@ -6,7 +6,7 @@ import { choicesFrom, named } from '@/widgets/choices'
 import { listCommodity, supplierAllList, type Commodity, type Named, type OrderLine } from './api'
 import { removal } from './documentForm'
 
-/** What is bought, with where and for how much. Figures are kept as they were typed. */
+/** A purchased item with its supplier and price. Numbers are kept as texts. */
 export interface TradeLine {
   commodityName: string
   supplierIndex: number | null
@@ -30,12 +30,12 @@ export const commodityLine = <Row extends Named>(row: Row): Row & TradeLine => (
   ...untraded,
   commodityName: row.name,
 })
-/** The price follows whichever of the two figures is typed last. An emptied one counts as 0. */
+/** Returns the amount, or undefined until both figures have been entered. A cleared figure counts as 0. */
 export function amountOf(quantity: string | null | undefined, price: string | null) {
   return quantity == null || price == null ? undefined : times(quantity, price)
 }
 
-/** The forms have names of their own for the same things. */
+/** The labels of the fields, which differ between forms. */
 export interface Words {
   type: string
   name: string
@@ -43,7 +43,7 @@ export interface Words {
   quantity: string
   price: string
 }
-const stored = { type: '物资类型', name: '物资名称' }
+const defaultLabels = { type: '物资类型', name: '物资名称' }
 
 export const goods = (
   {
@@ -52,39 +52,43 @@ export const goods = (
     specType,
     measureUnit,
   }: Pick<OrderLine, 'typeName' | 'commodityName' | 'specType' | 'measureUnit'>,
-  words: Pick<Words, 'type' | 'name'> = stored,
+  labels: Pick<Words, 'type' | 'name'> = defaultLabels,
 ): Field<never>[] => [
-  shows(words.type, typeName),
-  shows(words.name, commodityName),
+  shows(labels.type, typeName),
+  shows(labels.name, commodityName),
   shows('规格型号', specType),
   shows('计量单位', measureUnit),
 ]
-/** Loads the suppliers, and gives the fields of a line. */
+/** Loads the suppliers, and returns a function for the fields of a line. */
 export function tradeFields() {
   const suppliers = choicesFrom(supplierAllList, named('id', 'name'))
   void suppliers.load()
   return (
     line: CommodityLine,
-    words: Words = { ...stored, supplier: '供应商名称', quantity: '数量', price: '单价' },
+    labels: Words = { ...defaultLabels, supplier: '供应商名称', quantity: '数量', price: '单价' },
   ): Fields<CommodityLine> => {
-    const count = () => void (line.amount = amountOf(line.purchaseNum, line.price) ?? line.amount)
+    const updateAmount = () =>
+      void (line.amount = amountOf(line.purchaseNum, line.price) ?? line.amount)
     return [
-      goods(line, words),
-      pick<CommodityLine, Named>('supplierId', words.supplier, suppliers, {
+      goods(line, labels),
+      pick<CommodityLine, Named>('supplierId', labels.supplier, suppliers, {
         placeholder: '请选择供应商',
         changed(_, chosen) {
           line.supplierName = chosen?.text
           line.supplierIndex = chosen ? suppliers.list.indexOf(chosen) : null
         },
       }),
-      number('purchaseNum', words.quantity, { placeholder: '请输入采购数量', changed: count }),
-      number('price', words.price, { placeholder: '请输入单价', changed: count }),
+      number('purchaseNum', labels.quantity, {
+        placeholder: '请输入采购数量',
+        changed: updateAmount,
+      }),
+      number('price', labels.price, { placeholder: '请输入单价', changed: updateAmount }),
       shows('总金额', line.amount),
     ]
   }
 }
 
-/** Commodities are found by their number or their name. The list is asked for anew whenever the form is shown. */
+/** Commodities can be searched by number and name. The list is reloaded whenever the form is shown. */
 function commodities() {
   const list = choicesFrom(listCommodity, (all: Commodity[]) =>
     all.map(row => ({ value: row.id, text: `${row.id}-${row.name}`, row })),
@@ -92,11 +96,11 @@ function commodities() {
   onShow(() => void list.load())
   return list
 }
-/** The lines of a document that are made of commodities. */
+/** Returns a field for lines that are created from commodities. */
 export function commodityLines<Key extends string, Line extends CommodityLine>(
   key: Key,
   button: string,
-  made: (row: Commodity) => Line,
+  toLine: (row: Commodity) => Line,
   fields: (line: CommodityLine) => Fields<CommodityLine> = tradeFields(),
 ): () => Field<Record<Key, Line[]>> {
   const list = commodities()
@@ -104,7 +108,7 @@ export function commodityLines<Key extends string, Line extends CommodityLine>(
     rows<Record<string, Line[]>, Line>(key, '商品', {
       adds: {
         [button]: among<Line, Commodity>(list, row =>
-          made({ ...row, ...{ inspectContent: row.name, number: row.id } }),
+          toLine({ ...row, ...{ inspectContent: row.name, number: row.id } }),
         ),
       },
       fields: line => fields(line),

@@ -31,7 +31,7 @@ const pages: [name: string, path: string, end: string, page: (from: number) => o
     }),
   ],
 ]
-test.each(pages)('%s are all there, however many a page brings', async (_, path, end, page) => {
+test.each(pages)('loads all pages of %s, also after a failure', async (_, path, end, page) => {
   let refuses = false
   const screen = await openScreen(
     path,
@@ -59,7 +59,7 @@ test.each(pages)('%s are all there, however many a page brings', async (_, path,
   await screen.see('第25号甲')
 })
 
-test('an order moves on only from the state that was asked about', async () => {
+test('advances an order only if its status is still the confirmed one', async () => {
   const order = (status: number) => ({
     code: 200,
     data: { params: { order: { status }, list: [null] } },
@@ -71,7 +71,7 @@ test('an order moves on only from the state that was asked about', async () => {
   const page = parkOrders.replaceAll('order-list', 'order-detail')
   const screen = await openMade(page, { order_id: 3 }, answers)
   await screen.tap('审核通过')
-  answers['get_order_detail/3'] = order(1) // a colleague's step
+  answers['get_order_detail/3'] = order(1) // changed by a colleague
   await screen.tap('确定')
   await screen.see('订单状态已更新')
   expect(screen.sent('update_order/3')).toHaveLength(0)

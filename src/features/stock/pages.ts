@@ -1,4 +1,4 @@
-// 数智产业 → 操作台: 采购单, 销售单, 入库, 出库, 调拨 and 生产, as they are filed. They are decided in `supply-chain`.
+// 数智产业 → 操作台: the forms for 采购单, 销售单, 入库, 出库, 调拨 and 生产. Their approvals are in `supply-chain`.
 
 import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'

@@ -26,9 +26,9 @@ const filter = [
   }),
 ]
 
-/** The document that a line was found in, and its place there. They must not travel with it. */
+/** The document that contains a line, and its index there. Kept separately, so that they aren't sent with the line. */
 const originOf = new WeakMap<object, { order: Arrived<StockOrder>; place: number }>()
-/** Where the lines of documents are ticked. The server pages by documents, the list shows their lines. */
+/** Defines a list for selecting lines of documents. The server returns pages of documents, not of lines. */
 const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn') =>
   defineList<OrderLine>({
     async load(query: Wire) {

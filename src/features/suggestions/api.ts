@@ -5,7 +5,7 @@ export const conversation =
 export const suggestionUpload = '/suggestion/api/file/upload'
 
 export interface SuggestionSubmission {
-  /** 1 asks something, 2 gives an opinion. */
+  /** 1 for a question (咨询), 2 for an opinion (意见). */
   type: number
   appId: 31
   phone: null
@@ -27,7 +27,7 @@ export interface SuggestionRecord {
   createTime: string
   /** 1 when the suggestion is closed. */
   status: number
-  /** 1 when nobody can write any more. */
+  /** 1 when the conversation has ended. */
   complete: number
 }
 export interface SuggestionReply {
@@ -38,7 +38,7 @@ export interface SuggestionReply {
 }
 export interface ReplyAttachment {
   suggestionId: number
-  /** That of somebody who answers. */
+  /** Marks a reply. */
   userType: 2
   fileUrl: string
   originalName: string
@@ -63,7 +63,7 @@ export const replyAttachment = (body: ReplyAttachment) =>
 export const closeSuggestion = (suggestionId: number) =>
   post('/suggestion/api/box/finish', { complete: 1, status: 1, suggestionId })
 
-/** What a suggestion keeps of a picture or a voice note that has arrived. */
+/** An uploaded picture or voice note. */
 export interface StoredNote {
   url: string
 }

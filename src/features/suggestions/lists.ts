@@ -14,11 +14,11 @@ const filter = [
   pick('complete', '请选择完成状态', numberedFrom0('未完成', '已完成')),
   pick('type', '请选择类型', numbered('咨询', '意见'), { unset: undefined }),
 ]
-const always = { status: '', appId: '' }
+const fixedParams = { status: '', appId: '' }
 
-/** `from` tells the conversation which list it was opened from. */
+/** Creates a list of suggestions. `from` tells the conversation which list has opened it. */
 const box = (ask: typeof getSuggestions, from: 0 | 1): GrowingList<SuggestionRecord> => ({
-  load: query => ask({ ...always, ...query }),
+  load: query => ask({ ...fixedParams, ...query }),
   pageSize: 0,
   filter,
   tabs: [
@@ -37,7 +37,7 @@ export const suggestBox = box(getSuggestions, 0)
 export const receivedBox = box(getReceived, 1)
 
 export const suggestRecords = defineList<SuggestionRecord>({
-  load: query => getRecords({ ...always, startDate: '', endDate: '', ...query }),
+  load: query => getRecords({ ...fixedParams, startDate: '', endDate: '', ...query }),
   once: true,
   filter,
   heading: count => `当前累计意见反馈(${count}条)`,

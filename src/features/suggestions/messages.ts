@@ -15,7 +15,7 @@ const kinds: Record<string, 'image' | 'voice'> = {
 }
 const kindOf = (address: string) => kinds[address.split('.').pop()!.toLowerCase()]
 
-/** The suggestion itself opens the conversation, each of its files as a message of its own. */
+/** Returns the messages of a conversation. The suggestion comes first, with each of its files as a separate message. */
 export function messagesOf({
   suggestionRecord: record,
   suggestionReplies,

@@ -1,4 +1,4 @@
-// 意见箱: suggestions of the staff, by text, picture and voice, and their answers.
+// 意见箱: suggestions from staff with text, pictures and voice notes, and the replies to them.
 
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'

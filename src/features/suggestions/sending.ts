@@ -9,21 +9,21 @@ export interface Outgoing {
   id: number
   file: File
   msgType: 'image' | 'voice'
-  /** Shows the file until the conversation has it. */
+  /** The object URL that shows the file until the conversation contains it. */
   local: string
   state: 'sending' | 'failed' | 'sent'
   stored?: UploadReply['data']
 }
 let nextId = 0
 
-/** A phone's photos take minutes on a building site. */
-async function shrunk(file: File) {
+/** Compresses a photo, as the original takes minutes to upload from a building site. */
+async function compressPhoto(file: File) {
   if (!/^image\/(?!gif)/.test(file.type)) return file
-  const [small] = await imgCompress([file]).catch(() => [])
-  return small instanceof File ? small : file
+  const [compressed] = await imgCompress([file]).catch(() => [])
+  return compressed instanceof File ? compressed : file
 }
 
-/** Files on their way into a conversation. One that doesn't arrive stays, and can be sent again. */
+/** Sends files to a conversation. Failed ones stay in `outgoing` and can be retried. */
 export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown>) {
   const outgoing = ref<Outgoing[]>([])
   const failures = { image: '上传图片失败！', voice: '上传语音失败！' }
@@ -51,7 +51,7 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
       void toast(failures[item.msgType])
     }
   }
-  /** The conversation has come anew, with all that was sent. */
+  /** Removes the sent files. Call it when the conversation has reloaded and contains them. */
   function settle() {
     for (const { state, local } of outgoing.value) if (state === 'sent') URL.revokeObjectURL(local)
     outgoing.value = outgoing.value.filter(({ state }) => state !== 'sent')
@@ -68,7 +68,7 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
     )
     outgoing.value.push(...items)
     for (const item of items) {
-      item.file = await shrunk(item.file)
+      item.file = await compressPhoto(item.file)
       void deliver(item)
     }
   }

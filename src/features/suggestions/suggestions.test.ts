@@ -11,12 +11,12 @@ type Opened = Awaited<ReturnType<typeof openScreen>>
 const sent = ({ requests }: Opened, path: string) =>
   requests.filter(request => request.path === `/suggestion/api/${path}`).map(({ body }) => body)
 
-// What it makes of a sound is heard in a browser only.
+// The encoding itself is tested in the browser, by e2e/voice.test.ts.
 vi.mock('wasm-media-encoders', () => {
   const bytes = () => new Uint8Array(8)
   return { createMp3Encoder: async () => ({ configure() {}, encode: bytes, finalize: bytes }) }
 })
-/** A microphone that hears silence. */
+/** Mocks a microphone that records silence. */
 function microphone(getUserMedia = vi.fn(async () => ({ getTracks: () => [] }))) {
   class Recorder extends EventTarget {
     state = 'recording'
@@ -34,7 +34,7 @@ function microphone(getUserMedia = vi.fn(async () => ({ getTracks: () => [] })))
   vi.stubGlobal('navigator', { userAgent: navigator.userAgent, mediaDevices: { getUserMedia } })
 }
 
-/** Holds the button for so many ms, while the finger moves to the given heights. */
+/** Holds the button for `ms`, while the finger moves to the given heights. */
 async function hold(ms = 0, ...moves: number[]) {
   const button = [...document.querySelectorAll('.hold-to-talk')].at(-1)!
   const touch = (type: string, clientY: number) =>
@@ -49,7 +49,7 @@ async function hold(ms = 0, ...moves: number[]) {
   clock.mockRestore()
 }
 
-test('a voice note is kept when it is long enough and was not slid away', async () => {
+test('a voice note is kept if it is long enough and not cancelled by sliding up', async () => {
   microphone()
   const screen = await openScreen(`${at}/suggestionSubmit`)
   await screen.see('按住说话')
@@ -85,7 +85,7 @@ test('a voice note is kept when it is long enough and was not slid away', async 
   expect(upload?.headers.Authorization).toBe('Bearer test-token')
 })
 
-test('without a microphone the user learns how to go on', async () => {
+test('without access to the microphone the user is told what to do', async () => {
   const refused = Object.assign(new Error('no'), { name: 'NotAllowedError' })
   microphone(vi.fn().mockRejectedValue(refused))
   const screen = await openScreen(`${at}/suggestionSubmit`)
@@ -95,7 +95,7 @@ test('without a microphone the user learns how to go on', async () => {
   expect(storage.get('record')).toBe(false)
 })
 
-test('a picture keeps its place and gets its own address, whichever arrived first', async () => {
+test('pictures keep their order and addresses, whichever upload finishes first', async () => {
   const replies = [
     { code: 500 },
     { code: 200, data: { url: '/b.jpg' } },
@@ -118,7 +118,7 @@ test('a picture keeps its place and gets its own address, whichever arrived firs
   expect(sent(screen, 'box')).toMatchObject([{ imageUrl: ['/b.jpg'] }])
 })
 
-test('a conversation shows files by their ending', () => {
+test('a conversation shows files by their extension', () => {
   const writer = { userId: 1, userName: '陈若溪' }
   const suggestionRecord = {
     ...writer,
@@ -144,7 +144,7 @@ test('a conversation shows files by their ending', () => {
 })
 
 const question = '车辆申请提交后能不能看到司机的联系方式？'
-test('a refused reply stays in its field; a closed suggestion changes its tab', async () => {
+test('a refused reply stays in its field, and a closed suggestion moves to the other tab', async () => {
   let refusal: object | undefined = { code: 500, msg: '内容含敏感词' }
   const answer = ({ url }: Request) =>
     refusal && url.endsWith('/reply') ? Response.json(refusal) : undefined
@@ -170,7 +170,7 @@ test('a refused reply stays in its field; a closed suggestion changes its tab', 
   await screen.see('当前累计已结单意见反馈(5条)')
 })
 
-test('a reply that was answered after the user had left stands in no field any more', async () => {
+test('a reply that succeeds after the user has left the page is no longer in the field', async () => {
   let arrive = () => {}
   const slow = new Promise<Response>(resolve => {
     arrive = () => resolve(Response.json({ code: 200 }))
@@ -189,7 +189,7 @@ test('a reply that was answered after the user had left stands in no field any m
   await vi.waitFor(() => expect(field()?.value).toBe(''))
 })
 
-test('a picture that did not arrive in a conversation can be sent again', async () => {
+test('a picture that failed to send can be retried', async () => {
   let fault = '/file/upload'
   const answer = ({ url }: Request) => {
     if (!fault || !url.endsWith(fault)) return undefined
@@ -211,12 +211,12 @@ test('a picture that did not arrive in a conversation can be sent again', async 
   await screen.tap('未发送，重试')
   await vi.waitFor(() => expect(screen.text()).not.toContain('未发送'))
   expect(document.querySelectorAll('.own .picture')).toHaveLength(1)
-  // It is stored already: only the reply goes again.
+  // It is uploaded already: only the reply is sent again.
   expect(sent(screen, 'file/upload')).toHaveLength(1)
   expect(sent(screen, 'replyAttachment')).toMatchObject([{ userType: 2, originalName: 'site.jpg' }])
 })
 
-test('the conversation offers what its list allows', async () => {
+test('the actions of a conversation depend on the list that has opened it', async () => {
   const record = {
     suggestionId: 5800,
     phone: null,

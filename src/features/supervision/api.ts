@@ -1,7 +1,7 @@
 import { path, post, quiet } from '@/backend/request'
 import type { DictItem } from '@/backend/dictionaries'
 
-/** Matters that are followed up until they are done. */
+/** A supervised task (督办), which is tracked until it is completed. */
 export interface SupervisionItem {
   id: number
   dbSerialNum?: string
@@ -17,7 +17,7 @@ export interface SupervisionItem {
   leadDeptName?: string
   responsibleDepts?: string
   file?: { swUrl?: string }[]
-  /** The received documents behind it. */
+  /** The received documents that it is based on. */
   dbSwRecord?: { attachment?: string }[]
 }
 export interface DbDeptNode {
@@ -36,7 +36,7 @@ export const getStates = () => quiet.get<DictItem[]>('/db/api/dbRecord/getAllDbS
 export const getLevels = () =>
   quiet.get<{ id: number; name: string }[]>('/db/api/dbRecord/getAllDbLeve')
 
-/** The applications that set a supervised matter up, or change or end it. */
+// Applications to create, change or end a supervised task.
 export const getWaiting = (query: object) => quiet.get('/db/api/todoItem/list', query)
 export const getDecided = (query: object) => quiet.get('/db/api/todoItem/doneList', query)
 export const getDetail = <Detail>(row: object) =>

@@ -38,7 +38,7 @@ const answers = {
   '/deal': { code: 500, msg: '不行' },
   '/approvalSelect': { code: 500 },
 }
-test('agreeing may ask others to sign', async () => {
+test('an approval can request the countersignature of other departments', async () => {
   const screen = await openMade(list, {}, answers)
   await screen.see('当前累计待审核督办申请(12条)')
   await screen.see('流程类型\n延期')
@@ -83,9 +83,9 @@ test('agreeing may ask others to sign', async () => {
     ])
 })
 test.each([
-  ['setting up', row, { ...form, procType: 1 }, /理由|会签|查看附件|表单记录/],
-  ['what is decided', { ...row, procStatus: 1 }, form, /会签|审批部门/],
-])('%s asks nobody else', async (_what, record, data, missing) => {
+  ['a new task', row, { ...form, procType: 1 }, /理由|会签|查看附件|表单记录/],
+  ['a decided application', { ...row, procStatus: 1 }, form, /会签|审批部门/],
+])('%s does not offer countersigning', async (_what, record, data, missing) => {
   const screen = await openMade(
     list.replace('supervise/supervise', 'supervise/spvDsp'),
     { record },

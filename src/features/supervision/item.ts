@@ -9,7 +9,7 @@ const file = (text: string, address: unknown): Link[] => [
   { text, open: () => (address ? previewFile(textOf(address)) : toast('未找到相关文件')) },
 ]
 
-/** `documents` stand where they came from. */
+/** Returns the lines of a task. `documents` are inserted before its source. */
 export const itemLines = (form: Arrived<SupervisionItem>, ...documents: Line[]): Line[] => [
   ['督办编号', form.dbSerialNum],
   ['督办标题', form.dbTitle],

@@ -13,7 +13,7 @@ import {
   type SupervisionItem,
 } from './api'
 
-/** The list opens with what is overdue, before the names of the states have come. */
+/** The initial state filter. It needs a label before the states have loaded. */
 const overdue = { value: 9, text: '已过期' }
 const filter: Control[] = [
   text('dbTitle', '请输入督办标题'),

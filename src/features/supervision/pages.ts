@@ -1,4 +1,4 @@
-// 督办: matters that somebody must see to, their records and approvals.
+// 督办: supervised tasks and their approvals.
 
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/record/record'

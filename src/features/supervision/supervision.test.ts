@@ -5,7 +5,7 @@ import { pages } from './pages'
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/supervise'
 
-test('the list opens with what is overdue, and takes several projects at once', async () => {
+test('the list initially shows overdue tasks, and can be filtered by several projects', async () => {
   const screen = await openScreen(`${at}/spviseRecord`)
   const asked = () =>
     screen.requests.filter(({ path }) => path.endsWith('/AllList')).map(({ query }) => query)
@@ -31,12 +31,12 @@ test('the list opens with what is overdue, and takes several projects at once', 
 test.each([
   ['without files', { file: [], dbSwRecord: null }, ['来源文件\n无'], ['查看文件', '收文文件1']],
   [
-    'with files that lost their address',
+    'with files that have no address',
     { file: [{}], dbSwRecord: [{}, {}, {}] },
     ['查看文件', '收文文件3'],
     ['收文文件4'],
   ],
-])('an item %s', async (_name, data, shown, missing) => {
+])('a task %s', async (_name, data, shown, missing) => {
   const answer = ({ url }: Request) =>
     url.endsWith('/35') ? Response.json({ code: 200, data }) : undefined
   const screen = await openScreen(`${at}/spDet`, { id: 35 }, { answer })

@@ -1,7 +1,7 @@
 import { getDicts } from '@/backend/dictionaries'
 import { path, post, quiet } from '@/backend/request'
 
-/** The documents that are approved here, by the names the back-end has for them. */
+/** The back-end's names for the types of documents. */
 export type BusinessType =
   | 'purchase'
   | 'purchaseStatement'
@@ -22,7 +22,7 @@ interface Business {
   businessId: unknown
 }
 export interface PsiApprovalDecision extends Business {
-  /** 1 to agree, 2 to refuse; the batch takes it as text. */
+  /** 1 to approve, 2 to reject. Text in a batch. */
   approvalStatus: number | string
   approvalDesc: string
   createBy: unknown

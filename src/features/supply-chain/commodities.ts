@@ -3,7 +3,7 @@ import type { Ask } from '@/engines/record/answers'
 import type { Line } from '@/engines/record/sections'
 import { listCommodity } from '@/features/stock/api'
 
-/** What goes in and out of a warehouse names its goods; their kind and size stand in the list of all goods. */
+/** Looks up goods in the list of all goods, as warehouse documents lack their type, specification and unit. */
 export function commodityLines(commodityId: unknown, ask: Ask): Line[] {
   const commodity = listOf(ask(listCommodity)?.rows).find(
     ({ id }) => textOf(id) === textOf(commodityId),

@@ -37,7 +37,7 @@ const answers = {
   '/todo/list': { code: 200, rows: [{ id: 5, contractId: '8', inboundSn: 'RK5' }], total: 3 },
   '/todo/approval': { code: 500, msg: '不行' },
 }
-test('what goes into the stock is counted, priced and named', async () => {
+test('finished products received show their totals, contract and type', async () => {
   const screen = await openMade(`${folder}/finishedProducts/finishedProducts`, {}, answers)
   await screen.see('当前累计待审核成品入库单(3条)')
   expect(screen.sent('/todo/list')[0]!.body).toMatchObject({ inboundSn: null, inboundTime: null })
@@ -60,7 +60,7 @@ test('what goes into the stock is counted, priced and named', async () => {
     createBy: 'user7',
   })
 })
-test('what goes out of it has its totals from the back-end', async () => {
+test('finished products issued show the total of the amounts from the back-end', async () => {
   const screen = await openMade(
     `${folder}/finiProdOutbound/dsp`,
     { record: { id: 5 }, isView: 2 },

@@ -13,7 +13,7 @@ export interface ProductRow extends GoodsRow {
   contractId: number
 }
 
-/** What goes into the stock of finished products and what goes out of it differ from the other documents alike. */
+/** Defines an approval for finished products that are received or issued. Both have the same filters. */
 export const finishedProducts = <Row extends ProductRow, Form extends GoodsDocument>(
   type: BusinessType,
   [number, numberPrompt]: [key: string, prompt: string],
@@ -26,7 +26,7 @@ export const finishedProducts = <Row extends ProductRow, Form extends GoodsDocum
     ...own,
   })
 
-/** The contract in the words of the list of contracts. */
+/** Returns the number, content and supplier of a contract, from the list of contracts. */
 export function contractOf({ contractId }: Arrived<ProductRow>, ask: Ask) {
   const contract = listOf(ask(listContract)?.rows).find(
     ({ id }) => textOf(id) === textOf(contractId),
@@ -38,7 +38,7 @@ export function contractOf({ contractId }: Arrived<ProductRow>, ask: Ask) {
 export const totals = (amounts: unknown[], quantities: unknown[]) =>
   `金额：${sum(amounts)}\t数量：${sum(quantities)}`
 
-/** A cell that may be longer than its column. */
+/** A cell whose text may not fit its column. A tap shows the whole text. */
 export const wholeText = (value: unknown): Link[] => [
   {
     text: textOf(value),

@@ -25,13 +25,14 @@ import {
   type BusinessType,
 } from './api'
 
-/** A document in the lists, and what all of them have in common when they are open. */
+/** The common fields of documents in a list. */
 export interface GoodsRow {
   id: number
   createBy: string
   deptName: string
   userName: string
 }
+/** The common fields of documents on their own page. */
 export interface GoodsDocument {
   id: number
   createBy: string
@@ -41,7 +42,7 @@ export interface GoodsDocument {
   applyFileList: { url?: string }[]
 }
 
-/** 1 agreed, 2 refused; a flag in the histories that have no codes. */
+/** Converts a history step. Its status is 1 (approved) or 2 (rejected), or a boolean in some histories. */
 export function psiStep(row: Wire): Step {
   const status = row.approvalStatus ?? row.approveStatus
   const time = textOf(row.approvalTime ?? row.approveTime)
@@ -57,7 +58,7 @@ export function psiStep(row: Wire): Step {
   }
 }
 
-/** A kind of document of purchase, sales and stock. Its lists are paged, and a refused decision leaves the screen open. */
+/** Defines an approval for a type of purchase, sales or stock document. */
 export function goodsDocument<Row extends GoodsRow, Form extends GoodsDocument>(
   type: BusinessType,
   own: Own<Row, Form>,
@@ -77,9 +78,9 @@ export function goodsDocument<Row extends GoodsRow, Form extends GoodsDocument>(
     title: row => `${textOf(row.deptName)} ${textOf(row.userName)}的申请`,
     card: () => [],
     tabAs: 'isView',
-    batch: ticked =>
+    batch: selected =>
       batchApproval(
-        ticked.map(row => ({ ...subject(row), approvalStatus: '1', approvalDesc: '同意' })),
+        selected.map(row => ({ ...subject(row), approvalStatus: '1', approvalDesc: '同意' })),
       ),
 
     canDecide: ({ query }) => query.isView === '1',
@@ -99,17 +100,17 @@ export function goodsDocument<Row extends GoodsRow, Form extends GoodsDocument>(
   })
 }
 
-/** The kinds of material, with all of them at first. */
+/** The material types to choose from, starting with 所有. */
 export const materials = asked<DictItem>(getSetList, types => [
   { value: '', text: '所有' },
   ...named('dictValue', 'dictLabel')(types),
 ])
 
-/** What a document is about. It stands on its own, so that it stays when the details above are folded. */
+/** The table of goods: a separate section, so that it stays visible when the details above are collapsed. */
 export const goodsTable = <Item>(...[items, line]: Parameters<typeof table<Item>>) =>
   section('', table<Item>(items, line))
 
-/** `first` names the picture that is shown at first when one is tapped. */
+/** Links to the pictures. `first` returns the index of the one to show first, given the tapped one. */
 function pictures({ applyFileList }: Arrived<GoodsDocument>, first = (tapped: number) => tapped) {
   const addresses = Array.isArray(applyFileList) ? applyFileList.map(each => textOf(each?.url)) : []
   return addresses.map((_, i): Link => ({
@@ -124,7 +125,7 @@ export const filesAndRemark = (form: Arrived<GoodsDocument>): Part[] => [
   anyAttachments(pictures(form), voucher(form)),
   passage('备注', form.remark),
 ]
-/** Of documents without a voucher. Their pictures are looked through from the beginning. */
+/** For documents without a voucher. The image viewer always starts at their first picture. */
 export const picturesAndRemark = (form: Arrived<GoodsDocument>): Part[] => [
   anyAttachments(pictures(form, () => 0)),
   passage('备注', form.remark),

@@ -28,14 +28,14 @@ test.each([
   ],
   ['productRequire', 'productRequire/productRequire', { contractNo: null, batch: null }],
   ['benefitAssessment', 'benefitAssessment/benefitAssessment', { belongTime: '' }],
-])('%s is asked for by its own keys', async (businessType, list, keys) => {
+])('%s is requested with its own parameters', async (businessType, list, keys) => {
   const screen = await openMade(`${folder}/${list}`, {}, { '/todo/list': nothing })
   await expect
     .poll(() => screen.sent('/todo/list')[0]?.body)
     .toEqual({ businessType, pageNum: 1, pageSize: 10, ...keys })
 })
 
-test('lines of a warehouse get kind and size from the list of all goods, and stand without them', async () => {
+test('warehouse documents show type and specification from the list of goods, if it contains them', async () => {
   const data = {
     id: 5,
     outboundDetais: [
@@ -56,7 +56,7 @@ test('lines of a warehouse get kind and size from the list of all goods, and sta
   expect(screen.text()).toContain('旧料')
 })
 
-test('a folded plan keeps its goods, and its pictures are looked through from the first', async () => {
+test('a collapsed plan still shows its goods, and its pictures open at the first one', async () => {
   const data = {
     id: 5,
     contractNo: 'HT5',

@@ -1,4 +1,4 @@
-// 采购单, 销售单, 入库, 出库, 调拨 and 生产 of 数智产业, as they wait for a decision. They are filed in `stock`.
+// 数智产业: approvals for 采购单, 销售单, 入库, 出库, 调拨 and 生产. Their forms are in `stock`.
 
 import { approval } from '@/engines/approval/pages'
 import type { Page } from '@/screens/pages'

@@ -7,7 +7,7 @@ export interface ProductionRow extends GoodsRow {
   createTime: string
 }
 
-/** What the works plan and make is filed by contract. */
+/** Defines an approval for a production document. Its card shows the contract. */
 export const production = <Form extends GoodsDocument>(
   type: BusinessType,
   own: Own<ProductionRow, Form>,

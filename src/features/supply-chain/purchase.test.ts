@@ -4,7 +4,7 @@ import { psiStep } from './goodsDocument'
 
 const home = '/pages/home/homeAgency/page/supplyChain/purchase/'
 
-test('purchases are sought by material, and passed with the codes of the batch', async () => {
+test('purchases can be filtered by material and approved in a batch', async () => {
   const screen = await openScreen(`${home}purchase`)
   const last = (path: string) =>
     screen.requests.filter(each => each.path.endsWith(path)).at(-1)!.body
@@ -37,7 +37,7 @@ test('purchases are sought by material, and passed with the codes of the batch',
   })
 })
 
-test('codes become labels, and who only looks can decide nothing', async () => {
+test('codes are shown as labels, and a purchase opened for reading offers no decision', async () => {
   const record = { id: 6301 }
   const screen = await openScreen(
     `${home}dsp`,
@@ -59,9 +59,9 @@ test('codes become labels, and who only looks can decide nothing', async () => {
 })
 
 test.each([
-  ['has not come yet', () => new Promise<never>(() => {})],
-  ['names nobody', () => Response.json({ code: 200, data: { id: 6301, createBy: null } })],
-])('a purchase whose form %s is decided as its row tells', async (_what, form) => {
+  ['has not loaded yet', () => new Promise<never>(() => {})],
+  ['has no author', () => Response.json({ code: 200, data: { id: 6301, createBy: null } })],
+])('a purchase whose form %s is decided with the data of its row', async (_what, form) => {
   const answer = ({ url }: Request) => (url.includes('/psi/purchase/') ? form() : undefined)
   const screen = await openScreen(
     `${home}dsp`,
@@ -74,7 +74,7 @@ test.each([
   expect(decision?.body).toMatchObject({ businessId: 6301, createBy: 'u7', approvalStatus: 1 })
 })
 
-test('a step is told by its code, or by a flag where there is none', () => {
+test('the result of a step comes from its code or from a boolean', () => {
   const cases: [object, string][] = [
     [{}, '待审批'],
     [{ approvalTime: '9:00', approvalStatus: 1 }, '同意'],

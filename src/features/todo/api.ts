@@ -1,14 +1,14 @@
 import { early, get, post, quiet } from '@/backend/request'
 
-/** A kind of work with the number of pieces that wait, or a category of messages with those unread. */
+/** A kind of task with the number of pending ones, or a category of messages with the number of unread ones. */
 export interface TodoTypeItem {
   id: string | number
   typeName: string
-  /** The extra kinds give it as text. */
+  /** Text for the extra kinds. */
   count: number | string
   pic?: string
   des?: string
-  /** The page that lists the kind; empty while it has none. */
+  /** The page with the kind's list. Empty if it doesn't exist yet. */
   appUrl?: string
 }
 
@@ -18,7 +18,7 @@ export const getTodoKinds = early(() =>
 export const getExtraKinds = () =>
   quiet.get<TodoTypeItem[]>('/dev-api/lq-smart-park/api/oa/todo_message/get_todo_count')
 
-/** The kinds that the user has put on their work bench. */
+/** Loads the kinds that the user has pinned to the work bench. */
 export const getPinned = () => quiet.get<TodoTypeItem['id'][]>('/wx/api/app/todo/get_todo_id_list')
 export const setPinned = (todo_id: TodoTypeItem['id'], pinned: boolean) =>
   get('/wx/api/app/todo/set_todo_status', { todo_id, status: pinned ? 1 : 2 })
@@ -30,9 +30,9 @@ export interface MessageItem {
   title: string
   content: string
   link?: string
-  /** 1 opens a page of the app, 2 one of the server. */
+  /** 1 for a page of the app, 2 for a web page of the server. */
   linkType?: number | string
-  /** A record as JSON text. */
+  /** Parameters of the page, as JSON. */
   linkParam?: string
 }
 type Receiver = { receiver: string | number }

@@ -1,6 +1,6 @@
 import type { TodoTypeItem } from './api'
 
-/** Kinds with work in them stand together, the others beside those with the same picture. */
+/** Sorts kinds with pending tasks together, and all others next to those with the same icon. */
 export function grouped(kinds: TodoTypeItem[]) {
   const groups = new Map<string, TodoTypeItem[]>()
   for (const kind of kinds) {

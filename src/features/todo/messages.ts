@@ -3,7 +3,7 @@ import { mayReceiveToken } from '@/settings'
 import { absolute, serverPage } from '@/widgets/viewing'
 import type { MessageItem } from './api'
 
-/** Where a message leads: a page of the app, or one of the web. Undefined when it leads nowhere. */
+/** Returns the page of the app or the web page that a message links to, or undefined. */
 export function targetOf({ link, linkType, linkParam }: Partial<MessageItem>, token: string) {
   if (!link) return undefined
   let params: object
@@ -22,8 +22,8 @@ export function targetOf({ link, linkType, linkParam }: Partial<MessageItem>, to
   }
 }
 
-/** Marks the figures in a text that may hold markup, whose own figures stay as they are. */
+/** Highlights the numbers in a text that may contain HTML, but not those in tags and entities. */
 export const formattedText = (text?: string | null) =>
-  (text ?? '').replace(/<[^>]*>|&#?\w+;|(\d+|%)/g, (all, figure?: string) =>
-    figure ? `<span style="color: red">${figure}</span>` : all,
+  (text ?? '').replace(/<[^>]*>|&#?\w+;|(\d+|%)/g, (match, numeric?: string) =>
+    numeric ? `<span style="color: red">${numeric}</span>` : match,
   )

@@ -1,4 +1,4 @@
-// The tab 待办: messages, and the kinds of applications that wait or are decided.
+// The tab 待办: messages, and applications that are pending or decided.
 
 import { withProps, type Page } from '@/screens/pages'
 import { getTodoKinds } from './api'

@@ -13,24 +13,24 @@ async function kindsOf(request: Promise<ApiResponse<TodoTypeItem[]>>) {
   return listOf<TodoTypeItem>(data)
 }
 
-/** An answer counts unless that of a later call is there already. */
-function inOrder() {
+/** Identifies outdated responses: those that arrive after the response of a later call. */
+function trackLatest() {
   let calls = 0
-  let newest = 0
+  let latest = 0
   return () => {
-    const mine = ++calls
-    return () => mine > newest && Boolean((newest = mine))
+    const call = ++calls
+    return () => call > latest && Boolean((latest = call))
   }
 }
-const callTodo = inOrder()
-const callExtra = inOrder()
-const callMessages = inOrder()
+const callTodo = trackLatest()
+const callExtra = trackLatest()
+const callMessages = trackLatest()
 
-/** How many things wait for the user: the to-do tab's badge and that of the app's icon are the sum of all three lists. */
+/** The user's open tasks. The badges of the to-do tab and of the app's icon show the sum of all three lists. */
 export const useTodo = defineStore('todo', {
   state: () => ({
     todoKinds: [] as TodoTypeItem[],
-    /** Kinds of the park and the offices. They count in the badges only. */
+    /** Kinds of the parks and offices. Only used for the badges. */
     extraKinds: [] as TodoTypeItem[],
     messageKinds: [] as TodoTypeItem[],
   }),
@@ -42,29 +42,29 @@ export const useTodo = defineStore('todo', {
   },
   actions: {
     async loadTodo() {
-      const counts = callTodo()
+      const isCurrent = callTodo()
       try {
         const kinds = await kindsOf(getTodoKinds())
-        if (counts()) this.todoKinds = kinds
+        if (isCurrent()) this.todoKinds = kinds
       } finally {
         this.showCount()
       }
     },
     async loadExtra() {
-      const counts = callExtra()
+      const isCurrent = callExtra()
       const kinds = await kindsOf(getExtraKinds())
-      if (counts()) this.extraKinds = kinds
+      if (isCurrent()) this.extraKinds = kinds
       this.showCount()
     },
     async loadMessages(query: { receiver: string | number }) {
-      const counts = callMessages()
+      const isCurrent = callMessages()
       const kinds = await kindsOf(getMessageKinds(query))
-      if (counts()) this.messageKinds = kinds
+      if (isCurrent()) this.messageKinds = kinds
       this.showCount()
     },
     showCount() {
       badge.set(this.count)
-      // A late answer must not put the badge on a tab of the module that the user has opened meanwhile.
+      // A module may have replaced the tabs meanwhile: don't set the badge on one of its tabs.
       if (useTabs().slots[1]?.pagePath.startsWith('/pages/home/')) {
         if (this.count) setBadge(1, this.count)
         else removeBadge(1)
@@ -80,6 +80,6 @@ onBackHome(() =>
 )
 onSignedOut(() => {
   useTodo().$reset()
-  // What was asked for them counts no more, also when it arrives after the next sign-in.
+  // Ignore responses for the previous user, even after the next sign-in.
   for (const call of [callTodo, callExtra, callMessages]) call()()
 })

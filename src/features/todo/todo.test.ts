@@ -11,7 +11,7 @@ import { formattedText, targetOf } from './messages'
 import { useTodo } from './store'
 
 const tab = '/pages/home/homeAgency/index'
-/** A stand-in in which these kinds wait, and nothing else. */
+/** Creates a stand-in with only these kinds pending. */
 function sandboxWith(...kinds: [name: string, count: number, more?: object][]) {
   const sandbox = createSandbox()
   sandbox.world.waiting = kinds.map(([typeName, count, more], i) => ({
@@ -27,7 +27,7 @@ const badgeOf = (slot: number) => useTabs().slots[slot]!.badge
 const answerWith = (path: string, answer: () => unknown) => async (request: Request) =>
   request.url.includes(path) ? Response.json(await answer()) : undefined
 
-test('kinds with work stand together, the others beside those with the same picture', () => {
+test('kinds with pending tasks are grouped, the others by their icon', () => {
   const kinds = [
     'A 0 /a/x.png',
     'B 2 /a/y.png',
@@ -45,7 +45,7 @@ test('kinds with work stand together, the others beside those with the same pict
   expect(names(grouped(list))).toBe('ACGBDEF')
 })
 
-test('the three menus show their kinds, and a search narrows those of the approvals', async () => {
+test('the three menus show their kinds, and a search filters the approvals', async () => {
   const sandbox = sandboxWith(['用印审批', 120], ['请假审批', 0], ['用车审批', 3, { appUrl: '' }])
   const screen = await openScreen(tab, {}, { sandbox })
   await screen.see('用印审批')
@@ -61,7 +61,7 @@ test('the three menus show their kinds, and a search narrows those of the approv
   await screen.see('智慧办公')
 })
 
-test('a kind of what was done opens with what the user has decided, unless its address says more', async () => {
+test('a kind in the menu of decided applications opens its decided list, unless its address has another type', async () => {
   const screen = await openScreen(tab, { type: 2 })
   await screen.tap('采购单')
   await screen.see('当前累计已审核')
@@ -73,7 +73,7 @@ test('a kind of what was done opens with what the user has decided, unless its a
   await vi.waitFor(() => expect(other.stack.top.value?.query).toEqual({ type: '3' }))
 })
 
-test('a kind shows the picture at its address, and a drawing of ours for any other', async () => {
+test('a kind shows its remote icon, and otherwise a built-in one', async () => {
   const pics = ['https://pics.test/a.png', '/agency/http-seal.png', '/agency/car.png']
   const sandbox = sandboxWith(...pics.map((pic): [string, number, object] => [pic, 1, { pic }]))
   const screen = await openScreen(tab, {}, { sandbox })
@@ -84,7 +84,7 @@ test('a kind shows the picture at its address, and a drawing of ours for any oth
   expect(shown).toEqual([pics[0], '#icon-form', '#icon-car'])
 })
 
-test('kinds that could not be brought up to date say so, and catch up with the network', async () => {
+test('a failed refresh of the kinds is shown, and repeated when the network is back', async () => {
   let isOffline = false
   const answer = (request: Request) => {
     if (isOffline && request.url.includes('todo/list')) throw new TypeError('Failed to fetch')
@@ -103,7 +103,7 @@ test('kinds that could not be brought up to date say so, and catch up with the n
   await vi.waitFor(() => expect(screen.text()).not.toContain('没有更新成功'))
 })
 
-test('messages are read in the category that lists them, and all counts follow', async () => {
+test('marking messages as read updates all counts', async () => {
   const screen = await openScreen(tab, { type: 0 }, { sandbox: sandboxWith(['用印审批', 2]) })
   await screen.see('智慧办公')
   const before = Number(badgeOf(1))
@@ -128,7 +128,7 @@ test('messages are read in the category that lists them, and all counts follow',
   })
 })
 
-test('a refused "all read" gives the reason and stays', async () => {
+test('a refused "mark all as read" shows the reason and keeps the page open', async () => {
   const answer = answerWith('clearMsg', () => ({ code: 500, msg: '消息服务维护中' }))
   const screen = await openScreen(
     '/pages/home/homeAgency/msgPage/msgEngin/msgEngin',
@@ -140,7 +140,7 @@ test('a refused "all read" gives the reason and stays', async () => {
   await screen.see('澜州湾综合管廊项目有三项整改')
 })
 
-test('a message leads to a page of the app or of the group, and takes the token to nobody else', () => {
+test("a message can open other sites, but only the group's own pages get the token", () => {
   const web = (link: string) =>
     targetOf({ link, linkType: '2', linkParam: '{"a":"x&y"}' }, 'T')?.web
   const host = location.origin
@@ -155,14 +155,14 @@ test('a message leads to a page of the app or of the group, and takes the token 
   expect(targetOf({ link: '/pages/a', linkType: 3 }, 'T')).toBeUndefined()
 })
 
-test('figures stand out, those in markup are left alone', () => {
+test('numbers are highlighted, except in markup', () => {
   const red = (text: string) => `<span style="color: red">${text}</span>`
   expect(formattedText('回款<b style="width:12px">72%</b>&#39;')).toBe(
     `回款<b style="width:12px">${red('72')}${red('%')}</b>&#39;`,
   )
 })
 
-test('the newest list wins over a late one, and the extra kinds never pile up', async () => {
+test('a late response does not replace a newer list, and reloading does not duplicate the extra kinds', async () => {
   const late: (() => void)[] = []
   const kind = (typeName: string, count: number | string) => ({ id: typeName, typeName, count })
   let calls = 0
@@ -196,7 +196,7 @@ test('the newest list wins over a late one, and the extra kinds never pile up', 
   expect(badgeOf(1)).toBe('5')
 })
 
-test('the badge stays off the tabs of a module and comes back with the main ones', async () => {
+test("the badge isn't set on the tabs of a module, and returns with the main tabs", async () => {
   await openScreen(tab, {}, { sandbox: sandboxWith(['用印审批', 2]) })
   await vi.waitFor(() => expect(badgeOf(1)).not.toBe(''))
   const module = ['project', 'control'].map(name => ({
@@ -214,14 +214,14 @@ test('the badge stays off the tabs of a module and comes back with the main ones
   expect(useTodo().count).toBe(0)
 })
 
-test('each kind of the stand-in leads to a page that exists', () => {
+test('each kind of the stand-in links to an existing page', () => {
   const kinds = createSandbox().world.waiting
   expect(kinds).not.toEqual([])
   const lost = kinds.filter(({ appUrl }) => !pages.some(({ path }) => path === appUrl))
   expect(lost.map(({ typeName, appUrl }) => `${typeName} ${appUrl}`)).toEqual([])
 })
 
-test('what was asked for one user is nothing for the next', async () => {
+test('responses for one user are ignored after the next has signed in', async () => {
   let answerNow = () => {}
   const held = new Promise<void>(resolve => (answerNow = resolve))
   const kind = { id: 1, typeName: '前一位的', count: 3 }
@@ -243,7 +243,7 @@ test('what was asked for one user is nothing for the next', async () => {
   expect([store.todoKinds, store.extraKinds, store.messageKinds]).toEqual([[], [], []])
 })
 
-test('a link in the text of a report opens what it names, not the page of the report', async () => {
+test('a link in the text of a report opens its own target, not the report', async () => {
   const message = {
     uuid: '1',
     title: '日报',
@@ -262,14 +262,14 @@ test('a link in the text of a report opens what it names, not the page of the re
   expect(screen.stack.top.value?.query.url).toBe(`${location.origin}/report/detail.html`)
 })
 
-test('a kind is put on the work bench, and its heart fills once the server has it', async () => {
+test('a kind can be pinned to the work bench, and its heart is filled once the server has saved it', async () => {
   const screen = await openScreen(
     '/pages/home/homeAgency/index_copy',
     { type: 2 },
     { sandbox: sandboxWith(['用印审批', 0]) },
   )
   await screen.tap('添加用印审批到工作台')
-  await screen.tap('添加用印审批到工作台') // an impatient finger
+  await screen.tap('添加用印审批到工作台') // a double tap
   await screen.see('将添加到工作台展示?')
   await screen.tap('确定')
   await vi.waitFor(() =>

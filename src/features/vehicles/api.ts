@@ -1,6 +1,6 @@
 import { post, quiet } from '@/backend/request'
 
-/** Two companies of the group run cars, each with a back-end of its own. */
+/** The back-ends of the two companies in the group that rent cars. */
 export type Fleet = 'carrent' | 'carrentTZ'
 export type VehicleForm =
   | 'carRentIn'
@@ -17,7 +17,7 @@ export interface VehicleStep {
 export interface VehicleDecision {
   ids: unknown[]
   approvalDes: string
-  /** 2 agrees, 3 refuses */
+  /** 2 to approve, 3 to reject. */
   approvalStatus: 2 | 3
 }
 

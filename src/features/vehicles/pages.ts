@@ -1,4 +1,4 @@
-// Rented cars, once for each of two fleets: 租入, 更换, 充值, 清洗, 押金退还 and 维修保养, as they wait for a decision.
+// Approvals for the rented cars of two fleets: 租入, 更换, 充值, 清洗, 押金退还 and 维修保养.
 
 import type { ApprovalKind } from '@/engines/approval/kind'
 import { approval } from '@/engines/approval/pages'
@@ -7,7 +7,7 @@ import type { Fleet } from './api'
 
 const folders: Record<Fleet, string> = { carrent: 'car', carrentTZ: 'car_tz' }
 
-/** Each kind of application has its pages once for each fleet. */
+/** Returns the pages of an application type, for both fleets. */
 const vehicle = (
   module: () => Promise<Record<Fleet, ApprovalKind>>,
   folder: string,

@@ -17,7 +17,7 @@ test.each([
   ['car_tz/carRinse', 'carrentTZ', 'carRinse', 'carRinse'],
   ['car/deposit', 'carrent', 'deposit', 'carDeposit'],
   ['car_tz/carMaintain', 'carrentTZ', 'carMaintain', 'carMaintain'],
-])('%s asks and decides in its own fleet', async (folder, fleet, form, type) => {
+])('%s uses the endpoints of its own fleet', async (folder, fleet, form, type) => {
   const screen = await openMade(
     `/pages/home/homeAgency/page/${folder}/list`,
     {},
@@ -30,7 +30,7 @@ test.each([
   await screen.tap('车队 何嘉树的申请')
   await screen.see('叶\n知远：同意\n处理时间：9:00\n状态：已审批\n周\n青\n状态：待审批')
   expect(screen.sent('/approvalList')[0]!.query).toEqual({ bzId: '7', type })
-  // No words are asked for.
+  // No comment is required.
   await screen.tap('同意')
   await screen.see('办好了')
   expect(screen.sent('/approval')[0]!.body).toEqual({
@@ -40,7 +40,7 @@ test.each([
   })
 })
 
-test('until a day is chosen a list sends what its filter shows', async () => {
+test('an unset date is sent as the prompt of its filter', async () => {
   const list = '/pages/home/homeAgency/page/car/carRinse/list'
   const screen = await openMade(list, {}, { todoList: { code: 200, rows: [] } })
   const asked = () => screen.sent('todoList').at(-1)?.query
@@ -54,7 +54,7 @@ test('until a day is chosen a list sends what its filter shows', async () => {
 test.each([
   ['car', 2],
   ['car_tz', 1],
-])('the swaps of %s are asked for %s times when one is looked at', async (set, times) => {
+])('opening a swap of %s and returning makes %s list requests', async (set, times) => {
   const list = `/pages/home/homeAgency/page/${set}/carRentInSwap/list`
   const screen = await openMade(list, {}, { todoList: { code: 200, rows: [row] } })
   await screen.tap('车队 何嘉树的申请')

@@ -18,7 +18,7 @@ import {
 
 export interface VehicleRow {
   id: number
-  /** 1 waits, 2 agreed, 3 refused */
+  /** 1 pending, 2 approved, 3 rejected. */
   aStatus: number | string
   deptName: string
   applyUserName: string
@@ -29,7 +29,7 @@ interface Vehicle<Row extends VehicleRow> {
   detail: (row: Arrived<Row>) => Part[]
 }
 
-/** A kind of application about cars, once for each fleet. `type` is its name in the history. */
+/** Defines an approval for rented cars, once for each fleet. `type` is its name in requests for the history. */
 export function forBothFleets<Row extends VehicleRow>(
   form: VehicleForm,
   type: string,
@@ -80,18 +80,18 @@ export function forBothFleets<Row extends VehicleRow>(
   return { carrent: kind('carrent'), carrentTZ: kind('carrentTZ') }
 }
 
-/** The lists with one day have an end too: nobody picks it, and it travels once the filter was reset. */
-const unseenEnd: Control = {
+/** Lists that only filter by a start date send an end date too, once their filter has been reset. */
+const hiddenEndDate: Control = {
   is: () => null,
   key: 'endDate',
   prompt: '',
   unset: undefined,
   afterReset: { unset: '请选择结束时间' },
 }
-/** Until "重置" the prompt says what the date stands for. */
+/** The filter for the start date. Its prompt changes when the filter is reset. */
 export const startDay = (prompt: string, resetPrompt = '请选择开始时间') => [
   day('startDate', prompt, { afterReset: { prompt: resetPrompt, unset: resetPrompt } }),
-  unseenEnd,
+  hiddenEndDate,
 ]
 export const applicant = (row: Arrived<VehicleRow>): Line[] => [
   ['申请部门', row.deptName],

@@ -1,6 +1,6 @@
 import { get, path, quiet } from '@/backend/request'
 
-/** What was kept when a form was exported, so that a printed one can be checked. */
+/** The record of an exported form, to verify a printed copy. */
 export interface AntiFakeFormInfo {
   applyUserId?: string | number
   tableName?: string
@@ -14,14 +14,14 @@ export interface AntiFakeFormInfo {
 export interface AntiFakeExtParam {
   fieldName: string
   fieldValue?: string | number | null
-  /** Where the row leads when it has no value: 1 a page of the app, 2 a page of a back-end. */
+  /** The type of `link`, which replaces a missing value: 1 for a page of the app, 2 for a page of a back-end. */
   linkType?: number
   link?: string
 }
 export const getFormData = ({ uid }: { uid: string }) =>
   get<AntiFakeFormInfo>(path`/wx/api/wechat/formAntiFakeParam/getInfo/${uid}`)
 
-/** The pages of a received document's attachment, as pictures. */
+/** Loads the pages of a received document's attachment as pictures. */
 export const getPagePictures = (id: string) =>
   quiet.get<{ url: string }[]>(path`/dev-api/sw/swReceivingRecords/img_pdf/${id}`)
 

@@ -1,4 +1,4 @@
-// Pages that show a file or a page of a back-end, and the one for addresses that lead nowhere.
+// Pages that show a file or a web page, and the "not found" page.
 
 import { notePage, withProps, type Page } from '@/screens/pages'
 
@@ -42,7 +42,7 @@ export const pages: Page[] = [
     title: '水印',
     load: () => import('@/widgets/Watermark.vue'),
   },
-  // Nothing leads to these, but their addresses belong to a page.
+  // The app has no links to these, but their addresses must open a page.
   { path: '/pages/common/pages/404/404', title: 'not found', load: notePage('页面不存在') },
   { path: '/pages/common/index', title: '岚栖云', load: notePage() },
 ]

@@ -5,7 +5,7 @@ import { openScreen, settle } from '@/test/kit'
 const frame = () => document.querySelector('iframe')
 const webPage = '/pages/common/pages/webviewCommon/webviewCommon'
 
-test('a web page is shown with its own query, and a script in an address never runs', async () => {
+test('a web page opens with its query, and script addresses are rejected', async () => {
   const cases: [url: string, src: string | undefined][] = [
     [
       'https://pages.test/form?id=1&Authorization=a%2Bb',
@@ -25,7 +25,7 @@ test('a web page is shown with its own query, and a script in an address never r
     else await screen.see(/:/.test(url) ? '网址不正确' : '没有可以显示的页面')
     expect(screen.text().includes('重试')).toBe(false)
     expect(frame()?.src).toBe(src)
-    // Where the user stands is nothing for pages outside the group.
+    // Pages outside the group must not get the user's location.
     expect(/geolocation/.test(frame()?.getAttribute('allow') ?? '')).toBe(
       /localhost/.test(src ?? ''),
     )
@@ -33,7 +33,7 @@ test('a web page is shown with its own query, and a script in an address never r
   }
 })
 
-test('a page whose server is not there can be tried again, and a lost network is told', async () => {
+test('an unreachable page can be retried, and a lost connection is shown', async () => {
   let isThere = false
   const answer = () => {
     if (!isThere) throw new TypeError('Failed to fetch')
@@ -53,7 +53,7 @@ test('a page whose server is not there can be tried again, and a lost network is
   dispatchEvent(new Event('online'))
 })
 
-test('the online document is handed over once both the answer and the editor page are there', async () => {
+test('the editor page gets the document once, when both the response and the page have loaded', async () => {
   const inputParam = { fileId: 7, assertUrl: 'a&b.docx', permission: 'read' }
   for (const isPageFirst of [true, false]) {
     let answerNow = () => {}
@@ -100,7 +100,7 @@ test('the online document is handed over once both the answer and the editor pag
   expect(empty.requests).toEqual([])
 })
 
-test('an attachment is shown as pictures, and as the document itself when one of them is missing', async () => {
+test('an attachment is shown as pictures, or as the document itself if one of them is missing', async () => {
   const attachment = '/pages/common/pages/attachmentImgs/attachmentImgs'
   const query = {
     id: 3,
@@ -127,7 +127,7 @@ test('an attachment is shown as pictures, and as the document itself when one of
   }
 })
 
-test('the record behind a scanned code leads on, with the sign-in only inside the group', async () => {
+test("the links of a scanned form open, and only the group's own pages get the token", async () => {
   const page = '/pages/common/pages/formAntiFake/formAntiFake'
   const field = (fieldName: string, link: string, linkType: number) => ({
     fieldName,

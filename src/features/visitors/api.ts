@@ -7,7 +7,7 @@ export interface VisitRecord {
   vistorsCompany: string
   byVisitorName: string
   byVisitorCompany: string
-  /** Until when the doors open for the visitor. */
+  /** The end of the visitor's door access (门禁有效时间). */
   validDate?: string
   des: string
   byVisitorTime: string
@@ -29,6 +29,6 @@ export const getVisit = ({ id }: { id: string | number }) =>
 export const decideVisit = (body: { id: string | number; status: number }) =>
   post(service + path`/todo_message/update/${body.id}`, body)
 
-/** By the value of `status`. */
+/** Indexed by `status`. */
 export const statusTexts = ['待审批', '同意', '拒绝']
 export const statusColors = ['var(--orange)', 'var(--green)', 'var(--red)']

@@ -1,4 +1,4 @@
-// 访客: invited, expected and received.
+// 访客: invitations, and the approval of visits.
 
 import type { Page } from '@/screens/pages'
 

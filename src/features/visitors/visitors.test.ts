@@ -4,7 +4,7 @@ import { openScreen } from '@/test/kit'
 
 const page = (name: string) => `/pages/home/homeAgency/page/${name}/${name}`
 
-test('a visit is answered and leaves the list of those that wait', async () => {
+test('a decided visit leaves the list of pending ones', async () => {
   const screen = await openScreen(page('visitor_history'))
   await screen.tap('陈默')
   await screen.see('澜石建材')
@@ -33,7 +33,7 @@ test('a visit is answered and leaves the list of those that wait', async () => {
   ])
 })
 
-test('a refused answer says why, and the visit can still be answered', async () => {
+test('a refused decision shows the reason and can be repeated', async () => {
   const posted: number[] = []
   const answer = async (request: Request) => {
     if (request.method !== 'POST') return undefined
@@ -51,7 +51,7 @@ test('a refused answer says why, and the visit can still be answered', async () 
   await vi.waitFor(() => expect(posted).toEqual([2, 1]))
 })
 
-test('an invitation names its host and the day until which it is valid', async () => {
+test('an invitation contains its host and its expiry date', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 5) })
   onTestFinished(() => void vi.useRealTimers())
   const shareMiniProgram = vi.spyOn(share, 'shareMiniProgram').mockResolvedValue()

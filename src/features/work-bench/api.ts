@@ -12,14 +12,14 @@ export interface Notice {
 export interface ToolEntry {
   id: Id
   name: string
-  /** Its picture: an address, or a path on the gateway. */
+  /** The URL of its picture, or a path on the gateway. */
   url?: string
   /** The page that it opens. */
   localAddress?: string
-  /** That of its group, in search results. */
+  /** The id of its group. Only in search results. */
   groupId?: Id
 }
-/** The names of the groups by their ids, which count from 1. */
+/** The names of the groups by id. Ids start at 1. */
 export type ToolGroups = Record<string, string>
 
 export const getWaitingKinds = () => quiet.get<TodoTypeItem[]>('/wx/api/app/todo/list')
@@ -32,7 +32,7 @@ export const getToolGroups = () =>
   )
 export const getOwnTools = (query: { groupId: Id }) =>
   quiet.get<ToolEntry[]>('/wx/api/wechat/app_entry/person_list', query)
-/** By the headings under which they stand. */
+/** Loads the tools of a group, by heading. */
 export const getAllTools = (query: { groupId: Id }) =>
   quiet.get<Record<string, ToolEntry[]>>('/wx/api/wechat/app_entry/all_list', query)
 export const searchTools = (query: { name: string }) =>
@@ -42,7 +42,7 @@ export const removeTool = (query: { app_id: Id }) =>
   get('/wx/api/wechat/app_entry/sub_entry', query)
 export const toolsChosen = event()
 
-/** The states of somebody's share in a task. */
+/** The states of a share, which is one person's part of a task. */
 export const stateNames: Record<string, string> = {
   0: '待办',
   1: '完成',
@@ -50,7 +50,7 @@ export const stateNames: Record<string, string> = {
   3: '拒绝',
   4: '进行中',
 }
-/** What was asked for: the part of a task that everybody who has a share in it sees. */
+/** The fields of a task that everyone with a share in it sees. */
 interface Contents {
   work_type: number
   work_type_name: string
@@ -58,7 +58,7 @@ interface Contents {
   task_time: string
   title: string
   des?: string | null
-  /** Addresses. */
+  /** URLs. */
   voice_urls?: string[]
   image_urls?: string[]
   status_str: string
@@ -70,7 +70,7 @@ export interface Handler {
   status: number
   status_str: string
   completion_rate: number
-  /** That of their share. */
+  /** The id of the person's share. */
   appPendingUserId?: Id
 }
 export interface Task extends Contents {
@@ -92,7 +92,7 @@ export interface LogEntry {
   createBy: string
   createTime: string
 }
-/** One field of the form that a task may carry. */
+/** A field of the custom form that a task can have. */
 export interface TaskField {
   type: string
   label: string
@@ -106,7 +106,7 @@ export interface TaskField {
   maxSize?: number
   oneKeyPhone?: boolean
 }
-/** Somebody's share in a task. */
+/** One person's share in a task. */
 export interface Share extends Contents {
   user_id: Id
   assign_user: string
@@ -116,9 +116,9 @@ export interface Share extends Contents {
   completionRate?: number
   follow?: LogEntry[]
   json?: TaskField[]
-  /** What was answered, by the names of the fields. */
+  /** The answers to the form, by field name. */
   app_peding_reply?: Record<string, unknown>
-  /** The page on which the work is done, with "{id}" for that of the share. */
+  /** The page for the work, with "{id}" as the placeholder for the share's id. */
   work_detail_land_address?: string
 }
 export interface ShareBody {
@@ -128,12 +128,12 @@ export interface ShareBody {
   dutyId?: number
   completionRate?: number
 }
-/** The rows of some days, the newest first. */
+/** A page of a list: the rows of some days, the latest first. */
 export interface Days {
   latest_date: string
-  /** The oldest day that there is. */
+  /** The oldest day with rows. */
   last_date: string
-  /** The oldest day that has come. */
+  /** The oldest day in this response. */
   cursor_date: string
   data: Record<string, TodaysTask[]>
 }
@@ -145,25 +145,25 @@ const daysOf = (list: string, status: string, before?: string) =>
 export const getShares = (status: string, before?: string) => daysOf('list', status, before)
 export const getHandedOut = (status: string, before?: string) => daysOf('sent_list', status, before)
 
-const at = '/wx/api/pending'
-export const getTask = (id: Id) => quiet.get<Task>(at + path`/get_pending/${id}`)
-export const createTask = (body: TaskBody) => post<{ id: Id }>(`${at}/creat_pending`, body)
-export const updateTask = (body: TaskBody) => post(`${at}/update_pending`, body)
-/** 1 ends it, 2 cancels it. */
+const base = '/wx/api/pending'
+export const getTask = (id: Id) => quiet.get<Task>(base + path`/get_pending/${id}`)
+export const createTask = (body: TaskBody) => post<{ id: Id }>(`${base}/creat_pending`, body)
+export const updateTask = (body: TaskBody) => post(`${base}/update_pending`, body)
+/** 1: end the task, 2: cancel it. */
 export const closeTask = (id: Id, status: 1 | 2) =>
-  post(at + path`/update_pending_status/${id}`, { status })
+  post(base + path`/update_pending_status/${id}`, { status })
 export const getWorkTypes = () =>
-  quiet.get<{ id: number; name: string }[]>(`${at}/get_work_type_list`)
-export const getShare = (id: Id) => quiet.get<Share>(at + path`/get_pending_user/${id}`)
+  quiet.get<{ id: number; name: string }[]>(`${base}/get_work_type_list`)
+export const getShare = (id: Id) => quiet.get<Share>(base + path`/get_pending_user/${id}`)
 export const updateShare = (body: ShareBody) =>
-  post(at + path`/update_pending_user/${body.id}`, body)
+  post(base + path`/update_pending_user/${body.id}`, body)
 export const addLogEntry = (body: { appPendingUserId: Id; content: string }) =>
-  post(`${at}/store_app_pending_user_follow/`, body)
-export const removeLogEntry = (id: Id) => post(at + path`/del_follow/${id}`)
-/** A task is new, or somebody has taken it a step further: it may stand in another list now. */
+  post(`${base}/store_app_pending_user_follow/`, body)
+export const removeLogEntry = (id: Id) => post(base + path`/del_follow/${id}`)
+/** Emitted when a task is new or has changed its state, so that it may belong to another list. */
 export const taskMoved = event()
 export const sendAnswers = (id: Id, answers: object) =>
-  post(at + path`/store_form_detail/${id}`, answers)
+  post(base + path`/store_form_detail/${id}`, answers)
 
 export interface Colleague {
   userId: Id

@@ -1,4 +1,4 @@
-// The tab 工作台: tools, 待办事项 that colleagues give each other, and what waits.
+// The tab 工作台: tools, 待办事项 between colleagues, pending approvals and messages.
 
 import { formPage } from '@/engines/form/form'
 import type { Page } from '@/screens/pages'

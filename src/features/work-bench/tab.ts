@@ -2,7 +2,7 @@ import { early, quiet } from '@/backend/request'
 import type { Page } from '@/screens/pages'
 
 export interface TodaysTask {
-  /** That of the user's own share in the task. */
+  /** The id of the user's share in the task. */
   id: string | number
   title: string
   status_str: string
@@ -11,7 +11,7 @@ export const getTodaysTasks = early(() =>
   quiet.get<TodaysTask[]>('/wx/api/pending/get_today_pending_user'),
 )
 
-/** Who has put it into the tab bar begins the day here: it comes as soon as the other tabs. */
+/** Registered at the start like the main tabs, as users can put this page into the tab bar. */
 export const pages: Page[] = [
   {
     path: '/pages/home/workBench/index',

@@ -4,6 +4,6 @@ export interface ToolGroup {
   id: string
   name: string
 }
-/** Ids that are numbers stand first, in their order. */
+/** Numeric ids come in ascending order, as they are keys of an object. */
 export const groupsOf = (data: unknown): ToolGroup[] =>
   Object.entries(recordOf(data) ?? {}).map(([id, name]) => ({ id, name: textOf(name) }))

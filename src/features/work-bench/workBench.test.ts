@@ -10,7 +10,7 @@ beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const tasks = '/pages/home/workBench/pending/page'
 const share = `${tasks}/pendingUserDetail/pendingUserDetail`
 
-test('the parts of the bench stand as the user has put them', async () => {
+test('keeps the order of the sections that the user has saved', async () => {
   const screen = await openScreen('/pages/home/workBench/index')
   await screen.see('检查鹭洲体育馆临边防护')
   await screen.tap('管理')
@@ -34,7 +34,7 @@ test('the parts of the bench stand as the user has put them', async () => {
   expect(text.indexOf('工具')).toBeLessThan(text.indexOf('消息'))
 })
 
-test('a tool that was added stands on the bench', async () => {
+test('shows an added tool on the work bench', async () => {
   const screen = await openScreen('/pages/home/workBench/index')
   const button = (text: string) =>
     vi.waitFor(() => {
@@ -51,7 +51,7 @@ test('a tool that was added stands on the bench', async () => {
   await button('集团印章')
 })
 
-test('a task goes to those who were picked, and then shows how far they are', async () => {
+test('assigns a task to the selected people, and then shows their progress', async () => {
   const screen = await openScreen(`${tasks}/pendingDetail/pendingDetail`)
   await screen.tap('提交')
   await screen.see('请输入工作标题!')
@@ -69,7 +69,7 @@ test('a task goes to those who were picked, and then shows how far they are', as
   ])
 })
 
-test('a task is taken on only with a day and a duty', async () => {
+test('requires a date and a duty to accept a task', async () => {
   const screen = await openScreen(share, { id: 7001 })
   await screen.tap('接受')
   await screen.see('校验失败')
@@ -77,7 +77,7 @@ test('a task is taken on only with a day and a duty', async () => {
   expect(screen.requests.filter(({ method }) => method === 'POST')).toEqual([])
 })
 
-test('a task that was refused twice is taken back twice', async () => {
+test('can reject and reopen a task repeatedly', async () => {
   const screen = await openScreen(share, { id: 7001 })
   for (const step of ['拒绝', '转待办', '拒绝', '转待办']) await screen.tap(step)
   await screen.see('接受')
@@ -93,7 +93,7 @@ async function writeLog(
   await screen.tap('跟新进度')
   await screen.tap('确定')
 }
-/** A back-end that takes its time with an entry. */
+/** Delays the response to a new log entry until `arrive` is called. */
 function slowLog() {
   let arrive = () => {}
   const stored = new Promise<undefined>(resolve => (arrive = () => resolve(undefined)))
@@ -102,7 +102,7 @@ function slowLog() {
   return { arrive, answer }
 }
 
-test('a log entry that is refused stays, and no progress goes out without it', async () => {
+test('keeps a refused log entry, and sends no progress without it', async () => {
   const data = { user_id: 1024, status: 4, title: '清点仓库', completionRate: 20 }
   const screen = await openMade(
     share,
@@ -118,7 +118,7 @@ test('a log entry that is refused stays, and no progress goes out without it', a
   expect(screen.sent('update_pending_user/5')).toEqual([])
 })
 
-test('what was written about a task goes out with its end', async () => {
+test('sends the new log entry when a task is finished', async () => {
   const screen = await openScreen(share, { id: 7003 })
   await screen.type('写工作日志', '清单已移交')
   await screen.tap('完成')
@@ -131,7 +131,7 @@ test('what was written about a task goes out with its end', async () => {
   ])
 })
 
-test('an impatient finger on two buttons writes a log entry once', async () => {
+test('adds a log entry once if two buttons are tapped quickly', async () => {
   const { arrive, answer } = slowLog()
   const screen = await openScreen(share, { id: 7003 }, { answer })
   await writeLog(screen, '清单已移交')
@@ -145,7 +145,7 @@ test('an impatient finger on two buttons writes a log entry once', async () => {
   expect(sent).toMatchObject([{ content: '清单已移交' }, { status: 4 }])
 })
 
-test('a log entry that was stored after the user had left is not written again', async () => {
+test('clears the draft of a log entry that is stored after the user has left the page', async () => {
   const { arrive, answer } = slowLog()
   const screen = await openScreen('/pages/home/workBench/index', {}, { answer })
   open(share, { id: 7003 })
@@ -160,7 +160,7 @@ test('a log entry that was stored after the user had left is not written again',
   expect(document.querySelector<HTMLTextAreaElement>('.log textarea')!.value).toBe('')
 })
 
-test('a task whose day is over is read with that day, and leaves the open ones when it ends', async () => {
+test('shows a past task read-only, and reloads the list when it is ended', async () => {
   const screen = await openMade(
     `${tasks}/pendingList/pendingList`,
     {},
@@ -189,7 +189,7 @@ test('a task whose day is over is read with that day, and leaves the open ones w
   expect(screen.sent('update_pending_status/5')).toMatchObject([{ body: { status: 1 } }])
 })
 
-test('older tasks are asked for from the day before the oldest that stands there', async () => {
+test('loads older tasks from the day before the oldest one shown', async () => {
   const days = { last_date: '2026-01-02', cursor_date: '2026-03-05' }
   const data = { ...days, data: { '2026-03-05': [{ id: 1, title: '清点仓库' }] } }
   const screen = await openMade(
@@ -207,7 +207,7 @@ test('older tasks are asked for from the day before the oldest that stands there
   ])
 })
 
-test('the form of a task travels by the names of its fields, once what is needed is there', async () => {
+test("sends the answers to a task's form by field name, once the required ones are filled in", async () => {
   const json = [
     { type: 'text', label: '部位', rules: { name: 'place', value: '一层', verify: true } },
     { type: 'checkbox', label: '专业', list: [{ name: '土建' }], rules: { name: 'trades' } },

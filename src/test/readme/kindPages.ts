@@ -1,9 +1,6 @@
 import { approval } from '@/engines/approval/pages'
-import type { Page } from '@/screens/pages'
 
-const home = '/pages/home/homeAgency/page'
-
-export const pages: Page[] = approval(() => import('./kinds/memberVisit'), {
-  list: { path: `${home}/memberVisit/list`, title: '工会会员探望审批' },
-  detail: { path: `${home}/memberVisit/detail` },
+export const pages = approval(() => import('./kinds/memberAid'), {
+  list: { path: '/pages/home/homeAgency/page/memberAid/list', title: '困难补助审批' },
+  detail: { path: '/pages/home/homeAgency/page/memberAid/detail' },
 })

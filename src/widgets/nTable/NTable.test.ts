@@ -32,7 +32,7 @@ async function show(props: object) {
   }
 }
 
-test('a column tree gives titles that span, and leaves that carry cells', () => {
+test('a column tree is laid out as spanning headers and leaf columns', () => {
   const tree = [
     { title: 'A', width: 56 },
     { title: 'G', width: 150, children: [{ title: 'B', width: 80 }, { title: 'C' }] },
@@ -54,7 +54,7 @@ test('a column tree gives titles that span, and leaves that carry cells', () => 
   ])
 })
 
-test('behind a running number, the column that names the row stands still as well', () => {
+test('after a column with row numbers, the name column is fixed too', () => {
   const still = (...titles: string[]) =>
     layout(
       titles.map(title => ({ title, children: title === '组' ? [{ title }] : undefined })),
@@ -71,7 +71,7 @@ test('behind a running number, the column that names the row stands still as wel
   expect(still('房号', '序号')).toEqual([['房号', 100]])
 })
 
-test('a title sorts the rows of the host, downwards first, and leaves them to it unchanged', async () => {
+test('tapping a header sorts a copy of the rows, descending first', async () => {
   const tableData = [
     { name: '甲', money: '1,200' },
     { name: '乙', money: null },
@@ -101,7 +101,7 @@ test('a title sorts the rows of the host, downwards first, and leaves them to it
   })
 })
 
-test('a tap on a title without sorting reaches the host only where the title lets it through', async () => {
+test('only group headers and headers with `ableSort: false` emit taps', async () => {
   const { table, tapText } = await show({
     columns: [
       { title: '普通', dataIndex: 'a' },
@@ -117,7 +117,7 @@ test('a tap on a title without sorting reaches the host only where the title let
   expect(table.emitted('onSort')).toBeUndefined()
 })
 
-test('nested rows open one by one or all at once, and a tap tells where the row stands', async () => {
+test('nested rows expand one by one or all at once, and a tap reports the position of the row', async () => {
   const tableData = [
     {
       id: 1,
@@ -149,7 +149,7 @@ test('nested rows open one by one or all at once, and a tap tells where the row 
   expect(names()).toEqual(['集团', '公司'])
 })
 
-test('each page has its own totals, and a column with anything but numbers has none', async () => {
+test('each page has its own totals, except in columns with other values than numbers', async () => {
   const tableData = [1, '2', null, ' 3 ', 0.1, 0.2, 3e8, '无'].map((money, i) => ({
     name: `${i}`,
     money,
@@ -185,8 +185,8 @@ test.each([
   ['-', '-'],
 ])('%s is shortened to %s', (value, short) => expect(numTransform(value)).toBe(short))
 
-test('rows on their way, none, and thousands', async () => {
-  // As of a table that stands whole in a longer page.
+test('a table shows that it is loading or empty, and renders only the visible part of thousands of rows', async () => {
+  // The height of a table that scrolls with the page.
   const tall = vi.spyOn(HTMLElement.prototype, 'clientHeight', 'get').mockReturnValue(250_000)
   const { table, rows } = await show({ tableData: false })
   expect(table.text()).toContain('加载中')
@@ -201,7 +201,7 @@ test('rows on their way, none, and thousands', async () => {
   tall.mockRestore()
 })
 
-test('a row is as high as its longest text, and a column as wide as its longest figure', async () => {
+test('rows fit their longest text, and columns their longest number', async () => {
   const { table } = await show({
     columns: [...columns, { title: '备注', dataIndex: 'note' }],
     tableData: [

@@ -17,8 +17,9 @@ const picture = (address: string) =>
   address ? h('img', { src: fileAddress(address), loading: 'lazy', alt: '' }) : undefined
 
 /**
- * How long the figures of a column are (below 0: its contract numbers and the like), or 0 where it has more words: total rows say "/" or 合计 where
- * they have none. Some rows stand for all, with the last one, which may sum them up.
+ * Returns the length of the longest number in a column, or 0 if it mostly contains text. For columns of codes, such as
+ * contract numbers, the length is negative: they need the width, but aren't aligned. A few other texts are ignored,
+ * because total rows contain "/" or 合计. Only the first 20 rows and the last one are checked.
  */
 export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[]) {
   if (leaf.column.isImage) return 0
@@ -32,21 +33,24 @@ export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[])
   return codes.length * 2 > texts.length ? -longest(codes) : 0
 }
 
-const moment = /^(\d{4}-\d\d-\d\d )(\d\d:\d\d(?::\d\d)?)$/
-/** A column breaks its texts anywhere, but a moment that it is too narrow for only between day and time. */
-function unbroken(words: string, width: number) {
-  const [, day, time] = (width < words.length * 8 && moment.exec(words)) || []
+const timestamp = /^(\d{4}-\d\d-\d\d )(\d\d:\d\d(?::\d\d)?)$/
+/** Lets a timestamp that is too long for its column wrap only between date and time. Other texts wrap anywhere. */
+function wrapTimestamp(words: string, width: number) {
+  const [, day, time] = (width < words.length * 8 && timestamp.exec(words)) || []
   return time ? [day, h('span', { class: 'time' }, time)] : words
 }
 
-/** How far each level of nested rows stands in, in px. */
+/** The indentation of each level of nested rows, in px. */
 const indent = 12
 
-/** Room for two lines, which a finger can hit, and for more where a text needs them. */
+/**
+ * Returns a function that calculates the height of a row. Every row has room for two lines, so that it is easy to tap,
+ * or for as many as its texts need.
+ */
 export function heightOf(leaves: Leaf<Column<never>>[], fontSize: number, isTree: boolean) {
   const texts = leaves.filter(leaf => !leaf.column.isImage)
   const nests = (leaf: (typeof leaves)[number]) => isTree && leaf === leaves[0]
-  // Texts that surely fit, of which most tables are full, cost no more than a look at their length.
+  // Short texts always fit. For them, which are most, checking the length is enough.
   const fits = texts.map(leaf =>
     nests(leaf) ? 0 : Math.floor((leaf.width - 10) / fontSize) * (leaf.column.template ? 1 : 2),
   )
@@ -67,15 +71,15 @@ export function heightOf(leaves: Leaf<Column<never>>[], fontSize: number, isTree
 }
 
 /**
- * A few rows of one side of the table. A plain render function, since nothing on a statistic screen is made
- * as often as a cell; it runs again only when one of its properties is another one.
+ * A block of rows on one side of the table. It is a plain render function, because tables have thousands of cells. It
+ * runs again only when a prop changes.
  */
 export const Cells: FunctionalComponent<{
   entries: Entry<object>[]
   heights: number[]
   leaves: Leaf<Column<never>>[]
   isTotal?: (row: never) => boolean
-  /** Given on the side that holds the first column of nested rows. */
+  /** Set on the side with the first column if rows are nested. */
   isOpen?: (entry: never) => boolean
 }> = ({ entries, heights, leaves, isTotal, isOpen }) =>
   entries.map((entry, r) =>
@@ -113,7 +117,7 @@ export const Cells: FunctionalComponent<{
         return h(
           'div',
           { class: leaf.figures ? 'cell figure' : 'cell', style },
-          unbroken(words, leaf.width),
+          wrapTimestamp(words, leaf.width),
         )
       }),
     ),

@@ -1,4 +1,4 @@
-/** What a cell shows: a text, and if need be its colour and a small square in front of it. */
+/** The content of a cell: a text, optionally with a colour and a small coloured square in front. */
 export interface CellText {
   text: unknown
   color?: string
@@ -6,38 +6,41 @@ export interface CellText {
 }
 type Align = 'left' | 'center' | 'right'
 
-/** One column, or with `children` a heading over several. Hosts may extend it by fields that their taps read back. */
+/** A column, or with `children` a group of columns. Hosts can add their own fields to read in event handlers. */
 export interface Column<Row = Record<string, unknown>> {
-  /** "\n" begins a second line. */
+  /** "\n" starts a new line. */
   title?: string
+  /** Replaces `title` in the header. */
   customName?: string
-  /** The field of the row that is shown and sorted by; `colKey` of the table may name another key for it. */
+  /** The row field to show and to sort by. The table's `colKey` can name another property that holds it. */
   dataIndex?: string
-  /** In px; 100 when it is missing. */
+  /** In px. Default: 100, or the width of the group. */
   width?: number
   children?: this[]
-  /** A tap on the title sorts. */
+  /** A tap on the title sorts the rows. */
   sort?: boolean
-  /** 0 or false: the title takes no taps for sorting, so that they arrive as `onHeaderClick`. */
+  /** 0 or false turns off sorting, and lets a tap on the title emit `onHeaderClick`. */
   ableSort?: boolean | number | string
   hidden?: boolean
   Hidden?: boolean
   titleTextAlign?: Align
-  /** The colour of the title; `bodyColor` is that of the cells. */
+  /** The colour of the title. `bodyColor` is the colour of the cells. */
   color?: string
   bodyColor?: string
-  /** Says what a cell shows when it isn't just the field. */
+  /** Returns the content of a cell. Default: the value of the field. */
   template?: (row: Row) => CellText | string | number | null | undefined
+  /** The field holds the path of a picture to show. */
   isImage?: boolean
+  /** The sum row shows "-" in this column. */
   noSum?: boolean
-  /** The sum is shortened with 万 and 亿. */
+  /** Shortens the sum with 万 and 亿. */
   formatNum?: boolean
 }
 
 export interface TableOpt {
   isShowSum?: boolean
   sumPlace?: 'top' | 'bottom'
-  /** The first column stays where it is while the others move sideways. */
+  /** Keeps the first column in place while the others scroll sideways. Default: true. */
   stickSide?: boolean
   textAlign?: Align
   fontSize?: number
@@ -83,15 +86,17 @@ export interface PagerOpt {
   btnCustomClass?: string
 }
 
+/** A column without children: one that has cells in the rows. */
 export interface Leaf<C> {
   column: C
   key: string
   width: number
-  /** It stands in the part that doesn't move sideways. */
+  /** True for columns that stay in place while the others scroll sideways. */
   fixed: boolean
-  /** Its digits stand below each other. */
+  /** True for columns of numbers, which are aligned by their digits. */
   figures?: boolean
 }
+/** A title in the header, with its position. */
 export interface HeadCell<C> {
   column: C
   /** The top-level column that it belongs to. */
@@ -99,7 +104,7 @@ export interface HeadCell<C> {
   key: string
   level: number
   rows: number
-  /** The leaves below it: from, up to but not including. */
+  /** The range of leaves below it. `to` is exclusive. */
   from: number
   to: number
   isFirst: boolean
@@ -112,19 +117,19 @@ export const sorts = ({ column, key }: { column: Column<never>; key: string }) =
 
 const isRunningNumber = ({ title }: { title?: string }) => title === '序号'
 
-/** The header cells with their spans, and the leaves that carry cells, of a column tree. */
+/** Returns the header cells of a column tree with their spans, and its leaves. */
 export function layout<Row, C extends Column<Row>>(
   columns: C[],
   colKey: string,
   stickSide: boolean,
 ) {
   const shown = (list: C[]) => list.filter(column => !column.hidden && !column.Hidden)
-  const below = (column: C) => shown((column.children ?? []) as C[])
+  const childrenOf = (column: C) => shown((column.children ?? []) as C[])
   const isHeading = (column: C) => Boolean(column.children?.length)
   const depthOf = (column: C): number =>
-    isHeading(column) ? 1 + Math.max(0, ...below(column).map(depthOf)) : 1
+    isHeading(column) ? 1 + Math.max(0, ...childrenOf(column).map(depthOf)) : 1
   const depth = Math.max(1, ...shown(columns).map(depthOf))
-  // A running number doesn't tell whose row it is: the column behind it stays in sight too.
+  // A 序号 column doesn't identify a row, so the column after it stays in place as well.
   const [first, second] = shown(columns)
   const named = first && isRunningNumber(first) && second && !isHeading(second) ? second : undefined
   const cells: HeadCell<C>[] = []
@@ -149,7 +154,7 @@ export function layout<Row, C extends Column<Row>>(
     }
     cells.push(cell)
     if (isHeading(column))
-      for (const child of below(column))
+      for (const child of childrenOf(column))
         walk(child, { top, level: level + 1, width: own, align: cell.align })
     else {
       leaves.push({ column, key, width: own, fixed: stickSide && (isFirst || column === named) })
@@ -161,7 +166,7 @@ export function layout<Row, C extends Column<Row>>(
   return { cells: cells.filter(cell => cell.to > cell.from), leaves, depth }
 }
 
-/** Widens the columns in proportion when they leave room at the right. */
+/** Widens all columns in proportion until they fill the room. */
 export function stretch<C>(leaves: Leaf<C>[], room: number): Leaf<C>[] {
   const width = widthOf(leaves)
   if (!width || room <= width) return leaves
@@ -176,12 +181,12 @@ export const widthOf = (leaves: { width: number }[]) =>
   leaves.reduce((sum, leaf) => sum + leaf.width, 0)
 
 export const lineHeight = (fontSize: number) => Math.ceil(fontSize * 1.4)
-/** As a part of the font's size. */
+/** Returns the approximate width of a character, relative to the font size. */
 function widthOfLetter(code: number) {
   if (code > 0x2e7f) return 1
   return code > 64 && code < 91 ? 0.72 : 0.6
 }
-/** How many lines a text needs. It is reckoned, not measured: thousands of cells are asked. */
+/** Returns how many lines a text needs. The number is estimated, because measuring thousands of cells would be slow. */
 export function linesOf(text: unknown, width: number, fontSize: number) {
   if (typeof text === 'number' || text === null || text === undefined) return 1
   const room = width - 10
@@ -198,7 +203,7 @@ export function linesOf(text: unknown, width: number, fontSize: number) {
   }, 0)
 }
 
-/** Each level of titles is as high as the host says, or as its longest title needs. */
+/** Returns the heights of the header rows: the height from the options, or more if a title needs it. */
 export function headHeights<C extends Column<never>>(
   { cells, depth }: { cells: HeadCell<C>[]; depth: number },
   leaves: Leaf<C>[],
@@ -206,9 +211,9 @@ export function headHeights<C extends Column<never>>(
 ) {
   const heights = Array.from({ length: depth }, () => height)
   for (const cell of cells) {
-    const below = leaves.slice(cell.from, cell.to)
-    const edges = (sorts(cell) ? 12 : 0) + (below.length === 1 && below[0]!.figures ? 4 : 0)
-    const width = widthOf(below) - edges
+    const ownLeaves = leaves.slice(cell.from, cell.to)
+    const edges = (sorts(cell) ? 12 : 0) + (ownLeaves.length === 1 && ownLeaves[0]!.figures ? 4 : 0)
+    const width = widthOf(ownLeaves) - edges
     const last = cell.level + cell.rows - 1
     const above = heights.slice(cell.level, last).reduce((sum, each) => sum + each, 0)
     const lines = linesOf(cell.column.customName ?? cell.column.title, width, fontSize)

@@ -5,7 +5,7 @@ const weight = (bold?: boolean) =>
   bold === undefined ? undefined : { true: 'bold', false: 'normal' }[`${bold}`]
 const border = (shows?: boolean) => (shows === false ? '0' : undefined)
 
-/** The host's options as variables of the style sheet, which itself says what holds without them. */
+/** Returns the host's options as CSS variables. The style sheet holds the defaults. */
 export const lookOf = (
   body: TableOpt & { fontSize: number },
   head: HeaderOpt & { fontSize: number },

@@ -1,7 +1,7 @@
 import { sum, trimmed } from '@/platform/figures'
 import type { Leaf } from './columns'
 
-/** One line of the table: a row of the host, and its place among nested rows. */
+/** A row of the host with its position in the tree. */
 export interface Entry<Row> {
   row: Row
   level: number
@@ -16,7 +16,7 @@ const childrenOf = <Row>(row: Row) => {
   return Array.isArray(children) ? children : []
 }
 
-/** Every row followed by all its descendants. */
+/** Returns each row followed by all its descendants. */
 export function flatten<Row>(rows: Row[], level = 0, parent?: Entry<Row>, into: Entry<Row>[] = []) {
   for (const row of rows) {
     const children = childrenOf(row)
@@ -28,7 +28,7 @@ export function flatten<Row>(rows: Row[], level = 0, parent?: Entry<Row>, into: 
 }
 export const groupsOf = <Row>(rows: Row[]) => rows.filter(row => childrenOf(row).length)
 
-/** What a tap hands to the host: a copy of the row that knows its place. */
+/** Returns the row that `onClick` emits: a copy that includes its position in the tree. */
 export function displayRow<Row>(
   { row, level, parent, hasChildren, isSum }: Entry<Row>,
   idKey: string,
@@ -41,12 +41,12 @@ export function displayRow<Row>(
   return { ...row, level, parentIds, hasChildren, ...(id ? { [idKey]: String(id) } : {}) }
 }
 
-/** The number that a value reads as, or NaN. */
+/** Returns the numeric value, or NaN. */
 function readNumber(value: unknown) {
   if (value === null) return 0
   return ['number', 'boolean', 'string'].includes(typeof value) ? Number(value) : NaN
 }
-/** 1234567 becomes 123.5万. */
+/** Shortens a number with 万 or 亿: 1234567 becomes 123.5万. */
 export function numTransform(value: unknown) {
   const number = readNumber(value)
   if (Number.isNaN(number)) return value
@@ -56,7 +56,7 @@ export function numTransform(value: unknown) {
   return trimmed(number / unit, 1) + name
 }
 
-/** The row of totals over what one page shows. A column with anything but numbers in it has none. */
+/** Returns the sum row of a page. Columns that don't consist of numbers show "-". */
 export function sumRow<Row, C extends { isImage?: boolean; noSum?: boolean; formatNum?: boolean }>(
   entries: Entry<Row>[],
   leaves: Leaf<C>[],
@@ -82,7 +82,10 @@ export function sumRow<Row, C extends { isImage?: boolean; noSum?: boolean; form
 }
 
 const collator = new Intl.Collator('zh-CN', { numeric: true })
-/** Numbers by their size, "1,200" and "35%" among them. Texts among numbers and what is missing come last, in both directions. */
+/**
+ * Sorts rows by a field: numbers by value, including texts such as "1,200" and "35%", then other texts, then empty
+ * values. The last two come at the end in both directions.
+ */
 export function sortList<Row>({
   list,
   sortBy,

@@ -1,21 +1,21 @@
 import { ref } from 'vue'
 
 const scale = ref(1)
-let measured: HTMLElement | undefined
+let probe: HTMLElement | undefined
 
 /**
- * How much larger than it is told to the phone draws texts, by its owner's wish: what is laid out in px must follow, also
- * when they change it while the app is open.
+ * Returns the factor by which the phone enlarges text, as set by its user. Everything laid out in px must take it into
+ * account. It is updated while the app is open.
  */
 export function textScale() {
-  if (measured) return scale
-  measured = document.createElement('p')
-  measured.textContent = '一'
-  measured.style.cssText =
+  if (probe) return scale
+  probe = document.createElement('p')
+  probe.textContent = '一'
+  probe.style.cssText =
     'position:absolute;top:0;margin:0;font-size:100px;line-height:1;visibility:hidden;pointer-events:none'
-  document.body.append(measured)
-  const measure = () => void (scale.value = measured!.offsetHeight / 100 || 1)
+  document.body.append(probe)
+  const measure = () => void (scale.value = probe!.offsetHeight / 100 || 1)
   measure()
-  new ResizeObserver(measure).observe(measured)
+  new ResizeObserver(measure).observe(probe)
   return scale
 }

@@ -9,10 +9,10 @@ import {
 } from 'vue'
 
 const rowsInBlock = 5
-/** Blocks that are kept ready on each side of the view. */
-const spare = 12
+/** How many blocks to render beyond the visible area on each side. */
+const maxBlocksAhead = 12
 
-/** Draws only what is near the view: the rows go in blocks, and each row is as high as it needs. */
+/** Virtual scrolling: renders only the rows near the visible area. They are grouped in blocks, and differ in height. */
 export function useDrawing<Entry>(
   scroller: Readonly<ShallowRef<HTMLElement | null>>,
   room: Ref<number>,
@@ -34,9 +34,9 @@ export function useDrawing<Entry>(
     return list
   })
   const range = shallowRef<[number, number]>([0, 0])
-  /** From where to where a wide table is drawn, in px from its left. */
+  /** The horizontal range to render, in px from the left edge of the table. */
   const across = shallowRef<[number, number]>([0, Infinity])
-  let ready = 0
+  let blocksAhead = 0
   let frame = 0
 
   function blockAt(y: number) {
@@ -48,15 +48,15 @@ export function useDrawing<Entry>(
     }
     return from
   }
-  /** What is in view is drawn at once, and one more block on each side with every second frame. */
-  function draw(afresh = false) {
+  /** Renders the visible blocks at once, and one more on each side every second frame. */
+  function draw(isReset = false) {
     const {
       scrollTop = 0,
       scrollLeft = 0,
       clientHeight = 0,
       clientWidth = 0,
     } = scroller.value ?? {}
-    // Of a table that stands whole in a longer page, only a part is on the screen.
+    // A table that scrolls with the page can extend beyond the screen.
     const y = scroller.value?.getBoundingClientRect().top ?? 0
     const count = blocks.value.length
     const from = Math.min(blockAt(scrollTop + Math.max(0, -y)), Math.max(0, count - 1))
@@ -71,24 +71,27 @@ export function useDrawing<Entry>(
     if (clientWidth && (isNearEdge || right === Infinity)) {
       const start = Math.max(0, scrollLeft - 2 * clientWidth)
       across.value = [start, start + 5 * clientWidth]
-      ready = 0
+      blocksAhead = 0
     }
-    if (afresh || from >= range.value[1] || to <= range.value[0]) ready = 0
-    const next: [number, number] = [Math.max(0, from - ready), Math.min(count, to + ready)]
-    if (afresh || next.join() !== range.value.join()) range.value = next
-    if (frame || ready >= spare || (next[0] === 0 && next[1] === count)) return
+    if (isReset || from >= range.value[1] || to <= range.value[0]) blocksAhead = 0
+    const next: [number, number] = [
+      Math.max(0, from - blocksAhead),
+      Math.min(count, to + blocksAhead),
+    ]
+    if (isReset || next.join() !== range.value.join()) range.value = next
+    if (frame || blocksAhead >= maxBlocksAhead || (next[0] === 0 && next[1] === count)) return
     frame = requestAnimationFrame(() => {
       frame = requestAnimationFrame(() => {
         frame = 0
-        ready++
+        blocksAhead++
         draw()
       })
     })
   }
-  /** The table itself scrolls, or the page around it. */
-  const scrolled = ({ target }: Event) => void ((target as Node).contains(scroller.value) && draw())
+  /** Either the table itself scrolls, or the page around it. */
+  const onScroll = ({ target }: Event) => void ((target as Node).contains(scroller.value) && draw())
   watch(blocks, () => draw(true))
-  const sizes = new ResizeObserver(() => {
+  const resizeObserver = new ResizeObserver(() => {
     if (!scroller.value?.clientWidth) return // its screen is hidden
     room.value = scroller.value.clientWidth
     draw()
@@ -96,12 +99,12 @@ export function useDrawing<Entry>(
   onMounted(() => {
     room.value = scroller.value!.clientWidth
     draw(true)
-    sizes.observe(scroller.value!)
-    addEventListener('scroll', scrolled, { capture: true, passive: true })
+    resizeObserver.observe(scroller.value!)
+    addEventListener('scroll', onScroll, { capture: true, passive: true })
   })
   onBeforeUnmount(() => {
-    removeEventListener('scroll', scrolled, { capture: true })
-    sizes.disconnect()
+    removeEventListener('scroll', onScroll, { capture: true })
+    resizeObserver.disconnect()
     cancelAnimationFrame(frame)
   })
   return {

@@ -11,7 +11,7 @@ interface Given<Row> {
   isGroup?: boolean
 }
 
-/** The host's rows in its order or sorted, cut into pages, each followed by what is nested in it. */
+/** The rows to show: in the host's order or sorted, split into pages, each followed by its children. */
 export function useRows<Row extends object>(
   props: Given<Row>,
   leaves: () => Leaf<{ isImage?: boolean; noSum?: boolean; formatNum?: boolean }>[],
@@ -23,15 +23,15 @@ export function useRows<Row extends object>(
   const sortType = ref<'asc' | 'desc'>('desc')
   const innerCurPage = ref(1)
   const isOpenAll = ref(props.defaultOpen ?? false)
-  /** Rows that stand otherwise than at first. */
-  const turned = shallowReactive(new Set<object>())
+  /** Rows whose state, open or closed, differs from the initial one. */
+  const toggled = shallowReactive(new Set<object>())
   watch([given, () => given.value.length], () => {
     sorted.value = undefined
     innerCurPage.value = 1
-    turned.clear()
+    toggled.clear()
   })
 
-  const top = computed(() => {
+  const topLevel = computed(() => {
     const rows = sorted.value ?? given.value
     return props.isGroup ? groupsOf(rows) : rows
   })
@@ -44,7 +44,9 @@ export function useRows<Row extends object>(
   )
   const entries = computed(() => {
     const from = (innerCurPage.value - 1) * perPage.value
-    const all = flatten(pagesItself.value ? top.value.slice(from, from + perPage.value) : top.value)
+    const all = flatten(
+      pagesItself.value ? topLevel.value.slice(from, from + perPage.value) : topLevel.value,
+    )
     if (!hasSum.value || !all.length) return all
     const sum = sumRow(all, leaves(), props.idKey)
     return sums().sumPlace === 'top' ? [sum, ...all] : [...all, sum]
@@ -52,7 +54,7 @@ export function useRows<Row extends object>(
 
   const isTree = computed(() => entries.value.some(entry => entry.hasChildren))
   const isOpen = ({ row }: Entry<Row>) =>
-    turned.has(toRaw(row)) !==
+    toggled.has(toRaw(row)) !==
     (props.isGroup ? Boolean((row as { open?: boolean }).open) : isOpenAll.value)
   const isShown = ({ parent }: Entry<Row>): boolean =>
     !parent || (isOpen(parent) && isShown(parent))
@@ -61,7 +63,7 @@ export function useRows<Row extends object>(
     shown: computed(() => (isTree.value ? entries.value.filter(isShown) : entries.value)),
     nowSortKey,
     sortType,
-    /** Another column starts downwards, the same one turns round. */
+    /** Sorts in descending order first. The same column again reverses the order. */
     sortBy(key: string, autoSort: boolean) {
       sortType.value = nowSortKey.value === key && sortType.value === 'desc' ? 'asc' : 'desc'
       nowSortKey.value = key
@@ -70,16 +72,16 @@ export function useRows<Row extends object>(
     },
     pagesItself,
     innerCurPage,
-    innerTotalPage: computed(() => Math.ceil(top.value.length / perPage.value)),
+    innerTotalPage: computed(() => Math.ceil(topLevel.value.length / perPage.value)),
     isTree,
     isOpenAll,
     isOpen,
     toggle({ row }: Entry<Row>) {
-      if (!turned.delete(toRaw(row))) turned.add(toRaw(row))
+      if (!toggled.delete(toRaw(row))) toggled.add(toRaw(row))
     },
     toggleAll() {
       isOpenAll.value = !isOpenAll.value
-      turned.clear()
+      toggled.clear()
     },
   }
 }

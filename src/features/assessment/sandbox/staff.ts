@@ -12,7 +12,7 @@ const isWorkday = (day: number) => ![2, 3].includes(day % 7)
 const hasFiled = ({ userId, eager }: Colleague, day: number) =>
   isWorkday(day) && luckOf(userId, day, 3) < 45 + eager / 2
 
-/** What is done for each duty. */
+/** Sample entries for each duty. */
 const works = [
   ['汇总各部门明年计划', '核对四季度计划完成率'],
   ['整理周例会纪要并下发', '催办逾期督办事项'],
@@ -26,9 +26,9 @@ export function addWorkRecords({ app, world }: Sandbox) {
   const people = staff.flatMap(({ users }) => users)
   world.dictionaries.hr_work_record_additional = { 1: '允许补填' }
 
-  /** What the user has filed or changed while the stand-in runs, by the day. */
+  /** The logs that the user has filed since the stand-in started, by day. */
   const filed = new Map<string, WorkRecord>()
-  const written = (day: number, userId: number): WorkRecord => {
+  const sampleLog = (day: number, userId: number): WorkRecord => {
     const map: DutyRecordMap = {}
     for (const [i, { id }] of duties.entries())
       if (luckOf(userId, day, 10 + i) < 55)
@@ -48,7 +48,7 @@ export function addWorkRecords({ app, world }: Sandbox) {
     const person = people.find(each => String(each.userId) === String(userId))
     if (person?.userId === own && filed.has(date)) return filed.get(date)
     const isThere = person && date < today() && hasFiled(person, day)
-    return isThere ? written(day, person.userId) : undefined
+    return isThere ? sampleLog(day, person.userId) : undefined
   }
   const isCounted = (person: Colleague, day: number) =>
     hasFiled(person, day) || (person.userId === own && filed.has(dayOf(day)))
@@ -129,7 +129,7 @@ export function addPoints({ app, world }: Sandbox) {
     3: '三等奖',
     4: '鼓励奖',
   }
-  /** What somebody got for a day, or lost. */
+  /** Returns the points that a person has gained or lost on a day. */
   function scoreOf({ userId, eager }: Colleague, day: number) {
     const luck = luckOf(userId, day, 4)
     if (luck < eager / 12) return 2
@@ -185,8 +185,8 @@ export function addPoints({ app, world }: Sandbox) {
     const person = staff.flatMap(({ users }) => users).find(each => String(each.userId) === userId)
     if (!person) return ok([])
     const own = applications.filter(each => {
-      const { businessDate, userId: of } = each as ScoreApplication
-      return String(of) === userId && businessDate >= startDate && businessDate <= endDate
+      const { businessDate, userId: applicant } = each as ScoreApplication
+      return String(applicant) === userId && businessDate >= startDate && businessDate <= endDate
     })
     const earlier = daysFrom(startDate, endDate).flatMap(day => {
       const score = scoreOf(person, day)
@@ -208,8 +208,8 @@ export function addPoints({ app, world }: Sandbox) {
     })
     return ok([...own, ...earlier.reverse()])
   })
-  for (const gate of ['/dev-api', ''])
-    app.get(`${gate}/hr/api/hrApproval/getProcessHistory/:uid`, (c, next) => {
+  for (const prefix of ['/dev-api', ''])
+    app.get(`${prefix}/hr/api/hrApproval/getProcessHistory/:uid`, (c, next) => {
       const [, day] = /^points-(?:day-(\d+)|\d+)$/.exec(c.req.param('uid')) ?? []
       if (!c.req.param('uid').startsWith('points-')) return next()
       const at = day && dayOf(Number(day))

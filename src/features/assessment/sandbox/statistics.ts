@@ -7,7 +7,7 @@ const departments =
     ' ',
   )
 
-/** What a table tells of each department and month, with the most that there is, and of what its totals are made. */
+/** The fields of a table with their highest values per department and month, and the fields that each total sums up. */
 interface Statistic {
   most: Record<string, number>
   totals: Record<string, string[]>
@@ -57,7 +57,7 @@ const statistics = {
 } satisfies Record<string, Statistic>
 type Name = keyof typeof statistics
 
-/** The months of the year up to the one that is asked for, as 202405. */
+/** Returns the months of a year up to the given one, such as 202405. */
 const monthsTo = (date = '') =>
   Array.from(
     { length: Number(date.slice(4, 6)) || 0 },
@@ -68,7 +68,7 @@ const figure = (name: Name, field: string, department: string, month: string) =>
     chance(name + field + department + month) * ((statistics[name] as Statistic).most[field]! + 1),
   )
 const sum = (numbers: number[]) => numbers.reduce((all, each) => all + each, 0)
-/** Of all departments: in the year so far, and in its last month. */
+/** Returns the sums of all departments, for the year up to the given month and for that month. */
 function sums(name: Name, field: string, date?: string) {
   const byMonth = monthsTo(date).map(month =>
     sum(departments.map(department => figure(name, field, department, month))),
@@ -81,7 +81,7 @@ const stages = ['ja', 'zx', 'sl', 'qs']
 const causes = ['建设工程施工合同纠纷', '买卖合同纠纷', '房屋租赁合同纠纷', '物业服务合同纠纷']
 const opponents = ['海棠建材商行', '云锦装饰工程部', '青禾物流服务社', '南汀餐饮店']
 const lawyers = ['沈知夏', '陆景和', '顾清越']
-/** The lawsuits of a company in a year, one after the other. */
+/** Returns the lawsuits of a company in a year, sorted by month. */
 const casesOf = (company: number, year: string) =>
   Array.from({ length: 3 + Math.floor(chance(`cases${company}${year}`) * 6) }, (_, i) => {
     const of = (what: string, many: number) => Math.floor(chance(what + company + year + i) * many)
@@ -89,19 +89,19 @@ const casesOf = (company: number, year: string) =>
   }).sort((a, b) => a.month - b.month)
 
 export function addStatistics({ app }: Sandbox) {
-  const at = '/dev-api/smart-office/statistic'
+  const base = '/dev-api/smart-office/statistic'
   for (const name of Object.keys(statistics) as Name[]) {
     const { most, totals }: Statistic = statistics[name]
-    app.get(`${at}/${name}`, c => {
+    app.get(`${base}/${name}`, c => {
       const col = monthsTo(c.req.query('date'))
       const data = departments.map((deptName, d) => {
-        const of = (field: string) => col.map(month => figure(name, field, deptName, month))
+        const valuesOf = (field: string) => col.map(month => figure(name, field, deptName, month))
         const all = Object.entries(totals).map(([total, fields]) => [
           total,
-          sum(fields.flatMap(of)),
+          sum(fields.flatMap(valuesOf)),
         ])
         const each = Object.keys(most).flatMap(field =>
-          of(field).map((value, i) => [`${field}${i + 1}`, value]),
+          valuesOf(field).map((value, i) => [`${field}${i + 1}`, value]),
         )
         return { deptName, no: d + 1, ...Object.fromEntries([...all, ...each]) }
       })
@@ -184,9 +184,9 @@ export function addStatistics({ app }: Sandbox) {
     }),
   }
   for (const [name, answer] of Object.entries(reports))
-    app.get(`${at}/${name}`, c => ok(answer(c.req.query('date'))))
+    app.get(`${base}/${name}`, c => ok(answer(c.req.query('date'))))
 
-  app.get(`${at}/lawIndict`, c => {
+  app.get(`${base}/lawIndict`, c => {
     const year = c.req.query('date')?.slice(0, 4) ?? ''
     const cases = companies.flatMap((_, company) => casesOf(company, year))
     const card = (name: string, figures: Record<string, string>) => ({

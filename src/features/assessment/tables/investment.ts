@@ -3,7 +3,7 @@ import { leadsTo, live, sample } from '../statistics'
 interface Financing {
   deptName: string
   totalNum: number
-  /** Of each period, by its number. */
+  /** The figures of each period, by its number. */
   [bonds: `checkCount${number}`]: number | undefined
   [raised: `trzNum${number}`]: number
   [leased: `yzNum${number}`]: number

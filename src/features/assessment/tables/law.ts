@@ -12,7 +12,7 @@ interface Company {
   no: string
   totalNum: number
   deptId: number
-  /** How many cases are at a stage in a period. The periods are counted from 0. */
+  /** The number of cases at a stage in a period. Periods are numbered from 0. */
   [count: `${'ja' | 'zx' | 'sl' | 'qs'}Num${number}`]: number
 }
 const stages = [

@@ -40,7 +40,7 @@ export default defineForm({
         pick('type', '值班类型', numbered('换班', '替班')),
         pick('toUserId', '换班人员', colleagues, {
           changed(userId) {
-            // The dates of the colleague before must not be sent with this one's name.
+            // Clear the date: it is one of the previously selected colleague.
             record.toDate = undefined
             theirs.clear()
             if (userId) void theirs.load({ userId: Number(userId) })

@@ -16,22 +16,22 @@ const types = numbered('事假', '年假', '病假', '产假', '哺乳假', '陪
 const annual = 2
 const childcare = 9
 
-/** What the back-end has counted of the user's leave. */
+/** Loads how much leave the user has taken. */
 function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
   const answer = shallowRef<ApiResponse<Count>>()
-  /** A refusal is an answer too. */
+  /** True after a refusal too. */
   let isAnswered = false
   const { run, loading, failed } = newestWins(
     ask,
-    arrived => {
+    response => {
       isAnswered = true
-      answer.value = arrived
-      if (!isKnown()) void toast(arrived.msg || '没有查到已休天数')
+      answer.value = response
+      if (!isKnown()) void toast(response.msg || '没有查到已休天数')
     },
     { refusals: true },
   )
   const isKnown = () => isOk(answer.value)
-  /** A count that the answer leaves out, or gives as null, is none. */
+  /** Returns 0 for a count that is missing or null. */
   const count = (key: keyof Count) => Number((isKnown() && answer.value!.data?.[key]) || 0)
   return {
     load() {
@@ -66,18 +66,21 @@ export default defineForm({
     })
     const loadCount = () => {
       if (record.type === annual && !year.isKnown()) void year.load()
-      // What was refused for one birth date needn't be asked again for it.
+      // After a refusal, request it again only when the date of birth changes.
       if (record.type === childcare && !child.isAnswered()) void child.load()
     }
     loadCount()
 
-    const later = () => dayjs(record.endDate).diff(record.startDate, 'day')
-    const setLength = () => void (record.day = later() > 0 ? later() + 1 : undefined)
-    watch(() => [record.startDate, record.endDate], setLength)
-    // A form that was left yesterday may begin a day later now.
-    if (later() > 0) setLength()
+    const extraDays = () => dayjs(record.endDate).diff(record.startDate, 'day')
+    const updateDays = () => void (record.day = extraDays() > 0 ? extraDays() + 1 : undefined)
+    watch(() => [record.startDate, record.endDate], updateDays)
+    // The start date of a restored draft may have moved to the current day.
+    if (extraDays() > 0) updateDays()
     const lengths = () =>
-      (later() > 0 ? [later() + 1] : [0.5, 1]).map(value => ({ value, text: String(value) }))
+      (extraDays() > 0 ? [extraDays() + 1] : [0.5, 1]).map(value => ({
+        value,
+        text: String(value),
+      }))
 
     return {
       ...filing('leave', '请假申请'),
@@ -104,7 +107,7 @@ export default defineForm({
         area('reason', '请假原因', { max: 100 }),
         photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
       ],
-      // A count that was lost on its way is asked for again.
+      // Repeat a failed request for the count.
       prepare: () => record.type === annual && year.failed.value && year.load(),
       checks: () => {
         const allowed = year.count('totalAnnualTimes')

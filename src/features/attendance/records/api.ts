@@ -12,7 +12,7 @@ export interface GroupOvertimeRecord {
 }
 export interface KqMonthMarks {
   holiday?: string[]
-  /** With the time. */
+  /** With a time, unlike `holiday` and `overtime`. */
   onduty?: string[]
   overtime?: string[]
 }

@@ -12,7 +12,7 @@ const period = ({ startDate, endDate }: Filed): CardLine[] => [
   ['结束时间', endDate],
 ]
 
-/** How the record of each kind of attendance application looks in the applicant's list. */
+/** The list cards of the attendance applications, by type. */
 export const cards: Record<KqRecordType, (record: Filed) => Card> = {
   overtime: record => ({
     title: textOf(record.typeName),

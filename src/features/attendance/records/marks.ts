@@ -3,10 +3,13 @@ import type { KqDayStatus, KqMonthMarks } from './api'
 
 export interface CalendarMark {
   date: string
-  /** The short text under the day. */
+  /** The text below the day. */
   info?: string
 }
-/** Later marks win: who works on a day off sees "班". Of two states of one day the first one counts. */
+/**
+ * Returns one mark for each day. 班 takes precedence over 值, then 假, then the attendance status. If a day has several
+ * statuses, the first one counts.
+ */
 export function marksOf(
   status: KqDayStatus[] = [],
   { holiday, onduty, overtime }: KqMonthMarks = {},

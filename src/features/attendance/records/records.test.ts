@@ -10,7 +10,7 @@ const at = '/pages/modules/officeAuto/homeCollaborate/page/attendance'
 const posts = (screen: Awaited<ReturnType<typeof openScreen>>, part: string) =>
   screen.requests.filter(({ path }) => path.includes(part)).map(({ path, query }) => [path, query])
 
-test('a card shows what belongs to its kind', () => {
+test('a card shows the fields of its type', () => {
   const labels = (kind: keyof typeof cards, record: object) =>
     Object.fromEntries((cards[kind](record).lines ?? []).flatMap(line => (line ? [line] : [])))
   expect(labels('leave', { day: 0.5, halfDayName: '上午' })).toMatchObject({ 请假时间: '上午' })
@@ -26,7 +26,7 @@ test('a card shows what belongs to its kind', () => {
   })
 })
 
-test('an application that was filed is in the list, is revoked, and shows it', async () => {
+test('an application from the list can be revoked, and then shows it', async () => {
   const screen = await openScreen(`${at}/record`, { type: 'leave' })
   await screen.see('当月累计请假天数')
   await screen.tap('年假')
@@ -46,7 +46,7 @@ test('an application that was filed is in the list, is revoked, and shows it', a
   expect(document.querySelector('[data-shown=true] footer')).toBeNull()
 })
 
-test('a refused revocation says why and can be tried again', async () => {
+test('a refused revocation shows the reason and can be retried', async () => {
   const record = { id: 42, userId: 1024, procInstId: 'p' }
   const answer = ({ url }: Request) =>
     url.includes('cancelOvertime') ? Response.json({ code: 500, msg: '已进入结算' }) : undefined
@@ -58,7 +58,7 @@ test('a refused revocation says why and can be tried again', async () => {
   }
 })
 
-test('the records of a colleague can be seen, not opened', async () => {
+test("a colleague's records are listed, but can't be opened", async () => {
   const screen = await openScreen(`${at}/record`, { type: 'writeoff', userId: 3004 })
   await screen.see('已通过')
   expect(screen.requests.at(-1)?.query).toMatchObject({ userId: '3004' })
@@ -73,14 +73,14 @@ const duty = (userId: string | number, state = 3) => ({
   params: { type: '换班' },
 })
 test.each([
-  ['the applicant, whose id came as text', duty('1024'), ['撤销申请'], 'revoke'],
+  ['the applicant, whose id arrives as text', duty('1024'), ['撤销申请'], 'revoke'],
   ['the colleague', duty(3002), ['拒绝', '通过'], 'agree'],
-  ['nobody, once it is decided', duty(1024, 1), [], ''],
-])('a swap of duties is decided by %s', async (_who, record, buttons, path) => {
+  ['no one once it is decided', duty(1024, 1), [], ''],
+])('a duty swap can be decided by %s', async (_who, record, buttons, path) => {
   const answer = ({ url }: Request) =>
     url.includes('/onduty/list') ? Response.json({ code: 200, data: [record] }) : undefined
   const screen = await openScreen(`${at}/record`, { type: 'onduty' }, { answer })
-  useUser().userId = '' // the app has started on a bad network
+  useUser().userId = '' // the user hasn't loaded yet, as on a bad connection
   await screen.see('更换类型')
   expect(
     [...document.querySelectorAll('.duty-actions button')].map(each => each.textContent?.trim()),
@@ -93,7 +93,7 @@ test.each([
   )
 })
 
-test('the marks of a month: the later kind wins, the first state of a day counts', () => {
+test('a calendar day shows its most important mark, or else its first attendance status', () => {
   const marks = marksOf(
     [
       { time: '2024-05-02', info: '正常' },
@@ -115,7 +115,7 @@ test('the marks of a month: the later kind wins, the first state of a day counts
   expect(marksOf()).toEqual([])
 })
 
-test('a tapped day shows its punches', async () => {
+test('tapping a day shows its punches', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-12-23T10:00:00+08:00') })
   const screen = await openScreen(`${at}/punch`)
   await screen.see('打卡时间：08:51:07')

@@ -12,7 +12,7 @@ const overtimes = ['普通加班', '值班加班']
 const punches = ['上班卡', '下班卡', '', '上午下班卡', '下午上班卡']
 
 type Body = Record<string, never>
-/** Where each kind of attendance application is filed, and what its record shows beyond the common fields. */
+/** The endpoint of each type of application, and the fields that its record has besides the common ones. */
 const applications: Record<
   Exclude<KqRecordType, 'onduty'>,
   [path: string, more: (body: Body) => object]

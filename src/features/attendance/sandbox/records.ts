@@ -9,7 +9,7 @@ const reasons = ['配合现场浇筑旁站', '月底结算盘点', '汛期值班
 const at = (daysAgo: number, time: string) => `${inDays(-daysAgo)} ${time}`
 
 export function addRecords({ app, world }: Sandbox) {
-  // What the user has filed comes from where it was filed.
+  // The user's own records are served by `index.ts`.
   for (const kind of ['overtime', 'writeoff'])
     app.get(`/dev-api/kq/uni_app/${kind}Record/list`, (c, next) => {
       const { userId = '', date = '' } = c.req.query()

@@ -77,8 +77,8 @@ type Body = PageOfPeriods & {
   procStatus: number
   dateStr: string
 }
-function figures(those: File[], { dateStr, from, to }: Stretch) {
-  const before = those.filter(({ at }) => !at.isAfter(to))
+function figures(selected: File[], { dateStr, from, to }: Stretch) {
+  const before = selected.filter(({ at }) => !at.isAfter(to))
   const now = before.filter(({ at }) => !at.isBefore(from))
   const worth = (some: File[]) => some.reduce((sum, each) => sum + each.bidControlPrice, 0)
   return {
@@ -89,7 +89,7 @@ function figures(those: File[], { dateStr, from, to }: Stretch) {
     totalAmount: worth(before),
   }
 }
-const asked = ({ companyId, bidContentId, procStatus }: Body) =>
+const selectFiles = ({ companyId, bidContentId, procStatus }: Body) =>
   files.filter(
     each =>
       each.procStatus === procStatus &&
@@ -105,13 +105,13 @@ export function addBids({ app }: Sandbox) {
   )
   app.post(`${base}/getBidFileMoneyAndCount`, async c => {
     const body = await c.req.json<Body>()
-    const those = asked(body)
+    const selected = selectFiles(body)
     return ok(
       stretchesOf(body).flatMap(stretch =>
         body.companyId.map(companyId => ({
           companyId,
           ...figures(
-            those.filter(each => each.companyId === companyId),
+            selected.filter(each => each.companyId === companyId),
             stretch,
           ),
         })),
@@ -120,13 +120,13 @@ export function addBids({ app }: Sandbox) {
   })
   app.post(`${base}/getBidFileMoneyAndCountGroupByType`, async c => {
     const body = await c.req.json<Body>()
-    const those = asked(body)
+    const selected = selectFiles(body)
     return ok(
       stretchesOf(body).flatMap(stretch =>
         body.bidContentId!.map(bidContentId => ({
           bidContentId,
           ...figures(
-            those.filter(each => each.bidContentId === bidContentId),
+            selected.filter(each => each.bidContentId === bidContentId),
             stretch,
           ),
         })),
@@ -136,7 +136,7 @@ export function addBids({ app }: Sandbox) {
   app.post(`${base}/getBidFileDetail`, async c => {
     const body = await c.req.json<Body>()
     return ok(
-      asked(body)
+      selectFiles(body)
         .map(({ at, ...file }) => ({
           ...file,
           dateStr: at.format('YYYYMMDD'),

@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
 
-/** The companies that these back-ends know. */
+/** The companies in these back-ends. */
 export const companies = [
   [131, '岚栖建工集团有限公司', '岚栖建工'],
   [132, '云麓市政工程有限公司', '云麓市政'],
@@ -22,7 +22,7 @@ export interface Stretch {
   from: Dayjs
   to: Dayjs
 }
-/** The periods of a page in digits, the newest first, each with its first and its last moment. */
+/** Returns the periods of a page, the latest first, each with its digits, start and end. */
 export const stretchesOf = (page: PageOfPeriods): Stretch[] =>
   periodsOf(page).map(from => ({
     dateStr: from.format(forms[page.type]),
@@ -30,10 +30,10 @@ export const stretchesOf = (page: PageOfPeriods): Stretch[] =>
     to: from.endOf(page.type).isAfter(dayjs()) ? dayjs() : from.endOf(page.type),
   }))
 
-/** Sums of such amounts are exact in 万元, to the last decimal that is shown. */
+/** Rounds to 100 yuan, so that sums in 万元 are exact with two decimals. */
 export const hundreds = (yuan: number) => Math.round(yuan / 100) * 100
 
-/** How an application went its way; the second step may still wait. */
+/** The approval steps of an application. The second one may be pending. */
 export const stepsOf = (at: Dayjs, isDecided: boolean) =>
   ['部门负责人', '集团法务部'].map((taskName, i) => {
     const isDone = !i || isDecided

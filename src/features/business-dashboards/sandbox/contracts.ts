@@ -18,7 +18,7 @@ const partners: Record<string, string> = {
 }
 const any = numbers(731)
 
-/** The law department knows what was traded until lately, and much besides. */
+/** The legal department has most of the contracts with trading partners, and others. */
 const contracts = [
   ...traded
     .filter(({ id }) => id % 5)
@@ -48,7 +48,7 @@ const contracts = [
         number: `HT${at.format('YYYYMM')}-${companyId}${i}`,
         type: String(type + 1),
         at,
-        // What is settled by what was really done has no amount.
+        // Contracts settled by actual quantities (据实结算) have no amount.
         amount: i % 7 ? any(3, 1200) * 1e4 + any(0, 9) * 500 : 0,
         status: isWaiting ? 1 : 2,
       }
@@ -89,8 +89,8 @@ const units = { 1: ['year', 'YYYY'], 2: ['month', 'YYYYMM'], 3: ['day', 'YYYYMMD
 const isWithin = (at: Dayjs, from: Dayjs | undefined, to: Dayjs) =>
   (!from || !at.isBefore(from)) && !at.isAfter(to)
 
-/** A point for each period of the window, up to today. */
-function pointsOf(those: Contract[], { startDate, endDate, dateType, indicatorType }: Query) {
+/** Returns a point for each period between the dates, up to today. */
+function pointsOf(selected: Contract[], { startDate, endDate, dateType, indicatorType }: Query) {
   const [unit, form] = units[dateType]
   const points = []
   const end = dayjs(endDate).endOf('day')
@@ -99,7 +99,7 @@ function pointsOf(those: Contract[], { startDate, endDate, dateType, indicatorTy
     const since = indicatorType === 1 ? from : undefined
     points.push({
       dateStr: from.format(form),
-      totalNum: those.filter(({ at }) => isWithin(at, since, from.endOf(unit))).length,
+      totalNum: selected.filter(({ at }) => isWithin(at, since, from.endOf(unit))).length,
     })
   }
 }
@@ -125,7 +125,7 @@ export function addContracts({ app }: Sandbox) {
         ),
     ),
   )
-  const asked = ({ startDate, endDate, companyIdList, companyId, ...query }: Query) =>
+  const selectContracts = ({ startDate, endDate, companyIdList, companyId, ...query }: Query) =>
     contracts.filter(
       each =>
         each.status === query.contractStatus &&
@@ -135,11 +135,11 @@ export function addContracts({ app }: Sandbox) {
   const all = { startDate: undefined, endDate: '2099-12-31' }
   app.post(`${base}/findContractStatisList`, async c => {
     const query = await c.req.json<Query>()
-    const those = asked({ ...query, ...all })
+    const selected = selectContracts({ ...query, ...all })
     const lines = query.companyIdList!.map(companyId => ({
       companyId,
       lineList: pointsOf(
-        those.filter(each => each.companyId === companyId),
+        selected.filter(each => each.companyId === companyId),
         query,
       ),
     }))
@@ -147,11 +147,11 @@ export function addContracts({ app }: Sandbox) {
   })
   app.post(`${base}/findContractStatisListGroupByType`, async c => {
     const query = await c.req.json<Query>()
-    const those = asked({ ...query, ...all })
+    const selected = selectContracts({ ...query, ...all })
     const lines = query.typeList!.map(type => ({
       type,
       lineList: pointsOf(
-        those.filter(each => each.type === type),
+        selected.filter(each => each.type === type),
         query,
       ),
     }))
@@ -159,9 +159,9 @@ export function addContracts({ app }: Sandbox) {
   })
   app.post(`${base}/findAddUpList`, async c => {
     const query = await c.req.json<Query>()
-    const those = asked(query)
+    const selected = selectContracts(query)
     const sums = query.companyIdList!.map(companyId => {
-      const own = those.filter(each => each.companyId === companyId)
+      const own = selected.filter(each => each.companyId === companyId)
       return {
         companyId,
         totalNum: own.length,
@@ -174,7 +174,7 @@ export function addContracts({ app }: Sandbox) {
     const query = await c.req.json<Query>()
     const found = query.number
       ? contracts.filter(({ number }) => number === query.number)
-      : asked(query)
+      : selectContracts(query)
     const rows = found.map(({ at, ...contract }) => ({
       ...contract,
       createTime: at.format('YYYY-MM-DD'),
@@ -182,7 +182,7 @@ export function addContracts({ app }: Sandbox) {
     return listed(rows)
   })
 
-  // What the detail of such a contract asks for; other features have contracts too.
+  // The requests of a contract's detail page. Contracts of other features are handled by their own stand-ins.
   const find = (id?: string) =>
     contracts.find(each => String(each.id) === id || each.procInstId === id)
   app.get('/dev-api/law/law/api/contract_new/:id', (c, next) => {

@@ -12,7 +12,7 @@ const companies = [
   { id: 14, name: '青屿水务有限公司', deptAlias: '' },
   { id: 15, name: '鹿鸣融资租赁有限公司', deptAlias: '鹿鸣租赁' },
 ]
-/** Company, name, month of the contract, 万元, years, and the rate in %. */
+/** Company, name, month of the contract, amount in 万元, term in years, interest rate in %. */
 const loans = (
   [
     [11, '中期票据一期', '2020-04', 150_000, 5, 3.4],
@@ -40,7 +40,7 @@ const loans = (
 }))
 type Loan = (typeof loans)[number]
 
-/** The money comes in half a year, and is paid back in equal parts from then on. */
+/** A loan is paid out over six months, then repaid in equal instalments. */
 function state(loan: Loan, at: Dayjs) {
   const age = at.diff(loan.start, 'month') + 1
   const within = (from: number, months: number) => Math.min(1, Math.max(0, (age - from) / months))
@@ -59,7 +59,7 @@ function figuresOf(
   const months = range === 'all' ? Math.max(0, now.age) : last.diff(from, 'month') + 1
   const principal = now.repaid - before.repaid
   const interest = now.age > 0 ? ((now.balance + principal / 2) * loan.rate * months) / 1200 : 0
-  // Rounded here, so that the figures of a company are the sums of its loans.
+  // Round each loan, so that a company's figures are the exact sums of its loans.
   return {
     contract: now.age > 0 ? loan.amount : 0,
     balance: fen(now.balance),
@@ -78,14 +78,14 @@ type Body = PageOfPeriods & {
 function rowsOf(
   body: Body,
   report: DebtReport,
-  members: { those: Loan[]; who: Partial<DebtReportRow> }[],
+  members: { ownLoans: Loan[]; fields: Partial<DebtReportRow> }[],
 ) {
   return periodsOf(body).flatMap(from =>
-    members.map(({ those, who }) => {
-      const all = those.map(loan => figuresOf(loan, from, body))
+    members.map(({ ownLoans, fields }) => {
+      const all = ownLoans.map(loan => figuresOf(loan, from, body))
       const [principal, interest] = [sum(all, 'principal'), sum(all, 'interest')]
       return {
-        ...who,
+        ...fields,
         date: from.format(body.type === 'year' ? 'YYYY' : 'YYYYMM'),
         amount: report === 'debtorPay' ? fen(principal + interest) : sum(all, 'contract'),
         balance: sum(all, 'balance'),
@@ -107,8 +107,8 @@ export function addDebts({ app, world }: Sandbox) {
       const members = companies
         .filter(({ id }) => isAmong(body.companyId, id))
         .map(({ id }) => ({
-          those: loans.filter(({ companyId }) => companyId === id),
-          who: { id },
+          ownLoans: loans.filter(({ companyId }) => companyId === id),
+          fields: { id },
         }))
       return ok(rowsOf(body, report, members))
     })
@@ -117,8 +117,8 @@ export function addDebts({ app, world }: Sandbox) {
     const members = loans
       .filter(({ companyId }) => isAmong(body.companyId, companyId))
       .map(loan => ({
-        those: [loan],
-        who: { id: loan.id, name: loan.name, contractNo: loan.contractNo },
+        ownLoans: [loan],
+        fields: { id: loan.id, name: loan.name, contractNo: loan.contractNo },
       }))
     return ok(rowsOf(body, body.dataType, members).filter(({ amount }) => amount))
   })

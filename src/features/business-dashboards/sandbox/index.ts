@@ -25,7 +25,7 @@ const names =
   '沈书禾 陆景澄 苏望舟 程以宁 江知夏 傅云笙 叶怀谷 方既明 温以澜 顾念安 何清和 许知微'.split(' ')
 const departments = ['综合管理部', '工程管理部', '财务部', '成本合约部']
 
-/** How people stand among their colleagues; a company has the mean of its own. */
+/** Employees are ranked among their colleagues. A company has the mean rank of its employees. */
 function addRanks({ app }: Sandbox) {
   const people = companies.flatMap(({ deptId }, c) =>
     Array.from({ length: 6 + (c % 3) }, (_, i) => ({

@@ -46,7 +46,7 @@ const parks = companies.flatMap(({ deptId, parks }, c) =>
         building: `${1 + (i % 3)}号楼`,
         type: String(type + 1),
         area,
-        // The rooms are let one after the other; the last ones will be next year.
+        // Some rooms are let only in the coming months, and vacant until then.
         letSince: dayjs('2019-06-01')
           .add(any(0, dayjs().diff('2019-06-01', 'month') + 10), 'month')
           .format('YYYYMM'),
@@ -73,7 +73,7 @@ const monthsBetween = (from: string, to: string) => {
     months.push(day.format('YYYYMM'))
   return months
 }
-/** One bill in twenty was never paid, and one in four of this month not yet. */
+/** 5 % of the bills are never paid, and 25 % of this month's not yet. */
 const isPaid = (room: Room, fee: Fee, month: string) =>
   chance(`${room.id}${fee}${month}`) > (month === thisMonth() ? 0.25 : 0.05)
 
@@ -81,12 +81,12 @@ interface Sums {
   due: number
   paid: number
 }
-const known = new Map<string, Sums>()
+const cache = new Map<string, Sums>()
 function sumsOf(room: Room, fee: Fee, month: string): Sums {
   const key = `${room.id}${fee}${month}`
   const due = isLet(room, month) ? room.perMonth[fee] : 0
-  const sums = known.get(key) ?? { due, paid: isPaid(room, fee, month) ? due : 0 }
-  known.set(key, sums)
+  const sums = cache.get(key) ?? { due, paid: isPaid(room, fee, month) ? due : 0 }
+  cache.set(key, sums)
   return sums
 }
 function sum(rooms: Room[], fee: Fee, months: string[]): Sums {
@@ -109,7 +109,7 @@ interface Body {
   companyId?: number[]
   villageId?: number[]
 }
-/** The periods between two others; a year that isn't over ends with this month. */
+/** Returns the periods between two dates. The current year ends with this month. */
 function periodsIn({ type, startDate, endDate }: Body) {
   const periods = []
   const form = type === 'year' ? 'YYYY' : 'YYYYMM'
@@ -123,7 +123,7 @@ function periodsIn({ type, startDate, endDate }: Body) {
 type Period = ReturnType<typeof periodsIn>[number]
 
 function collection(rooms: Room[], fee: Fee, { first, last }: Period) {
-  // Rents are told in 万元, what meters count in yuan.
+  // Rents and property fees are in 万元, water and electricity in yuan.
   const inUnit = (yuan: number) => fen(fee === 'rent' || fee === 'estate' ? yuan / 1e4 : yuan)
   const yearBefore = (month: string) => String(Number(month) - 100)
   const [now, all] = [monthsBetween(first, last), monthsBetween('202001', last)].map(months =>
@@ -158,11 +158,11 @@ function addReports(app: Sandbox['app']) {
     ['companyPowerCollectionRate', 'companyPowerCollectionRateByVillageId', 'power'],
   ]
   for (const [byCompany, byPark, fee] of reports)
-    for (const [word, field] of [
+    for (const [endpoint, field] of [
       [byCompany, 'companyId'],
       [byPark, 'villageId'],
     ] as const)
-      app.post(`${base}/${word}`, async c => {
+      app.post(`${base}/${endpoint}`, async c => {
         const body = await c.req.json<Body>()
         return ok(
           body[field]!.flatMap(id => {
@@ -182,7 +182,7 @@ function addReports(app: Sandbox['app']) {
 
 function addRooms(app: Sandbox['app']) {
   const months = monthsBetween('202001', thisMonth())
-  const open = (room: Room, fee: Fee) => {
+  const unpaid = (room: Room, fee: Fee) => {
     const { due, paid } = sum([room], fee, months)
     return fen(due - paid)
   }
@@ -192,29 +192,29 @@ function addRooms(app: Sandbox['app']) {
       rentTypeName: isLet(room, thisMonth()) ? '已出租' : '空置',
     }),
     getContractAssetReceipt: room =>
-      open(room, 'rent') + open(room, 'estate') > 0 && {
+      unpaid(room, 'rent') + unpaid(room, 'estate') > 0 && {
         area: room.area,
         customerName: room.tenant,
         customerPhone: `138${10_000_000 + room.id}`,
         contractNum: `ZL-${room.letSince}-${room.id % 1000}`,
         contractId: room.id,
-        unRental: open(room, 'rent'),
-        unEstate: open(room, 'estate'),
+        unRental: unpaid(room, 'rent'),
+        unEstate: unpaid(room, 'estate'),
       },
     getWaterPowerFee: room =>
-      open(room, 'water') + open(room, 'power') > 0 && {
+      unpaid(room, 'water') + unpaid(room, 'power') > 0 && {
         roomId: room.id,
-        unWaterFee: open(room, 'water'),
-        unPowerFee: open(room, 'power'),
+        unWaterFee: unpaid(room, 'water'),
+        unPowerFee: unpaid(room, 'power'),
       },
   }
-  for (const [word, told] of Object.entries(lists))
-    app.get(`${base}/${word}`, c => {
+  for (const [endpoint, fieldsOf] of Object.entries(lists))
+    app.get(`${base}/${endpoint}`, c => {
       const park = existing(parks.find(({ id }) => String(id) === c.req.query('villageId')))
       const rows = park.rooms.flatMap(room => {
-        const figures = told(room)
-        const whose = { villageName: park.name, buildName: room.building, roomName: room.name }
-        return figures ? [{ ...whose, ...figures }] : []
+        const figures = fieldsOf(room)
+        const location = { villageName: park.name, buildName: room.building, roomName: room.name }
+        return figures ? [{ ...location, ...figures }] : []
       })
       return paged(rows, c.req.query())
     })
@@ -225,8 +225,9 @@ function addCameras(app: Sandbox['app']) {
   app.get(`${hardware}/list`, () =>
     ok(parks.slice(0, 6).map(({ id, name }) => ({ villageId: id, name }))),
   )
-  // What they see is always the same: a car passes by.
-  for (const word of ['url', 'back/url']) app.post(`${hardware}/monitor/${word}`, () => ok(camera))
+  // All streams show the same video of a passing car.
+  for (const endpoint of ['url', 'back/url'])
+    app.post(`${hardware}/monitor/${endpoint}`, () => ok(camera))
 }
 
 export function addParks({ app }: Sandbox) {

@@ -32,7 +32,7 @@ const sides = {
 }
 export type SideName = keyof typeof sides
 
-/** What is delivered each month is billed then, and mostly paid six weeks later. */
+/** Deliveries are billed monthly. Most bills are paid after six weeks. */
 interface Bill {
   at: Dayjs
   amount: number
@@ -51,9 +51,9 @@ export interface Traded {
   bills: Bill[]
 }
 const any = numbers(20_260)
-const one = <Item>(list: readonly Item[]) => list[any(0, list.length - 1)]!
+const randomItem = <Item>(list: readonly Item[]) => list[any(0, list.length - 1)]!
 
-function agree(side: SideName, companyId: number, i: number): Traded {
+function createContract(side: SideName, companyId: number, i: number): Traded {
   const { partners, goods, word } = sides[side]
   const signed = dayjs('2020-01-10').add(any(0, (dayjs().year() - 2020) * 12), 'month')
   const worth = any(30, 900) * 1e4 + any(0, 99) * 100
@@ -71,7 +71,7 @@ function agree(side: SideName, companyId: number, i: number): Traded {
     companyId,
     partner,
     partnerName: partners[partner]!,
-    name: `${one(goods)}${word}`,
+    name: `${randomItem(goods)}${word}`,
     contractSn: `${side === 'purchase' ? 'CG' : 'XS'}${signed.format('YYYYMM')}-${100 + i}`,
     signed,
     amount: bill * months,
@@ -84,11 +84,11 @@ export const traded = companies
       Array.from({ length: 9 }, () => [side, deptId] as const),
     ),
   )
-  .map(([side, companyId], i) => agree(side, companyId, i))
+  .map(([side, companyId], i) => createContract(side, companyId, i))
 
-/** All that a board tells of some contracts in a period. */
-function figures(those: Traded[], { dateStr, from, to }: Stretch) {
-  const before = those.flatMap(({ bills }) => bills).filter(({ at }) => !at.isAfter(to))
+/** Returns the figures of the given contracts for a period. */
+function figures(contracts: Traded[], { dateStr, from, to }: Stretch) {
+  const before = contracts.flatMap(({ bills }) => bills).filter(({ at }) => !at.isAfter(to))
   const now = before.filter(({ at }) => !at.isBefore(from))
   return {
     dateStr,
@@ -113,12 +113,14 @@ function addSide(app: Sandbox['app'], side: SideName) {
   const base = `/dev-api/psi/api/${isPurchase ? 'purchaseReport' : 'salesOrderReport'}`
   const report = isPurchase ? 'getPurchaseReportByCompany' : 'getTSalesOrderReportByCompany'
   const byPartner = `${report}${isPurchase ? 'Supplier' : 'Client'}`
-  const of = (companyId: unknown) =>
+  const contractsOf = (companyId: unknown) =>
     traded.filter(each => each.side === side && each.companyId === numberOf(companyId))
 
   app.get(`${base}/getCompanyList`, () => ok(companies))
   app.get(`${base}/${isPurchase ? 'getSupplierList' : 'getClientList'}`, c => {
-    const partners = [...new Set(of(c.req.query('companyId')).map(({ partner }) => partner))]
+    const partners = [
+      ...new Set(contractsOf(c.req.query('companyId')).map(({ partner }) => partner)),
+    ]
     return ok(
       partners.map(partner => ({
         [field]: partnerId(side, partner),
@@ -129,7 +131,7 @@ function addSide(app: Sandbox['app'], side: SideName) {
   app.get(`${base}/getContractList`, c => {
     const { companyId, supplierId } = c.req.query()
     return ok(
-      of(companyId)
+      contractsOf(companyId)
         .filter(({ partner }) => partnerId(side, partner) === Number(supplierId))
         .map(({ id, name, contractSn }) => ({
           contractId: id,
@@ -142,7 +144,10 @@ function addSide(app: Sandbox['app'], side: SideName) {
     const body = await c.req.json<Body>()
     return ok(
       body.companyId.flatMap(companyId =>
-        stretchesOf(body).map(stretch => ({ companyId, ...figures(of(companyId), stretch) })),
+        stretchesOf(body).map(stretch => ({
+          companyId,
+          ...figures(contractsOf(companyId), stretch),
+        })),
       ),
     )
   })
@@ -150,17 +155,20 @@ function addSide(app: Sandbox['app'], side: SideName) {
     const body = await c.req.json<Body>()
     return ok(
       body[field]!.flatMap(partner => {
-        const those = of(body.companyId[0]).filter(
+        const contracts = contractsOf(body.companyId[0]).filter(
           each => partnerId(side, each.partner) === Number(partner),
         )
-        return stretchesOf(body).map(stretch => ({ [field]: partner, ...figures(those, stretch) }))
+        return stretchesOf(body).map(stretch => ({
+          [field]: partner,
+          ...figures(contracts, stretch),
+        }))
       }),
     )
   })
   app.post(`${base}/${byPartner}Contract`, async c => {
     const body = await c.req.json<Body>()
     return ok(
-      of(body.companyId[0])
+      contractsOf(body.companyId[0])
         .filter(
           ({ id, partner }) =>
             isAmong(body.contractId!, id) && isAmong(body[field]!, partnerId(side, partner)),
@@ -177,13 +185,13 @@ function addSide(app: Sandbox['app'], side: SideName) {
   })
 }
 
-/** In 万元, as finance reports: what was sold is the income, and what of it stays is told per head too. */
+/** The finance reports, in 万元. Sales count as income, and 人均效益 is the profit per employee. */
 function addFinance(app: Sandbox['app']) {
   const base = '/ycyth/api/cwbb/report'
   app.get(`${base}/getCompanyList`, () => ok(companies))
   app.post(`${base}/getCwbbReportAndCount/:word`, async c => {
     const body = await c.req.json<Body>()
-    const told = (companyId: number, income: number, returned: number) => {
+    const reportValue = (companyId: number, income: number, returned: number) => {
       const profit = income * (0.05 + (companyId % 7) / 100)
       const people = 40 + (companyId % 11) * 12
       const values: Record<string, number> = {
@@ -202,8 +210,8 @@ function addFinance(app: Sandbox['app']) {
           return {
             companyId,
             dateStr: sums.dateStr,
-            currentAmount: told(companyId, sums.shouldAmount, sums.realityAmount),
-            totalAmount: told(companyId, sums.totalShouldAmount, sums.totalRealityAmount),
+            currentAmount: reportValue(companyId, sums.shouldAmount, sums.realityAmount),
+            totalAmount: reportValue(companyId, sums.totalShouldAmount, sums.totalRealityAmount),
           }
         })
       }),

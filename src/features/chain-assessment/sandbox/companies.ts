@@ -1,6 +1,6 @@
 import { chance, daysOf, fen, monthsOf, thisYear } from '~/sandbox/periods'
 
-/** What the companies of the stand-in do each day: every table is a sum of these figures. */
+/** Daily figures of the stand-in's companies. Every table sums them up. */
 export const companies = [
   '岚栖建材供应链有限公司',
   '云麓装配建筑有限公司',
@@ -9,12 +9,12 @@ export const companies = [
 ]
 export type Figures = Record<string, number>
 export interface Line {
-  /** What stands in the row besides its figures. */
+  /** The fields of the row besides its figures. */
   row: Record<string, unknown>
   on: (day: string) => Figures
 }
 
-/** A number of the range on a few days of each month, else 0. */
+/** Returns a number in the range on some days, otherwise 0. */
 function figureOn(what: string, day: string, [from, to]: [number, number], often = 0.12) {
   const luck = chance(`${what}${day}`)
   return luck < often ? Math.round(from + (luck / often) * (to - from)) : 0
@@ -31,7 +31,7 @@ const deals = {
 }
 export type Deal = keyof typeof deals
 
-/** The products of one contract, with what is moved of them and what that costs. */
+/** The products of one contract, with their quantities and amounts per day. */
 const productLines = (deal: Deal, companyId: number, contractId: number): Line[] =>
   goods.map((product, i) => ({
     row: product,
@@ -39,7 +39,7 @@ const productLines = (deal: Deal, companyId: number, contractId: number): Line[]
       const key = `${deal}${companyId}-${contractId}-${i}`
       const count = figureOn(key, day, [4, 60], 0.05)
       const shouldAmount = count * product.unitPrice
-      // What was agreed in the last weeks is paid later.
+      // 80 % of the amounts are paid.
       const isPaid = chance(`${key}${day}paid`) < 0.8
       const outboundNum = figureOn(`${key}out`, day, [2, 40], 0.04)
       return {
@@ -70,23 +70,23 @@ export const contractRow = (deal: Deal, companyId: number, contractId: number) =
   file_url: '/files/documents/合同.pdf',
 })
 
-const named = (names: string[], field: string, on: (what: string, day: string) => Figures) =>
+const linesByName = (names: string[], field: string, on: (what: string, day: string) => Figures) =>
   names.map((name): Line => ({ row: { [field]: name }, on: day => on(name, day) }))
 export const shopLines = (companyId: number) =>
-  named(['生活超市', '园区便利店', '食堂小卖部'], 'name', (shop, day) => ({
+  linesByName(['生活超市', '园区便利店', '食堂小卖部'], 'name', (shop, day) => ({
     total: figureOn(`${shop}${companyId}`, day, [800, 9600], 0.9),
   }))
 export const expenseLines = (companyId: number) =>
-  named(['人力支出', '管理支出', '材料支出', '运输支出'], 'name', (item, day) => ({
+  linesByName(['人力支出', '管理支出', '材料支出', '运输支出'], 'name', (item, day) => ({
     date: figureOn(`${item}${companyId}`, day, [2000, 48000], 0.08),
   }))
 export const parkingLines = (companyId: number) =>
-  named(['科创园停车场', '滨江停车场', '人才公寓地库'], 'name', (lot, day) => {
+  linesByName(['科创园停车场', '滨江停车场', '人才公寓地库'], 'name', (lot, day) => {
     const car = figureOn(`${lot}${companyId}`, day, [60, 420], 1)
     return { car, money: car * 6 }
   })
 export const powerLines = (companyId: number) =>
-  named(['一号厂房屋顶电站', '二号厂房屋顶电站'], 'stationName', (station, day) => {
+  linesByName(['一号厂房屋顶电站', '二号厂房屋顶电站'], 'stationName', (station, day) => {
     const energy = figureOn(`${station}${companyId}`, day, [300, 1900], 1)
     return { energy, money: fen(energy * 0.62) }
   })
@@ -112,7 +112,7 @@ export const wares = ['预制叠合板', '预制楼梯', '预制外墙板'].map(
   productionName,
   productionUnit: '块',
 }))
-/** Each product is made for two contracts; what is due this month is still missing. */
+/** Returns the two contracts for which a product is made. */
 export const orders = (companyId: number, productionId: number) =>
   [1, 2].map(n => ({
     contractNo: `SC-${companyId}${productionId}-${n}`,
@@ -124,7 +124,7 @@ export const orders = (companyId: number, productionId: number) =>
     on: (day: string) => figureOn(`ware${companyId}${productionId}${n}`, day, [5, 45], 0.3),
   }))
 
-/** All days of a year, a month or a day. */
+/** Returns the days of a year, a month or a day. */
 export function daysIn(period: string): string[] {
   if (period.length === 10) return [period]
   return period.length === 7 ? daysOf(period) : monthsOf(period).flatMap(daysOf)

@@ -26,13 +26,13 @@ const figures = '/dev-api/psi/api/psi'
 const thisMonth = () => allMonths.at(-1)!
 const tenThousands = (amount = 0) => fen(amount / 10000)
 
-type Read = (sums: Figures) => object
-/** A row for each entry and one for their sum, with the figures of each label and of all. */
+type ToFields = (sums: Figures) => object
+/** Responds with a row for each entry and a total row, each with the figures of every period and their sum. */
 function byPeriod(
   entries: { row: object; lines: Line[] }[],
   labels: string[],
-  each: Read = sums => sums,
-  whole: Read = each,
+  each: ToFields = sums => sums,
+  whole: ToFields = each,
 ) {
   const figuresOf = (lines: Line[]) => {
     const parts = labels.map(label => sumOf(lines, daysIn(label)))
@@ -48,7 +48,7 @@ function byPeriod(
   const total = { index: '合计', ...figuresOf(entries.flatMap(({ lines }) => lines)) }
   return ok({ col: labels, data: rows.length > 1 ? [...rows, total] : rows })
 }
-const alone = (lines: Line[]) => lines.map(line => ({ row: line.row, lines: [line] }))
+const entryPerLine = (lines: Line[]) => lines.map(line => ({ row: line.row, lines: [line] }))
 
 export default function chainAssessment(sandbox: Sandbox) {
   addRanking(sandbox)
@@ -59,7 +59,7 @@ export default function chainAssessment(sandbox: Sandbox) {
   addDrawnPages(sandbox)
 }
 
-const dealt = (deal: Deal, companyId: number, days: string[]) =>
+const dealSums = (deal: Deal, companyId: number, days: string[]) =>
   sumOf(linesOf(deal, companyId), days)
 const expenseOf = (companyId: number, item: number, days: string[]) =>
   sumOf([expenseLines(companyId)[item]!], days).date!
@@ -70,20 +70,20 @@ function addRanking({ app }: Sandbox) {
     return companies
       .map((name, i) => {
         const companyId = i + 1
-        const of = (deal: Deal, days: string[], field: 'shouldAmount' | 'realityAmount') =>
-          tenThousands(dealt(deal, companyId, days)[field])
+        const amountOf = (deal: Deal, days: string[], field: 'shouldAmount' | 'realityAmount') =>
+          tenThousands(dealSums(deal, companyId, days)[field])
         return {
           id: companyId,
           companyId,
           name,
-          purchase1: of('purchase', all, 'shouldAmount'),
-          purchase2: of('purchase', last, 'shouldAmount'),
-          purchase3: of('purchase', all, 'realityAmount'),
-          purchase4: of('purchase', last, 'realityAmount'),
-          sale1: of('sale', all, 'shouldAmount'),
-          sale2: of('sale', last, 'shouldAmount'),
-          sale3: of('sale', all, 'realityAmount'),
-          sale4: of('sale', last, 'realityAmount'),
+          purchase1: amountOf('purchase', all, 'shouldAmount'),
+          purchase2: amountOf('purchase', last, 'shouldAmount'),
+          purchase3: amountOf('purchase', all, 'realityAmount'),
+          purchase4: amountOf('purchase', last, 'realityAmount'),
+          sale1: amountOf('sale', all, 'shouldAmount'),
+          sale2: amountOf('sale', last, 'shouldAmount'),
+          sale3: amountOf('sale', all, 'realityAmount'),
+          sale4: amountOf('sale', last, 'realityAmount'),
           cost1: tenThousands(expenseOf(companyId, 0, all)),
           cost2: tenThousands(expenseOf(companyId, 0, last)),
           cost3: tenThousands(expenseOf(companyId, 1, all)),
@@ -94,9 +94,9 @@ function addRanking({ app }: Sandbox) {
       .map((row, i) => ({ ...row, orderNum: i + 1 }))
   }
   app.get(`${figures}/getLeaderBoard`, () => ok(ranked()))
-  /** Of 100: how much of what was sold has been paid. */
+  /** Returns a company's score in a month: the percentage of its sales that has been paid. */
   const score = (companyId: number, month: string) => {
-    const { shouldAmount = 0, realityAmount = 0 } = dealt('sale', companyId, daysOf(month))
+    const { shouldAmount = 0, realityAmount = 0 } = dealSums('sale', companyId, daysOf(month))
     return shouldAmount ? fen((realityAmount * 100) / shouldAmount) : 0
   }
   app.get(`${figures}/show/rank`, () => {
@@ -170,16 +170,16 @@ function addReport({ app }: Sandbox) {
       return ok({
         col: Object.keys(series),
         x,
-        data: Object.entries(series).map(([name, of]) => ({
+        data: Object.entries(series).map(([name, seriesValue]) => ({
           name,
-          data: x.map(month => tenThousands(of(id, daysOf(month)))),
+          data: x.map(month => tenThousands(seriesValue(id, daysOf(month)))),
         })),
       })
     })
   bars('getBarGraphShow', {
-    采购: (id, days) => dealt('purchase', id, days).shouldAmount!,
-    销售: (id, days) => dealt('sale', id, days).shouldAmount!,
-    回款: (id, days) => dealt('sale', id, days).realityAmount!,
+    采购: (id, days) => dealSums('purchase', id, days).shouldAmount!,
+    销售: (id, days) => dealSums('sale', id, days).shouldAmount!,
+    回款: (id, days) => dealSums('sale', id, days).realityAmount!,
   })
   bars('getBarGraphShow2', {
     人力: (id, days) => expenseOf(id, 0, days),
@@ -205,9 +205,9 @@ function addReport({ app }: Sandbox) {
 }
 
 function addDeals({ app }: Sandbox) {
-  const amount: Read = sums => ({ amount: sums.shouldAmount })
-  const amountSum: Read = sums => ({ amountSum: sums.shouldAmount })
-  const quality: Read = sums => ({
+  const amount: ToFields = sums => ({ amount: sums.shouldAmount })
+  const amountSum: ToFields = sums => ({ amountSum: sums.shouldAmount })
+  const quality: ToFields = sums => ({
     conformityNumber: sums.inboundNum,
     unConformityNumber: sums.defects,
   })
@@ -236,15 +236,15 @@ function addDeals({ app }: Sandbox) {
     app.get(`${figures}/get${name}ByDay`, c => {
       const { companyId, contractId, yearMonth = thisMonth() } = c.req.query()
       const lines = linesOf(deal, idOf(companyId), idOf(contractId))
-      const paper = (paid = 0, what = '') =>
+      const documentsFor = (paid = 0, what = '') =>
         paid ? [`/files/documents/${what}.pdf`, `/files/documents/${what}明细.pdf`] : []
       return byPeriod(
-        alone(lines),
+        entryPerLine(lines),
         daysOf(yearMonth).filter(day => Object.values(sumOf(lines, [day])).some(Boolean)),
         sums => ({
           ...sums,
-          shouldAmountFile: paper(sums.shouldAmount, '发票'),
-          realityAmountFile: paper(sums.realityAmount, '付款凭证').slice(1),
+          shouldAmountFile: documentsFor(sums.shouldAmount, '发票'),
+          realityAmountFile: documentsFor(sums.realityAmount, '付款凭证').slice(1),
           unAmountFile: [],
         }),
         sums => ({ ...sums, purchaseNum: sums.count }),
@@ -268,31 +268,31 @@ function addTakings({ app }: Sandbox) {
     endpoints.forEach((endpoint, level) =>
       app.get(`${figures}/${endpoint}`, c => {
         const query = c.req.query()
-        return byPeriod(alone(lines(idOf(query.companyId))), labels[level]!(query))
+        return byPeriod(entryPerLine(lines(idOf(query.companyId))), labels[level]!(query))
       }),
     )
   }
   app.get('/dev-api/psi/api/gardenn/getAllAssetByVillageId', c =>
-    byPeriod(alone(assetLines(idOf(c.req.query('villageId')))), years),
+    byPeriod(entryPerLine(assetLines(idOf(c.req.query('villageId')))), years),
   )
 }
 
 function addProduction({ app }: Sandbox) {
   const made = (order: ReturnType<typeof orders>[number], days: string[]) =>
-    days.reduce((so, day) => so + order.on(day), 0)
-  /** What is due this month is not made yet. */
+    days.reduce((total, day) => total + order.on(day), 0)
+  /** This month's quantities aren't produced yet. */
   const monthsLeft = (year: string) => monthsOf(year).filter(month => month === thisMonth())
   const monthsDone = (year: string) => monthsOf(year).filter(month => month !== thisMonth())
   const quantities = (companyId: number, productionId: number, year: string) => {
-    const of = (months: string[]) =>
+    const quantityIn = (months: string[]) =>
       orders(companyId, productionId).reduce(
-        (so, order) => so + made(order, months.flatMap(daysOf)),
+        (total, order) => total + made(order, months.flatMap(daysOf)),
         0,
       )
     return {
-      requireQuantity: of(monthsOf(year)),
-      produceQuantity: of(monthsDone(year)),
-      unProduceQuantity: of(monthsLeft(year)),
+      requireQuantity: quantityIn(monthsOf(year)),
+      produceQuantity: quantityIn(monthsDone(year)),
+      unProduceQuantity: quantityIn(monthsLeft(year)),
     }
   }
   app.get(`${figures}/produce/produceStatistics`, c => {
@@ -302,7 +302,7 @@ function addProduction({ app }: Sandbox) {
       data: wares.map((ware, i) => {
         const parts = years.map(year => quantities(companyId, ware.productionId, year))
         const sum = (key: keyof (typeof parts)[number]) =>
-          parts.reduce((so, part) => so + part[key], 0)
+          parts.reduce((total, part) => total + part[key], 0)
         const requireQuantity = sum('requireQuantity')
         return {
           ...ware,
@@ -419,18 +419,18 @@ function addProduction({ app }: Sandbox) {
 function addDrawnPages({ app }: Sandbox) {
   const list = (rows: [string, number | undefined][]) =>
     rows.map(([name, amount]) => `<p>${name}：${tenThousands(amount)}万元</p>`).join('')
-  const perCompany = (title: string, of: (companyId: number) => number | undefined) => () =>
-    drawnPage(title, list(companies.map((name, i) => [name, of(i + 1)])))
+  const perCompany = (title: string, amountOf: (companyId: number) => number | undefined) => () =>
+    drawnPage(title, list(companies.map((name, i) => [name, amountOf(i + 1)])))
   const [year, month] = [() => daysIn(years[2]!), () => daysOf(thisMonth())]
   const reports = '/psi/webView'
-  for (const [path, title, of] of [
-    ['table/ioSummary', '年度采销统计', id => dealt('sale', id, year()).shouldAmount],
+  for (const [path, title, amountOf] of [
+    ['table/ioSummary', '年度采销统计', id => dealSums('sale', id, year()).shouldAmount],
     ['table/monthExpend', '月度费用支出统计', id => sumOf(expenseLines(id), month()).date],
-    ['table/monthPurchase', '采购情况统计', id => dealt('purchase', id, month()).shouldAmount],
-    ['graph/month', '月度考核', id => dealt('sale', id, month()).realityAmount],
-    ['graph/year', '交易额走势', id => dealt('sale', id, year()).realityAmount],
+    ['table/monthPurchase', '采购情况统计', id => dealSums('purchase', id, month()).shouldAmount],
+    ['graph/month', '月度考核', id => dealSums('sale', id, month()).realityAmount],
+    ['graph/year', '交易额走势', id => dealSums('sale', id, year()).realityAmount],
   ] satisfies [string, string, (id: number) => number | undefined][])
-    app.get(`${reports}/${path}`, perCompany(title, of))
+    app.get(`${reports}/${path}`, perCompany(title, amountOf))
   app.get('/law/webView/graph/monthGraph', c => {
     const { name = '', date = '' } = JSON.parse(c.req.query('param') || '{}')
     return drawnPage('案件管理', `<p>${name} ${date}</p><p>新收案件 0 件，结案 0 件</p>`)

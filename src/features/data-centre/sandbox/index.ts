@@ -23,7 +23,7 @@ const nameOf = (company: number) => {
 }
 const owners = '顾念安 沈书禾 陆景澄 苏望舟 程以宁 江知夏 傅云笙 叶怀谷 方既明 温以澜'.split(' ')
 
-/** Company, name, short name, the year in which work began, and the output of a usual year in 亿. */
+/** Company, name, short name, first year, and output of a normal year in 亿. */
 const sites = (
   [
     [131, '望潮湾人才公寓一期工程', '望潮湾公寓', 2020, 3.6],
@@ -78,7 +78,7 @@ const add = (a: Work, b: Work, sign = 1): Work => ({
 })
 const nothing: Work = { output: 0, checks: 0, points: 0 }
 
-/** The figures of one site in a month, or on a day of it. */
+/** Returns the figures of a site for a month or a day. */
 function worked(site: Site, from: Dayjs, isDay = false): Work {
   const name = `${site.projectNumber} ${from.format('YYMMDD')} ${isDay}`
   const age = from.diff(`${site.since}-03-01`, 'month')
@@ -93,16 +93,16 @@ function worked(site: Site, from: Dayjs, isDay = false): Work {
     points: checks * Math.max(0.6, strictness + 2 * chance(`${name}p`)),
   }
 }
-/** All that a site has reached by the end of each month since 2020; years are differences of these. */
-const running = new Map<Site, Work[]>()
+/** The totals of each site by the end of each month since 2020. Other periods are differences of these. */
+const monthlyTotals = new Map<Site, Work[]>()
 function reachedBy(site: Site, month: number) {
-  const totals = running.get(site) ?? [nothing]
-  running.set(site, totals)
+  const totals = monthlyTotals.get(site) ?? [nothing]
+  monthlyTotals.set(site, totals)
   while (totals.length < month + 2)
     totals.push(add(totals.at(-1)!, worked(site, firstMonth.add(totals.length - 1, 'month'))))
   return totals[month + 1]!
 }
-function reached(those: Site[], from: Dayjs, type: PeriodType) {
+function totalsOf(those: Site[], from: Dayjs, type: PeriodType) {
   const [first, last] = [from, from.endOf(type).isAfter(dayjs()) ? dayjs() : from.endOf(type)].map(
     day => day.diff(firstMonth, 'month'),
   )
@@ -114,17 +114,18 @@ function reached(those: Site[], from: Dayjs, type: PeriodType) {
 
 const labels = { year: 'YYYY', month: 'YYYY-M', day: 'YYYY-MM-DD' }
 const round = (value: number, decimals = 2) => Number(value.toFixed(decimals))
-/** The rows of an answer: for each period, the newest first, one for each member that has sites. */
+/** Responds with the rows of each period, the latest first: one for each member that has sites. */
 function answer(body: PageOfPeriods, members: { those: Site[]; who: object }[]) {
   const rows = periodsOf(body).flatMap(from =>
     members
       .filter(({ those }) => those.length)
       .map(({ those, who }) => {
-        const { current, total } = reached(those, from, body.type)
+        const { current, total } = totalsOf(those, from, body.type)
         const peopleNum = sum(those, peopleOf)
-        // A good site stays a good site, with better and worse months.
+        // Each site has its own basic score, which varies by month.
         const [site, month] = [those[0]!.projectNumber, from.format('YYYYMM')]
-        const points = (of: string) => 80 + 13 * chance(site + of) + 5 * chance(site + of + month)
+        const points = (topic: string) =>
+          80 + 13 * chance(site + topic) + 5 * chance(site + topic + month)
         const [qualityScore, scheduleScore] = [points('quality'), points('schedule')]
         return {
           ...who,
@@ -174,8 +175,8 @@ export default function ({ app }: Sandbox) {
     return ok([...ids].map(ownerId => ({ ownerId, ownerName: owners[ownerId - 900] })))
   })
 
-  for (const word of ['company-quality-info', 'company-outputValue', 'company-leadboard-info'])
-    app.post(`${base}/${word}`, async c => {
+  for (const endpoint of ['company-quality-info', 'company-outputValue', 'company-leadboard-info'])
+    app.post(`${base}/${endpoint}`, async c => {
       const body = await c.req.json<PageOfPeriods & { companyId: number[] }>()
       const those = companies.filter(([id]) => has(body.companyId, id))
       const members = those.map(([id]) => ({
@@ -184,8 +185,8 @@ export default function ({ app }: Sandbox) {
       }))
       return answer(body, members)
     })
-  for (const word of ['project-quality-info', 'project-outputValue', 'project-leadboard-info'])
-    app.post(`${base}/${word}`, async c => {
+  for (const endpoint of ['project-quality-info', 'project-outputValue', 'project-leadboard-info'])
+    app.post(`${base}/${endpoint}`, async c => {
       const body = await c.req.json<PageOfPeriods & { projectNumber: string[] }>()
       const members = sites
         .filter(({ projectNumber }) => has(body.projectNumber, projectNumber))

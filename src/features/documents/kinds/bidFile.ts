@@ -20,7 +20,7 @@ interface BidFileRow extends TenderRow {
   repayType: string
   requireUnit: string
   contactWay: string
-  /** 2 is an inquiry on the market */
+  /** 2: market inquiry. */
   controlPriceBasis: number
   controlPriceBasisName: string
   marketInquiryFileList: StoredFile[]
@@ -29,12 +29,12 @@ interface BidFileRow extends TenderRow {
   updateBidTemplateReason: string
 }
 
-interface Returned {
-  /** The step that has to decide once more. */
+interface RollBackInput {
+  /** The step to which the application is returned. */
   rollBackTo: Wire
 }
 
-export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, Returned>(
+export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, RollBackInput>(
   {
     lists: [getDocList, lastDays(7, getDocedList)],
     subject: '招标文件申请',

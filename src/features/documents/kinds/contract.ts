@@ -22,20 +22,20 @@ export interface LawApplication extends ContractRow {
   companyB: string
   nickName: string
   createTime: string
-  /** 1 when the applicant has changed the template. */
+  /** 1: the applicant has changed the template. */
   updateTempStatus: number
   isAreaCompany: boolean
 }
 
-/** On these steps a changed template goes on to the very top, unless an area company has asked. */
-const management = ['部门负责人审批', '部门经理', '公司分管副经理', '公司总经理']
-const isWarned = (row: Arrived<LawApplication>, form: Arrived<LawContract>) =>
+/** These steps warn that a changed template needs the group's general manager, except for area companies. */
+const warnedSteps = ['部门负责人审批', '部门经理', '公司分管副经理', '公司总经理']
+const needsWarning = (row: Arrived<LawApplication>, form: Arrived<LawContract>) =>
   !(form.isAreaCompany ?? row.isAreaCompany) &&
   isCode(row.updateTempStatus, 1) &&
-  management.includes(textOf(row.taskName))
+  warnedSteps.includes(textOf(row.taskName))
 
-/** Shows at once what fits, before the server is asked. */
-function fits({ name, createTime }: Arrived<LawApplication>, chosen: Wire) {
+/** Filters the loaded rows at once, until the server's response arrives. */
+function matchesFilter({ name, createTime }: Arrived<LawApplication>, chosen: Wire) {
   const [first, last] = [chosen.searchStartDate, chosen.searchEndDate].map(textOf)
   const day = dayOf(createTime)
   return (
@@ -57,7 +57,7 @@ export default defineApproval<LawApplication, LawContract>({
     text('companyB', '请输入乙方名称'),
     ...days('searchStartDate', 'searchEndDate', { unset: '' }),
   ],
-  narrow: fits,
+  narrow: matchesFilter,
   note: toldLastDays(15),
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [
@@ -88,7 +88,7 @@ export default defineApproval<LawApplication, LawContract>({
   },
   agreeText: false,
   buttons: ({ row, form, deciding }) => [
-    { component: AgreeToContract, props: { deciding, isChanged: isWarned(row, form) } },
+    { component: AgreeToContract, props: { deciding, isChanged: needsWarning(row, form) } },
   ],
   decide: ({ agree, comment }, { row: { procInstId, taskId, taskName, amount } }) =>
     decideContract({ isPass: agree, procInstId, taskId, comment, taskName, amount }),

@@ -22,13 +22,13 @@ import {
 } from '../received'
 
 interface Chosen {
-  /** The ids of the phrases that were chosen, separated by commas. */
+  /** The ids of the selected phrases, comma-separated. */
   contentIds: string
 }
 
 const handled = event<string>()
 
-/** Documents that somebody has to handle as the leaders have instructed. */
+/** Received documents to be handled as the leaders have instructed (收文办理). */
 export default defineApproval<ReceivedRow, Instructed, Chosen>({
   ...receivedList('m.create_time'),
   ...written,
@@ -54,7 +54,7 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
   canDecide: ({ query }) => query.status === '0',
   blank: () => ({ contentIds: '' }),
   phrases: ({ form }) => form.shortcuts,
-  /** The server wants to know which phrases were chosen. A second tap takes one back. */
+  /** Adds a phrase to the comment. A second tap removes it. The server also gets the ids of the phrases. */
   tapPhrase({ dictLabel, dictValue }, { deciding }) {
     const [words, id] = [`${textOf(dictLabel)}。`, textOf(dictValue)]
     const ids = textOf(deciding.entered.contentIds).split(',').filter(Boolean)

@@ -13,11 +13,11 @@ import {
   type ReceivedRow,
 } from '../received'
 
-/** One document may wait for instructions of several departments. */
-const nameOf = (...keys: unknown[]) => keys.map(textOf).join()
+/** Identifies a row: a document is in the list once for each department that it waits for. */
+const rowKey = (...keys: unknown[]) => keys.map(textOf).join()
 const instructed = event<string>()
 
-/** Documents on which a leader writes what is to be done with them. */
+/** Received documents on which a leader writes instructions (收文审批). */
 export default defineApproval<ReceivedRow, Instructed>({
   ...receivedList('t.create_time'),
   ...written,
@@ -28,7 +28,7 @@ export default defineApproval<ReceivedRow, Instructed>({
     { text: '已审批', load: rvCheckedList },
   ],
   setup: ({ drop }) =>
-    instructed.on(name => drop(row => nameOf(row.id, row.deptId, row.procId) === name)),
+    instructed.on(name => drop(row => rowKey(row.id, row.deptId, row.procId) === name)),
   open: ({ id, deptId, procId }, tab) =>
     open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvCheckDetail', {
       swid: id,
@@ -53,7 +53,7 @@ export default defineApproval<ReceivedRow, Instructed>({
       procId,
       status: agree ? 2 : 3,
     })
-    if (isOk(answer)) instructed.tell(nameOf(swid, deptId, procId))
+    if (isOk(answer)) instructed.tell(rowKey(swid, deptId, procId))
     return answer
   },
 })

@@ -17,10 +17,10 @@ import { issuedDecision, issuedDetail, issuedLines, issuedList, type IssuedRow }
 const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 const openDetail = (row: Arrived<IssuedRow>, isView: number) =>
   open(`${pages}/fwItemDetail`, { selectRow: row, isView })
-/** Of one that was refused, the steps belong to the version before. */
+/** The steps of a rejected draft belong to its previous version. */
 const isRefused = ({ state }: Arrived<Draft>) => [3, 7, 9, 10].some(code => isCode(state, code))
 
-/** Documents that the group sends out, when their drafts are to be approved. */
+/** Drafts of outgoing documents that wait for approval (发文审批). */
 const issued = defineApproval<IssuedRow, Draft>({
   ...issuedList,
   ...issuedDecision,
@@ -85,7 +85,7 @@ const states = [
   '综合部审核不通过,待管理员处理',
   '集团领导审核不通过,待管理员处理',
 ]
-/** All of them, to be looked at by whoever looks after them. */
+/** All outgoing documents, read-only, for their administrators (发文管理). */
 export const all = defineApproval<IssuedRow, Draft>({
   ...issuedList,
   ...issuedDecision,

@@ -5,7 +5,7 @@ import { checkDeal, getCheckList, getListingsChecked } from '../api'
 import { stored } from '../files'
 import { tender } from '../tenders'
 
-/** The bill of quantities of a tender. */
+/** Bills of quantities of tenders (清单审批). */
 export default tender(
   {
     lists: [getCheckList, getListingsChecked],

@@ -21,7 +21,7 @@ import {
 
 const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 
-/** Documents that go from one to the next, each of whom writes an opinion. */
+/** Documents on which several people give their opinion in turn (意见征询). */
 export default defineApproval<IssuedRow, IssuedDocument>({
   ...issuedList,
   ...issuedDecision,
@@ -76,7 +76,7 @@ export default defineApproval<IssuedRow, IssuedDocument>({
       approvalOpinion: comment,
       version: form.version,
     })
-    // The next one to answer.
+    // Once the message has been read, open the list with the remaining documents.
     if (isOk(answer))
       setTimeout(() => {
         if (isHere()) open(`${pages}/fwOpinionCollectionUnapproved`, { type: 1 })

@@ -8,11 +8,11 @@ interface OrganizationRow extends ContractRow {
   partybName: string
 }
 
-/** The contract knows better who has applied for it, unless the list says that there is nobody. */
-const better = <Value>(listed: Value, known: Value) =>
+/** Prefers the contract's own value to that of the list, unless the list has null, which means "none". */
+const preferKnown = <Value>(listed: Value, known: Value) =>
   listed === null ? listed : (known ?? listed)
 
-/** A contract as the lists and the figures of the organization open it. */
+/** A contract opened from the organization's lists and statistics. */
 export default defineApproval<OrganizationRow, LawContract>({
   ...contractDecision,
   tabs: [],
@@ -21,9 +21,9 @@ export default defineApproval<OrganizationRow, LawContract>({
   form: ({ row, ask }) => row.id && contractOf(ask(getLawContract, row.id)),
   detail: ({ row, form, ask }) =>
     contractDetail(
-      { row: { ...row, deptName: better(row.deptName, form.deptName) }, form, ask },
+      { row: { ...row, deptName: preferKnown(row.deptName, form.deptName) }, form, ask },
       {
-        applicant: better(row.userName, form.userName),
+        applicant: preferKnown(row.userName, form.userName),
         parties: [row.partyaName, row.partybName],
         hasTemplate: true,
       },

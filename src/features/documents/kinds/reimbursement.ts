@@ -56,7 +56,7 @@ const shares: Record<string, string> = {
   bx_form_amount_detail_xm: '项目',
 }
 
-/** A form may stand in the list with several of its tasks: one decision takes them all. */
+/** Emits the key of a decided form. All its tasks in the list are decided with it. */
 const formDecided = event<string>()
 
 export default defineApproval<TaskRow, ReimbursementForm>({
@@ -97,12 +97,12 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   batch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
 
   form({ row, ask }) {
-    const word = wordOf(row.tblName)
-    return word && ask(getRmedDsp<ReimbursementForm>, word, row.businessKey)?.data
+    const segment = wordOf(row.tblName)
+    return segment && ask(getRmedDsp<ReimbursementForm>, segment, row.businessKey)?.data
   },
   detail({ row: { tblName, businessKey }, form, ask }) {
-    const word = wordOf(tblName)
-    const printed = `/ycyth/api/${word}/exportPdf/${textOf(businessKey)}`
+    const segment = wordOf(tblName)
+    const printed = `/ycyth/api/${segment}/exportPdf/${textOf(businessKey)}`
     return [
       section(textOf(form.tableName), ...cardOf(tblName, form)),
       foldedSection(
@@ -121,7 +121,7 @@ export default defineApproval<TaskRow, ReimbursementForm>({
         '附件信息',
         links(
           files(form.fileList, ({ originalName, url }) => file(originalName, url)),
-          word ? [{ text: '查看表单', open: () => previewForm(printed) }] : [],
+          segment ? [{ text: '查看表单', open: () => previewForm(printed) }] : [],
         ),
       ),
     ]

@@ -22,7 +22,7 @@ const agreements = [
   ['塔式起重机租赁合同', '北渚机械租赁有限公司'],
   ['施工图审查服务合同', '砚溪工程咨询有限公司'],
 ] as const
-const of = <Item>(list: readonly Item[], { id }: Filed) => list[id % list.length]!
+const sampleFor = <Item>(list: readonly Item[], { id }: Filed) => list[id % list.length]!
 const stored = (name: string) => ({ name, url: `/files/documents/${name}` })
 const stepsOf = (one: Filed) =>
   one.steps.map((step, i) => ({
@@ -51,7 +51,7 @@ export default function documents(sandbox: Sandbox) {
   addOfficialDocuments(sandbox)
 }
 
-/** Pages that the back-ends draw. */
+/** Pages that the back-ends render. */
 function views({ app }: Sandbox) {
   const drawn = {
     '/purchase/purchaseDocumentView': [
@@ -79,7 +79,7 @@ function purchase({ app, world }: Sandbox) {
         businessId: one.formId,
         contractId: 200_000 + one.id,
         biddingType: '公开招标',
-        bidName: of(tenders, one),
+        bidName: sampleFor(tenders, one),
         bidAgentUnit: '砚溪工程咨询有限公司',
         bidContentName: '专业分包',
         bidControlPrice: '28600000',
@@ -102,7 +102,7 @@ function purchase({ app, world }: Sandbox) {
       '内部招标文件审批',
       'insetBidDoc',
       (one: Filed) => ({
-        bidName: of(tenders, one),
+        bidName: sampleFor(tenders, one),
         bidSection: '一个标段',
         duration: '180',
         bidType: '施工类',
@@ -132,9 +132,9 @@ function purchase({ app, world }: Sandbox) {
     box.answerLists(
       app,
       [`/purchase/api/${path}/todoList`, `/purchase/api/${path}/doneList`],
-      (those, c) => {
+      (applications, c) => {
         const query = c.req.query()
-        const rows = those
+        const rows = applications
           .filter(one =>
             isBetween(
               one,
@@ -155,7 +155,7 @@ function purchase({ app, world }: Sandbox) {
       const steps = box.find(procInstId)?.steps
       const target = steps?.find((_, i) => targetNode === `node${i + 1}`)
       if (!target) return box.decide(procInstId, isPass, comment)
-      // It leaves the user, and the step to which it goes back waits once more.
+      // Remove the application from the user's list and make the target step pending again.
       box.decide(procInstId, false, comment)
       steps!.push({ task: target.task, person: target.person, userId: target.userId })
       return ok()
@@ -164,9 +164,9 @@ function purchase({ app, world }: Sandbox) {
       app.get('/purchase/api/bidFileApply/:id{[0-9]+}', c =>
         ok({ wpsFileId: `bid-${c.req.param('id')}`, wpsAssertUrl: 'assets/招标文件.docx' }),
       )
-    const word = id === 'listing' ? 'listingApply' : 'bidFileApply'
+    const endpoint = id === 'listing' ? 'listingApply' : 'bidFileApply'
     if (id !== 'internal')
-      app.get(`/purchase/api/${word}/exportPDF/:id`, c =>
+      app.get(`/purchase/api/${endpoint}/exportPDF/:id`, c =>
         printedForm('项目招标需求计划表', box.find(c.req.param('id'))),
       )
   }
@@ -179,12 +179,12 @@ function contracts({ app, world }: Sandbox) {
   const box = inbox(world, { id: 'law-contract', typeName: '合同审批', appUrl }, 6, 3)
   const amount = (one: Filed) => 180_000 + (one.n % 7) * 46_500
   const row = (one: Filed) => {
-    const [name, companyB] = of(agreements, one)
+    const [name, companyB] = sampleFor(agreements, one)
     return {
       ...application(one),
       businessId: one.formId,
       taskId: `${one.uuid}-task`,
-      // One whose changed template goes on to the very top.
+      // The changed template of every third contract triggers the warning.
       ...(one.n % 3 === 1 && { taskName: '公司总经理', updateTempStatus: 1 }),
       name,
       number: `LQ-HT-2026-${one.id}`,
@@ -199,9 +199,9 @@ function contracts({ app, world }: Sandbox) {
   box.answerLists(
     app,
     ['/law/api/contractApproval/todoList', '/law/api/contractApproval/doneList'],
-    (those, c) => {
+    (applications, c) => {
       const { searchStartDate, searchEndDate, bidName = '', ...sought } = c.req.query()
-      const rows = those
+      const rows = applications
         .filter(one => isBetween(one, searchStartDate, searchEndDate))
         .map(row)
         .filter(
@@ -214,7 +214,7 @@ function contracts({ app, world }: Sandbox) {
       return ok({ rows, total: rows.length })
     },
   )
-  // Other features have contracts too, and answer for them.
+  // Contracts of other features are handled by their own stand-ins.
   app.post('/law/api/contractApproval/deal', async (c, next) => {
     const { procInstId, isPass, comment }: LawDecision = await c.req.json()
     return box.find(procInstId) ? box.decide(procInstId, isPass, comment) : next()

@@ -31,9 +31,9 @@ const departments = [
 ]
 const importances = ['一般', '重要', '特急']
 const classes = ['公开', '内部', '秘密']
-const of = <Item>(list: readonly Item[], { id }: Filed) => list[id % list.length]!
+const sampleFor = <Item>(list: readonly Item[], { id }: Filed) => list[id % list.length]!
 
-/** What the group receives and issues. */
+/** The group's incoming and outgoing documents. */
 export function addOfficialDocuments({ app, world }: Sandbox) {
   Object.assign(world.dictionaries, {
     sw_importance: importances,
@@ -54,11 +54,11 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
 
   const readers = new Map<number, Set<number>>()
   const readersOf = (swid: unknown) => readers.get(Number(swid)) ?? new Set([2001])
-  /** What a leader has instructed is handled next. */
+  /** The index of a document's texts. The documents to be handled are those that leaders have already instructed. */
   const letter = (one: Filed) => (one.n + (handling.all.includes(one) ? 6 : 0)) % arrived.length
   const swidOf = (one: Filed) => 901 + letter(one)
-  const receiver = (one: Filed) => of(departments, one)
-  const written = (one: Filed) => {
+  const receiver = (one: Filed) => sampleFor(departments, one)
+  const textsOf = (one: Filed) => {
     const [title, receivedOrgName, receivedSn] = arrived[letter(one)]!
     return { title, receivedOrgName, receivedSn, receivedDate: one.filed.slice(0, 10) }
   }
@@ -67,19 +67,19 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     securityClassification: String(1 + (one.n % 2)),
     complete: one.status ? '1' : '2',
   })
-  /** As the filter asks, in the order that it asks for. Each list has keys of its own. */
-  function found(all: Filed[], query: Record<string, string>, row: (one: Filed) => object) {
+  /** Responds with the filtered and sorted documents. `row` adds the fields of the list in question. */
+  function findDocuments(all: Filed[], query: Record<string, string>, row: (one: Filed) => object) {
     const { title = '', startDate, endDate, deptId, orderType } = query
-    const those = all
-      .filter(one => isBetween(one, startDate, endDate) && written(one).title.includes(title))
+    const matching = all
+      .filter(one => isBetween(one, startDate, endDate) && textsOf(one).title.includes(title))
       .filter(one => !deptId || receiver(one).deptId === Number(deptId))
       .filter(one =>
         Object.entries(classed(one)).every(([key, value]) => !query[key] || query[key] === value),
       )
       .sort((a, b) => b.filed.localeCompare(a.filed))
     return paged(
-      (orderType === 'asc' ? those.reverse() : those).map(one => ({
-        ...written(one),
+      (orderType === 'asc' ? matching.reverse() : matching).map(one => ({
+        ...textsOf(one),
         deptId: receiver(one).deptId,
         ...row(one),
       })),
@@ -91,8 +91,8 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     return {
       swReceivingRecords: {
         id: swidOf(one),
-        ...written(one),
-        attachment: `/files/documents/${written(one).title}.pdf`,
+        ...textsOf(one),
+        attachment: `/files/documents/${textsOf(one).title}.pdf`,
         securityClassificationName: classes[Number(securityClassification) - 1],
         importanceName: importances[Number(importance) - 1],
         swDeptName: receiver(one).belongCompany.deptAlias,
@@ -121,8 +121,8 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   instructions.answerLists(
     app,
     ['/sw/api/instruction/instructList', '/sw/api/instruction/instructionList'],
-    (those, c) =>
-      found(those, c.req.query(), one => ({
+    (applications, c) =>
+      findDocuments(applications, c.req.query(), one => ({
         id: swidOf(one),
         procId: one.uuid,
         deptName: receiver(one).belongCompany.deptAlias,
@@ -141,8 +141,8 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
       '/sw/api/swManage/selectSwManageListByCondition',
       '/sw/api/swManage/selectSwManagedListByCondition',
     ],
-    (those, c) =>
-      found(those, c.req.query(), one => ({
+    (applications, c) =>
+      findDocuments(applications, c.req.query(), one => ({
         swId: swidOf(one),
         manageId: one.id,
         status: Number(one.status > 0),
@@ -161,7 +161,7 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   }
   for (const path of ['/sw/api/swSee/list', '/sw/api/swReceivingRecords/list'])
     app.get(path, c =>
-      found(all(), c.req.query(), one => ({
+      findDocuments(all(), c.req.query(), one => ({
         id: swidOf(one),
         createDept: 120,
         deptName: receiver(one).belongCompany.deptAlias,
@@ -201,7 +201,7 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
   const drafts = inbox(world, kind('fw-approve', '发文审批', 'fwUnapproved'), 4, 2)
   const opinions = inbox(world, kind('fw-opinion', '意见征询', 'fwOpinionCollectionUnapproved'), 2)
   const drafted = (one: Filed) => {
-    const [title, documentNumber] = of(outgoing, one)
+    const [title, documentNumber] = sampleFor(outgoing, one)
     return {
       title,
       documentNumber,
@@ -256,21 +256,21 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     draftUserPhone: '13800002210',
     printerUserName: '许清和',
     extraInfo: JSON.stringify([{ name: '附件清单.pdf', url: '/files/documents/附件清单.pdf' }]),
-    // The steps of a refused one belong to the version before.
+    // The steps of a rejected draft belong to its previous version.
     version: one.status === 2 ? 2 : 1,
   })
-  const sought = (all: Filed[], query: Record<string, string>, row: (one: Filed) => object) => {
+  const findDrafts = (all: Filed[], query: Record<string, string>, row: (one: Filed) => object) => {
     const { title = '', documentNumber = '', urgencyLevel, securityLevel, orderType } = query
-    const those = all.filter(one => {
-      const its = drafted(one)
+    const matching = all.filter(one => {
+      const texts = drafted(one)
       return (
-        its.title.includes(title) &&
-        its.documentNumber.includes(documentNumber) &&
-        (!urgencyLevel || its.urgencyLevel === urgencyLevel) &&
-        (!securityLevel || its.securityLevel === securityLevel)
+        texts.title.includes(title) &&
+        texts.documentNumber.includes(documentNumber) &&
+        (!urgencyLevel || texts.urgencyLevel === urgencyLevel) &&
+        (!securityLevel || texts.securityLevel === securityLevel)
       )
     })
-    return paged((orderType === 'asc' ? those.reverse() : those).map(row), query)
+    return paged((orderType === 'asc' ? matching.reverse() : matching).map(row), query)
   }
   const steps = (one: Filed | undefined) =>
     ok(
@@ -286,8 +286,10 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
     [drafts, draft, 'swTableApplyRecord', 'swFormFlow'],
     [opinions, collection, 'fwOpinionCollectionApplyRecord', 'fwOpinionCollectionFormFlow'],
   ] as const) {
-    box.answerLists(app, [`/sw/api/${path}/listTodo`, `/sw/api/${path}/listDone`], (those, c) =>
-      sought(those, c.req.query(), row),
+    box.answerLists(
+      app,
+      [`/sw/api/${path}/listTodo`, `/sw/api/${path}/listDone`],
+      (applications, c) => findDrafts(applications, c.req.query(), row),
     )
     app.get(`/sw/api/${flow}/getProcessHistory`, c => steps(box.find(c.req.query('businessId'))))
     for (const agrees of [true, false])
@@ -297,7 +299,7 @@ export function addOfficialDocuments({ app, world }: Sandbox) {
       })
   }
   app.get('/sw/api/swTableApplyRecord/listForFwAdmin', c =>
-    sought(drafts.all, c.req.query(), draft),
+    findDrafts(drafts.all, c.req.query(), draft),
   )
   app.get('/sw/api/officialDocumentIssuance/getOfficialDocumentIssuanceByBusinessId/:id', c => {
     const one = drafts.find(c.req.param('id'))

@@ -10,7 +10,7 @@ const account = {
   accountNum: '6200 0000 0000 1180',
 }
 const own = { ...account, accountName: '岚栖建工集团有限公司', accountNum: '6200 0000 0000 0031' }
-/** The tables of the back-end: the word for each in its paths, its name, its sum twice, and what else it holds. */
+/** The back-end's tables: id, path segment, name, amount in figures and in words, other fields. */
 const tables = [
   [
     'YC_BUSINESS_TRIP',
@@ -256,21 +256,21 @@ export function addReimbursements({ app, world }: Sandbox) {
   box.answerLists(
     app,
     ['/ycyth/api/task/myTodo/list', '/ycyth/api/task/myDone/list'],
-    (those, c) => {
+    (applications, c) => {
       const { applyEmpName = '', ...query } = c.req.query()
       return ok(
         pageOf(
-          those.map(row).filter(each => each.applyEmpName.includes(applyEmpName)),
+          applications.map(row).filter(each => each.applyEmpName.includes(applyEmpName)),
           query,
         ),
       )
     },
   )
-  for (const [, word, tableName, [amountNumThousandth, amountStr], form] of tables) {
-    app.get(`/ycyth/api/${word}/exportPdf/:id`, c =>
+  for (const [, segment, tableName, [amountNumThousandth, amountStr], form] of tables) {
+    app.get(`/ycyth/api/${segment}/exportPdf/:id`, c =>
       printedForm(tableName, box.ofForm(c.req.param('id'))),
     )
-    app.get(`/ycyth/api/${word}/:id`, c => {
+    app.get(`/ycyth/api/${segment}/:id`, c => {
       const one = box.ofForm(c.req.param('id'))
       if (!one) return refuse('单据不存在')
       return ok({

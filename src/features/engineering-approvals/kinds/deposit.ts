@@ -27,7 +27,7 @@ interface Deposit extends DepositRow {
   supportUrl: string
 }
 
-/** What a contractor gets back of the deposit. */
+/** The return of a contractor's performance deposit. */
 export default siteForm<DepositRow, Deposit>({
   lists: deposits,
   formType: 'gcgl_form_deposit',
@@ -67,7 +67,7 @@ export default siteForm<DepositRow, Deposit>({
     titledFile('附件', form.supportUrl),
   ],
   history: ({ form, ask }) => stepsIn(ask(getDepositHistory, { businessId: form.uuid })),
-  // A refusal has a code of its own, or none.
+  // Here 2 means rejected, but `approvalStep` expects 0.
   step: row =>
     approvalStep('taskName')(isCode(row.approveStatus, 2) ? { ...row, approveStatus: 0 } : row),
   commentTitle: '领导批示',

@@ -7,7 +7,7 @@ import { inFlow, signedOnce, type FlowForm, type FlowRow } from '../flows'
 import { workLines, type Work } from '../works'
 
 interface SummaryRow extends FlowRow {
-  /** 1 for works, 2 for the services of agents */
+  /** 1 construction (工程款), 2 agency services (中介费) */
   type: string
 }
 interface Summary extends FlowForm {
@@ -22,7 +22,7 @@ interface Summary extends FlowForm {
 }
 const share = '至今已审批金额与本次项目管理部审批金额之和占合同(结算)金额比例(%)'
 
-/** What several contracts ask for in one period. */
+/** The payments requested for several contracts in one period. */
 export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSummaries, {
   ...signedOnce,
   pageSize: 10,

@@ -16,7 +16,7 @@ interface Payment extends PaymentSheet {
   instanceId: string
   deptId: number
   constructionName: string
-  /** The attachments as JSON: each with the reply to its upload. */
+  /** The attachments as JSON, each with the response of its upload. */
   finaceUrl: string
 }
 interface Uploaded {
@@ -24,13 +24,13 @@ interface Uploaded {
   response: { data: { url: string } }
 }
 
-/** Two departments have steps of their own, in tables of their own. */
+/** Returns the signature fields. Two departments have additional steps. */
 function stepsFor({ deptId }: Arrived<Payment>) {
   if (isCode(deptId, 142)) return [paymentSteps, firstStepsOf142, laterStepsOf142]
   return isCode(deptId, 132) ? [paymentSteps, stepsOf132] : [paymentSteps]
 }
 
-/** The payment itself, with accounts and invoices. */
+/** The confirmation of a payment, with accounts and invoices. */
 export default paymentKind<ConfirmedRow, Payment>({
   lists: payments,
   card: row => [
@@ -51,7 +51,7 @@ export default paymentKind<ConfirmedRow, Payment>({
     ),
     wholeForm('constructionPayConfirmView', form.id),
   ],
-  // The newest step comes first.
+  // Latest step first.
   history: ({ form, ask }) =>
     stepsIn(ask(historyList, { procInstId: form.instanceId, pageNum: 1, pageSize: 10 })).reverse(),
   ...signed<ConfirmedRow, Payment>({

@@ -21,7 +21,7 @@ interface ApplicationRow extends PaymentRow {
 interface PaymentApplication {
   id: number
   instanceId: string
-  /** 1 for works, others for the services of agents */
+  /** 1 construction, otherwise agency services */
   type: number
   applyUser: string
   applyTime: string
@@ -38,24 +38,24 @@ interface PaymentApplication {
   asdSubAmount: number
 }
 
-/** These steps may be looked at again after they were handled, with what was written then. */
-const seenAgain = {
+/** Steps that can be decided again after they were processed, with the field of the previous opinion. */
+const reopenableSteps = {
   subCompanyAccounting: 'financeOpinion',
   generalManagerReview: 'generalManagerOpinion',
   otherCompany: 'otherCompanyOpinion',
 } as const
 const opinionOf = (key: unknown, form: Arrived<PaymentApplication>) => {
-  const field = seenAgain[textOf(key) as keyof typeof seenAgain]
+  const field = reopenableSteps[textOf(key) as keyof typeof reopenableSteps]
   return field && textOf(form[field])
 }
 const share = '至今已审批金额与本次审批金额之和占合同(结算)金额比例（%）'
 
-const deciding = signed<ApplicationRow, PaymentApplication>({
+const signedDecision = signed<ApplicationRow, PaymentApplication>({
   send: decidePaymentApplication,
   steps: () => [applicationSteps],
 })
 
-/** One application for several works. */
+/** An application for the payment of several works. */
 export default paymentKind<ApplicationRow, PaymentApplication>({
   lists: paymentApplications,
   card: row => [
@@ -83,16 +83,16 @@ export default paymentKind<ApplicationRow, PaymentApplication>({
     wholeForm('constructionApplyConfirmView', form.id),
     reductions({ row, query }, form),
   ],
-  // The newest step comes first.
+  // Latest step first.
   history: ({ form, ask }) =>
     stepsIn(ask(historyList, { procInstId: form.instanceId, pageNum: 1, pageSize: 10 })).reverse(),
   canDecide: ({ row, query }) =>
-    query.isView === '1' || (query.isView === '2' && textOf(row.taskKey) in seenAgain),
+    query.isView === '1' || (query.isView === '2' && textOf(row.taskKey) in reopenableSteps),
   buttonsOnly: ({ query }) => query.isView !== '1',
-  ...deciding,
+  ...signedDecision,
   decide(decision, application) {
     const { row, form, query } = application
     const comment = query.isView === '1' ? decision.comment : opinionOf(row.taskKey, form)
-    return deciding.decide({ ...decision, comment: comment ?? '' }, application)
+    return signedDecision.decide({ ...decision, comment: comment ?? '' }, application)
   },
 })

@@ -20,7 +20,7 @@ interface AuditedPayment extends ConstructionPayment, Audit {
   shouldAmount: number
 }
 
-/** The first steps: what the supervising and the cost-monitoring companies find right. */
+/** The first steps of a payment, in which the supervising and the cost-monitoring company enter their amounts. */
 export default constructionPayment<AuditedPayment, Audit>({
   form: ({ row, ask }) => ask(getConstructionInfo<AuditedPayment>, row.constructionId)?.data,
   detail: ({ row, form, query }) => [

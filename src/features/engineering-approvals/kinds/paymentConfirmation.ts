@@ -18,7 +18,7 @@ interface ConfirmedPayment extends ConstructionPayment {
   asdSubAmount: number
 }
 
-/** The later steps, which the departments and leaders of the group sign. */
+/** The later steps of a payment, which departments and leaders of the group sign. */
 export default constructionPayment<ConfirmedPayment>({
   form: ({ row, ask }) => ask(getConstructionConfirm<ConfirmedPayment>, row.constructionId)?.data,
   detail: ({ row, form, query }) => [

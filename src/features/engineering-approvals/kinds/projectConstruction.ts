@@ -37,7 +37,7 @@ const isAt = (row: Arrived<ProjectConstruction>, step: string) =>
 const supervisor = '监理部门'
 const costMonitor = '造价监控单位审核人'
 
-/** Nothing files these yet, and no back-end takes the decision. */
+/** These applications can't be submitted yet, and there is no endpoint for the decision. */
 export default defineApproval<ProjectConstruction, ProjectConstruction, Audited>({
   ...stepsOf('gc_construction'),
   tabs: [],

@@ -23,7 +23,7 @@ interface FundsRow extends FlowRow {
   projectName: string
   contractName: string
   shouldAmount: number
-  /** 1 for works, 2 for the services of agents */
+  /** 1 construction (工程款), 2 agency services (中介费) */
   applyType: number
 }
 interface Reduced {
@@ -31,7 +31,7 @@ interface Reduced {
 }
 interface Funds extends FlowForm, Reduced {
   applyType: string
-  /** The step whose turn it is. */
+  /** The current step. */
   currentApprovalNote: string
   contractName: string
   contractor: string
@@ -59,7 +59,7 @@ interface Funds extends FlowForm, Reduced {
   buildArea: number
   approvedAmount: number
   plan: string
-  /** 1 owner, 2 builder, 3 agent of the owner */
+  /** 1 owner (业主单位), 2 contractor (施工单位), 3 construction agent (代建单位) */
   unitType: string
   remark: string
   contractorUrl: string
@@ -68,7 +68,7 @@ interface Funds extends FlowForm, Reduced {
   summaryUrl: string
 }
 
-const reduces = (form: Arrived<Funds>) => form.currentApprovalNote === '计划统计部经办人'
+const canReduce = (form: Arrived<Funds>) => form.currentApprovalNote === '计划统计部经办人'
 
 export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds, {
   ...signedOnce,
@@ -137,7 +137,7 @@ export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds
       titledFile('支付申请书', form.payRequestUrl),
       titledFile('工程款明细表', form.scheduleDetailUrl),
       titledFile('工程进度款汇总表', form.summaryUrl),
-      reduces(form) &&
+      canReduce(form) &&
         inputs(
           locked(query.isView !== '1', [
             number('psdSubAmount', '审减金额', { placeholder: '请输入审减金额', required: true }),
@@ -149,15 +149,15 @@ export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds
   checks: (decision, { form }) => [
     isLost(form),
     isUnsigned(decision),
-    [decision.agree && reduces(form) && !textOf(decision.entered.psdSubAmount), '请填写审减金额'],
+    [decision.agree && canReduce(form) && !textOf(decision.entered.psdSubAmount), '请填写审减金额'],
     lacksWords(decision),
   ],
-  /** The amount belongs to the application: without it nothing is decided. */
+  /** Saves the amount with the application first. If that fails, the decision isn't sent. */
   async decide(decision, application) {
     const { form } = application
-    const reduced = decision.agree &&
-      reduces(form) && { psdSubAmount: decision.entered.psdSubAmount }
-    const stored = await answered(updateProjectFunds({ ...form, ...reduced }))
+    const reduction = decision.agree &&
+      canReduce(form) && { psdSubAmount: decision.entered.psdSubAmount }
+    const stored = await answered(updateProjectFunds({ ...form, ...reduction }))
     if (isOk(stored)) return projectFunds.decide(flowDecision(decision, application))
     void toast(stored.msg || '操作失败')
     return undefined

@@ -9,7 +9,7 @@ interface VisaRow extends FlowRow {
   projectName: string
   developmentUnit: string
   constructionUnit: string
-  /** 1 not filed, 2 under way, 3 agreed, 4 refused */
+  /** 1 not submitted, 2 in progress, 3 approved, 4 rejected */
   status: string
 }
 interface NamedFile {
@@ -53,7 +53,7 @@ interface Visa extends FlowForm, Documents {
   incrementalContent: string
 }
 
-const listed = (title: string, found: Sent<NamedFile> | null | undefined) =>
+const fileSection = (title: string, found: Sent<NamedFile> | null | undefined) =>
   found &&
   section(
     title,
@@ -64,7 +64,7 @@ const listed = (title: string, found: Sent<NamedFile> | null | undefined) =>
     ),
   )
 
-/** Works beyond the contract. */
+/** Variation orders (签证): works beyond the contract. */
 export default inFlow<VisaRow, Visa>('pmVisaApprove', visas, {
   noun: '签证申请',
   tabsRest: 'open',
@@ -107,7 +107,7 @@ export default inFlow<VisaRow, Visa>('pmVisaApprove', visas, {
     form.incrementalBasis && passage('增量依据', form.incrementalBasis),
     form.incrementalContent && passage('增量内容', form.incrementalContent),
     ...Object.entries(documents).map(([key, title]) =>
-      listed(title, form[key as keyof typeof documents]),
+      fileSection(title, form[key as keyof typeof documents]),
     ),
   ],
 })

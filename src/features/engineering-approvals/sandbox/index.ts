@@ -31,7 +31,7 @@ function addSiteForms({ app, world }: Sandbox) {
   interface Form {
     name: string
     lists: string
-    /** What the lists have of it, and what only the form itself has. */
+    /** The fields in lists, and those that only the complete form has. */
     row: (one: Filed) => object
     form?: (one: Filed) => object
   }
@@ -160,7 +160,7 @@ function addPayments({ app, world }: Sandbox) {
     applyUserName: one.person,
     applyTime: one.filed,
   })
-  // Each payment stands at a step of its own, so that every way to decide can be seen.
+  // Each payment is at a different step, so that all kinds of decisions can be tried.
   const steps = ['generalManager', 'supervisorApproved', 'asdAgent', 'psdAgent', 'fieldEngineer']
   const kinds = {
     construction: {
@@ -398,7 +398,7 @@ function addFlows({ app, world }: Sandbox) {
   const boxes = Object.entries(flows).map(([flow, { name, appUrl, waiting, row, form }]) => {
     const box = inbox(world, { id: flow, typeName: name, appUrl: page + appUrl }, waiting)
     const path = `/dev-api/gcgl/${flow}`
-    /** The lists have less of an application than its detail. */
+    /** The fields of an application in lists. */
     const keys = ['id', 'deptName', 'userName', 'createTime', ...row]
     box.answerLists(app, [`${path}/todoList`, `${path}/doneList`], (those, c) => {
       const { companyId, approveType: _, pageNum, pageSize, ...sought } = c.req.query()

@@ -5,7 +5,7 @@ import { dayOf, unpadded } from '@/platform/dates'
 import { openIfBuilt } from '@/screens/stack'
 import { findNotices, type ProjectNotice } from '../api'
 
-/** What is new about the projects. */
+/** News about the projects. */
 export default defineList<ProjectNotice>({
   load: findNotices,
   pageSize: 0,

@@ -1,4 +1,4 @@
-/** A number as it may stand in a field while it is typed: so many digits after the point, so many without one. */
+/** Returns a formatter for a number field that limits the decimals, and the length of numbers without decimals. */
 export const decimal = (places: number, whole: number) => (typed: string) => {
   const [first = '', ...rest] = typed
     .replace(/[^\d.]/g, '')

@@ -11,7 +11,7 @@ import { decimal } from './decimal'
 
 const isDays = (text: string) => /^[1-9]\d*$/.test(text)
 
-/** How long a project may take by its contract, and what it costs. */
+/** The contract period of a project, and its price. */
 export default defineForm({
   blank: () => ({ projectManageTime: '', projectCreatePrice: '' }),
   form(record, { take }) {
@@ -31,7 +31,7 @@ export default defineForm({
     )
     const load = () => run(projectNumber)
     void load()
-    const word = () => (stored.value?.projectManageId ? '修改' : '新增')
+    const action = () => (stored.value?.projectManageId ? '修改' : '新增')
     function warn() {
       if (!record.projectManageTime) void toast('请输入合同工期天数')
       else if (!isDays(record.projectManageTime)) void toast('输入的不是正整数')
@@ -54,7 +54,7 @@ export default defineForm({
         ['projectManageTime', '请输入合同工期天数'],
         [!isDays(record.projectManageTime), '输入的不是正整数', 'projectManageTime'],
         ['projectCreatePrice', '请输入合同造价'],
-        // Whether there is a record to change is not known before.
+        // Until it has loaded, it is unknown whether to add or update the record.
         [!stored.value, '工期信息还没有加载出来，请稍候'],
       ],
       submit: '保存',
@@ -66,10 +66,10 @@ export default defineForm({
           ? updateSchedule({ ...record, projectManageId })
           : addSchedule({ ...record, projectNumber })
       },
-      refused: ({ msg }) => toast(msg || `工期信息${word()}失败`),
+      refused: ({ msg }) => toast(msg || `工期信息${action()}失败`),
       done() {
-        void successToast(`工期信息${word()}成功`)
-        stored.value = undefined // until it has come again, another one would be added
+        void successToast(`工期信息${action()}成功`)
+        stored.value = undefined // blocks another submission until the new id has loaded
         void load()
       },
     }

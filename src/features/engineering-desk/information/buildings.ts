@@ -3,7 +3,7 @@ import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { getBuildings, type Building } from '../api'
 
-/** The buildings of a project. No back-end takes changes. */
+/** The buildings of a project. There is no endpoint for changes. */
 export default defineList<Building>({
   setup: () =>
     barButton({

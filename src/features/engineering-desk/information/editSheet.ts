@@ -10,55 +10,55 @@ import StaleNote from '@/widgets/StaleNote.vue'
 
 type Texts = Record<string, string>
 type Query = Record<string, string>
-/** Labels with the keys of a record. */
+/** The fields of a record, with their labels. */
 export type Labels = readonly (readonly [label: string, key: string])[]
 
-/** Records of a project, of which each has one text to change beside its name. */
+/** A list of further records, each with a name and one editable value. */
 interface Attributes {
   ask: (project: string) => Promise<ApiResponse>
   name: string
   value: string
-  /** Follows the name. */
+  /** Appended to the name. */
   unit?: string
   refused: string
 }
 interface Sheet {
-  /** The record that holds the values of `labels`. */
+  /** Loads the record with the fields in `labels`. */
   ask: (project: string) => Promise<ApiResponse>
   recordIn: (answer: ApiResponse) => unknown
   refused: string
   labels?: Labels
-  /** The words for keys that hold codes, from 1 on. The last one stands for every other code, and travels as `other`. */
+  /** The labels of fields with codes, starting at 1. The last label is for all other codes, and is sent as `other`. */
   codes?: Record<string, { words: string[]; other: string }>
   attributes?: Attributes
-  /** Stands over the fields. `record` is what has arrived. */
+  /** The fields above the others. `record` is undefined until it has loaded. */
   above?: (record: Wire | undefined) => Fields<Texts>
-  /** What has not arrived is left out: as blanks it would take the place of what is stored. */
+  /** Sends the changes. Data that hasn't loaded is left out, as it would overwrite the stored data with blanks. */
   save: (changed: { record: Wire; attributes?: Wire[]; query: Query }) => Promise<ApiResponse>
 }
 
-/** Once changed, what was refused or agreed to waits for its review again. */
+/** Returns the status after a change: approved and rejected projects need another review. */
 export const reviewed = (status: unknown) => {
   if (isCode(status, 1)) return 3
   return isCode(status, 2) ? 0 : status
 }
 
 /**
- * What is known about a project. It is read first: a button in the title bar opens the fields, and then stores them. As
- * long as a change waits for its review nothing can be changed.
+ * Defines a page with data of a project. It is read-only until the user taps the button in the title bar, which then
+ * saves the changes. While a change is under review, nothing can be edited.
  */
 export const editSheet = (sheet: Sheet) =>
   defineForm<Texts>({
     blank: () => ({}),
-    noDraft: true, // others change the record too
+    noDraft: true, // other users change the record too
     form(record, { submit, fill }) {
       const { query } = useScreen()
       const { labels = [], attributes } = sheet
-      const found = shallowRef<Wire>()
+      const loadedRecord = shallowRef<Wire>()
       const rows = shallowRef<Wire[]>()
       const keyOf = (i: number) => `attribute${i}`
 
-      const part = (
+      const request = (
         { ask, refused }: Pick<Sheet, 'ask' | 'refused'>,
         take: (answer: ApiResponse) => void,
       ) =>
@@ -68,21 +68,19 @@ export const editSheet = (sheet: Sheet) =>
           { refusals: true },
         )
       const loads = [
-        part(sheet, answer => {
-          const arrived = recordOf(sheet.recordIn(answer)) ?? {}
-          found.value = arrived
-          fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(arrived[key])])))
+        request(sheet, answer => {
+          const loaded = recordOf(sheet.recordIn(answer)) ?? {}
+          loadedRecord.value = loaded
+          fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(loaded[key])])))
         }),
       ]
       if (attributes)
         loads.push(
-          part(attributes, answer => {
-            const arrived = listOf(answer.rows)
-            rows.value = arrived
+          request(attributes, answer => {
+            const loaded = listOf(answer.rows)
+            rows.value = loaded
             fill(
-              Object.fromEntries(
-                arrived.map((row, i) => [keyOf(i), textOf(row[attributes.value])]),
-              ),
+              Object.fromEntries(loaded.map((row, i) => [keyOf(i), textOf(row[attributes.value])])),
             )
           }),
         )
@@ -95,24 +93,24 @@ export const editSheet = (sheet: Sheet) =>
       const isOpen = ref(false)
       let stored: string | undefined
       let sent: string | undefined
-      const waits = ['', '0', '3'].includes(query.chiefOfficeStatus ?? 'none')
+      const isUnderReview = ['', '0', '3'].includes(query.chiefOfficeStatus ?? 'none')
       const button = reactive({
-        text: waits ? '待审核' : '修改',
+        text: isUnderReview ? '待审核' : '修改',
         tap() {
-          if (waits) return
+          if (isUnderReview) return
           if (isOpen.value && stored !== JSON.stringify(record)) return void submit()
-          turn(!isOpen.value)
+          setEditing(!isOpen.value)
         },
       })
-      function turn(open: boolean) {
+      function setEditing(open: boolean) {
         isOpen.value = open
         button.text = open ? '保存' : '修改'
       }
       barButton(button)
 
-      /** Some have written words where a code should stand: those stay as they are. */
+      /** Returns the choices for a field with codes, or undefined if it contains free text, which is kept. */
       function choicesOf(key: string) {
-        const stored = textOf(found.value?.[key])
+        const stored = textOf(loadedRecord.value?.[key])
         const codes = sheet.codes?.[key]
         if (!codes || Number.isNaN(Number(stored))) return undefined
         const { words, other } = codes
@@ -134,7 +132,7 @@ export const editSheet = (sheet: Sheet) =>
       return {
         fields: () => [
           failed() && custom(StaleNote, { loading: loading(), failed: true, onRetry: loadMissing }),
-          sheet.above?.(found.value),
+          sheet.above?.(loadedRecord.value),
           ...labels.map(([label, key]) => line(key, label)),
           ...(rows.value ?? []).map((row, i) =>
             line(keyOf(i), textOf(row[attributes!.name]) + (attributes!.unit ?? '')),
@@ -147,7 +145,7 @@ export const editSheet = (sheet: Sheet) =>
           sent = JSON.stringify(record)
           return sheet.save({
             record: withTyped(
-              found.value ?? {},
+              loadedRecord.value ?? {},
               Object.fromEntries(labels.map(([, key]) => [key, record[key]])),
             ),
             attributes: rows.value?.map((row, i) =>
@@ -159,7 +157,7 @@ export const editSheet = (sheet: Sheet) =>
         refused: () => toast('保存失败'),
         done() {
           stored = sent
-          turn(JSON.stringify(record) !== sent) // more was typed meanwhile
+          setEditing(JSON.stringify(record) !== sent) // stays open if the user has continued to type
           void successToast('保存成功')
         },
       }

@@ -1,14 +1,14 @@
 import { definedIn } from '@/screens/pages'
 import type { ProjectListItem } from '../api'
 
-/** A page from which those about one project are opened. */
+/** A page with links to pages about one project. */
 export interface Hub {
-  /** Which of the three it is. */
+  /** Its index among the three hubs. */
   place: 0 | 1 | 2
-  /** Its pages are about a project that is chosen here. */
+  /** True if the user selects the project on this page. */
   chooses?: boolean
   entries: (project?: ProjectListItem) => Record<string, () => Opens | Promise<Opens>>
 }
-/** Nothing where the user has been told what is missing. */
+/** The page to open, or undefined if the user has to do something else first. */
 type Opens = readonly [path: string, query: Record<string, unknown>] | void
 export const hubPage = definedIn<Hub>(() => import('./Hub.vue'), 'hub')

@@ -47,7 +47,7 @@ export const basics = editSheet({
     }),
 })
 
-/** The two pages that have only heard of the project's state: it travels as the text it came as. */
+/** For the pages that only know the project's status from their query: there it is a text, and is sent as one. */
 function reviewedProject({ chiefOfficeStatus, projectId }: Record<string, string>) {
   const status = reviewed(chiefOfficeStatus)
   return { chiefOfficeStatus: status === 0 ? '0' : status, projectId }
@@ -75,7 +75,7 @@ export const parties = editSheet({
 
 const years = ['lastYear', 'curYear', 'nextYear']
 /** In 万元. */
-const invested = (funds: Wire = {}) =>
+const investments = (funds: Wire = {}) =>
   years.map(year =>
     sum(['Social', 'Financial', 'District'].map(source => funds[`${year}${source}Funds`])),
   )
@@ -84,10 +84,10 @@ export const funds = editSheet({
   recordIn: ({ rows }) => listOf(rows)[0],
   refused: '获取项目资金信息失败',
   above(found) {
-    if (!found) return [] // no amount is known, and none is 0
-    const [first, second, third] = invested(found)
+    if (!found) return [] // nothing has loaded, so don't show zeros
+    const [first, second, third] = investments(found)
     return [
-      shows('项目总投资(万元)：', sum(invested(found))),
+      shows('项目总投资(万元)：', sum(investments(found))),
       shows('本年投资(万元)：', first),
       shows('第二年年度投资(万元)：', second),
       shows('第三年年度投资(万元)：', third),

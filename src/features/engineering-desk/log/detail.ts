@@ -9,8 +9,8 @@ import { texts } from '@/widgets/choices'
 import { getLog, updateLog, type DailyLog } from '../api'
 import { listsOf, photoSections, sentLists } from './photos'
 
-/** Its day's figures and photos can still be added to a log. */
-const additions = (log: Arrived<DailyLog>) =>
+/** The form that adds output and photos to a log later. */
+const editForm = (log: Arrived<DailyLog>) =>
   defineForm({
     blank: () => ({ workType: '', outputValue: '', ...listsOf(() => []) }),
     form(record, { take }) {
@@ -66,5 +66,5 @@ export default defineRecord<DailyLog>({
       ),
     ),
   ],
-  answer: ({ form }) => additions(form),
+  answer: ({ form }) => editForm(form),
 })

@@ -6,7 +6,7 @@ import { texts, choicesFrom, named } from '@/widgets/choices'
 import { addLog, getOwnProjects, getPlace, type ProjectListItem } from '../api'
 import { listsOf, photoSections, sentLists } from './photos'
 
-/** What has happened on a site today. It stays open for the next site. */
+/** The daily log of a site. The form stays open after a submission, for the log of the next site. */
 export default defineForm({
   blank: () => ({
     projectNumber: '',

@@ -4,12 +4,12 @@ import type { Field } from '@/engines/form/form'
 import { fileAddress } from '@/widgets/viewing'
 import { onSite } from '../sitePhotos'
 
-/** A photo with its remark, as a form keeps it. */
+/** A photo with its remark, as stored in the form. */
 export interface Remarked {
   photos: { url: string }[]
   desc: string
 }
-/** The lists of a daily log, and whether their photos are taken on the spot. */
+/** The photo lists of a daily log: title, and whether only the camera is allowed. */
 const kinds = {
   aqjc: ['安全检查', true],
   zljc: ['质量检查', true],
@@ -31,7 +31,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
       fields: row => [
         photos('photos', '图片', {
           ...onSite,
-          shrinks: camera, // a drawing couldn't be read any more
+          shrinks: camera, // compressed drawings would be unreadable
           to: '/dev-api/gcgl/file/upload',
           header: bearer,
           limit: 16777204,
@@ -39,7 +39,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
           camera,
           entry: ({ url }) => ({ url }),
           shows: ({ url }) => url,
-          // The remark goes with its photo.
+          // Removes the remark together with its photo.
           emptied: () =>
             Object.assign(record, { [kind]: record[kind].filter(each => each !== row) }),
         }),
@@ -50,7 +50,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
     }) as Field<R>
   })
 
-/** The lists as they travel: each as JSON. */
+/** Converts the lists for the request: each is a JSON text. */
 export const sentLists = (record: PhotoLists) =>
   Object.fromEntries(
     names.map(kind => [

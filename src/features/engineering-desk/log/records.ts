@@ -8,7 +8,7 @@ import { open } from '@/screens/stack'
 import { numbered, texts } from '@/widgets/choices'
 import { deleteLog, listLogs, type DailyLog } from '../api'
 
-/** The daily logs that were filed. */
+/** The submitted daily logs. */
 export default defineList<DailyLog>({
   load: listLogs,
   filter: [

@@ -11,9 +11,9 @@ import { getPlan, updatePlan, type Plan, type PlanNode } from '../api'
 import { ending } from '../leaving'
 import Figures from './Figures.vue'
 
-/** The figures of half a month: "plan" for those that are meant to be reached, "act" for those that were. */
+/** The progress of a project in half a month. The `type` in the query is "plan" (planned) or "act" (actual). */
 export default defineForm({
-  /** By the places and names of their nodes: "0.2 承台". */
+  /** By position and name of the node, such as "0.2 承台". */
   blank: () => ({ figures: {} as Record<string, string> }),
   form(record, { take }) {
     const { beginDate, endDate, projectNumber, pmProjectTypeId, type } = useScreen().query
@@ -27,32 +27,31 @@ export default defineForm({
       },
       ({ data }) => {
         plan.value = data as Arrived<Plan>
-        const nodes = below(plan.value).flatMap((part, i) =>
-          below(part).map((node, j) => [placeOf(node, i, j), storedIn(node)]),
+        const nodes = childrenOf(plan.value).flatMap((part, i) =>
+          childrenOf(part).map((node, j) => [keyOf(node, i, j), storedFigure(node)]),
         )
         take({ figures: Object.fromEntries(nodes) as Record<string, string> })
       },
     )
     const isActual = type === 'act'
     const key = isActual ? 'actualPercent' : 'planPercent'
-    const below = (node: Arrived<PlanNode> | undefined) => listOf(node?.childNodes)
-    const storedIn = (node: Arrived<PlanNode>) => textOf(node.nodePercent?.[key])
-    const placeOf = ({ name }: Arrived<PlanNode>, i: number, j: number) =>
-      `${i}.${j} ${textOf(name)}`
+    const childrenOf = (node: Arrived<PlanNode> | undefined) => listOf(node?.childNodes)
+    const storedFigure = (node: Arrived<PlanNode>) => textOf(node.nodePercent?.[key])
+    const keyOf = ({ name }: Arrived<PlanNode>, i: number, j: number) => `${i}.${j} ${textOf(name)}`
     void run()
     const state = () => textOf(plan.value?.approvalStatus?.status)
 
-    /** A node as it stands here. What is closed by now keeps the server's figure, whatever was typed before. */
+    /** Returns the field of a node. Completed and approved nodes keep the server's figure, whatever the draft has. */
     function figureOf(node: Arrived<PlanNode>, i: number, j: number) {
-      const place = placeOf(node, i, j)
+      const place = keyOf(node, i, j)
       const isFixed =
         !['', '2', '4'].includes(state()) || node.nodePercent?.params?.completedPct === 'Y'
       const typed = isFixed ? undefined : record.figures[place]
-      return { name: textOf(node.name), place, isFixed, value: typed ?? storedIn(node) }
+      return { name: textOf(node.name), place, isFixed, value: typed ?? storedFigure(node) }
     }
-    function filledIn(node: Arrived<PlanNode>, i: number, j: number) {
+    function withFigure(node: Arrived<PlanNode>, i: number, j: number) {
       const { value } = figureOf(node, i, j)
-      return value === storedIn(node)
+      return value === storedFigure(node)
         ? node
         : { ...node, nodePercent: { ...node.nodePercent, [key]: value } }
     }
@@ -63,9 +62,9 @@ export default defineForm({
           ? custom(
               Figures,
               {
-                parts: below(plan.value).map((part, i) => ({
+                parts: childrenOf(plan.value).map((part, i) => ({
                   name: textOf(part.name),
-                  figures: below(part).map((node, j) => figureOf(node, i, j)),
+                  figures: childrenOf(part).map((node, j) => figureOf(node, i, j)),
                 })),
               },
               'figures',
@@ -89,9 +88,10 @@ export default defineForm({
         updatePlan({
           ...plan.value,
           params: { ...plan.value?.params, percentType: type },
-          childNodes: below(plan.value).map((part, i) => ({
+          childNodes: childrenOf(plan.value).map((part, i) => ({
             ...part,
-            childNodes: part.childNodes && below(part).map((node, j) => filledIn(node, i, j)),
+            childNodes:
+              part.childNodes && childrenOf(part).map((node, j) => withFigure(node, i, j)),
           })),
         }),
       ...ending('操作成功!'),

@@ -3,68 +3,70 @@ import { defineTable, type Columns, type Open } from '@/engines/table/table'
 import { fixed, numberOf, sum, tenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'
 
-type Look = (value: unknown) => string
-const twoPlaces: Look = value => fixed(numberOf(value), 2)
+type Format = (value: unknown) => string
+const twoDecimals: Format = value => fixed(numberOf(value), 2)
 
-const column = (title: string, field: string, look?: Look, width = 90) =>
+const column = (title: string, field: string, format?: Format, width = 90) =>
   [
     title,
     field,
-    { width, sort: true, template: look && ((row: Wire) => look(row[field])) },
+    { width, sort: true, template: format && ((row: Wire) => format(row[field])) },
   ] as const
 
 const scores: Columns<Wire> = [
   column('排名', 'orderNum', undefined, 60),
-  column('本月得分', 'benYueDeFen', twoPlaces),
-  column('质量得分(本月)', 'zhiLiangDeFen', twoPlaces),
-  column('进度得分(本月)', 'jinDuDeFen', twoPlaces),
-  column('安全得分(本月)', 'anQuanDeFen', twoPlaces),
+  column('本月得分', 'benYueDeFen', twoDecimals),
+  column('质量得分(本月)', 'zhiLiangDeFen', twoDecimals),
+  column('进度得分(本月)', 'jinDuDeFen', twoDecimals),
+  column('安全得分(本月)', 'anQuanDeFen', twoDecimals),
 ]
-/** How large the works are. */
+/** The size of the projects. */
 const scale: Columns<Wire> = [
-  column('占地面积(亩)', 'zhanDiMianJi', twoPlaces),
-  column('建筑面积(万平米)', 'jianZhuMianJi', twoPlaces),
-  column('总投资(万元)', 'zongTouZi', twoPlaces),
-  column('工程投资(万元)', 'gongChengTouZi', twoPlaces),
+  column('占地面积(亩)', 'zhanDiMianJi', twoDecimals),
+  column('建筑面积(万平米)', 'jianZhuMianJi', twoDecimals),
+  column('总投资(万元)', 'zongTouZi', twoDecimals),
+  column('工程投资(万元)', 'gongChengTouZi', twoDecimals),
   column('楼栋数(栋)', 'louDongShu'),
   column('住宅套数(套)', 'zhuZaiTaoShu'),
-  column('住宅面积(万平米)', 'zhuZaiMianJi', twoPlaces),
+  column('住宅面积(万平米)', 'zhuZaiMianJi', twoDecimals),
   column('店面间数(间)', 'dianMianJianShu'),
-  column('商业面积(万平米)', 'shangYeMianJi', twoPlaces),
-  column('园路面积(万平米)', 'yuanLuMianJi', twoPlaces),
+  column('商业面积(万平米)', 'shangYeMianJi', twoDecimals),
+  column('园路面积(万平米)', 'yuanLuMianJi', twoDecimals),
   column('乔木数(棵)', 'qiaoMuShu'),
-  column('铺装面积(万平米)', 'puZhuangMianJi', twoPlaces),
+  column('铺装面积(万平米)', 'puZhuangMianJi', twoDecimals),
   column('亮化数(盏)', 'liangHuaShu'),
   column('景观桥(座)', 'jingGuanQiao'),
-  column('道路长(米)', 'daoLuChang', twoPlaces),
-  column('道路宽(米)', 'daoLuKuan', twoPlaces),
-  column('人行道宽(米)', 'renXingDaoKuan', twoPlaces),
-  column('行车道宽(米)', 'xingCheDaoKuan', twoPlaces),
-  column('花池宽(米)', 'huaChiKuan', twoPlaces),
+  column('道路长(米)', 'daoLuChang', twoDecimals),
+  column('道路宽(米)', 'daoLuKuan', twoDecimals),
+  column('人行道宽(米)', 'renXingDaoKuan', twoDecimals),
+  column('行车道宽(米)', 'xingCheDaoKuan', twoDecimals),
+  column('花池宽(米)', 'huaChiKuan', twoDecimals),
 ]
 
 const total = '合计'
-/** The first row sums up all others. It takes part in the sorting. */
-const ranking = (what: {
+/** Defines a ranking. The first row contains the totals, and is sorted with the others. */
+const ranking = (options: {
   url: string
   name: readonly [title: string, field: string]
   open?: Open<Wire>
   figures: Columns<Wire>
 }) => {
-  const [title, name] = what.name
-  const figures = [...scores, ...what.figures, ...scale]
-  const summed = figures.map(([, field]) => String(field)).filter(field => field !== 'orderNum')
+  const [title, name] = options.name
+  const figures = [...scores, ...options.figures, ...scale]
+  const totalFields = figures
+    .map(([, field]) => String(field))
+    .filter(field => field !== 'orderNum')
   const isTotal = (row: Wire) => row[name] === total && row.orderNum === '/'
   return defineTable<Wire>({
-    request: () => [what.url],
+    request: () => [options.url],
     once: true,
     prepare(rows) {
-      const sums = summed.map(field => [field, sum(listOf(rows), field)])
+      const sums = totalFields.map(field => [field, sum(listOf(rows), field)])
       return [{ [name]: total, orderNum: '/', ...Object.fromEntries(sums) }, ...rows]
     },
     isTotal,
     columns: [
-      [title, name, { width: 120, ...(what.open && { green: 'always', open: what.open }) }],
+      [title, name, { width: 120, ...(options.open && { green: 'always', open: options.open }) }],
       ...figures,
     ],
   })
@@ -94,7 +96,7 @@ export default {
           projectName,
         }),
       figures: [
-        column('本月质量平均扣分', 'benYueZhiLiangPingJunKouFen', twoPlaces),
+        column('本月质量平均扣分', 'benYueZhiLiangPingJunKouFen', twoDecimals),
         column('本月计划产值(万元)', 'benYueJiHuaChanZhi', tenThousands),
         column('本月实际产值(万元)', 'benYueShiJiChanZhi', tenThousands),
         column('累计产值(万元)', 'leiJiChanZhi', tenThousands),

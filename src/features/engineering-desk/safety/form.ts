@@ -14,7 +14,7 @@ interface Problem {
 }
 const problem = (text = ''): Problem => ({ problem: text, photos: [] })
 
-/** What a monthly check has found on a site. */
+/** The inspector's form for the problems found in a monthly safety check. */
 export default defineForm({
   blank: () => ({
     plan: '',

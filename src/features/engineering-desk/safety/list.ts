@@ -11,7 +11,7 @@ import { findSafetyChecks } from '../api'
 const reply = '/pages/modules/engManage/control/reply-safety-check/reply-safety-check'
 const read = ({ id }: { id?: unknown }) => open(reply, { id, isDetail: 'true' })
 
-/** The safety checks to which the sites have to reply. */
+/** The safety checks, to which the sites have to reply. */
 export default defineList<SafetyCheck>({
   load: query => findSafetyChecks(query),
   pageSize: 20,

@@ -4,10 +4,10 @@ import { photos } from '@/engines/form/fields'
 export interface SitePhoto {
   url: string
   name: string
-  /** What is printed on it. */
+  /** The text of the watermark. */
   reply: string
 }
-/** One photo of a problem. What is said of it is printed on it, so that must be written first. */
+/** A field for one photo, with `mark` as its watermark. It only appears once that text has been entered. */
 export const markedPhoto = <Row extends { photos: SitePhoto[] }>(mark: string) =>
   mark.trim() !== '' &&
   photos<Row, SitePhoto>('photos' as never, '照片', {
@@ -21,7 +21,7 @@ export const markedPhoto = <Row extends { photos: SitePhoto[] }>(mark: string) =
     failed: '图片上传失败，请重试',
   })
 
-/** Photos are kept as a list in JSON. */
+/** Parses a JSON list of photos. */
 export const photosIn = (json: unknown): SitePhoto[] => {
   const list = parsed(json)
   if (!Array.isArray(list)) return []

@@ -11,7 +11,7 @@ import { ending } from '../leaving'
 import Found from './Found.vue'
 import { markedPhoto, photosIn, type SitePhoto } from './photo'
 
-interface Answered {
+interface ProblemReply {
   problem: string
   found: string[]
   problemReply: string
@@ -19,11 +19,11 @@ interface Answered {
 }
 const urls = (json: unknown) => photosIn(json).map(({ url }) => url)
 
-/** What a site has done about each problem. */
+/** The form for the site's reply to each problem. */
 const replies = (check: Arrived<SafetyCheck>) => {
   const problems = listOf(check.safeCheckedProblemOnSites)
   const blank = () =>
-    problems.map((one): Answered => ({
+    problems.map((one): ProblemReply => ({
       problem: textOf(one.problem),
       found: urls(one.problemImg),
       problemReply: textOf(one.problemReply),
@@ -35,19 +35,19 @@ const replies = (check: Arrived<SafetyCheck>) => {
       record.replies = withSaid(blank(), record.replies, ['problemReply', 'photos'])
       return {
         fields: () => [
-          rowsField<typeof record, Answered>('replies', '问题', {
+          rowsField<typeof record, ProblemReply>('replies', '问题', {
             adds: {},
             fields: row => [
               locked(true, [area('problem', '问题描述')]),
               row.found.length > 0 && custom(Found, { pictures: row.found }),
               area('problemReply', '问题回复', { placeholder: '请输入问题回复，然后拍照' }),
-              markedPhoto<Answered>(row.problemReply),
+              markedPhoto<ProblemReply>(row.problemReply),
             ],
           }),
         ],
         checks: () => [
           [!record.replies.length, '请选择巡查问题后提交'],
-          // A reply can't be taken back, and a glove easily hits the button.
+          // Prevents empty replies by accidental taps, as a reply can't be withdrawn.
           [
             record.replies.every(({ problemReply }) => !problemReply.trim()),
             '请输入问题回复',

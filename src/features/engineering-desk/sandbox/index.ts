@@ -21,7 +21,7 @@ const projects = [
   companyName,
   companyId: 131 + i,
 }))
-/** As a text, since that is how the desk's forms store it. */
+/** Scales a figure to a project. Returns a text, as the forms store texts too. */
 const inScale = (value: number, projectNumber?: string) =>
   String(Number((value * projectScale(projectNumber).size).toFixed(2)))
 const numbered = (number: string) =>
@@ -166,7 +166,7 @@ function information({ app }: Sandbox) {
   })
   app.post('/gcgl/api/kestrel/owner/getOwnerProjectList', () => ok(projects.slice(0, 3)))
 
-  const known = new Map<string, ReturnType<typeof told>>()
+  const detailsByProject = new Map<string, ReturnType<typeof createDetails>>()
   const parties = {
     ...Object.fromEntries(
       ['owner', 'construction', 'design', 'survey'].flatMap((key, i) => [
@@ -179,7 +179,7 @@ function information({ app }: Sandbox) {
     supervisionDirectorName: '许望舒',
     supervisionPhone: '13800001190',
   }
-  const told = (number: string) => ({
+  const createDetails = (number: string) => ({
     project: {
       ...numbered(number),
       companyName: '岚栖置业有限公司',
@@ -210,21 +210,23 @@ function information({ app }: Sandbox) {
       prjCostsAtrrVal: inScale(8600 - i * 3100, number),
     })),
   })
-  const of = (number = '') => {
-    if (!known.has(number)) known.set(number, told(number))
-    return known.get(number)!
+  const detailsOf = (number = '') => {
+    if (!detailsByProject.has(number)) detailsByProject.set(number, createDetails(number))
+    return detailsByProject.get(number)!
   }
   app.get('/gcgl/api/getOneRowPjyInfo', c => {
     const { projectNumber } = c.req.query()
     return ok({
-      project: of(projectNumber).project,
+      project: detailsOf(projectNumber).project,
       allFunds: Number(inScale(8830.5, projectNumber)),
       totalCostsOfProjectNumber: Number(inScale(8600, projectNumber)),
     })
   })
-  app.get('/gcgl/api/pmProjectTypeAtrr/list', c => listed(of(c.req.query('prjId')).types))
-  app.get('/gcgl/api/pmFivePartyResponsible/list', c => listed([of(c.req.query('prjId')).parties]))
-  app.get('/gcgl/api/projectCostsAttr/list', c => listed(of(c.req.query('prjId')).costs))
+  app.get('/gcgl/api/pmProjectTypeAtrr/list', c => listed(detailsOf(c.req.query('prjId')).types))
+  app.get('/gcgl/api/pmFivePartyResponsible/list', c =>
+    listed([detailsOf(c.req.query('prjId')).parties]),
+  )
+  app.get('/gcgl/api/projectCostsAttr/list', c => listed(detailsOf(c.req.query('prjId')).costs))
   app.get('/gcgl/api/pmPrjFunds/list', c => {
     const funds = {
       lastYearSocialFunds: 1200,
@@ -245,7 +247,7 @@ function information({ app }: Sandbox) {
   })
   app.put('/gcgl/api/updateAppPjyBaseInfo', async c => {
     const sent = await c.req.json()
-    const one = [...known.values()].find(
+    const one = [...detailsByProject.values()].find(
       ({ project }) => project.projectId === Number(sent.pmProject?.projectId),
     )
     if (!one) return refuse('项目不存在')
@@ -298,7 +300,7 @@ function information({ app }: Sandbox) {
         name: '工程进度',
         projectNumber,
         params,
-        // This month's are open, those of the last one under review, all others approved.
+        // This month's plans are open, last month's are under review, older ones are approved.
         approvalStatus: age ? { status: age > 1 ? 3 : 1 } : null,
         childNodes: Object.entries(parts).map(([name, below], i) => ({
           name,
@@ -385,20 +387,20 @@ function visas({ app, world }: Sandbox) {
     changeMoney,
   })
   const [own, chief] = ['pmVisaApproveService', 'pmVisaApproveChiefService']
-  /** What was said to a visa on each of its tracks, in the detail of the project library, and when: 1 agrees. */
-  const said = new Map([[`43 ${own}`, { status: 1, at: ago(1, '15:10:00') }]])
+  /** The decisions about visas, by visa and approval chain, made in `project-library`. Status 1 means approved. */
+  const decisions = new Map([[`43 ${own}`, { status: 1, at: ago(1, '15:10:00') }]])
   app.put(visa, async (c, next) => {
     const { id, formFlow } = await c.req.json()
     await next()
     const { code } = await c.res.clone().json()
     if (code !== 200) return
     const at = now()
-    said.set(`${id} ${formFlow?.approveType}`, { status: formFlow?.approveStatus, at })
+    decisions.set(`${id} ${formFlow?.approveType}`, { status: formFlow?.approveStatus, at })
   })
   app.get(`${visa}/todoList`, () =>
     listed(
       todo()
-        .filter(({ id }) => !said.has(`${id} ${own}`))
+        .filter(({ id }) => !decisions.has(`${id} ${own}`))
         .map(one => ({
           ...rowOf(one),
           applyUserName: one.applyUserName,
@@ -409,8 +411,11 @@ function visas({ app, world }: Sandbox) {
   app.get(`${visa}/chiefTodoList`, () =>
     listed(
       todo()
-        .filter(({ id }) => said.get(`${id} ${own}`)?.status === 1 && !said.has(`${id} ${chief}`))
-        .map(one => ({ ...rowOf(one), noticeTime: said.get(`${one.id} ${own}`)?.at })),
+        .filter(
+          ({ id }) =>
+            decisions.get(`${id} ${own}`)?.status === 1 && !decisions.has(`${id} ${chief}`),
+        )
+        .map(one => ({ ...rowOf(one), noticeTime: decisions.get(`${one.id} ${own}`)?.at })),
     ),
   )
   app.get(`${visa}/:id{[0-9]+}`, c => {
@@ -564,7 +569,7 @@ function logs({ app, world }: Sandbox) {
     return log ? ok(log) : refuse('日志不存在')
   })
   app.get('/gcgl/api/PmInfoArch/appList', (c, next) => {
-    if (c.req.query('fillTime')) return next() // the project library asks for the log of a day
+    if (c.req.query('fillTime')) return next() // handled by `project-library`: the log of a day
     const { startDate, endDate, projectName = '', projectNumber = '', ...rest } = c.req.query()
     const { history, workType } = rest
     const rows = filed.filter(

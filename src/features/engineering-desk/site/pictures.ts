@@ -5,9 +5,9 @@ import { toast } from '@/platform/notices'
 import { ending } from '../leaving'
 import { onSite } from '../sitePhotos'
 
-const stored = { ...onSite, to: '/dev-api/gcgl/file/upload', max: 9 }
+const photoOptions = { ...onSite, to: '/dev-api/gcgl/file/upload', max: 9 }
 
-/** How a project looks from the side and from above. */
+/** Photos of a project from the side and from above. */
 export default defineForm({
   blank: () => ({
     projectName: '',
@@ -25,12 +25,12 @@ export default defineForm({
         changed: (_, { projectNumber }) => (record.projectNumber = projectNumber),
       }),
       photos('nbtstImgUrls', '南北透视图：', {
-        ...stored,
+        ...photoOptions,
         entry: ({ url }) => ({ nbtstImgUrl: url }),
         shows: ({ nbtstImgUrl }) => nbtstImgUrl,
       }),
       photos('fstImgUrls', '俯视图：', {
-        ...stored,
+        ...photoOptions,
         entry: ({ url }) => ({ fstImgUrl: url }),
         shows: ({ fstImgUrl }) => fstImgUrl,
       }),

@@ -11,7 +11,7 @@ interface Photo {
   name: string
 }
 
-/** A problem of a site, with what its people propose. */
+/** A problem on a site, with a proposed solution. */
 export default defineForm({
   blank: () => ({
     projectNumber: '',
@@ -33,7 +33,7 @@ export default defineForm({
         async changed(_, chosen) {
           const { projectName, projectNumber } = chosen
           record.projectId = ''
-          // Without a network the list's own record has to do.
+          // Offline, use the record from the list.
           const answer = await getProjects({ projectName, projectNumber }).catch(() => undefined)
           if (record.projectName !== projectName) return
           const [found] = answer ? (answer.data ?? []) : [chosen]
@@ -64,9 +64,9 @@ export default defineForm({
     ],
     submit: '确认提交',
     send() {
-      const { photos: taken, timeLimit, ...told } = record
+      const { photos: taken, timeLimit, ...fields } = record
       return addProblem({
-        ...told,
+        ...fields,
         timeLimit: `${timeLimit} 00:00:00`,
         imgUrls: taken.map(({ name }) => name),
         imgUploadResult: taken,

@@ -5,7 +5,7 @@ import { barButton } from '@/screens/hooks'
 import type { ProjectListItem } from '../api'
 import { onSite } from '../sitePhotos'
 
-/** What is wrong with the quality of a site. No back-end takes it yet; until then it is kept on the device. */
+/** A quality check of a site. There is no endpoint for it yet, so it is only kept as a draft on the device. */
 export default defineForm({
   blank: () => ({
     projectName: '',

@@ -18,10 +18,10 @@ import { shareOf, situations } from './share'
 
 type Node = Arrived<VisaAudit['currentNode']>
 
-/** What its step lets the user say to a visa. */
+/** The approval form of a visa, with the fields and buttons that the current step allows. */
 const decision = (pmVisaApproveId: string, node: Node) => {
   const [pass, end] = [textOf(node.operationSuccess), textOf(node.operationFail)]
-  const asksOpinion = Boolean(node.canInputAuditOpinion)
+  const hasOpinion = Boolean(node.canInputAuditOpinion)
   return defineForm({
     blank: () => ({ auditOpinion: '', uploadFileResult: [] as StoredFile[] }),
     form(record) {
@@ -36,7 +36,7 @@ const decision = (pmVisaApproveId: string, node: Node) => {
               open: ({ url }) => previewFile(url),
               failed: (_, reason) => `上传失败!${reason}`,
             }),
-          asksOpinion && area('auditOpinion', '审核意见：', { required: true }),
+          hasOpinion && area('auditOpinion', '审核意见：', { required: true }),
         ],
         submit: pass || end,
         refuse: pass && end,
@@ -46,7 +46,7 @@ const decision = (pmVisaApproveId: string, node: Node) => {
           const ends = !agreed || !pass
           done = ends ? '流程结束成功!' : '提交成功!'
           if (ends) return endVisa({ pmVisaApproveId, status })
-          if (asksOpinion && !record.auditOpinion) return { code: 0, msg: '请填写审核意见' }
+          if (hasOpinion && !record.auditOpinion) return { code: 0, msg: '请填写审核意见' }
           const auditOpinion = record.auditOpinion || null
           return passVisa({ ...record, pmVisaApproveId, auditOpinion, status })
         },

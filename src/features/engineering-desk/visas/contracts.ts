@@ -2,7 +2,7 @@ import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { findContracts, type ContractListItem } from '../api'
 
-/** Where a form has one of the contracts chosen. */
+/** The page on which a contract is selected. */
 export default defineList<ContractListItem>({
   load: findContracts,
   search: text('contractName', '请输入合同名称'),

@@ -10,7 +10,7 @@ import { ending } from '../leaving'
 import { onSite } from '../sitePhotos'
 import { shareOf, situations } from './share'
 
-/** A change of a contract, as its site files it. */
+/** The form with which a site submits a variation order (签证). */
 export default defineForm({
   blank: () => ({
     id: null,
@@ -44,7 +44,7 @@ export default defineForm({
   }),
   form(record) {
     const share = () => shareOf(record.totalChangeMoney, record.contractMoney)
-    const take = (_: string, row: ContractListItem) =>
+    const fillFromContract = (_: string, row: ContractListItem) =>
       Object.assign(record, {
         contractId: row.id,
         projectNumber: row.projectNumber ?? '',
@@ -58,7 +58,7 @@ export default defineForm({
           page: '/pages/modules/engManage/search/selectContract',
           placeholder: '请选择合同',
           shows: ({ contractName }) => contractName,
-          changed: take,
+          changed: fillFromContract,
         }),
         text('projectNumber', '项目编号：', { placeholder: '项目编号' }),
         text('developmentUnit', '建设单位：', { placeholder: '建设单位' }),

@@ -2,7 +2,10 @@ import { defineTable, type Table } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { listChiefVisaTodo, listVisaTodo, type VisaTodo } from '../api'
 
-const waiting = (approveType: string, definition: Pick<Table<VisaTodo>, 'request' | 'columns'>) =>
+const pendingVisas = (
+  approveType: string,
+  definition: Pick<Table<VisaTodo>, 'request' | 'columns'>,
+) =>
   defineTable<VisaTodo>({
     turning: 'never',
     open: ({ row: { businessId: id, taskKey, changeMoney } }) =>
@@ -15,8 +18,8 @@ const waiting = (approveType: string, definition: Pick<Table<VisaTodo>, 'request
     ...definition,
   })
 
-/** The visas that wait for the user on each of the two tracks. */
-export const site = waiting('pmVisaApproveService', {
+/** The visas that the user has to approve, for each of the two approval chains. */
+export const site = pendingVisas('pmVisaApproveService', {
   request: () => listVisaTodo(),
   columns: [
     ['合同名称', 'contractName', { width: 112 }],
@@ -25,7 +28,7 @@ export const site = waiting('pmVisaApproveService', {
     ['申请时间', 'applyTime', { width: 90 }],
   ],
 })
-export const chief = waiting('pmVisaApproveChiefService', {
+export const chief = pendingVisas('pmVisaApproveChiefService', {
   request: () => listChiefVisaTodo(),
   columns: [
     ['合同名称', 'contractName', { width: 150 }],

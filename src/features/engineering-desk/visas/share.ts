@@ -1,7 +1,7 @@
 import { textOf } from '@/backend/wire'
 import { fixed } from '@/platform/figures'
 
-/** How much of a contract its changes make up, in percent; nothing as long as one of the sums is missing. */
+/** Returns the changes as a percentage of the contract sum, or '' while one of the amounts is missing. */
 export function shareOf(changes: unknown, contract: unknown) {
   const share = (Number(textOf(changes) || NaN) / Number(textOf(contract))) * 100
   return Number.isFinite(share) ? fixed(share, 4) : ''

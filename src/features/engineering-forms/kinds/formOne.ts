@@ -20,7 +20,7 @@ import {
   type FormOneStep,
 } from '../api'
 
-/** Somebody outside the chain of approvers who has signed the form. */
+/** The signature of someone outside the approval chain. */
 interface SignOff {
   unitName: string
   approvalUserName: string
@@ -29,7 +29,7 @@ interface SignOff {
   attachmentList: { url: string }[]
 }
 interface FormOne extends Wire {
-  /** The specialist and the chief engineer of the supervising company. */
+  /** The supervising company's specialist engineer, and its chief engineer. */
   jianLiObject: SignOff
   jianLiObject2: SignOff
   /** The leader in charge of the district. */
@@ -76,14 +76,14 @@ const bondLines = {
   bankName: '担保银行',
 }
 type Lines = Record<string, string>
-/** What the list of all kinds shows of a form. Two kinds are decided on a page of the back-end. */
+/** The fields of forms opened from the list of all kinds. Two other kinds open a web page of the back-end. */
 const linesOfKind: Record<string, Lines> = {
   jsdwgcxmxctkjlb: surveyLines,
   xqzjdwspb: intermediaryLines,
   jsxmclsqb: measurementLines,
   gcxmlybhspsyb: { constructionUnit: '建设单位' },
 }
-const decidedOutside = ['gcxmcwjsd', 'lwxqjhb']
+const webPageKinds = ['gcxmcwjsd', 'lwxqjhb']
 
 const yesOrNo = ['beforeSurvey', 'afterSurvey', 'afterImplement']
 const fieldsOf = (form: Arrived<FormOne>, lines: Lines = {}) =>
@@ -95,7 +95,7 @@ const fieldsOf = (form: Arrived<FormOne>, lines: Lines = {}) =>
     }),
   )
 
-const decisionOn = (row: Arrived<FormOneRow>, approvalOpinion: string) => ({
+const decisionBody = (row: Arrived<FormOneRow>, approvalOpinion: string) => ({
   businessId: row.businessId,
   businessType: row.businessType,
   id: row.id,
@@ -103,8 +103,8 @@ const decisionOn = (row: Arrived<FormOneRow>, approvalOpinion: string) => ({
   approvalOpinion,
 })
 
-/** The forms of the first class. `folder` is where their detail stands. */
-const formOne = (folder: string, own: Own<FormOneRow, FormOne> & { tabs: object[] }) =>
+/** Defines the approval of 工程一类表单. `folder` is the path of the detail page. */
+const formOne = (folder: string, overrides: Own<FormOneRow, FormOne> & { tabs: object[] }) =>
   defineApproval<FormOneRow, FormOne>({
     noun: '申请',
     title: row => `${textOf(row.applyDeptName)} ${textOf(row.applyUserName)}的申请`,
@@ -115,7 +115,7 @@ const formOne = (folder: string, own: Own<FormOneRow, FormOne> & { tabs: object[
     ticks: true,
     open(row, tab) {
       const { businessType, approvalOrderNumber, businessId, id } = row
-      if (!decidedOutside.includes(textOf(businessType)))
+      if (!webPageKinds.includes(textOf(businessType)))
         return open(`/pages/home/homeAgency/page/gcglFormOne/${folder}detail`, {
           record: row,
           isView: tab,
@@ -128,13 +128,13 @@ const formOne = (folder: string, own: Own<FormOneRow, FormOne> & { tabs: object[
     placeholder: '请输入审批意见',
     checks: () => [],
     decide: ({ agree, comment }, { row }) =>
-      (agree ? agreeKindForm : refuseKindForm)(decisionOn(row, comment)),
-    ...own,
+      (agree ? agreeKindForm : refuseKindForm)(decisionBody(row, comment)),
+    ...overrides,
   })
 
 const firstHundred = { pageNum: 1, pageSize: 100 }
 
-/** All kinds in one list. Their details tell less than those of the lists of one kind. */
+/** All kinds in one list. Its detail page shows less than those of the lists by kind. */
 export default formOne('', {
   tabs: waitingAndDone(getFormsOne('0'), getFormsOne('1')),
   fixed: firstHundred,
@@ -144,9 +144,10 @@ export default formOne('', {
     section(textOf(row.businessName), fieldsOf(form, linesOfKind[textOf(row.businessType)])),
   ],
   decide: ({ agree, comment }, { row }) =>
-    (agree ? agreeFormOne : refuseFormOne)(decisionOn(row, comment)),
+    (agree ? agreeFormOne : refuseFormOne)(decisionBody(row, comment)),
 })
 
+/** Reads the remark from the given field, or from the other one if that is empty. */
 const stepWith =
   (remark: 'approvalOpinion' | 'message') =>
   (step: Arrived<FormOneStep>): Step => ({
@@ -154,16 +155,16 @@ const stepWith =
     person: textOf(step.approvalUserName),
     time: textOf(step.approvalDate),
     state: wordAt(step.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
-    remark: textOf(step[remark]),
+    remark: textOf(step[remark]) || textOf(step.approvalOpinion) || textOf(step.message),
     agreed: isCode(step.approvalStatus, 2),
   })
 
-/** The forms of one kind. */
-const ofKind = (
+/** Defines the approval of one kind of form. */
+const approvalOfKind = (
   folder: string,
   businessType: string,
   lines: Lines,
-  own: Partial<Own<FormOneRow, FormOne>> = {},
+  overrides: Partial<Own<FormOneRow, FormOne>> = {},
 ) =>
   formOne(`${folder}/`, {
     tabs: waitingAndDone(getKindTodo, getKindDone),
@@ -175,7 +176,7 @@ const ofKind = (
     history: ({ row, ask }) =>
       ask(getKindHistory, { businessType: row.businessType, businessId: row.businessId })?.data,
     step: stepWith('message'),
-    ...own,
+    ...overrides,
   })
 
 const signedBy = (signOff: Arrived<SignOff>) =>
@@ -204,24 +205,43 @@ function supervisorPart(title: string, signOff: Arrived<SignOff> | null | undefi
   )
 }
 
-export const siteSurvey = ofKind('projectExplorationRecords', 'jsdwgcxmxctkjlb', surveyLines, {
-  detail: ({ row, form }) => [
-    section(textOf(row.businessName), fieldsOf(form, surveyLines)),
-    supervisorPart('监理单位-专业监理工程师', form.jianLiObject),
-    supervisorPart('监理单位-总监理工程师', form.jianLiObject2),
-  ],
-  step: stepWith('approvalOpinion'),
-})
-export const intermediary = ofKind('approvalByIntermediaryUnit', 'xqzjdwspb', intermediaryLines, {
-  detail: ({ row, form }) => [
-    section(textOf(row.businessName), fieldsOf(form, intermediaryLines)),
-    form.fenGuanObject && section('区分管领导', signedBy(form.fenGuanObject)),
-    picturesOf(form.fenGuanObject).length > 0 && attachments(picturesOf(form.fenGuanObject)),
-  ],
-  step: stepWith('approvalOpinion'),
-  commentTitle: '领导批示',
-})
-export const performanceBond = ofKind('projectPerformanceBond', 'gcxmlybhspsyb', bondLines)
-export const measurement = ofKind('projectSurveyApplicationBlank', 'jsxmclsqb', measurementLines)
-export const financialSettlement = ofKind('projectFinancialSettlement', 'gcxmcwjsd', {})
-export const labourDemand = ofKind('laborDemandPlanning', 'lwxqjhb', {}, { history: undefined })
+export const siteSurvey = approvalOfKind(
+  'projectExplorationRecords',
+  'jsdwgcxmxctkjlb',
+  surveyLines,
+  {
+    detail: ({ row, form }) => [
+      section(textOf(row.businessName), fieldsOf(form, surveyLines)),
+      supervisorPart('监理单位-专业监理工程师', form.jianLiObject),
+      supervisorPart('监理单位-总监理工程师', form.jianLiObject2),
+    ],
+    step: stepWith('approvalOpinion'),
+  },
+)
+export const intermediary = approvalOfKind(
+  'approvalByIntermediaryUnit',
+  'xqzjdwspb',
+  intermediaryLines,
+  {
+    detail: ({ row, form }) => [
+      section(textOf(row.businessName), fieldsOf(form, intermediaryLines)),
+      form.fenGuanObject && section('区分管领导', signedBy(form.fenGuanObject)),
+      picturesOf(form.fenGuanObject).length > 0 && attachments(picturesOf(form.fenGuanObject)),
+    ],
+    step: stepWith('approvalOpinion'),
+    commentTitle: '领导批示',
+  },
+)
+export const performanceBond = approvalOfKind('projectPerformanceBond', 'gcxmlybhspsyb', bondLines)
+export const measurement = approvalOfKind(
+  'projectSurveyApplicationBlank',
+  'jsxmclsqb',
+  measurementLines,
+)
+export const financialSettlement = approvalOfKind('projectFinancialSettlement', 'gcxmcwjsd', {})
+export const labourDemand = approvalOfKind(
+  'laborDemandPlanning',
+  'lwxqjhb',
+  {},
+  { history: undefined },
+)

@@ -18,7 +18,7 @@ import {
   type FormThreeStep,
 } from '../api'
 
-/** The fields of its own that each kind of form has, with their labels. */
+/** The kinds of forms, with the labels of their specific fields. */
 const tables = {
   gcjxsqsyd: { name: '工程机械申请使用表单', fields: {} },
   dsffyjsd: {
@@ -85,7 +85,7 @@ interface FormThreeRow extends Wire {
   tableType: string
   tableName: string
   taskName: string
-  /** 1 waits, 2 agreed, 3 refused */
+  /** 1 pending, 2 approved, 3 rejected */
   procStatus: number
   projectName: string
   deptName: string
@@ -95,21 +95,21 @@ interface FormThreeRow extends Wire {
   url: string
 }
 
-function expenses(type: unknown) {
+function expenseLabel(type: unknown) {
   if (Number(type) === 0) return '监理单位服务费'
   return Number(type) < 2 ? '检测单位检测费' : '中介单位服务费'
 }
 const ownLines = (row: Arrived<FormThreeRow>): Line[] =>
   Object.entries<string>(tableOf(row.tableType)?.fields ?? {}).map(([key, label]) => [
     label,
-    key === 'expenseType' ? expenses(row[key]) : row[key],
+    key === 'expenseType' ? expenseLabel(row[key]) : row[key],
   ])
-/** Long texts in short lines, as the printed form has them. */
-const broken = (text: unknown) => textOf(text).replace(/.{1,12}/gsu, '$&\n')
+/** Breaks a text every 12 characters, as in the printed form. */
+const wrapText = (text: unknown) => textOf(text).replace(/.{1,12}/gsu, '$&\n')
 
 type Steps = Arrived<FormThreeStep>[]
 const currentOf = (steps: Steps) => steps.find(step => isCode(step.procStatus, 0))
-/** The newest first: who decides sees what was handled and their own step, before that the first one. */
+/** Returns the steps, latest first. Approvers only see finished steps and the current one, at the start only the first. */
 function shownSteps(steps: Steps, isWaiting: boolean) {
   if (!isWaiting) return [...steps].reverse()
   const handled = steps.filter(step => isCode(step.procStatus, 1))
@@ -129,13 +129,13 @@ const progressStep = (step: Arrived<FormThreeStep>): Step => ({
   agreed: isCode(step.procStatus, 1),
 })
 
-interface Verdict {
+interface AcceptanceResult {
   acceptanceResultStatus: number
 }
 
-/** The forms of the third class. Their lists differ in the kind of form that they keep. */
+/** Defines the approval of 工程三类表单. `only` limits the list to one kind of form. */
 const formThree = (only?: TableType) =>
-  defineApproval<FormThreeRow, FormThreeRow, Verdict>({
+  defineApproval<FormThreeRow, FormThreeRow, AcceptanceResult>({
     tabs: waitingAndDone(getFormThreeTodo, getFormThreeDone),
     noun: '申请',
     filter: days('startDate', 'endDate', { unset: '' }),
@@ -165,11 +165,11 @@ const formThree = (only?: TableType) =>
             '详细信息',
             ask(getMachines, { procInstId: row.procInstId })?.rows,
             machine => {
-              const cut = machine.remark ? broken : textOf
+              const format = machine.remark ? wrapText : textOf
               return [
-                ['项目名称', cut(machine.projectName)],
-                ['工程机械名称', cut(machine.projectMachineName)],
-                ['备注', cut(machine.remark)],
+                ['项目名称', format(machine.projectName)],
+                ['工程机械名称', format(machine.projectMachineName)],
+                ['备注', format(machine.remark)],
               ]
             },
             { heading: '明细项' },
@@ -178,11 +178,11 @@ const formThree = (only?: TableType) =>
       attachments(listOf(parsed(row.url)).flatMap(({ name, url }) => file(name || '附件', url))),
       section(
         '',
-        rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printed(row)) }]]),
+        rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printViewUrl(row)) }]]),
       ),
       row.tableType === 'gcjgysd' &&
         query.isView === '1' &&
-        inputs<Verdict>([
+        inputs<AcceptanceResult>([
           pick('acceptanceResultStatus', '综合验收结果', results, { required: true }),
         ]),
     ],
@@ -229,7 +229,7 @@ const formThree = (only?: TableType) =>
       }),
   })
 const results = numberedFrom0('施工整改', '合格', '不合格')
-const printed = ({ id, tableType }: Arrived<FormThreeRow>) =>
+const printViewUrl = ({ id, tableType }: Arrived<FormThreeRow>) =>
   `/gcgl/api/pmTableApprove/history?${queryOf({ id: id ?? '', tableType: tableType ?? '' })}`
 
 export default formThree()

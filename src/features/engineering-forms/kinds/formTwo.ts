@@ -6,7 +6,7 @@ import { open } from '@/screens/stack'
 import { openSignedIn } from '@/widgets/viewing'
 import { decideTable, getTableItem, getTablesDone, getTablesTodo, type TableItem } from '../api'
 
-/** The forms of the second class. Their lists differ in the table that they keep. */
+/** Defines the approval of 工程二类表单. `only` limits the list to one kind of table. */
 const formTwo = (only?: string, module = only ?? '') =>
   defineApproval<TableItem>({
     tabs: waitingAndDone(getTablesTodo, getTablesDone),
@@ -61,7 +61,7 @@ const formTwo = (only?: string, module = only ?? '') =>
 export default formTwo()
 export const purchasePlans = formTwo('pm_table_gcwzcg')
 export const consumptionPlans = formTwo('pm_table_gcwzsyjhb')
-/** The back-end has no name for these: they are picked out of all. */
+/** The back-end can't filter by this kind, so the app does. */
 export const transfers = formTwo('pm_table_wzdbd', '')
 export const acceptances = formTwo('pm_table_gcwzysb')
 export const receipts = formTwo('pm_table_gcwzrkd')

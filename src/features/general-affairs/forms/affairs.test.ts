@@ -5,7 +5,7 @@ import { openScreen, settle } from '@/test/kit'
 import { pages } from '../pages'
 import { stepsFor } from './reception'
 
-// The first form that opens brings the engine along, which takes longer than a test waits.
+// The first form loads the form engine, which can take longer than a test waits.
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 const at = '/pages/modules/officeAuto/homeCollaborate/page/colligate'
@@ -23,7 +23,7 @@ async function pick(screen: Opened, label: string, choice: string) {
   await screen.tap(choice)
 }
 
-test('the size of a reception decides who must agree to it', () => {
+test('the approvers of a reception depend on its type and size', () => {
   const chain = ['部门负责人', '部门分管领导', '接待专员', '集团总经理', '集团董事长'].map(
     (nodeName, i) => ({
       nodeName,
@@ -48,7 +48,7 @@ test('the size of a reception decides who must agree to it', () => {
     ).toEqual(orders)
 })
 
-test('a reception that has grown since its chain was shortened stops at the steps that come back', async () => {
+test('a reception with more guests than before requires the approvers that this adds', async () => {
   const screen = await openScreen('/pages/modules/officeAuto/homeCollaborate/index')
   open(`${at}/accept/accept`)
   await screen.see('4.集团董事长')
@@ -98,7 +98,7 @@ test('a reception that has grown since its chain was shortened stops at the step
   expect(filed(screen, 'accept')[0]).not.toHaveProperty('approvers')
 })
 
-test('choices stay with their variant, and go with a new chain', async () => {
+test('selected approvers are kept for each process variant, and cleared when another chain loads', async () => {
   const screen = await openScreen(`${at}/accept/accept`)
   await pick(screen, '1.部门负责人', '黄景行')
   await screen.tap('子公司流程')
@@ -110,7 +110,7 @@ test('choices stay with their variant, and go with a new chain', async () => {
   await vi.waitFor(() => expect(screen.text()).not.toContain('黄景行'))
 })
 
-test('a refusal drops the approvers and keeps the rest', async () => {
+test('a refused submission clears the approvers and keeps the other input', async () => {
   const screen = await openScreen(
     `${at}/accept/preapproval`,
     {},
@@ -140,7 +140,7 @@ test('a refusal drops the approvers and keeps the rest', async () => {
   ])
 })
 
-test('nothing goes out before its chain is known, and an answer that comes late finds whoever has left elsewhere', async () => {
+test("a form can't be submitted before its approval chain has loaded, and a late response doesn't close another page", async () => {
   const waiting: (() => void)[] = []
   let given: Response | undefined = Response.json({ code: 500 })
   const later = () => new Promise<typeof given>(resolve => waiting.push(() => resolve(given)))
@@ -171,7 +171,7 @@ test('nothing goes out before its chain is known, and an answer that comes late 
   expect(filed(screen, 'preapproval')).toHaveLength(1)
 })
 
-test('who has applied from the tab of the console is on that tab again', async () => {
+test('after an application from the tab of the console, the app returns to that tab', async () => {
   const console = '/pages/modules/officeAuto/control/index'
   const screen = await openScreen(console)
   setTabs([tabIn('')('操作台', console, 'control')])
@@ -186,7 +186,7 @@ test('who has applied from the tab of the console is on that tab again', async (
   expect(screen.stack.ids.value).toHaveLength(1)
 })
 
-test("the union's seal has a chain of its own, as long as it was chosen last", async () => {
+test("the union's seal has its own approval chain while it is the last one selected", async () => {
   const screen = await openScreen(`${at}/seal/group`)
   await pick(screen, '印章名称:', '澜州岚栖集团工会公章')
   await screen.see('2.工会主席')

@@ -22,23 +22,26 @@ export interface Contents<R> {
   checks: () => Check<R>[]
 }
 interface AffairsForm<R extends object> {
-  /** Names the chain of approvers, as the back-end has it; so does `approveType`. Nobody notices a made-up name here. */
+  /**
+   * The back-end's key of the approval chain, as is `approveType`. The stand-in accepts any key, so tests can't detect
+   * a wrong one.
+   */
   chain: string | ((record: R) => string)
   approveType: string
   /** The record's key for the applying department. */
   department: keyof NoInfer<R> & string
   blank: () => R
   form(record: R, chain: { reload: () => unknown; narrow: () => void }): Contents<NoInfer<R>>
-  /** Leaves out the steps that the application doesn't need. */
+  /** Returns the steps that the application needs. */
   keeps?: (record: R, nodes: WorkflowNode[]) => WorkflowNode[]
-  /** Without any step there is nobody to agree. */
+  /** Requires at least one approval step. */
   needsStep?: boolean
   add: (body: R & { approvalList: ColligateApprover[] }) => Promise<ApiResponse>
 }
 
 /**
- * The frame of the general-affairs applications: the departments for which the user may apply, the approver chain of
- * the chosen one, and what follows the answer.
+ * Defines an application to general affairs. Adds the departments that the user may apply for, the approval chain of
+ * the selected department, and the handling of the response.
  */
 export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
   defineForm({
@@ -54,14 +57,14 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         (applyType: string, deptId: string | number) => getWorkflowDefine({ applyType, deptId }),
         { keeps: nodes => keeps(record, nodes) },
       )
-      const asked = () => {
+      const chainParams = () => {
         const applyType =
           typeof definition.chain === 'string' ? definition.chain : definition.chain(record)
         return [applyType, (record[department] ?? storedUser('deptId')) as string | number] as const
       }
-      const reload = () => chain.load(...asked())
-      // What was left half-filled knows already which steps it needs.
-      void chain.open(...asked()).then(chain.narrow)
+      const reload = () => chain.load(...chainParams())
+      // A restored draft already determines which steps it needs.
+      void chain.open(...chainParams()).then(chain.narrow)
       const { fields, checks } = definition.form(record, { reload, narrow: chain.narrow })
 
       return {
@@ -77,7 +80,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
           approvers('approvers', chain),
         ],
         warn: text => errorToast(text, 2000),
-        // More guests may have been entered since the chain was shortened.
+        // The number of guests may have changed since the chain was last narrowed.
         prepare: chain.narrowToSend,
         checks() {
           return [
@@ -104,7 +107,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         },
         done() {
           void successToast('新增成功', 2000)
-          // From a tab of the smart office the user returns to it, and finds no second one on top.
+          // If the console is a tab, switch to it: redirecting would open it a second time.
           if (shown.value) void (useTabs().isTab(workConsole) ? switchTab : redirect)(workConsole)
         },
         refused({ msg }) {

@@ -1,7 +1,7 @@
 import { path, post, quiet, switching } from '@/backend/request'
 import type { KqUserOption } from '@/features/attendance/api'
 
-/** The applications on the general-affairs back-end. */
+// Request bodies and endpoints of the applications to general affairs.
 
 export interface ColligateApprover {
   approveName: string
@@ -19,7 +19,7 @@ interface Application {
 }
 type Id = string | number | undefined
 
-/** `acceptPalace` and `acceptPepople` are spelled so on the wire. */
+/** The back-end spells `acceptPalace` and `acceptPepople` this way. */
 export interface ReceptionItem {
   acceptType: string
   acceptDate: string
@@ -69,12 +69,12 @@ export interface SealApplication extends Application {
   remarks: string
   fileList: ColligateAttachment[]
   dataList: SealRow[]
-  /** 1 when the seal chosen last is the union's. */
+  /** 1 when the last selected seal is the union's. */
   sealflag?: 0 | 1
 }
 export interface RepairApplication extends Application {
   deptId: Id
-  /** Who answers for the equipment, not the applicant. */
+  /** The person responsible for the equipment, not the applicant. */
   userId: Id
   date: string
   businessType: string

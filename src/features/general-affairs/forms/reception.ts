@@ -6,19 +6,21 @@ import { affairsForm, attachment, noDepartment } from './affairs'
 
 const heads = ['部门负责人', '部门分管领导']
 const withManager = [...heads, '集团总经理']
-/** From how many people on the manager must agree, and from how many on everybody in the chain. */
+/** The number of people from which the general manager must approve, and from which the whole chain must. */
 const limits: Record<string, [number, number]> = {
   公务接待: [9, 30],
   业务接待: [9, 30],
   商务接待: [4, 9],
 }
 
-/** The steps of a chain that a reception of this kind and size needs. */
+/** Returns the steps that a reception of this type and size needs. */
 export function stepsFor(kind: string, guests: string, companions: string, nodes: WorkflowNode[]) {
   const total = parseInt(guests) + parseInt(companions)
-  const [manager, everybody] = limits[kind] ?? [0, 0]
-  if (Number.isNaN(total) || total >= everybody) return nodes
-  return nodes.filter(({ nodeName }) => (total < manager ? heads : withManager).includes(nodeName))
+  const [managerLimit, fullChainLimit] = limits[kind] ?? [0, 0]
+  if (Number.isNaN(total) || total >= fullChainLimit) return nodes
+  return nodes.filter(({ nodeName }) =>
+    (total < managerLimit ? heads : withManager).includes(nodeName),
+  )
 }
 
 const required = true

@@ -62,7 +62,7 @@ export const groupSeal = affairsForm({
   add: addGroupSeal,
 })
 
-/** The group's seals stand in a dictionary; those of a subsidiary are typed. */
+/** A subsidiary's seal is entered as text: the dictionary contains only the group's seals. */
 export const companySeal = affairsForm({
   chain: 'colligate_sbu_seal',
   approveType: 'seal_primary',

@@ -2,9 +2,9 @@ import { isCode } from '@/backend/wire'
 import { attachments, passage, rows } from '@/engines/record/sections'
 import { ownForm, printedAlone } from '../ownForm'
 
-/** Who approves what: `be…` is how it was before, `af…` how it shall be. */
+/** A change of approval authority. `be…` fields describe the state before, `af…` fields the state after. */
 export interface AuthorityAdjustment {
-  /** 1 adds an authority, anything else changes one */
+  /** 1 for a new authority, anything else for a change. */
   applyType: number
   beApplyUserName: string
   beDeptName: string

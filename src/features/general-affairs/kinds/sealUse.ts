@@ -2,7 +2,7 @@ import type { Arrived } from '@/backend/wire'
 import { lines, rows } from '@/engines/record/sections'
 import { applicant, type CommonRow } from '../commonRequest'
 
-/** What both kinds of seals are asked for with. */
+/** The application form for the group's and the subsidiaries' seals. */
 export interface SealForm {
   dataList: {
     sealuse?: {

@@ -24,5 +24,5 @@ export default commonRequest<StartProgramForm>('start-program', {
     passage('委员会成员审签', form.committee),
     passage('经办人建议', form.applysuggestion),
   ],
-  blank: () => ({ imageurl: '' }), // its back-end wants one, though nobody signs
+  blank: () => ({ imageurl: '' }), // required by the back-end, though there is no signature
 })

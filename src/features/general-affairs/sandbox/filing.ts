@@ -3,7 +3,7 @@ import type { Sandbox } from '~/sandbox/app'
 import { staffOf } from '~/sandbox/approvers'
 import { now } from '@/platform/dates'
 
-/** Takes the applications of the forms. */
+/** Accepts submitted applications. */
 export function addFiling({ app, world }: Sandbox) {
   Object.assign(world.chains, {
     colligate_accept: {

@@ -28,7 +28,7 @@ const seals = (lines: [string, string, number][]): SealForm => ({
   })),
 })
 
-/** A kind of application with the forms that were filled in. `page` is its list, `waiting` how many wait there. */
+/** An application type with sample forms. `page` is the path of its list, `waiting` the number of pending ones. */
 const kind = <Form>(
   lists: readonly [todo: string, done: string],
   [page, name, waiting]: readonly [page: string, name: string, waiting: number],

@@ -7,8 +7,8 @@ import { addFiling } from './filing'
 import { kinds } from './forms'
 import { addOwnForms } from './ownForms'
 
-/** The steps of these kinds tell the node that they stand at, all others their task. */
-const tellNodes = new Set([
+/** The history steps of these types have an `approveName`, all others a `taskName`. */
+const typesWithApproveName = new Set([
   'seal',
   'sub-seal',
   'email_send',
@@ -46,7 +46,7 @@ export default function generalAffairs({ app, world }: Sandbox) {
     lists.forEach((name, i) =>
       app.on(
         'GET',
-        ['', '/dev-api/colligate'].map(gate => `${gate}/colligate/api/commonRequest/${name}`),
+        ['', '/dev-api/colligate'].map(prefix => `${prefix}/colligate/api/commonRequest/${name}`),
         c => {
           const { startDate, endDate, type: sought } = c.req.query()
           const found = inboxes
@@ -65,14 +65,14 @@ export default function generalAffairs({ app, world }: Sandbox) {
   addOwnForms({ app, world }, rowOf)
   addFiling({ app, world })
 
-  // The details of most services stand behind the gate, those of one profile before it.
-  for (const gate of ['/dev-api/colligate', '']) {
-    const common = `${gate}/colligate/api/commonRequest`
-    app.get(`${gate}/colligate/api/task/getProcessHistory/:uuid`, c => {
+  // The profile "dev" uses the paths without the gateway's prefix.
+  for (const prefix of ['/dev-api/colligate', '']) {
+    const common = `${prefix}/colligate/api/commonRequest`
+    app.get(`${prefix}/colligate/api/task/getProcessHistory/:uuid`, c => {
       const one = world.applications.find(({ uuid }) => uuid === c.req.param('uuid'))
       return ok(
         one?.steps.map(({ task, person, userId, time, agreed, remark }) => ({
-          [tellNodes.has(one.kind) ? 'approveName' : 'taskName']: task,
+          [typesWithApproveName.has(one.kind) ? 'approveName' : 'taskName']: task,
           userName: person,
           assignee: userId,
           approveTime: time ?? '',

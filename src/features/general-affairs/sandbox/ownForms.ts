@@ -14,7 +14,7 @@ import type { SealBorrowing } from '../kinds/sealBorrowing'
 import type { TripChange } from '../kinds/tripChange'
 
 interface Kind {
-  /** By which the lists know it. */
+  /** The `type` parameter of the list endpoint. */
   type: string
   name: string
   page: string
@@ -140,7 +140,7 @@ const forms: Record<OwnForm, Kind> = {
   },
 }
 
-/** The applications whose forms have places of their own. All are listed at one place. */
+/** Adds the applications whose forms have their own endpoints. They share one list endpoint. */
 export function addOwnForms(
   { app, world }: Sandbox,
   rowOf: (name: string) => (one: Filed) => object,

@@ -94,7 +94,7 @@ const skies = [
   ['#a9dbd6', '#eef6ea', '#4d8a83'],
   ['#c9c6f2', '#f6e6ee', '#6b6aa6'],
 ]
-/** A town under one of four skies, with a crane where something is being built. */
+/** Draws a town as a sample picture. */
 export function picture(seed: number) {
   const next = numbers(seed * 7919)
   const [above, below, town] = skies[seed % skies.length]!

@@ -23,7 +23,7 @@ const now = () => new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 19
 const points = (problems: unknown) => (problems as Problem[]).length * 2
 const again = { reExaminerId: me.id, reExaminerName: me.name }
 
-/** The three kinds of inspections, with what each step makes of them. */
+/** The three kinds of inspections, and how each step changes them. */
 export default function inspection({ app }: Sandbox) {
   const all = createRecords() as unknown as Record<Kind, Row[]>
   const checks: Row[] = all.supply
@@ -42,7 +42,7 @@ export default function inspection({ app }: Sandbox) {
     return row ? ok(row) : refuse('未查询到记录')
   }
 
-  /** A step that is due at some states, and leads to another one. */
+  /** Adds the endpoint of a step. It refuses records whose status isn't in `due`. */
   const step = (path: string, kind: Kind, due: number[], take: (row: Row, sent: Row) => Row) =>
     app.post(`${base}/${path}`, async c => {
       const sent = { ...((await c.req.json()) as Row), ...c.req.query() }
@@ -94,7 +94,7 @@ export default function inspection({ app }: Sandbox) {
     return { ...reply, status: 0 }
   })
 
-  /** What is filed begins its way; what was filed long after the work has none. */
+  /** New records start with the first status, late declarations with the last one. */
   const filed = { applyUserName: me.name, applyUserPhone: me.phone, ownerProjectLeader: me.name }
   app.post(`${base}/owner/submitInspectionInfo`, async c => {
     const sent = (await c.req.json()) as Row
@@ -142,7 +142,7 @@ export default function inspection({ app }: Sandbox) {
       ...filed,
       ...sent,
       supplyFlowNo: `JGC2026${3001 + all.supply.length}`,
-      importanceFlowNo: '', // it was null
+      importanceFlowNo: '', // the form sends null
       status,
       statusString: supplyStates[status],
       applyTime: now(),
@@ -163,9 +163,9 @@ export default function inspection({ app }: Sandbox) {
     app.get(`${base}/${path}`, c => {
       const { pageNum, pageSize, inspectionBeginTimeStr, inspectionEndTimeStr, ...sought } =
         c.req.query()
-      // Inspectors first see what waits for them.
+      // By default inspectors get the pending records.
       if (path === 'exam/examSupplyCheckPage') sought.status ||= '0'
-      const isMeant = (row: Row) =>
+      const matches = (row: Row) =>
         Object.entries(sought).every(
           ([key, value]) =>
             !value ||
@@ -175,7 +175,7 @@ export default function inspection({ app }: Sandbox) {
         ) &&
         +new Date(String(row.applyTime)) >= Number(inspectionBeginTimeStr || 0) &&
         +new Date(String(row.applyTime)) <= Number(inspectionEndTimeStr || Infinity)
-      return paged(all[kind].filter(isMeant), { pageNum, pageSize })
+      return paged(all[kind].filter(matches), { pageNum, pageSize })
     })
   app.get(`${base}/exam/getKesImpProcessFlowInfoDetail`, detail('important'))
   app.get(`${base}/exam/getKesRandomFlowInfoDetail`, detail('random'))
@@ -223,7 +223,7 @@ export default function inspection({ app }: Sandbox) {
     })
   app.post(`${base}/exam-manager/getExamerUsers`, () => ok(inspectors))
 
-  // What an owner chooses from.
+  // The choices of the owner's forms.
   app.post(`${base}/owner/getHistorySupplier`, () =>
     ok([
       {
@@ -271,7 +271,7 @@ export default function inspection({ app }: Sandbox) {
   app.get('/gcgl/api/pmProject/getPmProjectListByUserId', () => ok(projects))
 
   app.post('/law/api/lawContractProject/pageContract', async (c, next) => {
-    if (!c.req.query('pageNum')) return next() // the project library asks for all
+    if (!c.req.query('pageNum')) return next() // the project library requests all contracts
     const { name = '', number = '' } = (await c.req.json()) as Record<string, string>
     return paged(
       contracts.filter(row => row.name.includes(name) && row.number.includes(number)),
@@ -285,7 +285,7 @@ export default function inspection({ app }: Sandbox) {
         : [{ name: '合同正文.pdf', url: '/files/documents/合同正文.pdf' }],
     ),
   )
-  /** The newest delivery of a material knows how much has come in all. */
+  /** The latest delivery of a material contains the total so far. */
   app.get(`${base}/owner/selectLawContractListsByContractId`, c => {
     const delivered = new Map<string, Row>()
     for (const row of all.supply.filter(
@@ -296,7 +296,7 @@ export default function inspection({ app }: Sandbox) {
     return ok([...delivered.values()])
   })
 
-  // Each time the user comes in they have the next role.
+  // The user gets the next role each time they open the module.
   const roles = [1, 2, 5, 3]
   app.post(`${base}/common/verifyUserType`, () => {
     roles.push(roles.shift()!)

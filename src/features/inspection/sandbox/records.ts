@@ -1,6 +1,6 @@
 import type { ImportantInspection, RandomCheck, SupplyInspection } from '../api'
 
-/** The user plays all roles here, so that one record can be taken from its declaration to the last check. */
+/** The user has all roles here, so that one record can be tried from its declaration to the last check. */
 export const me = { id: 1024, name: '周青', phone: '13800001024' }
 export const inspectors = [
   { examUserId: me.id, examUserName: me.name },
@@ -27,7 +27,7 @@ export const projects = [
   companyId: Number(companyId),
 }))
 
-/** A view of some building site for each name; a record is a paper. */
+/** Returns a photo of a building site for each name, or a scanned document for names that end in 记录. */
 const photo = (name: string) =>
   name.endsWith('记录')
     ? `/files/documents/${name}.jpg`
@@ -143,7 +143,7 @@ const contract = (i: number, name: string, ...materials: Material[]) => {
   const lawContractLists = materials.map(([item, unit, specs, num, price], at) => ({
     id: i * 10 + at + 1,
     contractId: id,
-    // What isn't delivered has no code.
+    // Items that aren't delivered have no code.
     code: item === '运费' ? '' : `WZ-${id}-${at + 1}`,
     name: item,
     specs,
@@ -184,7 +184,7 @@ export const contracts = [
 ]
 
 export const supplyStates = ['待检查', '待确认', '已检查']
-/** The deliveries of one contract, the newest first. */
+/** The deliveries of one contract, latest first. */
 const supply = (status: number, i: number, passes = true): SupplyInspection => {
   const [{ id, number, name, lawContractLists }] = contracts as [(typeof contracts)[0]]
   const { id: listId, ...material } = lawContractLists[0]!

@@ -28,7 +28,7 @@ export const inbound = materialForm<Inbound, InboundRow>({
   columns: columnsOf(row),
   steps: [
     numberedStep(1, '经办部门', 'gcgl_gcwzrkd_1', [['manager', 'managerUserId']]),
-    // The first two departments share a chain.
+    // The first two departments use the same approval chain.
     numberedStep(2, '仓储管理员部门', 'gcgl_gcwzrkd_1', [
       ['warehouseManager', 'warehouseManagerUserId'],
     ]),

@@ -35,7 +35,7 @@ export const materialReturn = materialForm<MaterialReturn, ReturnRow>({
   entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzthd/addWz'),
   columns: columnsOf(row),
   attaches: true,
-  // The keys of the people don't say what the departments do; the back-end knows them so.
+  // The field names of the people don't match their departments, but are those of the back-end.
   steps: [
     numberedStep(1, '项目负责人部门', 'gcgl_gcwzthd_1', [['materialClerk', 'materialClerkUserId']]),
     numberedStep(2, '材料员部门', 'gcgl_gcwzthd_2', [

@@ -5,8 +5,8 @@ import { useScreen } from '@/screens/hooks'
 import { addProjectBudget, addProjectSettle } from '../api'
 
 type Figures = Record<string, string>
-/** Flat sheets of texts: nothing in them is checked or computed. Whatever was never touched stays away. */
-const figures = (labels: Record<string, string>, days: string[], add: typeof addProjectBudget) =>
+/** Defines a form of text and date fields without checks. Untouched fields aren't sent. */
+const textForm = (labels: Record<string, string>, days: string[], add: typeof addProjectBudget) =>
   defineForm<Figures>({
     blank: () => ({}),
     form(record) {
@@ -25,7 +25,7 @@ const figures = (labels: Record<string, string>, days: string[], add: typeof add
     },
   })
 
-export const budget = figures(
+export const budget = textForm(
   {
     projectName: '项目名称：',
     constructionUnit: '建设单位：',
@@ -54,7 +54,7 @@ export const budget = figures(
   addProjectBudget,
 )
 
-export const settlement = figures(
+export const settlement = textForm(
   {
     projectName: '项目名称：',
     constructionPermitNumber: '施工许可证号：',

@@ -16,13 +16,13 @@ import {
 } from '../api'
 import { materialForm, rowForm } from '../form'
 
-/** What is only needed to choose the materials, and never sent. */
-interface Choosing {
+/** Fields that are only needed to select materials, and aren't sent. */
+interface ContractSelection {
   contractId?: string | number
   projectNumber?: string
 }
 
-/** Both forms take their rows from the bill of quantities of a contract. */
+/** Options of both forms, whose rows come from the bill of quantities of a contract. */
 const common = {
   rows: 'pmTableListingList',
   columns: [
@@ -33,7 +33,7 @@ const common = {
     ['price', '单价（元）'],
     ['remark', '备注'],
   ],
-  entry({ contractId }: Choosing) {
+  entry({ contractId }: ContractSelection) {
     if (!contractId) return void toast('请先选择项目和合同', 2000)
     return openFor<PickedListing[]>(
       '/pages/modules/engManage/control/listing-check/listing-check',
@@ -59,7 +59,7 @@ const sends = ({ docDate }: { docDate: string }) => ({
   projectNumber: undefined,
 })
 
-function useProjects(record: Choosing, projectNumber?: string) {
+function useProjects(record: ContractSelection, projectNumber?: string) {
   const projects = choicesFrom(
     async () => {
       const answer = await getOwnProjects()
@@ -73,8 +73,10 @@ function useProjects(record: Choosing, projectNumber?: string) {
   if (projectNumber) void contracts.load({ projectCode: projectNumber })
   return {
     projects,
-    contract: pick<Choosing>('contractId', '合同名称：', contracts, { placeholder: '请选择合同' }),
-    /** The contracts belong to the project. */
+    contract: pick<ContractSelection>('contractId', '合同名称：', contracts, {
+      placeholder: '请选择合同',
+    }),
+    /** Loads the contracts of the selected project. */
     chosen(number: unknown) {
       record.contractId = undefined
       if (number) void contracts.load({ projectCode: String(number) })
@@ -83,7 +85,7 @@ function useProjects(record: Choosing, projectNumber?: string) {
   }
 }
 
-export const transfer = materialForm<Transfer & Choosing, PickedListing>({
+export const transfer = materialForm<Transfer & ContractSelection, PickedListing>({
   ...common,
   blank,
   header(record) {
@@ -114,7 +116,7 @@ export const transfer = materialForm<Transfer & Choosing, PickedListing>({
   add: addTransfer,
 })
 
-export const outbound = materialForm<Outbound & Choosing, PickedListing>({
+export const outbound = materialForm<Outbound & ContractSelection, PickedListing>({
   ...common,
   blank,
   header(record) {
@@ -137,7 +139,7 @@ export const outbound = materialForm<Outbound & Choosing, PickedListing>({
   add: addOutbound,
 })
 
-/** A material that stands in no contract. Nothing leads here yet. */
+/** A material without a contract. No page links to this one yet. */
 export const freeRow = rowForm({
   form: '/pages/modules/engManage/control/constructionOut/constructionOut',
   row: (): Field<Record<string, string>>[] => [

@@ -12,7 +12,7 @@ const materials = [
   ['防水卷材', 'SBS 4mm', '平方米', 31],
 ] as const
 
-/** What is filed here waits for the user as an approval, under the code of its table. */
+/** The codes under which submitted forms appear among the user's approvals. */
 const tables = {
   pmTableGcwzcg: 'pm_table_gcwzcg',
   pmTableGcwzrkd: 'pm_table_gcwzrkd',

@@ -5,12 +5,12 @@ import { toast } from '@/platform/notices'
 import { choicesFrom, named } from '@/widgets/choices'
 import { bookBenchRoom, getBenchMeetings, getBenchRooms } from '../api'
 
-const answers = [
+const yesAndNo = [
   { value: '0', text: '是' },
   { value: '1', text: '否' },
 ]
 
-/** Asks for a room for one of the meetings. */
+/** Books a room for a meeting. */
 export default defineForm({
   blank: () => ({
     tmeetsId: undefined as string | number | undefined,
@@ -38,8 +38,8 @@ export default defineForm({
         dayAndTime('startTime', '会议开始时间', { min }),
         dayAndTime('stopTime', '会议结束时间', { min }),
         heading('其他事项'),
-        pick('isHelp', '是否需要综合管理部协助', answers),
-        pick('isNoticeLeader', '是否需要提前通知分管领导', answers),
+        pick('isHelp', '是否需要综合管理部协助', yesAndNo),
+        pick('isNoticeLeader', '是否需要提前通知分管领导', yesAndNo),
         area('remark', '备注', { max: 180, placeholder: '请输入会议备注事项' }),
       ],
       checks: () => [

@@ -1,7 +1,7 @@
 import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 
-/** What the applications to the office share: each leads on to those that were filed, and keeps its contents. */
+/** Options shared by the applications of 智慧办公: they keep their contents and open the records after a submission. */
 export function filing(records: string) {
   const { openSaying } = useScreen()
   return {

@@ -11,16 +11,16 @@ import StaleNote from '@/widgets/StaleNote.vue'
 import { addMeeting, changeMeeting, getBenchMeetTypes, getLeaders, getMeeting } from '../api'
 
 type Leader = { userId: string | number; nickName: string }
-/** Who comes is told by ids and names, each a text of its own. */
+/** Returns the leaders from their ids and names, both comma-separated. */
 const leadersOf = (ids: unknown, names: unknown): Leader[] => {
-  const known = textOf(names).split(',')
+  const nicknames = textOf(names).split(',')
   return textOf(ids)
     .split(',')
     .filter(Boolean)
-    .map((userId, i) => ({ userId, nickName: known[i] || userId }))
+    .map((userId, i) => ({ userId, nickName: nicknames[i] || userId }))
 }
 
-/** Calls a meeting, or changes one that the user has called. */
+/** Creates a meeting, or edits one that the user has created. */
 export default defineForm({
   blank: () => ({
     typeId: undefined as string | number | undefined,
@@ -41,8 +41,8 @@ export default defineForm({
     const types = choicesFrom(getBenchMeetTypes, named('id', 'name'))
     const leaders = choicesFrom(getLeaders, named('userId', 'nickName'))
     const storedType = ref('')
-    /** What has not come must not be written over. */
-    const isThere = ref(!id)
+    /** False until the stored meeting has loaded, so that a submission can't overwrite it. */
+    const hasLoaded = ref(!id)
     const stored = newestWins(
       async () => {
         const [answer] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])
@@ -51,12 +51,12 @@ export default defineForm({
       ({ data }) => {
         const found = recordOf(data)
         if (!found) return
-        isThere.value = true
+        hasLoaded.value = true
         storedType.value = textOf(found.typeName)
         const type = types.list.find(({ text }) => text === found.typeName)
-        // The server may know the leaders by number where the list has texts.
+        // The ids are texts here, but may be numbers in the list.
         const ids = new Set(textOf(found.meetLeader).split(','))
-        const known = listOf<{ row?: Leader }>(leaders.list)
+        const listedLeaders = listOf<{ row?: Leader }>(leaders.list)
           .flatMap(({ row }) => row ?? [])
           .filter(({ userId }) => ids.has(String(userId)))
           .map(({ userId, nickName }) => ({ userId, nickName }))
@@ -70,10 +70,10 @@ export default defineForm({
           meetDept: textOf(found.meetDept),
           meetVisitor: textOf(found.meetVisitor),
           leaders: [
-            ...known,
-            // Who has left the list was invited all the same.
+            ...listedLeaders,
+            // Keep invited leaders who are no longer in the list.
             ...leadersOf(found.meetLeader, found.leaderNames).filter(
-              ({ userId }) => !known.some(each => String(each.userId) === userId),
+              ({ userId }) => !listedLeaders.some(each => String(each.userId) === userId),
             ),
           ],
           remark: textOf(found.remark),
@@ -86,7 +86,7 @@ export default defineForm({
     const min = now()
     return {
       submit: id ? '修改' : '新增',
-      maySubmit: isThere,
+      maySubmit: hasLoaded,
       fields: () => [
         stored.failed.value &&
           custom(StaleNote, { failed: true, loading: stored.loading.value, onRetry: stored.run }),

@@ -16,7 +16,7 @@ export default defineForm({
   }),
   form(record) {
     const types = choicesFrom(getMeetTypes, named('id', 'name'))
-    /** Those right below the group itself. */
+    /** The departments directly below the group, which is the root of the tree. */
     const departments = choicesFrom(
       async () => {
         const answer = await getDeptTree()

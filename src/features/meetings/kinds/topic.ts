@@ -6,11 +6,11 @@ import { pick, day } from '@/engines/list/filter'
 import { previewForm } from '@/widgets/viewing'
 import { meetCheck, meetDoneList, meetProcessList, meetTodoList } from '../api'
 
-/** A topic for a meeting, or a room that is asked for. */
+/** An application for a topic or for a room. */
 interface Topic {
   procInstId: string
   module: string
-  /** 0 waits, 1 agreed, 2 refused */
+  /** 0: pending, 1: approved, 2: rejected. */
   procStatus: number | string
   applyDeptName: string
   applyNickName: string
@@ -37,7 +37,7 @@ const modules = [
   { value: 'partGmom', text: '总经办议题' },
   { value: 'meetApply', text: '会议室申请' },
 ]
-const wasBefore = (code: unknown) => (isCode(code, 0) ? '否' : '是')
+const yesOrNo = (code: unknown) => (isCode(code, 0) ? '否' : '是')
 const files = '/dev-api/meet/meet/api/meetApproval'
 
 export default defineApproval<Topic>({
@@ -80,9 +80,9 @@ function topic(row: Arrived<Topic>): Part[] {
       ['具体事项', row.thingDetailName],
       ['汇报人', row.reportName],
       isForParty
-        ? ['是否经过总经理办公会', wasBefore(row.isGmom)]
-        : ['是否经过党委会', wasBefore(row.isParty)],
-      ['是否经过董事会', wasBefore(row.isBoard)],
+        ? ['是否经过总经理办公会', yesOrNo(row.isGmom)]
+        : ['是否经过党委会', yesOrNo(row.isParty)],
+      ['是否经过董事会', yesOrNo(row.isBoard)],
       row.otherMeet && ['是否经过其他会议', row.otherMeet],
       row.thingDetailRemark && ['备注', row.thingDetailRemark],
     ),

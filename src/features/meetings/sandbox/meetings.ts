@@ -24,22 +24,22 @@ const rooms = ['集团三楼第一会议室', '集团三楼第二会议室', '�
 const leaders = people.slice(0, 2)
 const on = (days: number, time: string) => `${inDays(days)} ${time}`
 
-/** Meetings, the rooms for them and the topics that are brought before them. */
+/** Meetings, their rooms and their topics. */
 export function addMeetings({ app, world }: Sandbox) {
-  const named = (all: { id: number; name: string }[], id: unknown) =>
+  const nameOf = (all: { id: number; name: string }[], id: unknown) =>
     all.find(each => String(each.id) === String(id))?.name ?? ''
   const meeting = (id: number, body: MeetingBody, createBy: string): BenchMeeting => ({
     leaderNames: '',
     ...body,
     id,
-    typeName: named(types, body.typeId),
+    typeName: nameOf(types, body.typeId),
     createBy,
   })
   const sample = (typeId: number, name: string, tradeTime: string, remark: string) => ({
     typeId,
     name,
     context: '通报本周进展，研究需要协调的事项。',
-    address: named(rooms, 10 + typeId) || '集团三楼第二会议室',
+    address: nameOf(rooms, 10 + typeId) || '集团三楼第二会议室',
     tradeTime,
     moderator: '叶知远',
     meetDept: '工程管理部、成本合约部',
@@ -108,18 +108,18 @@ export function addMeetings({ app, world }: Sandbox) {
       remark: '需要投影',
     },
   ]
-  /** An approver decides on it, among the topics. */
+  /** Returns the state of a booking, which is approved together with the topics. */
   const stateOf = (booking: FiledRoom) =>
     world.applications.find(({ form }) => form?.booking === booking)?.status ?? booking.procStatus
-  /** Whoever leaves both times as they are offered gets an hour. */
+  /** Returns the end of a booking. It lasts an hour if the start and the end are the same, as the form offers them. */
   const endOf = ({ startTime, stopTime }: Record<'startTime' | 'stopTime', string>) =>
     stopTime > startTime ? stopTime : dayjs(startTime).add(1, 'hour').format('YYYY-MM-DD HH:mm:ss')
-  /** A room is given once at a time. */
+  /** Refuses a booking if the room is taken at that time. */
   for (const path of ['/dev-api/meet/meetapply', '/meet/api/meetapply'])
     app.post(path, async c => {
       const body: RoomApplication | BenchRoomApplication = await c.req.json()
       const { meetId, tmeetsId, startTime, stopTime, peopleNumber, remark } = body
-      const meetRoomName = named(rooms, meetId)
+      const meetRoomName = nameOf(rooms, meetId)
       const isTaken = bookings.some(
         each =>
           each.meetRoomName === meetRoomName &&

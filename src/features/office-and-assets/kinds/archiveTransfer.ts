@@ -17,10 +17,10 @@ import {
 import { codedStep, states } from '@/engines/record/history'
 import { afterLastDecided } from '../steps'
 
-/** A sheet with which the archives of a project are handed over. */
+/** A transfer of a project's archives. */
 export interface ArchiveTransfer {
   id: number
-  /** Its name in the decisions and in the history. */
+  /** Its id in decisions and in the history. */
   procBusinessId: string
   recordStatus: number | string
   deptName: string
@@ -44,22 +44,22 @@ export interface ArchiveTransfer {
   receiveOperatorName: string
 }
 
-const wordIn = (dictType: string, code: unknown, ask: Ask) =>
+const labelIn = (dictType: string, code: unknown, ask: Ask) =>
   wordFor(code, ask(getDicList, dictType))
 
-/** The back-end takes one sheet at a time. The first that fails ends it. */
-async function passAll(ticked: Arrived<ArchiveTransfer>[]) {
+/** Approves transfers one by one, as the back-end has no batch request. Stops at the first failure. */
+async function approveAll(selected: Arrived<ArchiveTransfer>[]) {
   let answer: ApiResponse | undefined
-  let passed = 0
+  let approvedCount = 0
   try {
-    for (const { procBusinessId } of ticked) {
+    for (const { procBusinessId } of selected) {
       answer = await agreeArchive({ businessId: procBusinessId, approvalOpinion: '同意。' })
       if (!isOk(answer)) break
-      passed++
+      approvedCount++
     }
   } finally {
-    // What has gone through must not stay in the list, to be sent again.
-    if (passed && passed < ticked.length) decided.tell()
+    // Refresh the list, so that the approved ones aren't sent again.
+    if (approvedCount && approvedCount < selected.length) decided.tell()
   }
   return answer
 }
@@ -69,30 +69,30 @@ export default defineApproval<ArchiveTransfer>({
   noun: '档案移交单',
   filter: [day('businessDate', '请选择业务日期', { unset: undefined, to: 'businessDate' })],
   title(row, ask) {
-    const stage = wordIn('archive_submit_stage', row.submitStage, ask)
+    const stage = labelIn('archive_submit_stage', row.submitStage, ask)
     return `${textOf(row.projectName)} ${stage ? `[${textOf(stage)}]` : ''}`
   },
   card: (row, ask) => [
     ['移交单位', row.deptName],
-    ['档案载体', wordIn('archive_model', row.archiveModel, ask)],
+    ['档案载体', labelIn('archive_model', row.archiveModel, ask)],
     ['创建时间', row.createTime],
-    ['审批状态', wordIn('sys_apply_record_status', row.recordStatus, ask)],
+    ['审批状态', labelIn('sys_apply_record_status', row.recordStatus, ask)],
   ],
   tabAs: 'cmenu',
-  batch: passAll,
+  batch: approveAll,
 
   detail({ row, ask }) {
-    const named = (dictType: string, code: unknown) => wordIn(dictType, code, ask) ?? code
+    const labelOrCode = (dictType: string, code: unknown) => labelIn(dictType, code, ask) ?? code
     const handedOver = ask(getArchiveOptionList, row)?.data
     return [
       rows(
         ['移交单位', row.deptName],
-        ['档案类别', named('archive_type', row.archiveType)],
-        ['档案载体', named('archive_model', row.archiveModel)],
+        ['档案类别', labelOrCode('archive_type', row.archiveType)],
+        ['档案载体', labelOrCode('archive_model', row.archiveModel)],
         ['项目名称', row.projectName],
         ['项目编码', row.projectCode],
-        ['工程类别', named('archive_project_type', row.projectType)],
-        ['移交阶段', named('archive_submit_stage', row.submitStage)],
+        ['工程类别', labelOrCode('archive_project_type', row.projectType)],
+        ['移交阶段', labelOrCode('archive_submit_stage', row.submitStage)],
         ['案卷号', row.fileNum],
         ['总页码', row.totalPage],
       ),
@@ -119,7 +119,7 @@ export default defineApproval<ArchiveTransfer>({
   history: ({ row, ask }) => ask(archiveHistory, { businessId: row.procBusinessId })?.data,
   step: codedStep('name', states.slice(0, 3)),
   current: afterLastDecided('approveStatus'),
-  // Nobody can write a word about a sheet that has been passed.
+  // An approved transfer can't be decided again.
   canDecide: ({ row, query }) => query.cmenu === '1' && !isCode(row.recordStatus, 1),
   checks: decision => [lacksWords(decision)],
   decide: ({ agree, comment }, { row }) =>

@@ -21,7 +21,7 @@ interface DutyAdjustmentRow {
   adjustReason: string
   remark: string
   createTime: string
-  /** 0 waits for others, 1 for the user, 2 agreed, 3 refused, 4 revoked */
+  /** 0 pending for others, 1 pending for the user, 2 approved, 3 rejected, 4 revoked. */
   status: number
 }
 interface Duty {
@@ -74,7 +74,7 @@ export default defineApproval<DutyAdjustmentRow, DutyAdjustment>({
   ],
   history: ({ row, ask }) =>
     ask(dutyHistory, { businessId: Number(textOf(row.id)), businessType })?.data,
-  // What the codes of the steps mean, only their names tell.
+  // The meaning of a step's status code isn't defined, so use the status name.
   step: row => {
     const state = textOf(row.approvalStatusName)
     return { ...assignedStep(row), state, agreed: toneOf(state) === 'agreed' }

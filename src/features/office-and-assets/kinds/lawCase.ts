@@ -21,7 +21,7 @@ interface LawCaseRow {
   taskName: string
   caseDetail: string
   dateStr: string
-  /** 0 waits, 1 agreed, 2 refused, 3 revoked */
+  /** 0 pending, 1 approved, 2 rejected, 3 revoked. */
   status: number | string
 }
 export interface LawCase {
@@ -46,8 +46,8 @@ export interface LawCase {
   remark: string
   fileList: { type: number; filename: string; fileUrl: string }[]
 }
-/** What a file is, from code 100 on. */
-const papers = ['起诉状-', '答辩状-', '证据目录-', '证据资料-', '其他附件-']
+/** The name prefixes of file types 100 to 104. */
+const filePrefixes = ['起诉状-', '答辩状-', '证据目录-', '证据资料-', '其他附件-']
 
 export default defineApproval<LawCaseRow, LawCase>({
   tabs: waitingAndDone(lawCasesToDecide, lawCasesDecided),
@@ -85,7 +85,7 @@ export default defineApproval<LawCaseRow, LawCase>({
     passage('备注', form.remark),
     anyAttachments(
       files(form.fileList, ({ type, filename, fileUrl }) =>
-        file(`${papers[Number(type) - 100] ?? ''}${textOf(filename)}` || '附件', fileUrl),
+        file(`${filePrefixes[Number(type) - 100] ?? ''}${textOf(filename)}` || '附件', fileUrl),
       ),
     ),
   ],

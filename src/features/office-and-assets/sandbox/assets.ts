@@ -36,7 +36,7 @@ const itemsOf = ({ id, n, person }: Filed) =>
 interface Kind {
   name: string
   page: string
-  /** What its rows have beside those of the other kinds. */
+  /** The fields that only its rows have. */
   row: (one: Filed) => Record<string, unknown>
   items?: (one: Filed) => object[]
 }
@@ -104,7 +104,7 @@ export function addFixedAssets({ app, world }: Sandbox) {
     const box = inbox(world, { id: `asset-${kind}`, typeName: `${name}审批`, appUrl }, 3)
     const path = `/gdzc/api/${kind}`
     box.answerLists(app, [`${path}/todoList`, `${path}/doneList`], (those, c) => {
-      // What is sought is a day, or a part of a name; a prompt stands for none.
+      // The filter is a date or a part of a name. An unset date arrives as its prompt.
       const [[key, sought] = ['', '']] = Object.entries(c.req.query())
       const rows = those.map(one => ({
         id: one.id,

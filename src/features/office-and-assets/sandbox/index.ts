@@ -19,7 +19,7 @@ export default function officeAndAssets(sandbox: Sandbox) {
 }
 
 const codeOf = ({ time, agreed }: FiledStep) => Number(Boolean(time)) && (agreed ? 1 : 2)
-/** 1 agreed, 2 refused. */
+/** Returns steps with status codes: 0 pending, 1 approved, 2 rejected. */
 const codedSteps = (one: Filed | undefined) =>
   one?.steps.map(step => ({
     name: step.task,

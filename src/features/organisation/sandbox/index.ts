@@ -5,7 +5,7 @@ import type { World } from '~/sandbox/world'
 import type { ArchiveRecord, Employee, InstTypeGroup, OrgTreeNode } from '../api'
 import { staffRecords } from './staff'
 
-/** A department with what lies below it, or how many people work there. */
+/** Departments by name, each with its sub-departments or its number of staff. */
 type Units = { [name: string]: Units | number }
 const units: Units = {
   岚栖集团总部: {
@@ -152,21 +152,21 @@ export default function organisation(sandbox: Sandbox) {
   const root = build(world.user)
   const { duties } = staffRecords(sandbox, { tree: root, people: root.people })
   const known = new Map<string, Department>()
-  const note = (department: Department) => {
+  const register = (department: Department) => {
     known.set(String(department.id), department)
-    department.children?.forEach(note)
+    department.children?.forEach(register)
   }
-  note(root)
-  const bare = ({ id, name, children }: Department): OrgTreeNode => ({
+  register(root)
+  const withoutPeople = ({ id, name, children }: Department): OrgTreeNode => ({
     id,
     name,
-    ...(children && { children: children.map(bare) }),
+    ...(children && { children: children.map(withoutPeople) }),
   })
   const find = (id?: string) => known.get(id ?? '') ?? { id: 0, name: '', people: [] as never[] }
-  const last = (path: string) => path.split('/').pop()
+  const lastSegment = (path: string) => path.split('/').pop()
 
   const config = '/dev-api/system/deptOrgCfg'
-  app.get(`${config}/getOrgTreeSelect`, () => ok(bare(root)))
+  app.get(`${config}/getOrgTreeSelect`, () => ok(withoutPeople(root)))
   app.get(`${config}/getTooltip/:id`, c => {
     const { name, people } = find(c.req.param('id'))
     return ok([
@@ -211,14 +211,14 @@ export default function organisation(sandbox: Sandbox) {
   )
 
   app.get(`${config}Personnel/personList/*`, c => {
-    const { children, people = [] } = find(last(c.req.path)) as Department
+    const { children, people = [] } = find(lastSegment(c.req.path)) as Department
     return ok(
       children
         ? children.map(({ name, people: list }) => ({ name, list }))
         : posts.map(name => ({ name, list: people.filter(({ post }) => post === name) })),
     )
   })
-  app.get(`${config}Salary/employList/*`, c => ok(find(last(c.req.path)).people))
+  app.get(`${config}Salary/employList/*`, c => ok(find(lastSegment(c.req.path)).people))
   app.get(`${config}Duty/getEmpListByMainDept`, c =>
     ok(
       (find(c.req.query('deptId')).people as Employee[]).map(({ uid, name }) => ({

@@ -7,7 +7,7 @@ import type { Employee, OrgTreeNode } from '../api'
 
 const schools = ['澜州大学', '东屿理工学院', '海岚建筑大学', '清和工业职业学院']
 const professions = ['土木工程', '工程管理', '会计学', '给排水科学与工程', '行政管理']
-const explained = [
+const dutyDetails = [
   {
     dutyDesc: '每年 11 月编制下一年度计划，按季度分解到各岗位；完成率低于 90% 的说明原因。',
     processPicUrl: '/files/documents/年度计划流程.jpg',
@@ -18,7 +18,7 @@ const explained = [
 ]
 const duties = staffDuties.map((duty, i) => ({
   ...duty,
-  ...explained[i],
+  ...dutyDetails[i],
   empId: 3001 + i,
   roleId: i + 1,
   functionCode: `F${i + 1}`,
@@ -29,16 +29,16 @@ interface Staff {
   people: Employee[]
 }
 
-/** The record of an employee: who they are, what they earn, hold and are in charge of. */
+/** Adds the employees' profiles, assets, pay slips and duties, and the contracts. */
 export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
-  const last = (path: string) => path.split('/').pop()
+  const lastSegment = (path: string) => path.split('/').pop()
   const byUser = (uid: unknown) => people.find(each => String(each.uid) === uid)
   const byRecord = (id: unknown) => people.find(each => String(each.id) === id)
   const of = <Item>(list: readonly Item[], seed: number) => list[seed % list.length]!
 
   const personnel = '/dev-api/system/deptOrgCfgPersonnel'
   app.get(`${personnel}/personInfo/*`, c => {
-    const found = byUser(last(c.req.path))
+    const found = byUser(lastSegment(c.req.path))
     const seed = Number(found?.uid)
     return ok(
       found && {
@@ -56,7 +56,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     )
   })
   app.get(`${personnel}/personEduList/*`, c => {
-    const seed = Number(byRecord(last(c.req.path))?.id)
+    const seed = Number(byRecord(lastSegment(c.req.path))?.id)
     const year = 2005 + (seed % 12)
     return ok(
       seed
@@ -80,7 +80,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     ),
   )
   app.get(`${personnel}/personFamily/*`, c => {
-    const found = byRecord(last(c.req.path))
+    const found = byRecord(lastSegment(c.req.path))
     return ok([
       {
         relation: '配偶',
@@ -95,7 +95,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
   )
 
   app.get('/dev-api/system/deptOrgCfgAsset/getAssetDetailByUserId/*', c => {
-    const seed = Number(byUser(last(c.req.path))?.uid ?? 0)
+    const seed = Number(byUser(lastSegment(c.req.path))?.uid ?? 0)
     return ok(
       [
         ['笔记本电脑', '霁川 L14 / 16G / 512G', '随身'],

@@ -28,8 +28,8 @@ const figures = ({ due, paid, open }: ReturnType<typeof sum>, n: number | '' = '
   [`unAmount${n}`]: open,
 })
 /** The fields of each period, numbered from 1. */
-const numbered = (labels: string[], of: (label: string, n: number) => object) =>
-  Object.assign({}, ...labels.map((label, i) => of(label, i + 1))) as object
+const numbered = (labels: string[], fieldsOf: (label: string, n: number) => object) =>
+  Object.assign({}, ...labels.map((label, i) => fieldsOf(label, i + 1))) as object
 
 export default function parkDynamics(sandbox: Sandbox) {
   addRanking(sandbox)
@@ -248,11 +248,12 @@ function addCollections({ app }: Sandbox) {
     [`${name}unAmount`]: open,
   })
   const total = (...parts: ReturnType<typeof sum>[]) => {
-    const add = (key: 'due' | 'paid' | 'open') => fen(parts.reduce((so, each) => so + each[key], 0))
+    const add = (key: 'due' | 'paid' | 'open') =>
+      fen(parts.reduce((total, each) => total + each[key], 0))
     return figures({ due: add('due'), paid: add('paid'), open: add('open') })
   }
   const deposits = (rooms: Room[]) => {
-    const due = fen(rooms.reduce((so, { deposit }) => so + deposit, 0))
+    const due = fen(rooms.reduce((total, { deposit }) => total + deposit, 0))
     return { due, paid: due, open: 0 }
   }
   app.get(`${statistics}/getRentalFree`, c =>
@@ -264,8 +265,13 @@ function addCollections({ app }: Sandbox) {
   )
   app.get(`${statistics}/getEstateFree`, c =>
     village(c.req.query('villageId'), rooms => {
-      const of = (fee: Fee) => sum(rooms, fee, allMonths)
-      const [estate, water, power, hot] = [of('estate'), of('water'), of('power'), of('hotWater')]
+      const sumFor = (fee: Fee) => sum(rooms, fee, allMonths)
+      const [estate, water, power, hot] = [
+        sumFor('estate'),
+        sumFor('water'),
+        sumFor('power'),
+        sumFor('hotWater'),
+      ]
       return {
         ...total(estate, water, power, hot),
         ...part('estate', estate),
@@ -276,7 +282,7 @@ function addCollections({ app }: Sandbox) {
     }),
   )
 
-  /** The rooms of a building over periods, under the number of rooms and the sums. */
+  /** Responds with the rooms of a building by period, after two rows with the number of rooms and the totals. */
   function periods(
     buildId: number,
     fee: Fee,
@@ -289,9 +295,9 @@ function addCollections({ app }: Sandbox) {
       ...figures(sum(some, fee, whole)),
       ...numbered(labels, (label, n) => figures(sum(some, fee, monthsIn(label)), n)),
     })
-    const counted = (months: string[], n: number | '' = '') => {
-      const those = rooms.map(room => sum([room], fee, months))
-      const count = (key: 'due' | 'paid' | 'open') => those.filter(each => each[key] > 0).length
+    const countRow = (months: string[], n: number | '' = '') => {
+      const roomSums = rooms.map(room => sum([room], fee, months))
+      const count = (key: 'due' | 'paid' | 'open') => roomSums.filter(each => each[key] > 0).length
       return figures({ due: count('due'), paid: count('paid'), open: count('open') }, n)
     }
     return ok({
@@ -300,8 +306,8 @@ function addCollections({ app }: Sandbox) {
         {
           index: '合计',
           roomName: '户数',
-          ...counted(whole),
-          ...numbered(labels, (label, n) => counted(monthsIn(label), n)),
+          ...countRow(whole),
+          ...numbered(labels, (label, n) => countRow(monthsIn(label), n)),
         },
         { index: '合计', roomName: '金额', ...row(rooms) },
         ...rooms.map((room, i) => ({
@@ -336,7 +342,7 @@ function addCollections({ app }: Sandbox) {
       return grid(idOf(buildId), fee)
     })
   }
-  /** The older shape of the same: the values of a room in one list. */
+  /** The same data in an older format, with the values of a room in one list. */
   function grid(buildId: number, fee: Fee) {
     const month = monthsOf(years[2]!)
     const rooms = roomsOf(buildId)
@@ -422,7 +428,7 @@ function addCollections({ app }: Sandbox) {
     ]
     return ok({
       customerName: room.tenant.name,
-      amountSum: fen(open.reduce((so, amount) => so + amount, 0)),
+      amountSum: fen(open.reduce((total, amount) => total + amount, 0)),
       rentalList,
       meterBillList,
     })
@@ -432,13 +438,13 @@ function addCollections({ app }: Sandbox) {
 
 function addAssets({ app }: Sandbox) {
   const amountOf = (moves: AssetMove[]) =>
-    moves.reduce((so, { product, count }) => so + products[product]!.price * count, 0)
-  const countOf = (moves: AssetMove[]) => moves.reduce((so, { count }) => so + count, 0)
-  /** What is in use is what was received and not returned. */
+    moves.reduce((total, { product, count }) => total + products[product]!.price * count, 0)
+  const countOf = (moves: AssetMove[]) => moves.reduce((total, { count }) => total + count, 0)
+  /** Assets in use are those received and not returned. */
   const sums = (moves: AssetMove[], kind: 'in' | 'out' | 'use') => {
     if (kind !== 'use') {
-      const those = moves.filter(move => move.kind === kind)
-      return { amount: amountOf(those), number: countOf(those) }
+      const selected = moves.filter(move => move.kind === kind)
+      return { amount: amountOf(selected), number: countOf(selected) }
     }
     const received = moves.filter(move => move.kind === 'received')
     const returned = moves.filter(move => move.kind === 'returned')
@@ -500,13 +506,13 @@ function addAssets({ app }: Sandbox) {
   ] as const) {
     const period = (moves: AssetMove[], n: number) => {
       const { amount, number } = sums(moves, kind)
-      const handed = (which: AssetMove['kind']) =>
+      const countOfKind = (which: AssetMove['kind']) =>
         countOf(moves.filter(move => move.kind === which))
       return {
         [`amount${n}`]: amount,
         [`number${n}`]: number,
-        [`receiveNumber${n}`]: handed('received'),
-        [`returnNumber${n}`]: handed('returned'),
+        [`receiveNumber${n}`]: countOfKind('received'),
+        [`returnNumber${n}`]: countOfKind('returned'),
       }
     }
     app.get(`${statistics}/get${name}ByYear`, c => {
@@ -571,18 +577,18 @@ function addAssets({ app }: Sandbox) {
 
 function addExpenses({ app }: Sandbox) {
   const spent = (villageId: number, item: number, days: string[]) =>
-    days.reduce((so, day) => so + expenseOn(villageId, item, day), 0)
+    days.reduce((total, day) => total + expenseOn(villageId, item, day), 0)
   const table = (id: string | undefined, labels: string[], daysIn: (label: string) => string[]) => {
     const villageId = idOf(id)
     const rows = expenses.map((name, item) => {
       const values = labels.map(label => spent(villageId, item, daysIn(label)))
       return { name, values }
     })
-    const sums = labels.map((_, i) => rows.reduce((so, { values }) => so + values[i]!, 0))
+    const sums = labels.map((_, i) => rows.reduce((total, { values }) => total + values[i]!, 0))
     const row = ({ name, values }: (typeof rows)[number], index: number | string) => ({
       name,
       index,
-      date: values.reduce((so, value) => so + value, 0),
+      date: values.reduce((total, value) => total + value, 0),
       ...numbered(labels, (_, n) => ({ [`date${n}`]: values[n - 1] })),
     })
     return ok({
@@ -604,13 +610,13 @@ function addExpenses({ app }: Sandbox) {
   app.get(`${statistics}/getFree`, c => {
     const villageId = idOf(villageNames.indexOf(c.req.query('villageName') ?? '') + 1)
     const thisMonth = allMonths.at(-1)!
-    const of = (item: number, months: string[]) =>
+    const amountOf = (item: number, months: string[]) =>
       tenThousands(spent(villageId, item, months.flatMap(daysOf)))
     return ok({
-      fee1: of(0, allMonths),
-      fee2: of(0, [thisMonth]),
-      fee3: of(2, allMonths),
-      fee4: of(2, [thisMonth]),
+      fee1: amountOf(0, allMonths),
+      fee2: amountOf(0, [thisMonth]),
+      fee3: amountOf(2, allMonths),
+      fee4: amountOf(2, [thisMonth]),
     })
   })
 }

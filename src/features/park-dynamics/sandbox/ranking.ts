@@ -3,7 +3,7 @@ import { allMonths, daysOf, fen } from '~/sandbox/periods'
 import type { RankedCompany, RankedVillage } from '../ranking'
 import { expenseOn, movesOf, products, sum, unitsOf, type AssetMove, type Fee } from './village'
 
-/** The villages of each company; their place in the whole list is their id. */
+/** The villages of each company. A village's id is its position in the whole list, from 1. */
 const companies = {
   岚栖园区运营有限公司: ['云栖科创园', '青梓科创园'],
   云麓产业发展有限公司: ['云麓产业园'],
@@ -14,7 +14,7 @@ const companies = {
 const tenThousands = (amount: number) => Math.round(amount / 100) / 100
 const percent = (part: number, whole: number) => (whole ? fen((part * 100) / whole) : 0)
 
-/** What the pages behind a village add up to, in yuan and square metres. */
+/** Returns the totals of a village's pages, in yuan and square metres. */
 function sumsOf(villageId: number) {
   const rooms = unitsOf(villageId).flatMap(unit => unit.rooms)
   const areaOf = (some: typeof rooms) => some.reduce((all, { area }) => all + area, 0)
@@ -53,7 +53,7 @@ function sumsOf(villageId: number) {
 }
 type Sums = ReturnType<typeof sumsOf>
 
-function shown({ area, rentArea, ...amounts }: Sums) {
+function toRow({ area, rentArea, ...amounts }: Sums) {
   const { inboundAmount, handleAmount, userAmount } = amounts
   const { shouldRental, realityRental, shouldEstate, realityEstate } = amounts
   const all = {
@@ -82,7 +82,7 @@ const ranked = <Row extends { projectNumber: number }>(rows: Row[]) =>
 
 export const villageNames = Object.values(companies).flat()
 export const villages = (): RankedVillage[] =>
-  ranked(villageNames.map((name, i) => ({ name, villageId: i + 1, ...shown(sumsOf(i + 1)) })))
+  ranked(villageNames.map((name, i) => ({ name, villageId: i + 1, ...toRow(sumsOf(i + 1)) })))
 
 export const ranking = (): RankedCompany[] =>
   ranked(
@@ -91,11 +91,11 @@ export const ranking = (): RankedCompany[] =>
       const total = { ...sums[0]! }
       for (const key of Object.keys(total) as (keyof Sums)[])
         total[key] = sums.reduce((all, each) => all + each[key], 0)
-      return { villageName, ...shown(total) }
+      return { villageName, ...toRow(total) }
     }),
   )
 
-/** The companies by the mean of their rates, over the month before. */
+/** Returns the companies by their average rate, for the previous month. */
 export function standings() {
   const arr = ranking()
     .map(({ villageName, projectNumber, rentalRate, estateRate }) => ({

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { numbers } from '~/sandbox/answers'
 import { allMonths, fen, thisYear } from '~/sandbox/periods'
 
-/** One village of the stand-in, down to its rooms and bills: every table is a sum of these. */
+/** The buildings, rooms and bills of a village. Every table sums them up. */
 const buildings = ['A1栋', 'A2栋', 'A3栋', 'B1栋', 'B2栋', '孵化中心', '人才公寓', '商业街']
 const tenants = [
   '鹿鸣智造科技有限公司',
@@ -23,7 +23,7 @@ export interface Room {
   area: number
   tenant?: { name: string; person: string; idCard: string; phone: string; contract: string }
   deposit: number
-  /** What is due in a month, and what of it was paid. */
+  /** Returns the amounts due and paid for a month. */
   bill: (fee: Fee, month: string) => { due: number; paid: number }
 }
 export interface Unit {
@@ -66,17 +66,17 @@ function makeRoom(unit: Omit<Unit, 'rooms'>, i: number): Room {
       : undefined,
     bill(fee, month) {
       const due = isLet ? fen(perMonth[fee]) : 0
-      // Whoever owes has not paid for the last two months.
+      // Tenants in arrears haven't paid for the last two months.
       const isLate = owes && month >= dayjs().subtract(1, 'month').format('YYYY-MM')
       return { due, paid: isLate ? 0 : due }
     },
   }
 }
-const made = new Map<number, Unit[]>()
-/** The floors of all buildings. The number of a village is in that of its rooms. */
+const unitsByVillage = new Map<number, Unit[]>()
+/** Returns the floors of all buildings. The ids of rooms start with the village's id. */
 export function unitsOf(villageId: number) {
   const units =
-    made.get(villageId) ??
+    unitsByVillage.get(villageId) ??
     buildings.flatMap((building, b) =>
       [1, 2, 3].map(floor => {
         const buildId = villageId * 100 + b + 1
@@ -84,7 +84,7 @@ export function unitsOf(villageId: number) {
         return { ...unit, rooms: Array.from({ length: 6 }, (_, i) => makeRoom(unit, i)) }
       }),
     )
-  made.set(villageId, units)
+  unitsByVillage.set(villageId, units)
   return units
 }
 export const buildingName = (buildId: number) => buildings[(buildId % 100) - 1]!
@@ -94,7 +94,7 @@ export const roomsOf = (buildId: number) =>
     .flatMap(({ rooms }) => rooms)
 export const findRoom = (id: number) => roomsOf(Math.floor(id / 1000)).find(room => room.id === id)
 
-/** What is due, paid and open over some rooms and months. */
+/** Returns the amounts due, paid and unpaid for some rooms and months. */
 export function sum(rooms: Room[], fee: Fee, months: string[]) {
   let due = 0
   let paid = 0
@@ -107,7 +107,7 @@ export function sum(rooms: Room[], fee: Fee, months: string[]) {
   return { due: fen(due), paid: fen(paid), open: fen(due - paid) }
 }
 
-/** What goes through the stores of a village: each line is a day's. */
+/** A movement of assets in a village on one day. */
 export interface AssetMove {
   day: string
   contract: number
@@ -138,7 +138,7 @@ export function movesOf(villageId: number): AssetMove[] {
 }
 
 export const expenses = ['人力支出', '材料支出', '管理支出', '维修支出']
-/** Paid on two days of each month. */
+/** Expenses are paid on two days of each month. */
 export const expenseOn = (villageId: number, item: number, day: string) => {
   const date = Number(day.slice(8))
   if (date !== 5 + item && date !== 20) return 0

@@ -2,7 +2,7 @@ import { leads, defineTable, type Measures } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { headed, numbered, pages, statistics } from '../park'
 
-/** What came in, was disposed of or is in use under one contract. Each period has these two figures too. */
+/** The assets added, disposed of or in use under one contract. Each period has `amount` and `number` too. */
 export interface AssetContractRow {
   index: number
   contractName: string
@@ -33,13 +33,13 @@ export interface AssetItemRow {
   inbound_num?: number
 }
 
-/** Leads to the next shorter period. All rows lead to the same page. */
-const deeper = (page: string, key: 'yearMonth' | 'yearMonthDay') =>
+/** Opens the next shorter period. All rows open the same page. */
+const nextLevel = (page: string, key: 'yearMonth' | 'yearMonthDay') =>
   leads(({ query: { villageId, name }, label }) =>
     open(pages + page, { villageId, name, [key]: label }),
   )
 
-const ofYear = (endpoint: string, words: string, what: string, next: string) =>
+const ofYear = (endpoint: string, words: string, noun: string, next: string) =>
   defineTable<AssetContractRow>({
     title: '资产管理',
     heading: headed(words, 'name', 'year'),
@@ -59,14 +59,14 @@ const ofYear = (endpoint: string, words: string, what: string, next: string) =>
       [
         '合计',
         [
-          [`${what}金额`, 'amount'],
-          [`${what}数量`, 'number'],
+          [`${noun}金额`, 'amount'],
+          [`${noun}数量`, 'number'],
         ],
       ],
     ],
     periods: [
-      [`${what}金额`, 'amount', deeper(next, 'yearMonth')],
-      [`${what}数量`, 'number', deeper(next, 'yearMonth')],
+      [`${noun}金额`, 'amount', nextLevel(next, 'yearMonth')],
+      [`${noun}数量`, 'number', nextLevel(next, 'yearMonth')],
     ],
     turning: 'upright',
     warnsOffline: true,
@@ -78,7 +78,7 @@ export const yearInUse = ofYear('getExistByYear', '在用统计', '在用', 'ass
 const ofMonth = (
   endpoint: string,
   words: string,
-  what: string,
+  noun: string,
   periods: Measures<AssetProductRow>,
 ) =>
   defineTable<AssetProductRow>({
@@ -98,8 +98,8 @@ const ofMonth = (
       [
         '合计',
         [
-          [`${what}金额`, 'amount'],
-          [`${what}数量`, 'number'],
+          [`${noun}金额`, 'amount'],
+          [`${noun}数量`, 'number'],
         ],
       ],
     ],
@@ -107,18 +107,18 @@ const ofMonth = (
     turning: 'upright',
   })
 export const monthIn = ofMonth('getInboundByMonth', '入库统计', '入库', [
-  ['入库金额', 'amount', deeper('assetDayIn', 'yearMonthDay')],
-  ['入库数量', 'number', deeper('assetDayIn', 'yearMonthDay')],
+  ['入库金额', 'amount', nextLevel('assetDayIn', 'yearMonthDay')],
+  ['入库数量', 'number', nextLevel('assetDayIn', 'yearMonthDay')],
 ])
 export const monthOut = ofMonth('getHandleByMonth', '处置统计', '处置', [
-  ['处置金额', 'amount', deeper('assetDayOut', 'yearMonthDay')],
-  ['处置数量', 'number', deeper('assetDayOut', 'yearMonthDay')],
+  ['处置金额', 'amount', nextLevel('assetDayOut', 'yearMonthDay')],
+  ['处置数量', 'number', nextLevel('assetDayOut', 'yearMonthDay')],
 ])
 export const monthInUse = ofMonth('getExistByMonth', '在用统计', '在用', [
   ['在用金额', 'amount', { green: 'above 0' }],
   ['在用数量', 'number', { green: 'above 0' }],
-  ['领用数量', 'receiveNumber', deeper('assetDayUse', 'yearMonthDay')],
-  ['归还数量', 'returnNumber', deeper('assetDayBack', 'yearMonthDay')],
+  ['领用数量', 'receiveNumber', nextLevel('assetDayUse', 'yearMonthDay')],
+  ['归还数量', 'returnNumber', nextLevel('assetDayBack', 'yearMonthDay')],
 ])
 
 const ofDay = (

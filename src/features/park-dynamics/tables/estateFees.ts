@@ -3,7 +3,7 @@ import { open } from '@/screens/stack'
 import { collected, headed, isTotal, pages, statistics } from '../park'
 import type { RentRow } from './rent'
 
-/** The four fees by their `type`, as their services know them. */
+/** The four fees by the page's `type`, with their service and its own type for them. */
 const fees: Record<string, { service: string; type: number; voucher: string }> = {
   1: { service: 'Free', type: 2, voucher: 'zjwy' },
   2: { service: 'WaterAndPower', type: 1, voucher: 'sfdf' },

@@ -4,7 +4,7 @@ import { open } from '@/screens/stack'
 import { headed, isTotal, pages, statistics } from '../park'
 import type { FeeStatRow } from './statistics'
 
-/** What a village spends, by month and by day. The service wants the sign-in in the query too. */
+/** The expenses of a village, by month and by day. The service requires the token in the query too. */
 const common = {
   title: '费用管理',
   once: true,
@@ -21,9 +21,9 @@ const common = {
 export const year = defineTable<FeeStatRow>({
   ...common,
   heading: headed('年整体费用支出统计', 'name', 'year'),
-  request: ({ companyId, name, year: asked }) => [
+  request: ({ companyId, name, year: selectedYear }) => [
     `${statistics}getFeeMonth`,
-    { token: getToken(), companyId, name, year: asked },
+    { token: getToken(), companyId, name, year: selectedYear },
   ],
   periods: [
     'date',

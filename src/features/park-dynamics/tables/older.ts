@@ -6,9 +6,9 @@ import { open } from '@/screens/stack'
 import { isTotal, pages, statistics, type Collected } from '../park'
 import type { EstateStatRow, RentStatRow } from './statistics'
 
-/** Earlier tables of the same figures. Nothing in the app leads to them, but their addresses are known. */
+/** Earlier versions of the tables. No page of the app links to them, but their addresses are known outside. */
 const common = { onlyOk: true, turning: 'never' } as const
-const inner = ({ data }: ApiResponse) => recordOf(data) ?? {}
+const dataOf = ({ data }: ApiResponse) => recordOf(data) ?? {}
 
 interface LeaseGridRow extends Wire {
   name: string
@@ -16,13 +16,13 @@ interface LeaseGridRow extends Wire {
   unrentTotal: number
   rentAreaTotal?: number
   unrentAreaTotal?: number
-  /** For each kind of room: rented, then vacant. */
+  /** Two numbers for each kind of room: rented and vacant. */
   house?: number[]
   area?: number[]
   /** One for each kind of room. */
   unitIds?: (number | string)[]
 }
-/** The pairs of a list under the names that the columns of the periods read. */
+/** Returns the pairs of a list as the fields that the period columns show. */
 const paired = (values?: unknown[] | null) =>
   Object.fromEntries(
     (values ?? []).map((value, i) => [
@@ -82,20 +82,20 @@ export const lease = defineTable<LeaseGridRow>({
 
 const fieldsOf = <Row>(columns: Columns<Row>): string[] =>
   columns.flatMap(([, field]) => (typeof field === 'string' ? [field] : fieldsOf(field)))
-/** The sums that the answer has beside its rows, as one more row. Their names are nearly those of the fields. */
+/** Adds a total row, whose sums the response has in `total`. Their names differ slightly from those of the fields. */
 const withSums =
   <Row extends { buildName: string }>(columns: Columns<Row>) =>
   (answer: ApiResponse): Row[] => {
-    const { total, data } = inner(answer)
+    const { total, data } = dataOf(answer)
     const sums = recordOf(total) ?? {}
     const nameOf = (field: string) => `${field.replace(/(\w)unAmount$/, '$1UnAmount')}Sum`
     const values = fieldsOf(columns).map(field => [field, sums[nameOf(field)]])
     return [{ ...Object.fromEntries(values), buildName: '合计 金额' } as Row, ...listOf<Row>(data)]
   }
-/** The rows bring a sum of their own too. */
+/** The response has another total row among its rows. */
 const isSum = (row: { buildName: string; index?: unknown }) =>
   row.buildName === '合计 金额' || isTotal(row)
-const three = <Row>(
+const amountColumns = <Row>(
   title: string,
   [due, paid, open]: [keyof Row & string, keyof Row & string, keyof Row & string],
   leadsTo: { due?: Open<Row>; open?: Open<Row> } = {},
@@ -124,11 +124,11 @@ const rentColumns: Columns<RentGridRow> = [
       open: ({ row: { roomId } }) => open(`${pages}yqManage/yqManage`, { roomId }),
     },
   ],
-  three('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
-  three('租金(元)', ['rentalShouldAmount', 'rentalRealityAmount', 'rentalunAmount'], {
+  amountColumns('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
+  amountColumns('租金(元)', ['rentalShouldAmount', 'rentalRealityAmount', 'rentalunAmount'], {
     open: toSheet('wyfsj'),
   }),
-  three('押金', ['depositShouldAmount', 'depositRealityAmount', 'depositunAmount'], {
+  amountColumns('押金', ['depositShouldAmount', 'depositRealityAmount', 'depositunAmount'], {
     open: toSheet('yjxxb/yjxxb'),
   }),
 ]
@@ -148,19 +148,23 @@ const toFee =
     open(`${pages}wyManage/wyfsjDetail/wyfsjDetail`, { type, title, buildId })
 const estateColumns: Columns<EstateStatRow> = [
   ['类别', 'buildName', { width: 120 }],
-  three('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
-  three('物业费(元)', ['estateShouldAmount', 'estateRealityAmount', 'estateunAmount'], {
+  amountColumns('合计(元)', ['shouldAmount', 'realityAmount', 'unAmount']),
+  amountColumns('物业费(元)', ['estateShouldAmount', 'estateRealityAmount', 'estateunAmount'], {
     due: toFee(1, '物业费'),
   }),
-  three('水费(元)', ['waterShouldAmount', 'waterRealityAmount', 'waterunAmount'], {
+  amountColumns('水费(元)', ['waterShouldAmount', 'waterRealityAmount', 'waterunAmount'], {
     due: toFee(2, '水费'),
   }),
-  three('电费(元)', ['powerShouldAmount', 'powerRealityAmount', 'powerunAmount'], {
+  amountColumns('电费(元)', ['powerShouldAmount', 'powerRealityAmount', 'powerunAmount'], {
     due: toFee(3, '电费'),
   }),
-  three('热水费(元)', ['waterColdShouldAmount', 'waterColdRealityAmount', 'waterColdunAmount'], {
-    due: toFee(4, '热水费'),
-  }),
+  amountColumns(
+    '热水费(元)',
+    ['waterColdShouldAmount', 'waterColdRealityAmount', 'waterColdunAmount'],
+    {
+      due: toFee(4, '热水费'),
+    },
+  ),
 ]
 export const estate = defineTable<EstateStatRow>({
   ...common,
@@ -180,7 +184,7 @@ interface RoomSheetRow extends Collected, Wire {
 const isSheetTotal = (row: RoomSheetRow) => textOf(row.roomName).startsWith('合计')
 const toTenant: Open<RoomSheetRow> = ({ row: { roomId } }) =>
   open(`${pages}zJManage/wyfsj/zhxxb/zhxxb`, { roomId })
-/** Three values for all months, then three for each, under the names that the columns read. */
+/** Returns the values of a list as the fields of the columns: three for all months, then three for each. */
 const byMonth = (values?: unknown[] | null) =>
   Object.fromEntries(
     (values ?? []).map((value, i) => {
@@ -194,9 +198,9 @@ export const rentSheet = defineTable<RoomSheetRow>({
   title: '租金收缴',
   heading: '租金费收缴统计表',
   request: ({ buildId }) => [`${statistics}getFreeByBuild`, { buildId, type: 1 }],
-  labels: answer => listOfTexts(inner(answer).month),
+  labels: answer => listOfTexts(dataOf(answer).month),
   rows(answer) {
-    const { total, data } = inner(answer)
+    const { total, data } = dataOf(answer)
     const totals = listOf<{ number?: number; amount?: number }>(total)
     return [
       { roomName: '合计 户数', ...byMonth(totals.map(each => each.number)) },
@@ -264,7 +268,7 @@ export const depositSheet = defineTable<RoomSheetRow>({
   heading: '押金收缴统计表',
   request: ({ buildId }) => [`${statistics}getDeposit`, { buildId }],
   rows(answer) {
-    const { total, data } = inner(answer)
+    const { total, data } = dataOf(answer)
     const sums = (recordOf(total) ?? {}) as Record<string, number>
     return [
       {

@@ -2,7 +2,7 @@ import { leads, defineTable, type Columns, type Open, type Table } from '@/engin
 import { open } from '@/screens/stack'
 import { collected, headed, isTotal, pages, statistics, type Collected } from '../park'
 
-/** A room and what its tenant pays; each period has the same figures. */
+/** A room with its tenant's payments. Each period has the same fields. */
 export interface RentRow extends Collected {
   /** "合计" on the total rows. */
   index: number | string
@@ -14,7 +14,7 @@ export interface RentRow extends Collected {
 const toTenant: Open<RentRow> = ({ row }) =>
   row.roomId && open(`${pages}zjManageRoomInfo`, { roomId: row.roomId })
 const columns = (first: string, second: string): Columns<RentRow> => [
-  // The count of the deposits is no room.
+  // The row with the number of deposits isn't a room.
   [first, 'roomName', { width: 70, green: ({ roomId }) => Boolean(roomId), open: toTenant }],
   [second, 'index', { width: 44 }],
   ['合计(元)', collected],
@@ -28,7 +28,7 @@ const common = {
 const toMonths: Open<RentRow> = ({ query: { villageName, buildId }, label }) =>
   open(`${pages}zjManageMonthDetail`, { villageName, year: label, buildId })
 const isRent = (type?: string) => type === '1'
-/** By years. The deposit has no periods, and its first two rows are the totals. */
+/** The rent or the deposits, by year. Deposits have no periods, and their first two rows are totals. */
 export const years = defineTable<RentRow>({
   ...common,
   heading: ({ villageName = '', type }) =>
@@ -49,7 +49,7 @@ export const years = defineTable<RentRow>({
   periods: collected.map(([title, field, look]) => [title, field, { ...look, ...leads(toMonths) }]),
 })
 
-/** By the months of a year. */
+/** The rent by the months of a year. */
 export const months = defineTable<RentRow>({
   ...common,
   heading: headed('租金管理统计', 'villageName'),

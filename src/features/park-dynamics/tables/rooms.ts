@@ -29,7 +29,7 @@ export interface RoomCertificate {
   assetTypeName: string
   floorage: number
   rentTypeName: string
-  /** Pictures, with commas between them. */
+  /** The paths of pictures, comma-separated. */
   layoutImg: string | null
 }
 export interface RoomTenant {
@@ -182,14 +182,14 @@ export const tenants = defineTable<RoomTenant>({
   turning: 'never',
 })
 
-/** The one tenant of a room. */
-const tenantNamed = (who: string) =>
+/** Defines the table with the tenant of a room. */
+const tenantNamed = (nameTitle: string) =>
   defineTable<Pick<RoomTenant, 'name' | 'idCard' | 'phone'>>({
     heading: '租户信息表',
     request: ({ roomId }) => [`${statistics}getCustomer`, { roomId }],
     rows: ({ data }) => (recordOf(data) ? [data as RoomTenant] : undefined),
     columns: [
-      [who, 'name'],
+      [nameTitle, 'name'],
       ['身份证号', 'idCard'],
       ['联系电话', 'phone'],
     ],
@@ -219,7 +219,7 @@ const collection = (title: string, heading: Table['heading']) =>
 export const rentCollection = collection('租金管理', '费用收缴明细')
 export const estateCollection = collection('物业管理', headed('物业收缴明细', 'name'))
 
-/** One item of a contract, handed over whole. */
+/** One item of a contract, which the previous page passes in the address. */
 export const contractItem = defineTable<{
   month: number
   startTime: string

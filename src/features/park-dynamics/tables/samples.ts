@@ -3,7 +3,7 @@ import type { Wire } from '@/backend/wire'
 import { open } from '@/screens/stack'
 import { pages } from '../park'
 
-/** Tables that show what they would look like: no service fills them. */
+/** Tables with sample data: no service has these figures. */
 const sample = (title: string, heading: string, columns: Columns<Wire>, rows: Wire[]) =>
   defineTable<Wire>({
     title,

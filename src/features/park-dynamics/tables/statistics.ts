@@ -2,7 +2,7 @@ import { leads, defineTable, type Open } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { collected, headed, isTotal, numbered, pages, statistics, type Collected } from '../park'
 
-/** Rooms of one floor, counted. */
+/** The numbers of rooms on one floor. */
 export interface LeaseStatRow {
   /** "/" on the total row. */
   name: string
@@ -25,10 +25,10 @@ export interface RentStatRow extends Collected {
   depositShouldAmount: number
   depositRealityAmount: number
   depositUnAmount?: number | null
-  /** What some answers call `depositUnAmount`. */
+  /** `depositUnAmount` in some responses. */
   depositunAmount?: number | null
 }
-/** What the tenants of one building owe for its upkeep, in yuan. */
+/** The property, water and electricity fees of one building, in yuan. */
 export interface EstateStatRow extends Collected {
   index: number | string
   buildId?: number | string
@@ -42,7 +42,7 @@ export interface EstateStatRow extends Collected {
   powerShouldAmount: number
   powerRealityAmount: number
   powerUnAmount?: number | null
-  /** What some answers call `powerUnAmount`. */
+  /** `powerUnAmount` in some responses. */
   powerunAmount?: number | null
   waterColdShouldAmount: number
   waterColdRealityAmount: number
@@ -66,7 +66,7 @@ export interface FeeStatRow {
   date: number
 }
 
-const rooms: Open<LeaseStatRow> = ({ row: { unitIds }, title }) =>
+const openRooms: Open<LeaseStatRow> = ({ row: { unitIds }, title }) =>
   unitIds?.length &&
   open(`${pages}zlManage/${title === '已租' ? 'zlDetail/zlDetail' : 'wzlDetail/wzlDetail'}`, {
     unitId: unitIds[0],
@@ -76,7 +76,7 @@ export const lease = defineTable<LeaseStatRow>({
   heading: headed('租赁情况统计', 'name'),
   request: ({ villageId, name }) => [`${statistics}getBuild`, { villageId, name }],
   isTotal: row => row.name === '/',
-  open: rooms,
+  open: openRooms,
   columns: [
     ['楼层', 'name', { width: 80 }],
     ['序号', 'index'],
@@ -134,7 +134,7 @@ export const rent = defineTable<RentStatRow>({
   warnsOffline: true,
 })
 
-/** Of one fee, whose kind the pages behind it are told. */
+/** Opens the details of one kind of fee. */
 const toFee = (type: 1 | 2 | 3 | 4, title: string) =>
   ({
     green: 'above 0',
@@ -234,7 +234,7 @@ export const assets = defineTable<AssetStatRow>({
 export const fees = defineTable<FeeStatRow>({
   title: '费用管理',
   heading: headed('整体费用支出统计', 'name'),
-  // The service of the expenses knows a village as a company.
+  // The expenses service expects the village's id as `companyId`.
   request: ({ villageId, name }) => [`${statistics}getFeeYear`, { companyId: villageId, name }],
   isTotal,
   isInert: row => row.name === '/',

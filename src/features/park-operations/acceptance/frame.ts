@@ -35,25 +35,25 @@ interface Definition<R> {
   heading: string
   blank: () => R
   /**
-   * Runs once, like the setup of a component. What tells about a tenant is given to `fill`, so that it isn't kept on the
+   * Runs once, like the setup of a component. Data about tenants must be set with `fill`, so that it isn't kept on the
    * device.
    */
   form: (
     record: R & Acceptance,
     fill: FormTools<R & Acceptance>['fill'],
   ) => {
-    /** Those between the department and the state of the rooms, and those behind it. */
+    /** The fields before the state of the rooms. `notes` are those after it. */
     fields: () => Fields<R>
     notes?: Fields<R>
-    /** What stops a submission, beside an approver chain that is still to come. */
+    /** Checks in addition to those of the approver chain. */
     checks?: () => Check<R>[]
-    /** What the back-end gets besides the state of the rooms, the remark and the approvers. */
+    /** Returns the fields of the request besides the state of the rooms, the remark and the approvers. */
     sends: () => object
   }
   send: (body: object) => Promise<ApiResponse>
 }
 
-/** The frame of the forms for those who move into a shop or a flat, and for those who leave it. */
+/** Defines the acceptance forms for moving into a shop or a flat, and for moving out. */
 export const acceptance = <R extends object>(definition: Definition<R>) =>
   defineForm<R & Acceptance>({
     blank: () => ({ ...blank(), ...definition.blank() }),
@@ -63,7 +63,7 @@ export const acceptance = <R extends object>(definition: Definition<R>) =>
       void departments.load()
       const chain = approverChain((record as Acceptance).approvers, async () => {
         const [first] = choicesIn<WorkflowDefinition>(await getAcceptanceChain())
-        // There is no choice between variants.
+        // Use the first variant without its name, so that the form doesn't offer a choice.
         return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
       })
       void chain.open()

@@ -22,7 +22,7 @@ export default acceptance({
       payWay: undefined as string | undefined,
       tenant,
       tenantName: textOf(tenant.name),
-      /** The device knows that there was one, not who. */
+      /** Kept on the device in place of the tenant's data. */
       hasTenant: false,
       monthRentAmount: '',
       monthPropertyManageAmount: '',

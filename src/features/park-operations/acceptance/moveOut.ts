@@ -25,12 +25,12 @@ export default acceptance({
   form(record, fill) {
     const store = useLastAcceptance()
     const arrears = shallowRef<Partial<Arrears>>({})
-    // A refusal must not look as if nothing were owed.
+    // Refusals count as failed, so that they don't look like zero arrears.
     const { run, loading, failed } = newestWins(getContractInfol, ({ data }) => {
       arrears.value = recordOf(data) ?? {}
     })
-    /** What another tenant owes must not stand here for a moment. */
-    function askArrears() {
+    /** Clears the previous tenant's arrears before loading the new ones. */
+    function loadArrears() {
       arrears.value = {}
       const { contract } = record
       if (!contract.contractNum) return
@@ -46,8 +46,8 @@ export default acceptance({
         idCard: contract.idCard,
       })
     }
-    askArrears()
-    const owed = (label: string, key: keyof Arrears) => {
+    loadArrears()
+    const arrearsRow = (label: string, key: keyof Arrears) => {
       if (loading.value) return shows(label, '加载中')
       return shows(label, failed.value ? '没有加载出来' : textOf(arrears.value[key]) || '0')
     }
@@ -60,7 +60,7 @@ export default acceptance({
           changed(_, contract) {
             store.contract = contract
             fill({ contract })
-            askArrears()
+            loadArrears()
           },
         }),
         shows('承租户名称', record.contract.customerName),
@@ -71,23 +71,23 @@ export default acceptance({
         shows('租赁期结束时间', record.contract.endTime),
         toggle('whetherToPay', '费用是否缴清'),
         failed.value &&
-          custom(StaleNote, { loading: loading.value, failed: true, onRetry: askArrears }),
-        owed('欠缴水费', 'waterAmount'),
-        owed('欠缴电费', 'powerAmount'),
-        owed('欠缴租金', 'rentalAmount'),
-        owed('欠缴物业', 'estateAmount'),
+          custom(StaleNote, { loading: loading.value, failed: true, onRetry: loadArrears }),
+        arrearsRow('欠缴水费', 'waterAmount'),
+        arrearsRow('欠缴电费', 'powerAmount'),
+        arrearsRow('欠缴租金', 'rentalAmount'),
+        arrearsRow('欠缴物业', 'estateAmount'),
         text('waterMeter', '水表底数'),
         text('electricityMeter', '电表底数'),
       ],
       notes: [area('reasonExit', '退出原因', { max: 100 })],
       checks: () => [
-        // The device keeps its number only.
+        // Only the contract's number is kept on the device.
         [
           record.contractNum !== '' && !record.contract.contractNum,
           '请重新选择合同',
           'contractNum',
         ],
-        // Without them it would go out as if nothing were owed.
+        // A submission without the arrears would mean that there are none.
         [loading.value, '欠费情况正在加载，请稍候'],
       ],
       sends: () => ({

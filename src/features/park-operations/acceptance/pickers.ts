@@ -12,9 +12,9 @@ import {
   type Tenant,
 } from '../api'
 
-/** The back-end gets what was chosen with the marks of a chosen row. */
-const marked =
-  (ask: (query: object) => Promise<ApiResponse>, placed = false) =>
+/** Adds the fields that a selected row has, as the back-end expects them in a submission. */
+const asSelected =
+  (ask: (query: object) => Promise<ApiResponse>, hasIndex = false) =>
   async (query: Wire) => {
     const answer = await ask(query)
     const { rows, total } = acceptedRows(answer)
@@ -25,13 +25,13 @@ const marked =
       rows: rows.map((row, i) => ({
         ...row,
         checked: true,
-        ...(placed && { bfIndex: start + i }),
+        ...(hasIndex && { bfIndex: start + i }),
       })),
     }
   }
 
 export const tenants = defineList<Tenant>({
-  load: marked(customerList),
+  load: asSelected(customerList),
   pageSize: 15,
   search: text('name', '请输入客户名称'),
   card: row => ({ title: row.name, lines: [['手机号', row.phone]] }),
@@ -39,7 +39,7 @@ export const tenants = defineList<Tenant>({
 })
 
 export const rooms = defineList<LeaseRoom>({
-  load: marked(addressList, true),
+  load: asSelected(addressList, true),
   pageSize: 15,
   card: row => ({
     title: [row.buildName, row.unitName, row.roomName].map(textOf).filter(Boolean).join(' '),
@@ -51,7 +51,7 @@ export const rooms = defineList<LeaseRoom>({
 })
 
 export const contracts = defineList<LeaseContract>({
-  load: marked(getContractList),
+  load: asSelected(getContractList),
   pageSize: 15,
   search: text('customerName', '请输入客户名称'),
   card: row => ({ title: row.customerName, lines: [['合同编号', row.contractNum]] }),

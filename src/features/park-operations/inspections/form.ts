@@ -37,7 +37,7 @@ interface Problem {
   inspectDeadline?: string
   tempImgUrl: StoredFile[]
 }
-const known = ({ id, inspectContent, number, score }: KnownProblem): Problem => ({
+const fromCatalogue = ({ id, inspectContent, number, score }: KnownProblem): Problem => ({
   problemDes: inspectContent,
   inspectContentId: id,
   problemNumber: number,
@@ -52,14 +52,14 @@ const catalogue = (problems: KnownProblem[]): Choice<KnownProblem>[] =>
     row,
   }))
 
-/** An inspection of a village, with what was found there. */
+/** The form for the inspection of a village, with the problems found there. */
 export default defineForm({
   blank: () => ({
     inspectDay: '',
     villageId: undefined as number | undefined,
     inspectNo: '',
     inspectSituation: '',
-    // Numbers when they are counted here, texts when they are typed.
+    // A number when calculated, a text when typed by the user.
     inspectNum: 0 as number | string,
     inspectScore: 0 as number | string,
     projectType: undefined as string | undefined,
@@ -68,41 +68,41 @@ export default defineForm({
   expires: ['problems.tempImgUrl'],
   form(record, { fill }) {
     const staff = shallowRef('')
-    const { run: askStaff } = newestWins(getVillageUser, answer => {
+    const { run: loadStaff } = newestWins(getVillageUser, answer => {
       if (isOk(answer))
         staff.value = listOf<{ userName: string }>(answer.data)
           .map(({ userName }) => textOf(userName))
           .join('、')
     })
     const villages = choicesFrom(initVillageList, named('id', 'name'))
-    function startInFirst() {
+    function selectFirst() {
       const first = villages.list[0]?.value as number | undefined
       fill({ villageId: first })
-      if (record.villageId) void askStaff(record.villageId)
+      if (record.villageId) void loadStaff(record.villageId)
     }
-    void villages.load().then(startInFirst)
+    void villages.load().then(selectFirst)
     const types = dictionary('zc_project_type', listDict)
     const problems = choicesFrom(initProblemDesList, catalogue)
     void problems.load(record.projectType ?? '')
 
-    const counted = (found: number, score: number) =>
+    const setTotals = (found: number, score: number) =>
       Object.assign(record, { inspectNum: found, inspectScore: score })
     let isAdding = false
-    /** It counts on from what the user has typed; when one is removed, the others are counted anew. */
-    function added(problem: Problem) {
+    /** Adds a problem to the totals, which the user may have edited. Removing one recalculates them from the list. */
+    function addToTotals(problem: Problem) {
       isAdding = true
-      counted(numberOf(record.inspectNum) + 1, sum([record.inspectScore, problem.score]))
+      setTotals(numberOf(record.inspectNum) + 1, sum([record.inspectScore, problem.score]))
       return problem
     }
     function changed(now: Problem[]) {
-      if (!isAdding) counted(now.length, sum(now, 'score'))
+      if (!isAdding) setTotals(now.length, sum(now, 'score'))
       isAdding = false
     }
     return {
       stays: true,
       fields: () => [
         day('inspectDay', '巡查日期'),
-        pick('villageId', '巡查小区', villages, { changed: id => askStaff(id) }),
+        pick('villageId', '巡查小区', villages, { changed: id => loadStaff(id) }),
         staff.value && shows('负责人', staff.value),
         text('inspectNo', '巡查编号'),
         text('inspectSituation', '巡查情况'),
@@ -113,8 +113,9 @@ export default defineForm({
         }),
         rows('problems', '巡查问题', {
           adds: {
-            选择问题: among(problems, row => added(known(row))),
-            自定义问题: () => added({ problemDes: '', inspectDeadline: undefined, tempImgUrl: [] }),
+            选择问题: among(problems, row => addToTotals(fromCatalogue(row))),
+            自定义问题: () =>
+              addToTotals({ problemDes: '', inspectDeadline: undefined, tempImgUrl: [] }),
           },
           removes: true,
           changed,
@@ -154,7 +155,7 @@ export default defineForm({
           problems: [],
           villageId: villages.list[0]?.value as number | undefined,
         })
-        if (record.villageId) void askStaff(record.villageId)
+        if (record.villageId) void loadStaff(record.villageId)
       },
       refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
     }

@@ -4,7 +4,7 @@ import type { ParkInspection } from '../api'
 const isMissing = (value: unknown) => textOf(value) === ''
 const isNone = (value: unknown) => !Number(value)
 
-/** What the back-end must have of an inspection, also when it is answered. */
+/** Checks for the fields that the back-end requires of an inspection, also with a reply. */
 export const headerChecks = (inspection: Arrived<ParkInspection>) =>
   (
     [

@@ -2,7 +2,7 @@ import { parsed, textOf } from '@/backend/wire'
 import type { PhotoProps, StoredFile } from '@/engines/form/fields'
 import { absolute } from '@/widgets/viewing'
 
-/** Their service prints the words on the pictures, and takes them without the sign-in. */
+/** Options for photos on which the upload service prints `mark`. The service gets no token. */
 export const markedPhotos = (mark: string): PhotoProps<StoredFile> => ({
   to: '/gcgl/api/file/uploadGcPicMarkSingle',
   formData: { mark },
@@ -11,7 +11,7 @@ export const markedPhotos = (mark: string): PhotoProps<StoredFile> => ({
   shows: ({ url }) => url,
 })
 
-/** Inspections keep the whole addresses of their photos, and a list of them as JSON. */
+/** Returns the photos with absolute URLs, as inspections store them. */
 export const withAddresses = (photos: StoredFile[]) =>
   photos.map(({ url, name }) => ({ url: absolute(url), name }))
 export const addressesOf = (photos: StoredFile[]) => JSON.stringify(photos.map(({ url }) => url))

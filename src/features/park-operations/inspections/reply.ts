@@ -20,7 +20,7 @@ type Problem = Arrived<ParkProblem> & {
   tempReplyUrl: StoredFile[]
 }
 
-/** What was done about each problem of an inspection. */
+/** The form for the replies to the problems of an inspection. */
 export function reply(inspect: Arrived<ParkInspection>, problems: Arrived<ParkProblem>[]) {
   const blank = () =>
     problems.map((problem): Problem => ({

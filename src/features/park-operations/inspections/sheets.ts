@@ -16,10 +16,10 @@ interface Inspection {
   inspect: ParkInspection
   detail: ParkProblem[]
 }
-type Shown = Opened<Wire, Inspection>
-const inspection = ({ query: { id = '' }, ask }: Shown) => ask(getInspect, id)?.data
+type OpenInspection = Opened<Wire, Inspection>
+const inspection = ({ query: { id = '' }, ask }: OpenInspection) => ask(getInspect, id)?.data
 
-function header({ form, ask }: Shown, isStaffed = true) {
+function header({ form, ask }: OpenInspection, isStaffed = true) {
   const inspect: Arrived<ParkInspection> = form.inspect ?? {}
   const { villageId } = inspect
   const village = listOf(ask(initVillageList)?.data).find(
@@ -58,7 +58,7 @@ export const detail = defineRecord<Inspection>({
   ],
 })
 
-/** The problems stand in the form, each above its reply. */
+/** The problems are part of the reply form, each above its reply. */
 export const toAnswer = defineRecord<Inspection>({
   form: inspection,
   detail: shown => [header(shown)],

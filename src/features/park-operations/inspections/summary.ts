@@ -4,10 +4,10 @@ import { left } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { listInspectShow, type InspectionRow } from '../api'
 
-/** All six fit on the smallest phone. */
+/** With this width all six columns fit on the smallest phones. */
 const width = 53
 
-/** The inspections of a village, and what has become of their problems. */
+/** The inspections of a village, with the numbers of fixed and open problems. */
 export default defineTable<InspectionRow>({
   title: ({ villageName = '' }) => `巡查情况(${villageName})`,
   request: ({ villageId }) => (villageId ? listInspectShow(villageId) : undefined),

@@ -12,7 +12,7 @@ import {
   type ParkRow,
 } from '../approvals'
 
-/** Who takes or leaves premises, on what terms, and what is looked at then. */
+/** The record of moving in or out: the tenant, the terms and the state of the rooms. */
 export interface HandOver extends ParkForm {
   type: string
   customerName: string
@@ -31,13 +31,13 @@ export interface HandOver extends ParkForm {
   lamps: boolean
   ground: boolean
   rmarks: string
-  /** Of who moves in. */
+  /** The fields from here on are filled for moving in. */
   payWayName: string
   monthRentAmount: string
   monthPropertyManageAmount: string
   depositAmount: string
   freeRentPeriod: string
-  /** Of who leaves. */
+  /** The fields from here on are filled for moving out. */
   typeName: string
   contractNum: string
   area: string
@@ -52,12 +52,12 @@ export interface HandOver extends ParkForm {
 }
 type HandOverRow = ParkRow & { type: string }
 
-/** The forms file true and false. */
-const words = new Map<unknown, string>([
+/** The labels of the values that the forms submit. Other values are texts already. */
+const flagLabels = new Map<unknown, string>([
   [true, '是'],
   [false, '否'],
 ])
-const flag = (value: unknown) => words.get(value) ?? value
+const flag = (value: unknown) => flagLabels.get(value) ?? value
 const tenant = (form: Arrived<HandOver>): Line[] => [
   ['租户名称', form.customerName],
   ['租赁位置', form.rentalLocation],
@@ -72,7 +72,7 @@ const handOver = (
     ...own
   }: ParkRecord<HandOver> & {
     noun: string
-    /** What stands above the state of the premises. */
+    /** Returns the lines above the state of the rooms. */
     terms: (form: Arrived<HandOver>, row: Arrived<HandOverRow>) => Line[]
   },
 ) =>

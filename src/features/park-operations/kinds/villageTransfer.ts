@@ -13,7 +13,7 @@ import {
 export interface VillageTransfer extends ParkForm {
   companyName: string
   villageName: string
-  /** Who gives the park away, and who gets it. */
+  /** The company that hands the park over, and the one that takes it over. */
   partyA: number
   partyB: number
   transferTime: string

@@ -10,18 +10,18 @@ import { saveReading, type Meter, type MeterType } from '../api'
 interface Options {
   meter: Arrived<Meter>
   meterType: MeterType
-  /** The day that the last reading had, or today. */
+  /** The date of the previous reading on this page, or today. */
   editDate: string
   dated: (day: string) => void
-  /** Tells whether there is something that has not been sent. */
+  /** Called with true while there is a draft that hasn't been sent. */
   entered: (isAny: boolean) => void
-  /** Ends when the reading is stored, or can't be. */
+  /** Called at a submission. `rest` resolves when the reading is stored or has failed. */
   submitted: (rest: Promise<void>) => void
   saved: (degree: string) => void
   close: () => void
 }
 
-/** What a meter shows, with a photo of it. */
+/** The form for the reading of a meter, with a photo. */
 export const meterReading = ({
   meter,
   meterType,
@@ -36,7 +36,7 @@ export const meterReading = ({
     blank: () => ({ meterDegree: '', editDate, readOn: '', photo: [] as StoredFile[] }),
     expires: ['photo'],
     form(record, { reset }) {
-      // What could not go out yesterday was read yesterday.
+      // A reading that couldn't be sent yesterday keeps yesterday's date.
       if (record.readOn) record.editDate = record.readOn
       let today = editDate
       watch(
@@ -104,7 +104,7 @@ export const meterReading = ({
           }),
         done() {
           void successToast('抄表成功！', 2000)
-          raiseNotice() // off the meters that come next
+          raiseNotice() // so that it doesn't cover the next meters
           saved(record.meterDegree)
         },
         refused: ({ msg }) => toast(`抄表失败！msg:${msg ?? ''}`, 2000),

@@ -16,7 +16,7 @@ import { acceptanceOf, addRounds } from './rounds'
 const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房']
 const tenants = ['鹿鸣智造科技有限公司', '沈知秋', '青屿餐饮管理有限公司']
 const companies = ['岚栖资产运营有限公司', '岚栖物业服务有限公司', '云栖科创园运营有限公司']
-const one = <Item>(list: Item[], { n }: Filed) => list[n % list.length]!
+const sampleFor = <Item>(list: Item[], { n }: Filed) => list[n % list.length]!
 const day = (from: string, months: number) => dayjs(from).add(months, 'month').format('YYYY-MM-DD')
 const file = (name: string) => ({ name, url: `/files/documents/${encodeURIComponent(name)}` })
 
@@ -31,8 +31,8 @@ const premises = {
   ground: true,
 }
 const lease = (filed: Filed) => ({
-  customerName: one(tenants, filed),
-  rentalLocation: `${one(villages, filed)} 3号楼 2单元 ${500 + (filed.n % 9)}室`,
+  customerName: sampleFor(tenants, filed),
+  rentalLocation: `${sampleFor(villages, filed)} 3号楼 2单元 ${500 + (filed.n % 9)}室`,
   telephone: '13800003316',
   idCard: '3301********2417',
   leaseStartTime: day(filed.filed, -12),
@@ -52,7 +52,7 @@ const room = ({ id }: Filed, i: number): Room => ({
   isSaleName: '否',
 })
 
-/** These have a code of their own for what was agreed, and tell its name. */
+/** These kinds have 3 as the code of approved records, and send its label. */
 const roomState =
   (businessName: string) =>
   ({ status }: Filed) => ({
@@ -64,7 +64,7 @@ const roomState =
 interface Kind {
   name: string
   page: string
-  /** Where a record is asked for. */
+  /** The path of the endpoint for one record. */
   path: string
   row?: (filed: Filed) => object
   form: (filed: Filed) => object
@@ -117,7 +117,7 @@ const kinds: Record<ParkBusiness, Kind> = {
     form: (filed): Partial<ContractChange> => ({
       contract: {
         contractNum: `GZF-2025-${filed.id}`,
-        villageName: one(villages, filed),
+        villageName: sampleFor(villages, filed),
         customerName: '沈知秋',
         startTime: day(filed.filed, -6),
         month: '24个月',
@@ -139,7 +139,7 @@ const kinds: Record<ParkBusiness, Kind> = {
       estateAmount: '56.20',
       roomList: [0, 1].map(i => ({
         id: filed.id * 10 + i,
-        villageName: one(villages, filed),
+        villageName: sampleFor(villages, filed),
         buildName: '3号楼',
         unitName: '2单元',
         roomName: `${501 + i}`,
@@ -155,7 +155,7 @@ const kinds: Record<ParkBusiness, Kind> = {
     path: 'system/FeeUpdate',
     form: (filed): Partial<FeeChange> => ({
       contractNum: `ZL-2025-${filed.id}`,
-      companyName: one(companies, filed),
+      companyName: sampleFor(companies, filed),
       remark: '装修期顺延半个月，相应核减当月租金。',
       billList: [1, 2, 3].map(i => ({
         billId: filed.id * 10 + i,
@@ -174,8 +174,8 @@ const kinds: Record<ParkBusiness, Kind> = {
     path: 'system/VillageTransfer',
     row: ({ filed }) => ({ transferTime: day(filed, 1) }),
     form: (filed): Partial<VillageTransfer> => ({
-      companyName: one(companies, filed),
-      villageName: one(villages, filed),
+      companyName: sampleFor(companies, filed),
+      villageName: sampleFor(villages, filed),
       partyA: 301,
       partyB: 302,
       transferTime: day(filed.filed, 1),
@@ -192,7 +192,7 @@ const kinds: Record<ParkBusiness, Kind> = {
       remark: '按测绘报告更正面积。',
       roomUpdateDetailList: [1, 2, 3].map(i => ({
         ...room(filed, i),
-        location: `${one(villages, filed)}3号楼2单元`,
+        location: `${sampleFor(villages, filed)}3号楼2单元`,
       })),
       attachedFileList: [file('测绘报告.pdf')],
     }),
@@ -206,8 +206,8 @@ const kinds: Record<ParkBusiness, Kind> = {
       remark: '二期交付后首次登记。',
       roomAddDetailList: [1, 2, 3, 4].map(i => ({
         ...room(filed, i),
-        companyName: one(companies, filed),
-        villageName: one(villages, filed),
+        companyName: sampleFor(companies, filed),
+        villageName: sampleFor(villages, filed),
         buildName: '5号楼',
         unitName: '1单元',
       })),
@@ -215,8 +215,8 @@ const kinds: Record<ParkBusiness, Kind> = {
   },
 }
 
-/** What concerns tenants knows the applicant as `username`, what concerns the parks as `userName`. */
-const byTenants = new Set<ParkBusiness>(['houseconfirm', 'shopconfirm', 'publicHousing'])
+/** Records about tenants have the applicant in `username`, those about parks in `userName`. */
+const tenantTypes = new Set<ParkBusiness>(['houseconfirm', 'shopconfirm', 'publicHousing'])
 
 export default function parkOperations(sandbox: Sandbox) {
   const { app, world } = sandbox
@@ -240,8 +240,8 @@ export default function parkOperations(sandbox: Sandbox) {
           id: filed.id,
           status: String(filed.status),
           deptName: filed.form?.deptName || filed.department,
-          companyName: one(companies, filed),
-          [byTenants.has(query.businessType) ? 'username' : 'userName']: filed.person,
+          companyName: sampleFor(companies, filed),
+          [tenantTypes.has(query.businessType) ? 'username' : 'userName']: filed.person,
           createTime: filed.filed,
           ...row?.(filed),
         }))

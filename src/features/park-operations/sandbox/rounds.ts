@@ -16,7 +16,7 @@ import type {
   Tenant,
 } from '../api'
 
-/** What the staff of the parks do on their rounds: meters, inspections, rooms that change hands. */
+/** Meters, inspections and acceptances of rooms. */
 const park = '/dev-api/smart-park-api'
 const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房'].map((name, i) => ({
   id: i + 1,
@@ -36,7 +36,7 @@ const rooms = units.flatMap(unit =>
   })),
 )
 const places = (list: { id: number; name: string }[]) => list.map(({ id, name }) => ({ id, name }))
-const isOf = (id: number, wanted = '') => !wanted || String(id) === wanted
+const matchesId = (id: number, wanted = '') => !wanted || String(id) === wanted
 const ago = (days: number) => inDays(-days)
 
 const figure = numbers(20261223)
@@ -118,10 +118,10 @@ export function addRounds({ app, world }: Sandbox) {
   const dictionary = `${park}/api/dict`
   app.get(`${dictionary}/listVillage`, () => ok(villages))
   app.get(`${dictionary}/listBuild`, c =>
-    ok(places(buildings.filter(({ village }) => isOf(village.id, c.req.query('villageId'))))),
+    ok(places(buildings.filter(({ village }) => matchesId(village.id, c.req.query('villageId'))))),
   )
   app.get(`${dictionary}/listUnit`, c =>
-    ok(places(units.filter(({ building }) => isOf(building.id, c.req.query('buildId'))))),
+    ok(places(units.filter(({ building }) => matchesId(building.id, c.req.query('buildId'))))),
   )
   app.get(`${dictionary}/listDict/zc_project_type`, () =>
     ok(['消防', '环境', '设施'].map((dictLabel, i) => ({ dictValue: String(i + 1), dictLabel }))),
@@ -134,9 +134,9 @@ export function addRounds({ app, world }: Sandbox) {
     const found = meters[query.meterType === '2' ? 2 : 1].filter(meter => {
       const { building } = units.find(({ id }) => id === meter.unitId)!
       return (
-        isOf(building.village.id, query.villageId) &&
-        isOf(building.id, query.buildId) &&
-        isOf(meter.unitId, query.unitId) &&
+        matchesId(building.village.id, query.villageId) &&
+        matchesId(building.id, query.buildId) &&
+        matchesId(meter.unitId, query.unitId) &&
         meter.meterNum.includes(query.meterNum ?? '') &&
         meter.roomNum.includes(query.roomNum ?? '')
       )
@@ -145,7 +145,7 @@ export function addRounds({ app, world }: Sandbox) {
     return ok({ list, total })
   })
   app.get(`${park}/api/meterInfo/roomMeterDetail`, c =>
-    ok(all.find(({ roomMeterId }) => isOf(roomMeterId, c.req.query('roomMeterId') ?? '-'))),
+    ok(all.find(({ roomMeterId }) => matchesId(roomMeterId, c.req.query('roomMeterId') ?? '-'))),
   )
   app.post(`${park}/api/meterInfo/roomMeterEdit`, async c => {
     const { roomMeterId, meterDegree, editDate, meterPic }: MeterReading = await c.req.json()
@@ -173,7 +173,7 @@ export function addRounds({ app, world }: Sandbox) {
       .map(each => each.inspect)
       .filter(
         each =>
-          isOf(each.villageId, villageId) &&
+          matchesId(each.villageId, villageId) &&
           each.inspectDay.includes(inspectDay) &&
           each.inspectNo.includes(inspectNo),
       )
@@ -184,7 +184,7 @@ export function addRounds({ app, world }: Sandbox) {
     ok(
       inspections
         .map(each => each.inspect)
-        .filter(({ villageId }) => isOf(villageId, c.req.param('id'))),
+        .filter(({ villageId }) => matchesId(villageId, c.req.param('id'))),
     ),
   )
   const byId = (id: unknown) => inspections.find(each => String(each.inspect.id) === String(id))
@@ -256,7 +256,9 @@ export function addRounds({ app, world }: Sandbox) {
     return ok(undefined, pageOf(found, page))
   })
   app.get(`${park}/houseconfirm/getContractInfol`, c => {
-    const contract = contracts.find(({ contractId }) => isOf(contractId, c.req.query('contractId')))
+    const contract = contracts.find(({ contractId }) =>
+      matchesId(contractId, c.req.query('contractId')),
+    )
     return ok({
       idCard: contract?.idCard,
       telephone: contract?.telephone,
@@ -280,7 +282,7 @@ export function addRounds({ app, world }: Sandbox) {
 }
 
 const payWays = ['月付', '季付', '年付']
-/** What was filed on the phone, as its approver reads it. */
+/** Returns the data of a submitted acceptance form as its approval shows it. */
 export function acceptanceOf(form?: Record<string, unknown>) {
   if (!form) return {}
   const [tenant] = (form.customerList ?? []) as Tenant[]

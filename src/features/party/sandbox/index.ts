@@ -62,7 +62,7 @@ const news = (): PortalNews[] =>
     newsDate: day(i * 2 + 1),
     content: `<p>  ${text}</p>${shown.map(at => `<p><img src="/files/news/${at}.svg"></p>`).join('')}`,
   }))
-const bare = ({ content: _content, ...one }: PortalNews) => one
+const withoutContent = ({ content: _content, ...one }: PortalNews) => one
 
 const menus: ActivityMenu[] = ['学习教育', '培训管理', '会议管理', '志愿服务'].map(
   (menuName, i) => ({
@@ -125,15 +125,15 @@ export default function party({ app }: Sandbox) {
   app.get('/public/lq-pt-xcx/:file', c =>
     c.redirect(`/files/news/${/\d/.exec(c.req.param('file'))?.[0] ?? 1}.svg`),
   )
-  app.get('/pt/api/news/listHotNews', () => listed(news().slice(0, 5).map(bare)))
-  app.get('/pt/api/news/listRecommendNews', () => listed(news().map(bare)))
+  app.get('/pt/api/news/listHotNews', () => listed(news().slice(0, 5).map(withoutContent)))
+  app.get('/pt/api/news/listRecommendNews', () => listed(news().map(withoutContent)))
   app.get('/pt/api/news/listNewsType', () => listed(types))
   app.get('/pt/api/news/listNewsByType/:id', c => {
     const type = one(types, c.req.param('id'))
     return listed(
       news()
         .filter(({ newsTypeName }) => !type || newsTypeName === type.newsTypeName)
-        .map(bare),
+        .map(withoutContent),
     )
   })
   app.get('/pt/api/news/getNewsDetail/:id', c => {
@@ -154,16 +154,16 @@ export default function party({ app }: Sandbox) {
 
   app.get('/pt/api/memberInfo/listDept', () => ok(branches))
   app.get('/pt/api/memberInfo/list', c => {
-    const asked = c.req.query()
-    const from = asked.regularizationTimeSt || '0'
-    const to = asked.regularizationTimeEd || '9'
+    const query = c.req.query()
+    const from = query.regularizationTimeSt || '0'
+    const to = query.regularizationTimeEd || '9'
     return listed(
       members.filter(
         ({ name, ptDeptId, status, educationBackgroundName, regularizationTime }) =>
-          name.includes(asked.name ?? '') &&
-          (!asked.ptDeptId || asked.ptDeptId === String(ptDeptId)) &&
-          (!asked.status || asked.status === String(status)) &&
-          (!asked.educationBackground || asked.educationBackground === educationBackgroundName) &&
+          name.includes(query.name ?? '') &&
+          (!query.ptDeptId || query.ptDeptId === String(ptDeptId)) &&
+          (!query.status || query.status === String(status)) &&
+          (!query.educationBackground || query.educationBackground === educationBackgroundName) &&
           (regularizationTime ?? '1') >= from &&
           (regularizationTime ?? '1') <= to,
       ),

@@ -15,25 +15,25 @@ interface DimissionRow {
   nickName: string
   applyType: string
   createTime: string
-  /** 0 while the user has to decide */
+  /** 0 while it is pending for the user. */
   currentAssigneeIsApproval: number
-  /** The step whose turn it is. */
+  /** The current step. */
   taskName: string
   workTableAttachment: string
   actTaskCommentDTOList: object[]
 }
 
-/** What some steps have to settle before somebody may go. */
-interface Settled {
+/** The input that some steps require before the employee may leave. */
+interface StepInput {
   deptConfirmDimissionDate: string | null
   financialDeptConfirm: number | string
   financialDeptConfirmDeduct: number | string
 }
 
-const asksDate = (step: unknown) => step === '部门负责人' || step === '教务处审批'
-const asksDebts = (step: unknown) => step === '财务部负责人'
+const requiresDate = (step: unknown) => step === '部门负责人' || step === '教务处审批'
+const requiresDebts = (step: unknown) => step === '财务部负责人'
 
-export default defineApproval<DimissionRow, DimissionRow, Settled>({
+export default defineApproval<DimissionRow, DimissionRow, StepInput>({
   tabs: waitingAndDone(getDimissionTodoList, getDimissionDoneList),
   noun: '离职申请',
   filter: [text('nickName', '请输入用户名'), ...days('searchStartDate', 'searchEndDate')],
@@ -54,11 +54,11 @@ export default defineApproval<DimissionRow, DimissionRow, Settled>({
       ['申请时间', row.createTime],
     ),
     attachments(documents(row.uuid, textOf(row.workTableAttachment))),
-    inputs<Settled>(
+    inputs<StepInput>(
       locked(!isCode(row.currentAssigneeIsApproval, 0), [
-        asksDate(row.taskName) &&
+        requiresDate(row.taskName) &&
           day('deptConfirmDimissionDate', '同意正式离职日期', { required: true }),
-        asksDebts(row.taskName) && [
+        requiresDebts(row.taskName) && [
           pick('financialDeptConfirm', '是否财务借款', numbered('无借款', '已归还', '未归还'), {
             required: true,
           }),
@@ -82,10 +82,10 @@ export default defineApproval<DimissionRow, DimissionRow, Settled>({
     agree
       ? [
           [!comment, '请填写批示！'],
-          [asksDate(row.taskName) && !entered.deptConfirmDimissionDate, '请填写离职日期！'],
-          [asksDebts(row.taskName) && !entered.financialDeptConfirm, '请选择是否财务欠款！'],
+          [requiresDate(row.taskName) && !entered.deptConfirmDimissionDate, '请填写离职日期！'],
+          [requiresDebts(row.taskName) && !entered.financialDeptConfirm, '请选择是否财务欠款！'],
           [
-            asksDebts(row.taskName) && entered.financialDeptConfirmDeduct === '',
+            requiresDebts(row.taskName) && entered.financialDeptConfirmDeduct === '',
             '请选择是否有财务欠款！',
           ],
         ]

@@ -16,8 +16,8 @@ interface LeaveRow extends AttendanceRow {
   content: string
 }
 
-/** How much leave of the same kind the applicant has had. Two kinds are counted in a way of their own. */
-function taken(row: Arrived<LeaveRow>, ask: Ask) {
+/** The leave of the same type already taken. Annual and childcare leave have their own endpoints. */
+function leaveTaken(row: Arrived<LeaveRow>, ask: Ask) {
   const {
     userId,
     leaveTypeName,
@@ -57,7 +57,7 @@ export default attendance<LeaveRow>('blocLeave', {
       Number(row.leaveDay) === 0.5 && ['请假时间', row.halfDayName],
       row.leaveTypeName === '育儿假' && ['小孩出生日期', row.leaveChildBirthday],
     ),
-    taken(row, ask),
+    leaveTaken(row, ask),
     rows(['本次请假天数', row.leaveDay]),
     passage('请假原因', row.content),
     attachedTo(row),

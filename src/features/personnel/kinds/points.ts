@@ -37,12 +37,12 @@ interface Points {
   prizeTypeStatusName: string
   prizeContext: string
   personList: { nickName: string; score: number }[]
-  /** The list of files as a text. */
+  /** The list of files, as JSON. */
   attachFileInfo: string
   context: string
   remark: string
 }
-const decided = states.slice(0, 3)
+const statusLabels = states.slice(0, 3)
 
 export default defineApproval<PointsRow, Points>({
   tabs: waitingAndDone(scoreRankTodoList, scoreRankDoneList),
@@ -52,11 +52,11 @@ export default defineApproval<PointsRow, Points>({
   title: row => `${textOf(row.companyName)} ${textOf(row.applyUserName)}的申请`,
   card: row => [
     ['创建时间', row.createTime],
-    ['审批状态', wordAt(row.approvalStatus, ...decided)],
+    ['审批状态', wordAt(row.approvalStatus, ...statusLabels)],
   ],
-  batch: ticked =>
+  batch: selected =>
     scoreRankApprovalBatch(
-      ticked.map(row => ({ ...row, checked: true, businessId: row.applyUid })),
+      selected.map(row => ({ ...row, checked: true, businessId: row.applyUid })),
     ),
 
   form: ({ row, ask }) => ask(scoreRankDetail<Points>, { id: row.id })?.data,
@@ -86,11 +86,11 @@ export default defineApproval<PointsRow, Points>({
     form.remark && passage('备注', form.remark),
   ],
   history: ({ row, ask }) => listOf(ask(getHrApprovalHis, { uid: row.applyUid })?.data).reverse(),
-  step: codedStep('name', decided),
+  step: codedStep('name', statusLabels),
   current: () => 0,
   canDecide: ({ row }) => isCode(row.approvalStatus, 0),
   checks: decision => [lacksWords(decision)],
-  // The decision carries what only the form tells.
+  // The decision contains data that only the form has.
   needs: ({ form }) => form.createBy,
   decide: ({ agree, comment }, { row, form }) =>
     scoreRankApproval({

@@ -27,7 +27,7 @@ export default insidePosts<PostRow & Applicant>('insideDelivery', '内部招聘�
     ),
   ],
   agreeText: '确定',
-  // A refusal needs no words.
+  // A rejection needs no comment.
   checks: ({ agree, comment }) => [[agree && !comment.trim(), '请输入批示内容！']],
   decide: ({ agree, comment }, { row }) =>
     ppDeliveryCheckAgree({ isPass: agree, procInstId: row.procInstId, comment }),

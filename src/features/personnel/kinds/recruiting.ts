@@ -13,7 +13,7 @@ interface RecruitingRow {
   params: { deptName: string }
   createBy: string
   createTime: string
-  /** 0 while the user has to decide, then what they decided */
+  /** 0 while it is pending for the user, then the user's decision. */
   currentAssigneeIsApproval: number
   attachmentUrl: string
   actTaskCommentDTOList: object[]

@@ -18,7 +18,7 @@ interface Salary extends PostRow {
 export default aboutPosts<Salary>({
   tabs: waitingAndDone(salaryTodoList, salaryDoneList),
   noun: '薪资申请',
-  // The back-end knows the wages under the name of another application.
+  // The back-end lists wages under this module, though it is that of another application.
   fixed: { module: 'writeoff' },
   title: row => textOf(row.title),
   card: row => [
@@ -26,9 +26,13 @@ export default aboutPosts<Salary>({
     ['创建时间', row.createTime],
     ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
   ],
-  batch: ticked =>
+  batch: selected =>
     batchPass(
-      ticked.map(({ procInstId, module: applyType }) => ({ isPass: true, procInstId, applyType })),
+      selected.map(({ procInstId, module: applyType }) => ({
+        isPass: true,
+        procInstId,
+        applyType,
+      })),
     ),
   detail: ({ row }) => [
     rows(

@@ -10,7 +10,7 @@ const company = '岚栖建工集团有限公司'
 interface Kind {
   name: string
   page: string
-  /** Where its lists, its decision and its printed form stand. */
+  /** The paths of its lists. Those of its decisions and of its rendered form follow. */
   lists: readonly [todo: string, done: string]
   decisions: readonly string[]
   printed?: string
@@ -107,7 +107,7 @@ const kinds: Record<string, Kind> = {
   },
 }
 
-/** The applications on the back-end of the staff. Gives back those about wages, which can be passed at once elsewhere. */
+/** Adds the applications on the HR back-end. Returns those about wages, which another endpoint approves in a batch. */
 export function addStaffApplications({ app, world }: Sandbox) {
   const boxes = new Map(
     Object.entries(kinds).map(([id, { name, page }]) => {
@@ -215,8 +215,8 @@ function addPoints({ app, world }: Sandbox) {
       },
     )
   })
-  for (const gate of ['/dev-api', ''])
-    app.get(`${gate}/hr/api/hrApproval/getProcessHistory/:uid`, c =>
+  for (const prefix of ['/dev-api', ''])
+    app.get(`${prefix}/hr/api/hrApproval/getProcessHistory/:uid`, c =>
       ok(
         box.find(c.req.param('uid'))?.steps.map(({ agreed, person, remark, task, time }) => ({
           name: task,

@@ -8,7 +8,7 @@ import {
   type ProcurementRow,
 } from '../procurement'
 
-/** A change of a tender, or what had to be made clear about it. */
+/** A change or clarification of a tender. */
 interface TenderNotice extends ProcurementRow {
   deptName: string
   bidContentName: string

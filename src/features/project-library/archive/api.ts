@@ -3,24 +3,24 @@ import { quiet } from '@/backend/request'
 /** A day with a log. */
 export interface LoggedDay {
   fillTime: string
-  /** "班" or "休" */
+  /** "班" (a working day) or "休" (a day off) */
   workType: string
   weatherIcon: string
 }
-/** What was built on a day. The shares come as they are shown. */
+/** The output of a work item on one day. The percentages are formatted texts. */
 export interface DayOutput {
   name: string
   dayOutput: number
   allPercent: string
   dayPercent: string
 }
-/** Both answer with the bare list. The month stands as 2026-05; without one the back-end chooses the days. */
+/** Both respond with a plain array. Months look like 2026-05; without one the back-end chooses the days. */
 export const getLoggedDays = (projectNumber: string, searchMouth?: string) =>
   quiet.get('/gcgl/api/PmInfoArch/selectByMouthAndProjectNum', { projectNumber, searchMouth })
 export const getDayOutput = (gcglProjectCode: string, date: string) =>
   quiet.get('/gcgl/api/PmInfoArch/getConstructionContent', { gcglProjectCode, date })
 
-/** Lists are kept as JSON. */
+/** The log of a site for one day. Lists of files are JSON texts. */
 export interface DailyLog {
   weather: string
   aqjy: string

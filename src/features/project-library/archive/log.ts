@@ -6,7 +6,7 @@ import { archived, filesIn, uploadsIn } from '../files/api'
 import { projectOf, titleWithName } from '../shownProject'
 import { getLog, type DailyLog } from './api'
 
-/** What a site has written down about one day. */
+/** The log of a site for one day. */
 export default defineRecord<DailyLog>({
   title: query => titleWithName('施工日志', query),
   form: ({ query, ask }) =>

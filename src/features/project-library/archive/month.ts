@@ -1,11 +1,11 @@
 import dayjs, { type Dayjs } from 'dayjs'
 
-/** Six weeks from the Sunday on or before the first of a month. */
+/** Returns the days of a calendar page: six weeks from the Sunday on or before the first of the month. */
 export function daysAround(month: Dayjs) {
   const first = month.startOf('month')
   return Array.from({ length: 42 }, (_, i) => first.subtract(first.day(), 'day').add(i, 'day'))
 }
-/** The same day of another month, or the last one that it has. */
+/** Moves a date by some months. If the month is too short, returns its last day. */
 export const inMonth = (day: string, by: number) => dayjs(day).add(by, 'month').format('YYYY-MM-DD')
 export const weekdayOf = (day: string) => `星期${'日一二三四五六'[dayjs(day).day()]}`
 

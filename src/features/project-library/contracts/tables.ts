@@ -8,15 +8,15 @@ import { projectOf } from '../shownProject'
 
 const api = '/gcgl/api/projectDetail'
 const detail = '/pages/modules/engManage/project/data-table/project-detail/contractControl'
-const numberOf = (query: Query) => projectOf(query).projectNumber
+const projectNumberOf = (query: Query) => projectOf(query).projectNumber
 
 const texts = (list: unknown) => (Array.isArray(list) ? list.map(textOf) : [])
-/** Two sums for each month. Their titles come with the answer if they aren't given. */
-const months = (request: Table['request'], titles?: readonly string[]) =>
+/** A table with two amounts per month. Without `titles`, the response contains the column titles. */
+const monthlyTable = (request: Table['request'], titles?: readonly string[]) =>
   defineTable({
     request,
     once: true,
-    // Each month with the titles of its two columns.
+    // Three labels per month: the month itself and the titles of its two columns.
     labels({ data }) {
       const { monthList, headList } = recordOf(data) ?? {}
       return texts(monthList).flatMap((month, i) => {
@@ -42,7 +42,7 @@ const months = (request: Table['request'], titles?: readonly string[]) =>
   })
 
 interface Contract {
-  /** "总计" on the row of totals. */
+  /** "总计" in the row of totals. */
   index: string
   contractName: string
   /** Path of the document. */
@@ -54,7 +54,7 @@ interface Contract {
   approveAmount: number
   payAmount: number
 }
-const document = <Row extends { contractUrl?: string }>() => ({
+const documentLink = <Row extends { contractUrl?: string }>() => ({
   green: ({ contractUrl }: Row) => Boolean(contractUrl),
   open: ({ row }: { row: Row }) => row.contractUrl && previewPdf(row.contractUrl),
 })
@@ -63,11 +63,11 @@ const document = <Row extends { contractUrl?: string }>() => ({
 export const contracts: TabbedTables = {
   tabs: {
     表格一: defineTable<Contract>({
-      request: query => [`${api}/initContractData`, { projectNumber: numberOf(query) }],
+      request: query => [`${api}/initContractData`, { projectNumber: projectNumberOf(query) }],
       once: true,
       isTotal: ({ index }) => index === '总计',
       columns: [
-        ['合同名称', 'contractName', { width: 130, ...document<Contract>() }],
+        ['合同名称', 'contractName', { width: 130, ...documentLink<Contract>() }],
         ['序号', 'index', { width: 56 }],
         ['合同类别', 'contractType'],
         ['编号', 'contractNo'],
@@ -77,77 +77,80 @@ export const contracts: TabbedTables = {
         ['支付金额\n(万元)', 'payAmount', { width: 82 }],
       ],
     }),
-    表格二: months(
-      query => [`${api}/initContractTable`, { projectNumber: numberOf(query) }],
+    表格二: monthlyTable(
+      query => [`${api}/initContractTable`, { projectNumber: projectNumberOf(query) }],
       ['审核金额\n（万元）', '支付金额\n（万元）'],
     ),
   },
 }
 
-interface Sums {
+interface Amounts {
   amount: number
   confirmAmount: number
   payAmount: number
 }
-const sums = [
+const amountColumns = [
   ['合同金额\n(万元)', 'amount', { width: 78 }],
   ['审批金额\n(万元)', 'confirmAmount', { width: 78 }],
   ['付款金额\n(万元)', 'payAmount', { width: 78 }],
 ] as const
-interface Kind extends Sums {
+interface ContractType extends Amounts {
   type: string
   typeName: string
   isFirst?: boolean
 }
-/** The first row tells the totals. */
+/** Marks the first row, which contains the totals. */
 const markFirst = <Row extends object>(rows: Row[]) =>
   rows.map((row, i) => ({ ...row, isFirst: !i }))
 
-/** The contracts of a project by their kinds. */
-export const kinds = defineTable<Kind>({
+/** The contract amounts of a project by type of contract. */
+export const kinds = defineTable<ContractType>({
   turning: 'never',
   once: true,
-  request: query => [`${api}/listContractType`, { projectNumber: numberOf(query) }],
+  request: query => [`${api}/listContractType`, { projectNumber: projectNumberOf(query) }],
   prepare: markFirst,
   isTotal: ({ isFirst }) => Boolean(isFirst),
-  columns: [['合同类别', 'typeName', { width: 86, green: 'always' }], ...sums],
+  columns: [['合同类别', 'typeName', { width: 86, green: 'always' }], ...amountColumns],
   open: ({ row, query }) =>
-    open(`${detail}/contractControl`, { projectNumber: numberOf(query), contractType: row.type }),
+    open(`${detail}/contractControl`, {
+      projectNumber: projectNumberOf(query),
+      contractType: row.type,
+    }),
 })
 
-interface Priced extends Sums {
+interface ContractRow extends Amounts {
   index: string
   typeName: string
   name: string
   contractUrl?: string
   number?: string
-  /** What is bought, below a line with the total. */
+  /** The materials, after a row with their total. */
   detailTable?: unknown
   isFirst?: boolean
 }
-/** Both tables are made of this answer, and ask for it at the same moment. */
+/** Both tables need this response at the same time, so they share one request. */
 const getContracts = askedOnce((projectNumber: string, contractType?: string) =>
   quiet.get(`${api}/listContractControl`, { projectNumber, contractType }),
 )
-const ofKind = (query: Query) => getContracts(numberOf(query), query.contractType)
-const hasMaterials = ({ isFirst, detailTable }: Priced) =>
+const requestContracts = (query: Query) => getContracts(projectNumberOf(query), query.contractType)
+const hasMaterials = ({ isFirst, detailTable }: ContractRow) =>
   !isFirst && listOf(detailTable).length > 1
 
-/** The contracts of one kind. */
+/** The contracts of one type. */
 export const ofOneKind: TabbedTables = {
   turning: 'never',
   tabs: {
-    合同: defineTable<Priced>({
-      request: ofKind,
+    合同: defineTable<ContractRow>({
+      request: requestContracts,
       once: true,
       prepare: markFirst,
       isTotal: ({ isFirst }) => Boolean(isFirst),
       columns: [
         ['序号', 'index', { width: 44 }],
         ['合同类别', 'typeName', { width: 80 }],
-        ['合同名称', 'name', { width: 110, ...document<Priced>() }],
+        ['合同名称', 'name', { width: 110, ...documentLink<ContractRow>() }],
         [
-          sums[0][0],
+          amountColumns[0][0],
           'amount',
           {
             width: 80,
@@ -157,12 +160,12 @@ export const ofOneKind: TabbedTables = {
               open(`${detail}/contractDetail`, { detailTable: listOf(row.detailTable) }),
           },
         ],
-        ...sums.slice(1),
+        ...amountColumns.slice(1),
       ],
     }),
-    按月: months(async query => {
-      const { data } = notRefused(await ofKind(query))
-      const numbers = listOf<Priced>(data).map(({ number }) => textOf(number))
+    按月: monthlyTable(async query => {
+      const { data } = notRefused(await requestContracts(query))
+      const numbers = listOf<ContractRow>(data).map(({ number }) => textOf(number))
       return quiet.get(`${api}/initContractAmountTable`, {
         contractNoStr: numbers.filter(Boolean).join(),
       })

@@ -2,7 +2,7 @@ import { defineTable, type Open } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { projectOf } from '../shownProject'
 
-// No back-end tells costs yet: what stands here shows how they will look.
+// Sample data: there are no endpoints for costs yet.
 
 const folder = '/pages/modules/engManage/project/data-table/project-detail'
 
@@ -31,7 +31,7 @@ const division = (type: string) =>
   )
 const isBatch = ({ type }: Cost) => type === '检验'
 
-/** Divisions, what they are made of, and the batches of that. */
+/** Costs by division (分部), item (分项) and inspection batch (检验批). */
 export const control = defineTable<Cost>({
   turning: 'never',
   once: true,
@@ -64,9 +64,9 @@ interface Floor {
   listPrice: string
   purchasePrice: string
 }
-const to = (page: string) => {
-  const opens: Open<Floor> = ({ query }) => open(`${folder}/${page}/${page}`, projectOf(query))
-  return { width: 64, green: 'always', open: opens } as const
+const linkTo = (page: string) => {
+  const openPage: Open<Floor> = ({ query }) => open(`${folder}/${page}/${page}`, projectOf(query))
+  return { width: 64, green: 'always', open: openPage } as const
 }
 export const comparison = defineTable<Floor>({
   turning: 'never',
@@ -87,15 +87,15 @@ export const comparison = defineTable<Floor>({
     ['项目', 'project', { width: 56 }],
     ['计划成本', 'planCost', { width: 76 }],
     ['实际成本', 'realCost', { width: 76 }],
-    ['定额量', 'quota', to('delivery')],
-    ['采购量', 'purchaseQty', to('purchaseDetail')],
-    ['已用量', 'usedQty', to('usedDetail')],
-    ['清单价', 'listPrice', to('listPriceDetail')],
-    ['采购价', 'purchasePrice', to('purchasePriceDetail')],
+    ['定额量', 'quota', linkTo('delivery')],
+    ['采购量', 'purchaseQty', linkTo('purchaseDetail')],
+    ['已用量', 'usedQty', linkTo('usedDetail')],
+    ['清单价', 'listPrice', linkTo('listPriceDetail')],
+    ['采购价', 'purchasePrice', linkTo('purchasePriceDetail')],
   ],
 })
 
-/** A table of samples: its titles, and rows of texts. */
+/** Defines a table of sample data. The titles and the cells of a row are separated by spaces. */
 const samples = (titles: string, ...rows: string[]) =>
   defineTable<Record<string, string>>({
     turning: 'never',

@@ -1,7 +1,7 @@
 import { quiet, switching } from '@/backend/request'
 import type { Arrived } from '@/backend/wire'
 
-/** What the back-end keeps of a project. Areas are in 亩 and 万平米, sums in 万元. */
+/** A project record. `coverArea` is in 亩, `totalArea` in 万平米. */
 export interface Project {
   projectId: number
   projectName: string
@@ -13,17 +13,17 @@ export interface Project {
   buildYear: string
   annualTarget: string
   comparisonAnalyse: string
-  /** Path of a picture of what is being built. */
+  /** Path of the architectural rendering (效果图). */
   effectPic: string
   coverArea: number
   totalArea: number
   buildSite: string
-  /** 1: goes on from an earlier year */
+  /** 1: continued from an earlier year (续建), otherwise new (新建) */
   buildType: number
   isExpropriation: number
   isDispatch: number
   responsibleUnits: string
-  /** 1 to 4; anything else is a tender inside the district. */
+  /** 1 公开招标, 2 直接委托, 3 自建自用, 4 邀请招标, anything else 区内招标 */
   biddingType: number
   ownerCompanyName: string
   ownerProjectLeader: string
@@ -41,7 +41,7 @@ export interface Project {
   surveyProjectLeader: string
   surveyPhone: string
 }
-/** What a higher office wants done, and by when. */
+/** A task set by a higher authority, with a deadline (督办事项). */
 export interface Supervision {
   dbSerialNum: number
   dbTitle: string
@@ -50,7 +50,7 @@ export interface Supervision {
   dbContentRequest: string
   dbAskFinaltime: string
   dbStatusName: string
-  /** 6 and 8 are done. */
+  /** 6 and 8 mean finished. */
   dbStatus: number
 }
 interface Counts {
@@ -60,7 +60,7 @@ interface Counts {
   noCheckProblemNum: number
   safeCheckList: { createTime: string; score: number; debit: number }[]
 }
-/** Views of the whole site, from the side and from above. */
+/** Photos of the whole site from the side (`nbtst`) and from above (`fst`). */
 interface Views {
   nbtstList: { thumbnail: string }[]
   fstList: { thumbnail: string }[]
@@ -68,7 +68,7 @@ interface Views {
   fstLatestThumb: string
 }
 
-/** All that the dashboard shows. Each part has an answer of its own; sums are in 万元. */
+/** The data of the dashboard. Each part is loaded with its own request. Amounts are in 万元. */
 export interface Board {
   project: Arrived<{ project: Project; allFunds: number; totalCostsOfProjectNumber: number }>
   counts: Arrived<Counts>
@@ -87,12 +87,12 @@ export interface Board {
     paymentAmountTotal: number
   }>
   views: Arrived<Views>
-  /** Lists of `sjtImgUrl` and of `url`. */
+  /** Lists of records with `sjtImgUrl` and with `url`. */
   scenes: unknown
   inspections: unknown
 }
 const flow = '/gcgl/kesImpProcessFlow'
-const addresses: { [Part in keyof Board]: () => string } = {
+const endpoints: { [Part in keyof Board]: () => string } = {
   project: () => '/gcgl/api/getOneRowPjyInfo',
   counts: () => '/gcgl/api/projectDetail/getnum',
   output: () => switching(`${flow}/getInvestmentManage`),
@@ -103,9 +103,9 @@ const addresses: { [Part in keyof Board]: () => string } = {
   scenes: () => '/dev-api/gcgl/PmSjt/getFourSjt',
   inspections: () => '/gcgl/api/kestrel/common/getFourInspectionPicture',
 }
-export const parts = Object.keys(addresses) as (keyof Board)[]
+export const parts = Object.keys(endpoints) as (keyof Board)[]
 export const getPart = (part: keyof Board, projectNumber: string) =>
   quiet.get(
-    addresses[part](),
+    endpoints[part](),
     part === 'views' ? { prjNumber: projectNumber, pageNum: 1, pageSize: 20 } : { projectNumber },
   )

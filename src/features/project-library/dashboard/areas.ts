@@ -4,26 +4,26 @@ import { dayOf } from '@/platform/dates'
 import { fixed, numberOf, sum } from '@/platform/figures'
 import type { Board } from './api'
 
-/** What waits for somebody is marked. */
+/** A labelled figure. `waits` marks it as something that needs attention. */
 type Figure = readonly [label: string, value: unknown, unit?: string, waits?: boolean]
-interface Lead {
+interface AreaLink {
   figures: Figure[]
   page: string
   query?: object
-  /** The answer without which the page would show another project, or nothing. */
+  /** The part that must have loaded first: otherwise the page would show another project, or nothing. */
   needs?: keyof Board
 }
-/** A side of the project: its figures, and where they come from. */
+/** An area of project management: its figures, with links to their details. */
 export interface Area {
   title: string
-  leads: Lead[]
+  leads: AreaLink[]
 }
 
 const library = '/pages/modules/engManage/project'
 const detail = `${library}/data-table/project-detail`
-const own = `${library}/projectDetail`
+const projectDetail = `${library}/projectDetail`
 
-/** What the safety checks have brought, and how much of it in this month. */
+/** Returns the scores and fines of all safety checks, and of those in the current month. */
 function safetyOf(counts: Board['counts'] | undefined) {
   const checks = listOf(counts?.safeCheckList)
   const recent = checks.filter(({ createTime }) =>
@@ -45,13 +45,13 @@ export function supervisionsOf({ counts }: Partial<Board>) {
 const performance = ({ planProduction, realProduction }: NonNullable<Board['output']>) =>
   numberOf(planProduction) ? fixed(numberOf(realProduction) / numberOf(planProduction), 2) : '0'
 
-/** The areas in their order. A ranking by one of them has it first. */
+/** Returns the areas in display order. `sortType` names the one that a ranking is about: it comes first. */
 export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
   const { project, counts, output = {}, quality, schedule, contracts = {} } = board
   const safety = safetyOf(counts)
   const supervisions = supervisionsOf(board)
-  /** What has not arrived is no 0. */
-  const arrived = (part: keyof Board | undefined, figures: Figure[]): Figure[] =>
+  /** Leaves the figures empty until the part has loaded: a 0 would be wrong. */
+  const whenLoaded = (part: keyof Board | undefined, figures: Figure[]): Figure[] =>
     !part || board[part] ? figures : figures.map(([label]) => [label, ''])
   const area = (
     title: string,
@@ -60,7 +60,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     ...figures: Figure[]
   ): Area => ({
     title,
-    leads: [{ figures: arrived(part, figures), page }],
+    leads: [{ figures: whenLoaded(part, figures), page }],
   })
   const investment = area(
     '投资管理',
@@ -71,31 +71,31 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     ['本日产值', output.dayProduction ?? 0, '万'],
     ['进度绩效', performance(output)],
   )
-  const checks = area(
+  const qualityArea = area(
     '质量管理',
     'quality',
-    `${own}/quality-check/quality-check`,
+    `${projectDetail}/quality-check/quality-check`,
     ['本月扣分', quality?.totalScoreMonth, '分'],
     ['本月均值', quality?.avgScoreMonth, '分'],
     ['累计扣分', quality?.totalScore, '分'],
     ['平均扣分', quality?.avgScore, '分'],
   )
-  const safe = area(
+  const safetyArea = area(
     '安全管理',
     'counts',
-    `${own}/security-check-collect/security-check-collect`,
+    `${projectDetail}/security-check-collect/security-check-collect`,
     ['本月得分', safety.monthScore, '分'],
     ['本月罚款', safety.monthFines, '元'],
     ['平均得分', safety.average, '分'],
     ['累计罚款', safety.fines, '元'],
   )
-  const first = { outputValue: investment, quality: checks, safe }[sortType]
+  const first = { outputValue: investment, quality: qualityArea, safe: safetyArea }[sortType]
   const all: Area[] = [
     {
       title: '协调管理',
       leads: [
         {
-          figures: arrived('counts', [
+          figures: whenLoaded('counts', [
             ['问题建议', counts?.checkedProblemNum, '个'],
             ['未处理数', counts?.noCheckProblemNum, '个', Number(counts?.noCheckProblemNum) > 0],
           ]),
@@ -104,11 +104,11 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
           needs: 'project',
         },
         {
-          figures: arrived('counts', [
+          figures: whenLoaded('counts', [
             ['督办事项', supervisions.total, '个'],
             ['未处理数', supervisions.undone, '个', supervisions.undone > 0],
           ]),
-          page: `${own}/db-list/db-list`,
+          page: `${projectDetail}/db-list/db-list`,
           query: { type: 1 },
           needs: 'counts',
         },
@@ -142,13 +142,13 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       ['顺延工期', schedule?.postponeDate, '天'],
       ['已用工期', schedule?.useDate, '天'],
     ),
-    checks,
-    safe,
-    // No back-end tells these yet.
+    qualityArea,
+    safetyArea,
+    // Sample data: there is no endpoint for these yet.
     area(
       '现场管理',
       undefined,
-      `${own}/construction-manage/construction-manage`,
+      `${projectDetail}/construction-manage/construction-manage`,
       ['直接成本', '598'],
       ['间接成本', '213'],
       ['实际成本', '34'],

@@ -7,7 +7,7 @@ import { open } from '@/screens/stack'
 import { nameInTitle, projectOf, titleWithName } from '../shownProject'
 import type { Supervision } from './api'
 
-/** Those of the project whose dashboard was open last. */
+/** The tasks of the project whose dashboard was opened last: that page has stored them. */
 export const list = defineList<Supervision>({
   setup: () => nameInTitle('督办'),
   pageSize: 0,

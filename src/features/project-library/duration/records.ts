@@ -6,7 +6,7 @@ import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
 import { projectOf } from '../shownProject'
 
-/** How long a project may take, and what has held up its works. */
+/** The contract period of a project, and its batches of work with their delays. */
 export const duration = defineRecord<Duration>({
   bare: true,
   form: ({ query, ask }) => ask(getDuration, projectOf(query).projectNumber)?.data,
@@ -45,7 +45,7 @@ export const duration = defineRecord<Duration>({
   ],
 })
 
-/** The days themselves, by what has held up the work. */
+/** The days lost, by cause. */
 export const delays = defineRecord({
   bare: true,
   detail({ query }) {

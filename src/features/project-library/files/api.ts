@@ -5,9 +5,9 @@ import { toast } from '@/platform/notices'
 import { rememberScreen } from '@/screens/stack'
 import { previewPdf } from '@/widgets/viewing'
 
-const asked = (name: string) => `/gcgl/api/infoManage/${name}`
+const infoUrl = (name: string) => `/gcgl/api/infoManage/${name}`
 
-/** An entry of a list of pictures that is kept as JSON: the answer of the upload that has stored one, or several under one description. */
+/** An entry of a JSON list of images: the response of one upload, or several images with one description. */
 interface Upload {
   response?: { data?: { url?: string } }
   uploadImage?: unknown
@@ -24,28 +24,28 @@ export const filesIn = (json: unknown) => listOf<StoredFile>(parsed(json))
 
 export interface Licence {
   itemName: string
-  /** Names the files towards the back-end. */
+  /** Identifies the files for the back-end. */
   tableName: string
   /** 1: there are files */
   status: number
   createTime: string
 }
 export const getLicences = async (projectNumber: string) => {
-  const answer = await quiet.get<Licence[]>(asked('getProjectNineTeenItemsFiles'), {
+  const answer = await quiet.get<Licence[]>(infoUrl('getProjectNineTeenItemsFiles'), {
     projectNumber,
   })
   if (!isOk(answer) || listOf(answer.data).length) return answer
-  // As long as nothing was stored, the catalogue tells what there should be.
-  const catalogue = await quiet.get<Licence[]>(asked('getNineteenItemForAppInfo'))
+  // If nothing has been uploaded yet, show the required licences from the catalogue.
+  const catalogue = await quiet.get<Licence[]>(infoUrl('getNineteenItemForAppInfo'))
   const missing = listOf(catalogue.data)
     .filter(({ tableName }) => textOf(tableName))
     .map(item => ({ ...item, status: 0 }))
   return { ...catalogue, data: missing as unknown as typeof catalogue.data }
 }
 export const getDrawings = (projectNumber: string) =>
-  quiet.get<Record<string, string>[]>(asked('getProjectDrawingFile'), { projectNumber })
+  quiet.get<Record<string, string>[]>(infoUrl('getProjectDrawingFile'), { projectNumber })
 export const getTechnicalFiles = (projectNumber: string) =>
-  quiet.get<{ hyjy: string; aqjy: string; jsjd: string }[]>(asked('getProjectTechnicalFile'), {
+  quiet.get<{ hyjy: string; aqjy: string; jsjd: string }[]>(infoUrl('getProjectTechnicalFile'), {
     projectNumber,
   })
 export interface Building {
@@ -55,9 +55,9 @@ export interface Building {
   floors: number
 }
 export const getBuildings = (projectNumber: string) =>
-  quiet.get<Building[]>(asked('getPmBuildZhuti'), { projectNumber })
+  quiet.get<Building[]>(infoUrl('getPmBuildZhuti'), { projectNumber })
 export const getAttributes = (projectNumber: string) =>
-  quiet.get<{ prjTypeName: string; prjTypeValue: string }[]>(asked('getProjectTypeATrr'), {
+  quiet.get<{ prjTypeName: string; prjTypeValue: string }[]>(infoUrl('getProjectTypeATrr'), {
     projectNumber,
   })
 export interface Cost {
@@ -70,14 +70,17 @@ export interface Cost {
 export const getCosts = (projectNumber: string) =>
   quiet.get<{ costsList: Cost[] }>('/gcgl/api/projectDetail/getProjectCosts', { projectNumber })
 
-/** Opens the first file of something that was archived. The answer has no envelope. */
+/** Returns a link that opens the first file of an archived document. The response has no envelope. */
 export const archived = (text: string, projectNumber: string, tableName: unknown): Link[] => [
   {
     text,
     async open() {
       const isHere = rememberScreen()
       const answer = (await quiet
-        .get(asked('getFileList'), { projectNumber, className: `${textOf(tableName)}ServiceImpl` })
+        .get(infoUrl('getFileList'), {
+          projectNumber,
+          className: `${textOf(tableName)}ServiceImpl`,
+        })
         .catch(() => undefined)) as { filesObj?: string } | undefined
       if (!isHere()) return
       const [first] = filesIn(answer?.filesObj)

@@ -53,32 +53,32 @@ const drawings = {
   规划方案: 'fanganImgObj',
   设计变更: 'sjbgFile',
 }
-/** Where a code should stand, the desk's form lets people write words. */
-const wordsOr = (value: unknown, word: string) => {
+/** Returns the label of a code, or the value itself if it is free text: the form in `engineering-desk` allows that. */
+const labelOrText = (value: unknown, label: string) => {
   const text = textOf(value)
-  return Number.isNaN(Number(text)) ? text : word
+  return Number.isNaN(Number(text)) ? text : label
 }
-const yes = (flag: unknown) => wordsOr(flag, isCode(flag, 1) ? '是' : '否')
-const document = (text: string, path: unknown): Link[] => [
+const yes = (flag: unknown) => labelOrText(flag, isCode(flag, 1) ? '是' : '否')
+const documentLink = (text: string, path: unknown): Link[] => [
   textOf(path)
     ? { text, open: () => previewPdf(textOf(path)) }
     : { text, plain: true, open: () => void toast('未上传文件') },
 ]
-/** What failed to come is not said to be missing. */
-const orNone = (answer: object | undefined, found: Part): Part =>
+/** Falls back to 暂无数据, but only when there is a response: a failed request doesn't mean that there is no data. */
+const orNoData = (answer: object | undefined, found: Part): Part =>
   found || (answer && { text: '暂无数据', waits: false })
 
-/** What is kept about a project: its facts, its people and its files. */
+/** The facts, contacts and files of a project. */
 export default defineRecord({
   bare: true,
   title: query => projectOf(query).projectName || '项目信息',
   detail({ query, ask }) {
     const number = projectOf(query).projectNumber
-    // The dashboard has put the whole record there; others only tell which project it is.
+    // The dashboard stores the whole record, other pages only the id, name and number.
     const stored: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
-    const isWhole = textOf(stored.projectNumber) === number && 'companyName' in stored
-    const answer = isWhole ? undefined : ask(getProject, number)
-    const project: Arrived<Project> | undefined = isWhole
+    const isComplete = textOf(stored.projectNumber) === number && 'companyName' in stored
+    const answer = isComplete ? undefined : ask(getProject, number)
+    const project: Arrived<Project> | undefined = isComplete
       ? stored
       : answer && (answer.data?.project ?? {})
     return [
@@ -92,7 +92,7 @@ export default defineRecord({
             ['建设年限', project.buildYear],
             [
               '新建/续建',
-              wordsOr(project.buildType, isCode(project.buildType, 1) ? '续建' : '新建'),
+              labelOrText(project.buildType, isCode(project.buildType, 1) ? '续建' : '新建'),
             ],
             ['是否完成征地拆迁', yes(project.isExpropriation)],
             ['是否列入市级调度', yes(project.isDispatch)],
@@ -100,7 +100,7 @@ export default defineRecord({
             ['责任单位', project.responsibleUnits],
             [
               '招标方式',
-              wordsOr(
+              labelOrText(
                 project.biddingType,
                 wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
                   '区内招标',
@@ -142,12 +142,12 @@ export default defineRecord({
         later(() => {
           const answer = ask(getCosts, number)
           const costs = table(answer?.data?.costsList, cost => [
-            ['名称', document(textOf(cost.prjCostsName), cost.fileUrl)],
+            ['名称', documentLink(textOf(cost.prjCostsName), cost.fileUrl)],
             ['立项金额(万元)', cost.prjCostsAtrrVal],
             ['合同金额(万元)', cost.contractCosts],
             ['结算金额(万元)', cost.closeCosts],
           ])
-          return [orNone(answer, costs)]
+          return [orNoData(answer, costs)]
         }),
       ),
       [1, 2, 3, 4].includes(Number(project?.pmProjectTypeId)) &&
@@ -161,12 +161,12 @@ export default defineRecord({
               ['建筑面积(万平米)', building.buildArea],
               ['层数', building.floors],
             ])
-            return [orNone(answer, buildings)]
+            return [orNoData(answer, buildings)]
           }),
         ),
       foldedSection(
         '证照文件',
-        // No back-end tells these two yet, nor when a licence is due.
+        // Sample data: there is no endpoint for these two yet, nor for the due dates (计划时间).
         rows(['前期绩效', '0.9'], ['后期绩效', '0.9']),
         later(() => [
           table(listOf(ask(getLicences, number)?.data), licence => [
@@ -188,7 +188,7 @@ export default defineRecord({
           const dates = Object.entries(drawings).map(([name, key]) => {
             const [first] = filesIn(drawn[key])
             const date = dayOf(drawn[`${key}Date`]) || '查看'
-            return [name, first && document(date, first.url)] as const
+            return [name, first && documentLink(date, first.url)] as const
           })
           return [rows(...dates)]
         }),

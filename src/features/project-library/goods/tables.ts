@@ -16,7 +16,7 @@ interface Contract {
   amount: number
   lawContractLists?: unknown
 }
-/** The contracts by which goods are bought. Each keeps its place among all contracts. */
+/** The purchase contracts of a project. Their numbers are their positions among all contracts. */
 export const contracts = defineTable<Contract>({
   turning: 'never',
   once: true,
@@ -50,7 +50,7 @@ interface Goods {
   name?: string
   specs?: string
   unit?: string
-  /** No back-end tells it yet. */
+  /** Not provided by the back-end yet. */
   listed?: number
   num?: number
   supplyQty: number
@@ -70,7 +70,7 @@ const movements = (kind: string) => ({
       }),
   ),
 })
-/** What a contract lists, and what has become of it. */
+/** The goods of a contract, with the quantities ordered, supplied, used, paid for and transferred. */
 export const goods = defineTable<Goods>({
   turning: 'never',
   once: true,

@@ -19,20 +19,20 @@ interface Work {
   fxOrder?: number
   outputList: Sent<Period>
 }
-/** In 万元. Each period has its own `plan` and `actual`, numbered from 1. */
+/** Amounts in 万元. The periods are in further fields: `plan1`, `actual1`, `plan2` and so on. */
 interface Row extends Partial<Work> {
   planTotal: number | string
   actualTotal: number | string
 }
-const figures = (row: Row) => row as unknown as Record<string, number | string>
+const asRecord = (row: Row) => row as unknown as Record<string, number | string>
 
-/** In 万元. Rows add up what they show. */
-const shown = (yuan: unknown) => Number(tenThousands(yuan))
+/** Converts 元 to 万元. Totals are sums of these rounded figures, so that they match what is shown. */
+const toTenThousands = (yuan: unknown) => Number(tenThousands(yuan))
 
 function rowOf(work: Work): Row {
   const periods = listOf(work.outputList).map(({ planOutput, actualOutput }) => ({
-    plan: shown(planOutput),
-    actual: shown(actualOutput),
+    plan: toTenThousands(planOutput),
+    actual: toTenThousands(actualOutput),
   }))
   return {
     ...work,
@@ -48,11 +48,11 @@ function rowOf(work: Work): Row {
 }
 function totalOf(rows: Row[]) {
   const keys = Object.keys(rows[0]!).filter(key => /^(plan|actual)(Total|\d+)$/.test(key))
-  const sums = keys.map(key => [key, fixed(sum(rows.map(figures), key), 2)])
+  const sums = keys.map(key => [key, fixed(sum(rows.map(asRecord), key), 2)])
   return { name: '合计', ...Object.fromEntries(sums) } as Row
 }
 
-/** The planned and the actual output of a project's works, period by period. */
+/** Defines a table of planned and actual output by period. `open` opens the next level. */
 const output = (
   type: '分部' | '分项' | '检验批',
   period: 'year' | 'month' | 'day',

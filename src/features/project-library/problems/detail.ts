@@ -12,7 +12,7 @@ type Problem = Arrived<ProblemPlan>
 const mayAudit = (problem: Problem) =>
   isCode(problem.status, 0) && useUser().permissions.includes('gcgl:pmProblemPlan:audit')
 
-/** What the auditor has changed travels with the decision. */
+/** The form that approves or rejects a problem. It also sends the auditor's edits. */
 const audit = <R extends object>(problem: Problem, texts: R, fields: Fields<R> = []) =>
   defineForm<R>({
     blank: () => texts,

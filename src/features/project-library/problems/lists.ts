@@ -6,8 +6,8 @@ import { listProblems, type ProblemPlan } from '../api'
 import { projectOf } from '../shownProject'
 import { limitOf, picturesOf, states } from './states'
 
-const ofProject = (asked: Record<string, string>) =>
-  listProblems({ projectId: projectOf(asked).projectId, status: asked.status })
+const ofProject = (screenQuery: Record<string, string>) =>
+  listProblems({ projectId: projectOf(screenQuery).projectId, status: screenQuery.status })
 const detail =
   '/pages/modules/engManage/project/data-table/project-detail/problem-suggest-info/detailInfo'
 
@@ -15,9 +15,9 @@ export const list = defineList<ProblemPlan>({
   pageSize: 0,
   search: text('text', '搜索存在问题'),
   searchesAsTyped: true,
-  // The back-end knows no search.
-  async load({ text: sought }, _tab, asked) {
-    const answer = await ofProject(asked)
+  // The back-end has no search, so filter here.
+  async load({ text: sought }, _tab, screenQuery) {
+    const answer = await ofProject(screenQuery)
     const rows = answer.rows?.filter(({ existProblem }) =>
       textOf(existProblem).includes(textOf(sought)),
     )
@@ -33,10 +33,10 @@ export const list = defineList<ProblemPlan>({
   open: ({ id }) => open(detail, { id }),
 })
 
-/** In full, with their pictures. */
+/** All fields of the problems, with photos. */
 export const cards = defineList<ProblemPlan>({
   pageSize: 0,
-  load: (_query, _tab, asked) => ofProject(asked),
+  load: (_query, _tab, screenQuery) => ofProject(screenQuery),
   card(row) {
     const pictures = picturesOf(row)
     return {

@@ -6,6 +6,6 @@ export const picturesOf = ({ listPhoto }: Arrived<ProblemPlan>) =>
   listOf(listPhoto)
     .map(({ thumbnail }) => textOf(thumbnail))
     .filter(Boolean)
-/** A day is stored as its midnight. An auditor may have written anything else. */
+/** Removes the time from a deadline. It may also be free text that an auditor has entered. */
 export const limitOf = ({ timeLimit }: Arrived<ProblemPlan>) =>
   textOf(timeLimit).replace(/ 00:00:00$/, '')

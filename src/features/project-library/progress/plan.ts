@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import { listOf, textOf } from '@/backend/wire'
 
-/** A piece of the work, and what it is made of. */
+/** A work item, with the items it consists of. */
 export interface Work {
   nodeName: string
-  /** The top has the lowest. */
+  /** The level in the tree. The top level has the lowest number. */
   level: number
   /**
-   * Behind a running number: begin and end as planned, begin as it was and the end that the plan gives from there, begin
-   * and end as they were, and how much is done in percent.
+   * An array: a sequence number, the planned start and end, the actual start with the end projected from it, the actual
+   * start and end, and the progress in percent.
    */
   value: unknown
   children?: Work[]
@@ -19,19 +19,21 @@ export const worksAt = (works: Work[], level: number): Work[] => [
   ...works.flatMap(({ children }) => worksAt(listOf<Work>(children), level)),
 ]
 
-/** A moment may come as a number, or as a text in the form of dates. */
-const momentOf = (value: unknown) => {
+/** Parses a timestamp or a formatted date. Returns NaN if it is missing. */
+const timestampOf = (value: unknown) => {
   const text = textOf(value)
   return text ? dayjs(Number(text) || text).valueOf() : NaN
 }
-/** From the first begin to the last end. */
+/** Returns the time range of the works. */
 export function spanOf(works: Work[]) {
-  const moments = works.flatMap(work => timesOf(work).slice(1, 7).map(momentOf)).filter(Boolean)
-  return { from: Math.min(...moments), to: Math.max(...moments) }
+  const timestamps = works
+    .flatMap(work => timesOf(work).slice(1, 7).map(timestampOf))
+    .filter(Boolean)
+  return { from: Math.min(...timestamps), to: Math.max(...timestamps) }
 }
-/** Where a bar lies in the span; nothing without both of its ends. */
+/** Returns the position of a bar as CSS, or undefined if one of its dates is missing. */
 export function barOf(from: unknown, to: unknown, span: { from: number; to: number }) {
-  const [begin, end] = [momentOf(from), momentOf(to)]
+  const [begin, end] = [timestampOf(from), timestampOf(to)]
   if (!begin || !end || end < begin) return undefined
   const share = (ms: number) => `${((100 * ms) / (span.to - span.from || 1)).toFixed(2)}%`
   return { left: share(begin - span.from), width: share(end - begin) }

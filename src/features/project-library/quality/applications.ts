@@ -6,14 +6,14 @@ import { projectOf, titleWithName } from '../shownProject'
 
 interface Application {
   applyTime: string
-  /** Who looks at it on the site. */
+  /** The inspector who has claimed the application. */
   examinerId?: number
   problemNum: number
   totalScore: number
   statusString: string
 }
 
-/** What the site has asked the inspectors to look at. */
+/** The applications of a site for an inspection (报验). */
 export default defineTable<Application>({
   title: query => titleWithName('质量检查', query),
   turning: 'never',

@@ -14,11 +14,11 @@ const states = [
   '等待复查',
 ]
 
-/** All tables are made of one answer, and ask for it at the same moment. */
+/** All tables need this response at the same time, so they share one request. */
 const getIssues = askedOnce(getQualityDetail)
 const ask = ({ projectNumber = '' }: Record<string, string | undefined>) => getIssues(projectNumber)
 
-const part = <Key extends keyof QualityDetail>(
+const issueTable = <Key extends keyof QualityDetail>(
   key: Key,
   heading: string,
   columns: Columns<QualityDetail[Key][number]>,
@@ -36,21 +36,21 @@ const page: StackedTables = {
   turning: 'never',
   above: SitePictures,
   stack: [
-    part('tenInspection', '最新十条报验记录', [
+    issueTable('tenInspection', '最新十条报验记录', [
       ['报验时间', 'applyTime', { template: row => minuteOf(row.applyTime), width: 136 }],
       ['报验内容', 'comment', { width: 160 }],
       ['本次报验造价信息', 'costTotal'],
       ['当前状态', 'status', { template: row => wordAt(row.status, ...states) }],
       ['是否抽检', 'examinerName', { template: row => (textOf(row.examinerName) ? '是' : '否') }],
     ]),
-    part('tenCheck', '最新十条抽检记录', [
+    issueTable('tenCheck', '最新十条抽检记录', [
       ['抽检时间', 'dataExamTime', { template: row => minuteOf(row.dataExamTime), width: 136 }],
       ['抽检内容', 'comment', { width: 160 }],
       ['抽检问题', 'onSiteInspectionDesc', { width: 160 }],
       ['问题总分', 'finalScore'],
       ['当前状态', 'status', { template: row => wordAt(row.status, ...states) }],
     ]),
-    part('commonProblem', '常见问题排行榜', [
+    issueTable('commonProblem', '常见问题排行榜', [
       ['累计次数', 'problemCodeNum', { width: 56 }],
       ['问题编号', 'problemCode'],
       ['分部分项工程名称', 'segmentPartName', { width: 120 }],

@@ -11,13 +11,13 @@ interface Sample {
   commitTime: string
   projectNumber: string
 }
-/** No back-end tells these rows yet. Each leads to the quality of the whole project. */
+/** Sample data: there is no endpoint for these rows yet. Each opens the quality page of the whole project. */
 export default defineList<Sample>({
   setup: () => nameInTitle('质量检查'),
   pageSize: 0,
   once: true,
-  async load(_query, _tab, asked) {
-    const { projectNumber } = projectOf(asked)
+  async load(_query, _tab, screenQuery) {
+    const { projectNumber } = projectOf(screenQuery)
     return { code: 200, rows: samples.map(sample => ({ ...sample, projectNumber })) }
   },
   card: ({ name, commitTime }) => ({ title: name, aside: commitTime }),

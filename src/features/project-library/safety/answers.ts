@@ -11,7 +11,7 @@ const warn = (text: string) => toast(text, 1000)
 export const may = (what: 'add' | 'audit') =>
   useUser().permissions.includes(`gcgl:safeCheckAnswerInfo:${what}`)
 
-/** The rest of a reply, which the back-end fills in. */
+/** The fields of a reply that the back-end fills in. */
 const unfilled = {
   id: null,
   answer: null,
@@ -26,7 +26,7 @@ const unfilled = {
   fileUrl: null,
   notifier: null,
 }
-/** What the site says to a safety check. */
+/** The form for the site's reply to a safety check. */
 export const reply = (safeCheckId: unknown) =>
   defineForm({
     blank: () => ({ reply: '' }),
@@ -41,7 +41,7 @@ export const reply = (safeCheckId: unknown) =>
       done: thenBack('操作成功!'),
     }),
   })
-/** What the inspectors say to that. */
+/** The form in which the inspectors accept or reject a reply. */
 export const audit = ({ id, auditOpinion }: Arrived<SafetyReply>) =>
   defineForm({
     blank: () => ({ opinion: textOf(auditOpinion) }),

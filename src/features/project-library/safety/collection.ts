@@ -8,7 +8,7 @@ import { projectOf, titleWithName } from '../shownProject'
 interface Row extends SafetyCheck {
   left: string
 }
-const leads: { green: 'always'; open: Open<Row> } = {
+const detailLink: { green: 'always'; open: Open<Row> } = {
   green: 'always',
   open: ({ row, query }) =>
     open(
@@ -17,7 +17,7 @@ const leads: { green: 'always'; open: Open<Row> } = {
     ),
 }
 
-/** What the safety checks of a project have found, and what has been mended of it. */
+/** The safety checks of a project, with the number of problems found and fixed. */
 export default defineTable<Row>({
   title: query => titleWithName('安全检查', query),
   turning: 'never',
@@ -25,10 +25,10 @@ export default defineTable<Row>({
   prepare: rows => rows.map(row => ({ ...row, left: left(row.problemNum, row.downNum) })),
   columns: [
     ['检查时间', 'commitTime', { width: 52, template: row => dayOf(row.commitTime).slice(5) }],
-    ['检查总数', 'problemNum', { width: 52, ...leads }],
+    ['检查总数', 'problemNum', { width: 52, ...detailLink }],
     ['总得分', 'score', { width: 52 }],
     ['整改时间', 'updateTime', { width: 52, template: row => dayOf(row.updateTime).slice(5) }],
-    ['整改数', 'downNum', { width: 52, ...leads }],
-    ['未整改', 'left', { width: 52, ...leads }],
+    ['整改数', 'downNum', { width: 52, ...detailLink }],
+    ['未整改', 'left', { width: 52, ...detailLink }],
   ],
 })

@@ -11,9 +11,9 @@ import { audit, may, reply } from './answers'
 type Check = Arrived<SafetyCheck>
 
 const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
-/** Texts about several problems are joined by "@". */
-const listed = (texts: string) => texts.split('@').map(numbered).join('\n')
-/** Each problem with its pictures, which are kept as JSON. */
+/** Numbers the texts of several problems, which are joined by "@". */
+const numberedLines = (texts: string) => texts.split('@').map(numbered).join('\n')
+/** Lists the problems with their photos, which are JSON lists. */
 const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyof SiteProblem) =>
   lines(title, safeCheckedProblemOnSites, (one, i) => {
     const found = pictures(...listOf<{ url?: unknown }>(parsed(one[key])).map(({ url }) => url))
@@ -21,43 +21,49 @@ const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyo
   })
 
 const results: Record<string, string> = { 3: '通过', 4: '不通过' }
-/** The state of the reply, by that of the check. */
+/** Maps the status of a check to that of its latest reply. */
 const replyStates: Record<string, string> = { 2: '1', 3: '3', 4: '4' }
 const repliesTo = ({ form, ask }: Opened<Wire, SafetyCheck>) => {
   const answerStatus = replyStates[textOf(form.status)]
   return ask(listSafetyReplies, { safeCheckId: form.id, answerStatus })
 }
 
-/** Puts the form for another reply in the place of the one that was refused. */
+/** Replaces the page with one that has a form for another reply, after a rejection. */
 const replyAgain = (query: Record<string, string>) =>
   redirect(currentStack().top.value!.path, { ...query, again: 1 })
 
-/** A safety check with the reply of the site and its audit. What is told of the check differs from page to page. */
-const safetyCheck = (told: (check: Check) => Part[]) =>
+/** A safety check with the site's reply and its audit. `describe` returns what a page shows of the check itself. */
+const safetyCheck = (describe: (check: Check) => Part[]) =>
   defineRecord<SafetyCheck>({
     form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
     detail(record) {
       const { form, query } = record
       const check = [
         rows(['填报人', form.submitter], ['填报时间', dayOf(form.commitTime)]),
-        ...told(form),
+        ...describe(form),
       ]
       if (!form.id || isCode(form.status, 1)) return check
-      const mended = problems('已整改问题', form, 'problemImgReply')
-      if (query.again) return [...check, mended]
+      const fixedProblems = problems('已整改问题', form, 'problemImgReply')
+      if (query.again) return [...check, fixedProblems]
       const replies = repliesTo(record)
       const [found] = listOf(replies?.rows)
       if (replies && !found)
-        return [...check, section('整改回复', { text: '没有查到整改回复', waits: false }, mended)]
-      const said = textOf(found?.reply)
+        return [
+          ...check,
+          section('整改回复', { text: '没有查到整改回复', waits: false }, fixedProblems),
+        ]
+      const replyText = textOf(found?.reply)
       const isAudited = isCode(form.status, 3) || isCode(form.status, 4)
       const hasFailed = isCode(found?.answerStatus, 4)
       return [
         ...check,
         section(
           '整改回复',
-          rows(['整改回复', said.includes('@') ? listed(said) : said], ['回复人', found?.answer]),
-          mended,
+          rows(
+            ['整改回复', replyText.includes('@') ? numberedLines(replyText) : replyText],
+            ['回复人', found?.answer],
+          ),
+          fixedProblems,
         ),
         isAudited &&
           section(
@@ -83,7 +89,7 @@ const safetyCheck = (told: (check: Check) => Part[]) =>
 
 export const single = safetyCheck(form => [
   rows(
-    ['问题描述', form.description && listed(textOf(form.description))],
+    ['问题描述', form.description && numberedLines(textOf(form.description))],
     ['扣分', withUnit(form.score, '分')],
     ['整改期限', dayOf(form.finalTime)],
     ['上传照片', pictures(...textOf(form.fileUrl).split(','))],

@@ -8,19 +8,19 @@ const detail =
   '/pages/modules/engManage/project/data-table/project-detail/security-check/security-check-detail/security-check-detail'
 const states = ['已提交', '整改回复', '同意', '不同意']
 
-/** By what has become of them. */
+/** The safety checks of a project, with a tab for each status. */
 export const byState = defineList<SafetyCheck>({
   setup: () => nameInTitle('安全检查'),
   pageSize: 0,
   tabs: states.map((text, i) => ({ text, query: { status: i + 1 } })),
-  async counts(asked) {
-    const { data } = await countSafetyChecks(projectOf(asked).projectNumber)
+  async counts(screenQuery) {
+    const { data } = await countSafetyChecks(projectOf(screenQuery).projectNumber)
     if (!Array.isArray(data)) return undefined
     const found = listOf<{ status: unknown; status_num: number }>(data)
     return states.map((_, i) => found.find(({ status }) => isCode(status, i + 1))?.status_num ?? 0)
   },
-  load({ status }, _tab, asked) {
-    const { projectId, projectNumber } = projectOf(asked)
+  load({ status }, _tab, screenQuery) {
+    const { projectId, projectNumber } = projectOf(screenQuery)
     return listSafetyChecks({ projectId, projectNumber, status: Number(status) })
   },
   card: ({ description }) => ({ title: textOf(description).replace(/@/g, '；') }),
@@ -30,8 +30,8 @@ export const byState = defineList<SafetyCheck>({
 export const all = defineList<SafetyCheck>({
   setup: () => nameInTitle('安全检查'),
   pageSize: 0,
-  load(_query, _tab, asked) {
-    const { projectId, projectNumber } = projectOf(asked)
+  load(_query, _tab, screenQuery) {
+    const { projectId, projectNumber } = projectOf(screenQuery)
     return listSafetyChecks({ projectId, projectNumber })
   },
   card: ({ commitTime }) => ({ title: textOf(commitTime) }),

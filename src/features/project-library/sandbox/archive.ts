@@ -144,7 +144,7 @@ function files({ app }: Sandbox) {
 
 function progress({ app }: Sandbox) {
   const day = (days: number) => ago(days).slice(0, 10)
-  /** Days before today: begin and end as planned, then as they were. */
+  /** The four numbers are days before today: planned start and end, then actual start and end. */
   const work = (
     nodeName: string,
     [from, to, begun, ended]: [number, number, number, number],

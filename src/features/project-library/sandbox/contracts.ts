@@ -49,7 +49,7 @@ const [building, design, goods, machines] = [
   ['114', '材料采购'],
   ['33', '设备采购'],
 ] as const
-const usual = [
+const templates = [
   contract(building, '主体工程施工总承包合同', 5280, { approved: 0.78, visa: 126.5 }),
   contract(building, '室外道路及管网工程合同', 860, { approved: 0.42, visa: 41 }),
   contract(design, '施工图设计合同', 186, { approved: 0.9 }),
@@ -75,8 +75,8 @@ const usual = [
   ),
 ]
 const all = projects.map((_, at) =>
-  usual.map((made, i) => ({
-    ...made(projectScale(numberOf(at)).size),
+  templates.map((create, i) => ({
+    ...create(projectScale(numberOf(at)).size),
     index: i + 1,
     number: `HT-2026-0${at + 1}${i + 1}`,
   })),
@@ -97,7 +97,7 @@ const kindsOf = (contracts: (typeof all)[number]) =>
     ...totals(contracts.filter(each => each.type === type)),
   }))
 
-/** What was approved and paid, month by month. */
+/** The amounts approved and paid in each month. */
 function monthTable(rows: { typeName: string; confirmAmount: number; payAmount: number }[]) {
   const count = 6
   return {

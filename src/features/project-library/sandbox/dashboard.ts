@@ -8,7 +8,7 @@ import { ago, numberOf, photo, placeOf, projects, sum, total } from './site'
 
 const own = '/pages/modules/engManage/project'
 const detail = `${own}/data-table/project-detail`
-/** Sections with their tiles: the label, the drawing and the page. */
+/** Sections with their tiles: label, icon and page. */
 const tools = {
   质量安全: [
     ['质量检查', 'form', `${detail}/quality-check/quality-check`],
@@ -26,7 +26,7 @@ const tools = {
   ],
 } as const
 
-/** As the desk tells them. */
+/** The same contacts as in the stand-in of `engineering-desk`. */
 const parties = {
   ownerProjectLeader: '沈砚秋',
   ownerPhone: '13800001180',

@@ -38,7 +38,7 @@ interface Effect {
   approvalState: number
 }
 
-/** How long projects may take: the desk files it, the project library shows and reviews it. */
+/** Contract periods and delays: submitted in `engineering-desk`, shown and reviewed in the project library. */
 export function durations({ app, world }: Sandbox) {
   world.dictionaries.gcgl_approval_state = {
     1: '待复核',
@@ -66,7 +66,7 @@ export function durations({ app, world }: Sandbox) {
   const schedule = '/gcgl/api/PmScheduleManage'
   app.get(`${schedule}/getPmScheduleManageByProjectNumber/:number`, c => {
     const projectNumber = c.req.param('number')
-    // Before it was filed there is a record too.
+    // The back-end returns a record even if none has been submitted yet.
     return ok(ofProject(schedules, projectNumber)[0] ?? { projectNumber, projectManageTime: null })
   })
   app.on(['POST', 'PUT'], schedule, async c => {
@@ -173,14 +173,14 @@ export function durations({ app, world }: Sandbox) {
     decide(4)(c.req.param('ids')),
   )
 
-  /** The works of a project with what has held them up, until the next ones were begun. */
+  /** The batches of work of a project, each with its delays until the next one started. */
   const worksOf = (number?: string) =>
     ofProject(starts, number)
       .sort((a, b) => a.startProjectTime.localeCompare(b.startProjectTime))
       .map((work, i, all) => {
         const next = all[i + 1]?.startProjectTime
-        const heldUp = between(number, work.startProjectTime, next)
-        return { ...work, nextStartProjectTime: next, heldUp }
+        const delays = between(number, work.startProjectTime, next)
+        return { ...work, nextStartProjectTime: next, delays }
       })
   const between = (number?: string, from = '', to = '') =>
     ofProject(effects, number).filter(
@@ -192,7 +192,7 @@ export function durations({ app, world }: Sandbox) {
     ok(
       projects.flatMap((projectName, at) =>
         worksOf(numberOf(at))
-          .filter(({ heldUp }) => heldUp.some(waits))
+          .filter(({ delays }) => delays.some(waits))
           .map(({ startProjectRemark, startProjectTime, nextStartProjectTime }) => ({
             projectStartName: `${projectName}：${startProjectRemark}`,
             projectNumber: numberOf(at),
@@ -212,8 +212,8 @@ export function durations({ app, world }: Sandbox) {
     const number = c.req.param('number')
     return ok({
       pmScheduleManage: ofProject(schedules, number)[0],
-      pmStartProjectInformationDtos: worksOf(number).map(({ heldUp, ...work }) => {
-        const agreed = heldUp.filter(({ approvalState }) => [1, 3].includes(approvalState))
+      pmStartProjectInformationDtos: worksOf(number).map(({ delays, ...work }) => {
+        const agreed = delays.filter(({ approvalState }) => [1, 3].includes(approvalState))
         return {
           ...work,
           pmProjectEffectAllDate: agreed.flatMap(daysOf).length,

@@ -127,7 +127,7 @@ function safetyChecks({ app, world }: Sandbox) {
       status: 2,
       updateTime: now(),
       downNum: check.problemNum,
-      // The desk tells what was done about each problem, with photos.
+      // `engineering-desk` sends the rectification of each problem, with photos.
       safeCheckedProblemOnSites: safeCheckedProblemOnSites ?? check.safeCheckedProblemOnSites,
     })
     const answer = world.user.nickName

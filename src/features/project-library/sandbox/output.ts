@@ -5,8 +5,8 @@ import { contractSumOf } from './contracts'
 import { doneOf, split, sum, total } from './site'
 
 /**
- * What is built, with its parts, its share of the contracts and the months that it takes, counted from the first. Last,
- * how much of it is done.
+ * The divisions of a building: name, items, share of the contract sum, first and last month (counted from the start of
+ * the project), and the share completed so far.
  */
 const works = [
   ['地基与基础', ['土方开挖', '桩基', '承台与底板'], 0.3, [0, 3], 1],
@@ -19,7 +19,7 @@ const now = dayjs().diff(first, 'month')
 const months = Array.from({ length: 18 }, (_, i) => first.add(i, 'month'))
 const years = [...new Set(months.map(month => month.year()))]
 
-/** In hundreds of 元, month by month. Whatever is told adds up from these. */
+/** The output of each month in hundreds of 元. All other figures are sums of these. */
 const outputOf = (projectNumber?: string) =>
   works.map(([, , share, [from, to], done], seed) => {
     const spread = (whole: number, until: number) => {

@@ -14,14 +14,14 @@ export const projects = [
 export const numberOf = (at: number) => `XM-2026-${101 + at}`
 export const placeOf = (projectNumber?: string) =>
   existing(projects.map((_, at) => at).find(at => numberOf(at) === projectNumber))
-/** A project that nobody knows is refused: its list must not look empty. */
+/** Returns the rows of a project. Refuses an unknown one, as its list must not look empty. */
 export const ofProject = <Row extends { projectNumber: string }>(rows: Row[], number?: string) =>
   rows.filter(({ projectNumber }) => projectNumber === numberOf(placeOf(number)))
-/** How much of a work is done in a project: what is finished is so in all of them. */
+/** Scales the completed share of a work to a project. Finished works are finished in all projects. */
 export const doneOf = (done: number, projectNumber?: string) =>
   done === 1 ? 1 : Number((done * projectScale(projectNumber).pace).toFixed(2))
 
-/** Unequal parts that add up to the whole. */
+/** Splits a number into unequal parts that add up to it. */
 export function split(whole: number, count: number, seed: number) {
   const chance = numbers(seed)
   const shares = Array.from({ length: count }, () => chance(3, 9))
@@ -30,5 +30,5 @@ export function split(whole: number, count: number, seed: number) {
   return found.map((part, i) => (i ? part : part + whole - sum(found)))
 }
 export const sum = (values: number[]) => values.reduce((all, value) => all + value, 0)
-/** Of sums in 万元, without the dust of the machine's numbers. */
+/** Adds up amounts in 万元, without floating-point errors. */
 export const total = (values: number[]) => Number(sum(values).toFixed(2))

@@ -19,14 +19,14 @@ interface Step {
   approveDesc?: string
   approveImgList?: { url: string }[]
 }
-/** The tracks that a visa passes one after the other: how each begins, and what waits in it for the user. */
-const tracks = [
+/** The approval chains of a visa, in order. `waits` is the step in which the user has to decide. */
+const approvalChains = [
   { type: 'pmVisaApproveService', first: '提交申请', waits: '项目负责人审批' },
   { type: 'pmVisaApproveChiefService', first: '总工办收件', waits: '总工审批' },
 ] as const
 const base = '/gcgl/api/pmVisaApprove'
 
-/** The visas themselves are kept by the desk, where they are filed: here is what was said to them. */
+/** The approvals of visas. The visas themselves are submitted to the stand-in of `engineering-desk`. */
 export function visas({ app, world }: Sandbox) {
   async function find(id: unknown, authorization = ''): Promise<Filed | undefined> {
     const answer = await app.request(`${base}/${idOf(id)}`, { headers: { authorization } })
@@ -38,7 +38,7 @@ export function visas({ app, world }: Sandbox) {
     approveAmount: unknown,
     approveTime: string,
   ): Step[] => {
-    const { first: name, waits } = tracks[at]!
+    const { first: name, waits } = approvalChains[at]!
     const photos = at ? [] : [photo('变更部位'), picture('签证单')].map(url => ({ url }))
     return [
       {
@@ -58,18 +58,18 @@ export function visas({ app, world }: Sandbox) {
     if (!step) return refuse('还没有轮到这个环节')
     if (step.approveTime) return refuse('这个环节已经审批过')
     Object.assign(step, said, { userName: world.user.nickName, approveTime })
-    if (said.approveStatus === 1 && tracks[at + 1])
+    if (said.approveStatus === 1 && approvalChains[at + 1])
       steps.push(begun(at + 1, '苏望舟', said.approveAmount, approveTime))
     return ok()
   }
-  const said = new Map<number, Step[][]>()
+  const stepsByVisa = new Map<number, Step[][]>()
   function stepsOf({ id, changeMoney, applyTime, applyUserName }: Filed) {
-    const known = said.get(id)
+    const known = stepsByVisa.get(id)
     if (known) return known
     const steps = [begun(0, applyUserName, changeMoney, applyTime)]
     const agreed = { approveStatus: 1, approveAmount: 26.8, approveDesc: '按现场实测量核减后同意' }
     if (id === 43) decide(steps, 0, agreed, ago(1, '15:10:00'))
-    said.set(id, steps)
+    stepsByVisa.set(id, steps)
     return steps
   }
 
@@ -86,7 +86,7 @@ export function visas({ app, world }: Sandbox) {
   app.get(`${base}/listProcOwnerHistory`, async c => {
     const { businessId, approveType } = c.req.query()
     const visa = await find(businessId, c.req.header('authorization'))
-    const at = tracks.findIndex(({ type }) => type === approveType)
+    const at = approvalChains.findIndex(({ type }) => type === approveType)
     return ok((visa && stepsOf(visa)[Math.max(0, at)]) ?? [])
   })
   app.put(base, async c => {
@@ -97,7 +97,7 @@ export function visas({ app, world }: Sandbox) {
     const approveImgList = JSON.parse(approveImg || '[]')
     return decide(
       stepsOf(visa),
-      tracks.findIndex(({ type }) => type === approveType),
+      approvalChains.findIndex(({ type }) => type === approveType),
       { approveStatus, approveDesc, approveAmount, approveImgList },
       now(),
     )

@@ -8,7 +8,7 @@ import { thenBack } from '../leaving'
 
 type Query = Record<string, string>
 
-/** What an approver says to a visa. `query` names their task. */
+/** The form that approves or rejects a visa. The query identifies the approver's task. */
 export const decision = (
   { id, taskKey, approveType, changeMoney = '' }: Query,
   visa?: object,
@@ -48,14 +48,14 @@ export const decision = (
       warn: text => toast(text, 2000),
       async send() {
         if (!visa) return { code: 0, msg: '请从待办的签证中审批' }
-        const { photos: taken, ...said } = record
+        const { photos: taken, ...fields } = record
         const approveImg = taken.length ? JSON.stringify(taken) : ''
-        const formFlow = { ...said, approveImg, taskKey, approveType, businessId: id }
+        const formFlow = { ...fields, approveImg, taskKey, approveType, businessId: id }
         return updateVisa({ ...visa, formFlow })
       },
       refused: ({ msg }) => toast(msg || '提交失败!'),
       done: thenBack('提交成功!'),
     }),
   })
-/** Opened by itself it has nothing to decide about. */
+/** The page without a visa, whose submission only shows an error. */
 export default decision({})

@@ -11,9 +11,9 @@ import { decision } from './decision'
 const owner = 'pmVisaApproveService'
 const chief = 'pmVisaApproveChiefService'
 
-/** The steps of one of the two tracks. */
-function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
-  const answer = ask(listVisaSteps, track)
+/** The steps of one of the two approval chains. */
+function steps(ask: Ask, chain: { businessId?: string; approveType?: string }) {
+  const answer = ask(listVisaSteps, chain)
   const found = listOf(answer?.data)
   const stateOf = (code: unknown) =>
     textOf(code) ? (wordAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
@@ -36,16 +36,19 @@ function steps(ask: Ask, track: { businessId?: string; approveType?: string }) {
   })
 }
 
-function tracks({ ask, query: { id: businessId, approveType } }: Pick<Opened, 'ask' | 'query'>) {
-  // Whoever is asked second wants to read both.
+function approvalChains({
+  ask,
+  query: { id: businessId, approveType },
+}: Pick<Opened, 'ask' | 'query'>) {
+  // An approver in the second chain needs to read both, so it is expanded for them.
   const second = approveType === chief ? section : foldedSection
   return [
     section('申请审批记录', steps(ask, { businessId, approveType: owner })),
     second('总工办审批记录', steps(ask, { businessId, approveType: chief })),
   ]
 }
-/** They stand below the form of whoever has to decide, and don't keep it waiting. */
-const history = custom(RecordPage, { definition: defineRecord({ detail: tracks }) })
+/** The approval history below the form. It is a separate record, so that the form doesn't wait for it to load. */
+const history = custom(RecordPage, { definition: defineRecord({ detail: approvalChains }) })
 
 export default defineRecord<VisaDetail>({
   form: ({ query: { id = '' }, ask }) => ask(getVisa, id)?.data,
@@ -66,20 +69,20 @@ export default defineRecord<VisaDetail>({
         ['本次变更金额(万元)', visa?.changeMoney, 'main'],
         ['相关照片', pictures(...photos)],
       ),
-      ...(query.taskKey ? [] : tracks(record)),
+      ...(query.taskKey ? [] : approvalChains(record)),
     ]
   },
   answer: ({ form, query }) =>
     query.taskKey && form.pmVisaApprove && decision(query, form.pmVisaApprove, history),
 })
 
-/** One track by itself. */
-const track = (title: string) =>
+/** A page with one of the two chains. */
+const chain = (title: string) =>
   defineRecord({
     bare: true,
     detail: ({ ask, query: { businessId, approveType } }) => [
       section(title, steps(ask, { businessId, approveType })),
     ],
   })
-export const ownerHistory = track('申请审批记录')
-export const chiefHistory = track('总工办审批记录')
+export const ownerHistory = chain('申请审批记录')
+export const chiefHistory = chain('总工办审批记录')

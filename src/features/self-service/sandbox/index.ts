@@ -41,7 +41,7 @@ const prepay = {
   paySign: 'sandbox',
 }
 
-/** The service for tenants is none of the group's: it stands here under a path of its own. */
+/** The self-service back-end isn't one of the group's own. The stand-in serves it under a separate path. */
 export default function selfService({ app }: Sandbox) {
   const at = '/self-service'
   app.post(`${at}/parkList`, () => ok(parks))

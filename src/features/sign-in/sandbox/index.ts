@@ -1,7 +1,7 @@
 import type { Sandbox } from '~/sandbox/app'
 import { drawnPage, ok, refuse } from '~/sandbox/answers'
 
-/** The smallest picture there is; the app never shows the captcha. */
+/** A GIF of one pixel, as the app doesn't show the captcha. */
 const picture = 'R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
 const textMessage = '246810'
 

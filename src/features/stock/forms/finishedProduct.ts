@@ -15,7 +15,7 @@ import {
 } from '../api'
 
 interface Entry extends FinishedProduct {
-  /** The number by which the product was found that is being changed. */
+  /** The number by which the product being edited was found. */
   foundBy?: string | null
 }
 const blank = (): Entry => ({
@@ -27,7 +27,7 @@ const blank = (): Entry => ({
   unitPrice: null,
   remark: null,
 })
-/** Adds a product, or changes the one whose number is typed. */
+/** Adds a product, or edits the one whose number is entered. */
 export default defineForm<Entry>({
   blank,
   form(record, { take }) {
@@ -35,20 +35,20 @@ export default defineForm<Entry>({
     const types = choicesFrom(listCommodityTypes, named('id', 'name'))
     const uses = dictionary('good_type')
     void types.load()
-    /** The product that is being changed, as the server has it. */
+    /** The product being edited, as stored on the server. */
     const product = shallowRef<FinishedProduct>()
     const nameOf = ({ finiProdSn, name }: FinishedProduct) =>
       `${textOf(finiProdSn)} ${textOf(name)}`
-    const isChanged = (besides?: string) =>
+    const isChanged = (ignoredKey?: string) =>
       Object.entries(product.value ?? blank()).some(
-        ([key, value]) => key !== besides && record[key as keyof Entry] !== value,
+        ([key, value]) => key !== ignoredKey && record[key as keyof Entry] !== value,
       )
-    // Without a change there is nothing to go on with another time.
+    // Only remember the number for the draft if there are changes.
     watchEffect(() => {
       if (product.value) record.foundBy = isChanged() ? product.value.finiProdSn : undefined
     })
-    /** The user wants to keep what they have typed beside the number of another product. */
-    let taken: string | undefined
+    /** The number of an existing product that the user has declined to load, to keep their input. */
+    let declinedNumber: string | undefined
     const { run, loading, failed } = newestWins(
       selectTFinishedProductBySn,
       async (answer, number) => {
@@ -57,28 +57,28 @@ export default defineForm<Entry>({
         const isOther = data.id !== record.id && number !== record.foundBy
         const content = `${nameOf(data)}已经存在。载入它，替换已填写的内容？`
         if (isOther && isChanged('finiProdSn') && !(await ask({ content })))
-          return void (taken = number)
-        taken = undefined
-        // Nothing stays of the one before.
+          return void (declinedNumber = number)
+        declinedNumber = undefined
+        // Clear the fields of the previous product.
         for (const key of Object.keys(record) as (keyof Entry)[])
           if (isOther || record[key] === null) delete record[key]
         take(data)
         product.value = data
       },
     )
-    let asked: string | null = null
+    let requestedNumber: string | null = null
     let lookUp = Promise.resolve()
-    /** Not at each letter: the number of another product may be the beginning of this one's. */
-    function find() {
+    /** Loads the product with this number. Not called while typing, as the number may start with another one. */
+    function findProduct() {
       const { finiProdSn: number } = record
-      const isOpen = !loading.value && (failed.value || number === taken)
-      if (number && (number !== asked || isOpen)) lookUp = run((asked = number))
+      const isOpen = !loading.value && (failed.value || number === declinedNumber)
+      if (number && (number !== requestedNumber || isOpen)) lookUp = run((requestedNumber = number))
       return lookUp
     }
-    if (record.foundBy) lookUp = run((asked = record.foundBy))
+    if (record.foundBy) lookUp = run((requestedNumber = record.foundBy))
     return {
       fields: () => [
-        text('finiProdSn', '成品编号:', { left: find }),
+        text('finiProdSn', '成品编号:', { left: findProduct }),
         product.value && shows('正在修改', nameOf(product.value)),
         text('name', '成品名称:'),
         pick('typeId', '成品类型:', types, {
@@ -101,8 +101,8 @@ export default defineForm<Entry>({
       submit: '确 定',
       async send() {
         const { id } = record
-        await find()
-        if (record.finiProdSn === taken) return { code: 0, msg: '这个编号属于另一个成品' }
+        await findProduct()
+        if (record.finiProdSn === declinedNumber) return { code: 0, msg: '这个编号属于另一个成品' }
         if (record.id !== id) return { code: 0, msg: '已载入这个编号的成品，请核对后再提交' }
         const { foundBy: _, ...product } = record
         return (record.id ? updateFinishedProduct : addFinishedProduct)(product)

@@ -77,15 +77,15 @@ export const outbound = stockDocument<Outbound>('outbound', {
             })),
           },
           fields(line) {
-            const count = () =>
+            const updateAmount = () =>
               void (line.amount = amountOf(line.outboundNum, line.price) ?? line.amount)
             return [
               shows('仓库名称', line.smName),
               ...goods(line),
               shows('可用数量', line.validQty),
               shows('库存数量', line.depotQty),
-              number('outboundNum', '数量', { changed: count }),
-              number('price', '单价', { changed: count }),
+              number('outboundNum', '数量', { changed: updateAmount }),
+              number('price', '单价', { changed: updateAmount }),
               shows('金额', line.amount),
             ]
           },
@@ -136,7 +136,7 @@ export const transfer = stockDocument<Transfer>('transfer', {
         record.deptId !== undefined &&
           approvers('approvalList', chain, { placeholder: () => '选择审批人', needs: () => false }),
       ],
-      // The department has the approvers: nothing can be sent without it.
+      // The approvers depend on the department, so it is required.
       checks: () => [
         ['deptId', '请选择业务部门'],
         ...chain.checks('approvalList'),

@@ -10,7 +10,7 @@ import {
 } from '../api'
 import { stockDocument, voucher, type Voucher } from '../documentForm'
 
-/** Figures are kept as they were typed. */
+/** Numbers are kept as texts. */
 interface Production {
   deptId: null
   projectId: null
@@ -40,8 +40,8 @@ interface Production {
 }
 type Rows = Fields<Production & Voucher>
 
-/** What the works report for a contract. */
-const aboutContract = (kind: DocumentKind, fields: (product: () => Rows) => Rows) =>
+/** Defines a production document for a contract. */
+const contractDocument = (kind: DocumentKind, fields: (product: () => Rows) => Rows) =>
   stockDocument<Production>(kind, {
     blank: () => ({ deptId: null, projectId: null, contractNo: null, belongTime: null }),
     form(record) {
@@ -70,7 +70,7 @@ const aboutContract = (kind: DocumentKind, fields: (product: () => Rows) => Rows
 const belongsTo = month<Production>('belongTime', '所属时间：', { placeholder: '请选择时间' })
 const remark = text<Production>('remark', '备注：')
 
-export const productionPlan = aboutContract('applyProducePlan', () => [
+export const productionPlan = contractDocument('applyProducePlan', () => [
   number('batch', '批次：'),
   text('productionType', '产品类型：'),
   text('structureType', '构件类型：'),
@@ -91,7 +91,7 @@ export const productionPlan = aboutContract('applyProducePlan', () => [
   remark,
   voucher(),
 ])
-export const productionRecord = aboutContract('produce', product => [
+export const productionRecord = contractDocument('produce', product => [
   number('batch', '批次：'),
   product(),
   number('quantity', '已造数量：'),
@@ -102,7 +102,7 @@ export const productionRecord = aboutContract('produce', product => [
   remark,
   voucher('图片'),
 ])
-export const productRequirement = aboutContract('productRequire', product => [
+export const productRequirement = contractDocument('productRequire', product => [
   product(),
   number('unitPrice', '单价（元）：', { placeholder: '请输入单价' }),
   number('batch', '批次：'),
@@ -153,7 +153,7 @@ interface BenefitAssessment {
   quarterlyPs?: string
   remark?: string
 }
-/** How a company of the group has done in a quarter. */
+/** The quarterly performance of a company of the group. */
 export const benefitAssessment = stockDocument<BenefitAssessment>('benefitAssessment', {
   blank: () => ({
     deptId: null,

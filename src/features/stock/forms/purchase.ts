@@ -6,11 +6,11 @@ import { materialType, removal, stockDocument, voucher } from '../documentForm'
 import { commodityLine, commodityLines, tradeFields, type CommodityLine } from '../lines'
 
 type Line = CommodityLine & { commodityId: string | number }
-const words = { supplier: '供应商', quantity: '原料数量', price: '原料单价' }
+const labels = { supplier: '供应商', quantity: '原料数量', price: '原料单价' }
 const lineOf = (row: Commodity): Line => ({ ...commodityLine(row), commodityId: row.id })
 
 interface Purchase {
-  /** 1 raw materials, 2 finished products: each has its own lines, and only those of the chosen one are sent. */
+  /** 1 raw materials, 2 finished products. Each has its own lines, and only those of the selected type are sent. */
   type: number
   materialType?: string
   tradeTime?: string
@@ -25,7 +25,7 @@ export default stockDocument<Purchase>('purchase', {
     const material = materialType()
     const trade = tradeFields()
     const materials = commodityLines('commoditySelectedList', '新增原料', lineOf, line =>
-      trade(line, { ...words, type: '商品类型', name: '原料名称' }),
+      trade(line, { ...labels, type: '商品类型', name: '原料名称' }),
     )
     const products = () =>
       rows<Purchase, Line>('finishedSelectedList', '商品', {
@@ -36,7 +36,7 @@ export default stockDocument<Purchase>('purchase', {
             return row && lineOf(row)
           },
         },
-        fields: line => trade(line, { ...words, type: '成品类型', name: '成品名称' }),
+        fields: line => trade(line, { ...labels, type: '成品类型', name: '成品名称' }),
         ...removal,
       })
     return {
@@ -61,5 +61,5 @@ export default stockDocument<Purchase>('purchase', {
   turning: 'upright',
 })
 
-/** The company that keeps the stock. */
+/** The id of the company that keeps the stock. */
 export const stockKeeper = 127

@@ -39,8 +39,8 @@ interface Seller {
   deptId: string | number | null
   userId?: string | number
 }
-/** To whom something is sold, and by whom. Another department has other people. */
-function seller(record: Seller, ask: typeof listClient): () => Fields<Seller> {
+/** Returns the fields for the client, the department and the salesperson, whose choices depend on the department. */
+function tradeParties(record: Seller, ask: typeof listClient): () => Fields<Seller> {
   const clients = choicesFrom(ask, named('id', 'name'))
   const staff = choicesFrom(getUserList, named('userId', 'nickName'))
   void clients.load()
@@ -87,7 +87,7 @@ interface SalesOrder extends Seller {
 export const salesOrder = stockDocument<SalesOrder>('salesOrder', {
   blank: () => ({ deptId: null, lines: [] }),
   form(record) {
-    const people = seller(record, listClient)
+    const people = tradeParties(record, listClient)
     return {
       fields: () => [
         people(),
@@ -113,7 +113,7 @@ export const settlement = stockDocument<Settlement>('settlement', {
   form(record) {
     const material = materialType()
     const about = project(record)
-    const people = seller(record, clientAllList)
+    const people = tradeParties(record, clientAllList)
     return {
       fields: () => [
         about,

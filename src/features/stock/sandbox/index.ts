@@ -133,7 +133,7 @@ export default function stock({ app, world }: Sandbox) {
     return ok()
   })
 
-  /** What is filed comes back as something to decide, where somebody decides it. */
+  /** Submitted documents appear among the approvals, if their kind has any. */
   for (const kind of kinds)
     app.post(`/dev-api/psi/${kind}`, async c => {
       world.file[`psi-${kind}`]?.(await c.req.json())

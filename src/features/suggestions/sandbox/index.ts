@@ -18,7 +18,7 @@ const contents = [
   '食堂周末的开放时间在哪里可以查到？',
 ]
 
-/** A short sound in place of a voice. Players look at what a file holds, not at its name. */
+/** Creates a short tone as a WAV file. Players accept it as .mp3, because they check the content. */
 function tone() {
   const rate = 8000
   const length = rate * 1.5

@@ -24,10 +24,10 @@ export interface SupervisionRow {
   procInstId: string
   deptName: string
   nickName: string
-  /** 1 sets a matter up, 2 moves its end, 3 ends it, 4 gives it up */
+  /** 1 creates a task, 2 extends its deadline, 3 completes it, 4 cancels it. */
   module: number
   createTime: string
-  /** 1 agreed, 2 refused, 3 waits, 4 revoked */
+  /** 1 approved, 2 rejected, 3 pending, 4 revoked. */
   procStatus: number
   actTaskCommentDTOList: object[]
 }
@@ -40,16 +40,16 @@ export interface SupervisionForm extends SupervisionItem {
   attachment: string
 }
 
-/** Who is asked besides. */
+/** The departments that must countersign (会签). */
 interface OtherDepartments {
   needDept: boolean
   bussinessDept: string[]
 }
 
 const types = ['立项', '延期', '办结', '撤销']
-const isWaiting = ({ procStatus }: Arrived<SupervisionRow>) => isCode(procStatus, 3)
+const isPending = ({ procStatus }: Arrived<SupervisionRow>) => isCode(procStatus, 3)
 const isNew = ({ procType }: Arrived<SupervisionForm>) => isCode(procType, 1)
-const mayAskOthers = (form: Arrived<SupervisionForm>) =>
+const canRequestCountersigning = (form: Arrived<SupervisionForm>) =>
   Boolean(form.generalManagement) && !isNew(form)
 
 export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>({
@@ -63,9 +63,9 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
     ['创建时间', row.createTime],
     ['审批状态', wordAt(row.procStatus, '', '已审批-通过', '已审批-拒绝', '待审批', '已撤销')],
   ],
-  batch: ticked =>
+  batch: selected =>
     decideForDepartments({
-      procInstId: ticked.map(row => row.procInstId),
+      procInstId: selected.map(row => row.procInstId),
       isPass: true,
       comment: '同意。',
       needDept: false,
@@ -79,8 +79,8 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
       isCode(form.procType, 2) && ['延期时间', form.adjustTime],
       !isNew(form) && ['理由', form.reason],
     ),
-    isWaiting(row) &&
-      mayAskOthers(form) &&
+    isPending(row) &&
+      canRequestCountersigning(form) &&
       inputs<OtherDepartments>([
         toggle('needDept', '是否会签'),
         several('bussinessDept', '审批部门', departments(ask(getDepartmentTree)?.data), {
@@ -100,7 +100,7 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
   },
   current: () => 0,
 
-  canDecide: ({ row }) => isWaiting(row),
+  canDecide: ({ row }) => isPending(row),
   checks: decision => [lacksWords(decision)],
   blank: () => ({ needDept: false, bussinessDept: [] }),
   decide: ({ agree, comment, entered }, { row: { procInstId } }) =>

@@ -15,7 +15,7 @@ const reasons = [
 ]
 const procStatus = [3, 1, 2]
 
-/** The applications to set a supervised matter up, to move its end, to end it and to give it up. */
+/** Adds the applications to create, extend, complete and cancel supervised tasks. */
 export function addSupervisionApprovals({ app, world }: Sandbox, items: SupervisionItem[]) {
   const appUrl = '/pages/home/homeAgency/page/supervise/supervise'
   const box = inbox(world, { id: 'supervision', typeName: '督办审批', appUrl }, 12)
@@ -32,7 +32,7 @@ export function addSupervisionApprovals({ app, world }: Sandbox, items: Supervis
   })
   const todo = '/db/api/todoItem'
   box.answerLists(app, [`${todo}/list`, `${todo}/doneList`], (those, c) => {
-    const type = Number(c.req.query('type')) // "null" while none is chosen, 0 for all
+    const type = Number(c.req.query('type')) // "null" if none is selected, 0 for all
     const found = those.filter(one => !type || typeOf(one) === type)
     return ok(pageOf(found.map(row), c.req.query()))
   })

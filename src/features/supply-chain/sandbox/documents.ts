@@ -36,7 +36,7 @@ export const clients = [
 const projects = ['望潮湾人才公寓一期工程', '云栖科创园A区厂房']
 const warehouses = ['城北原料仓', '城南原料仓']
 
-/** What the documents about the same application have in common. One in twenty orders all the steel there is. */
+/** The common data of an application's documents. Every twentieth has a long list of goods. */
 function trade({ n, filed }: Filed) {
   const isLong = n % 20 === 0
   const materialType = isLong ? 1 : 1 + (n % materialTypes.length)
@@ -47,7 +47,7 @@ function trade({ n, filed }: Filed) {
       const quantity = 20 + ((n + i) % 7) * 15
       return {
         id: i + 1,
-        // Some documents describe their goods, others name them by their number.
+        // Some documents describe their goods, others only contain the id.
         described: { commodityName, specType, measureUnit },
         numbered: { commodityName, commodityId },
         price,
@@ -75,12 +75,12 @@ const sold = ({ id, described, quantity, price, amount }: Item) => ({
   amount,
 })
 const stored = ({ id, numbered, price, amount }: Item) => ({ id, ...numbered, price, amount })
-const takenFrom = (quantity: number) => ({
+const outboundFields = (quantity: number) => ({
   validQty: quantity * 2,
   depotQty: quantity * 3,
   outboundNum: quantity,
 })
-function made({ id, n, filed }: Filed) {
+function productionFields({ id, n, filed }: Filed) {
   return {
     contractNo: `HT2026${id}`,
     batch: `第${1 + (n % 4)}批`,
@@ -112,7 +112,7 @@ const storedProducts = (one: Filed) =>
 
 export interface DocumentKind {
   name: string
-  /** Its folder and its list. */
+  /** The path of its list. */
   page: string
   waiting: number
   form: (one: Filed) => Record<string, unknown>
@@ -229,7 +229,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         tradeTime: day,
         outboundDetais: items.map(item => ({
           ...stored(item),
-          ...takenFrom(item.quantity),
+          ...outboundFields(item.quantity),
           smName: warehouses[0],
         })),
       }
@@ -279,7 +279,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         outboundTime: one.filed.slice(0, 10),
         finiProdOutboundDetailsList: products(one).map(({ number, quantity, ...item }) => ({
           ...item,
-          ...takenFrom(quantity),
+          ...outboundFields(quantity),
           outboundSn: number,
           amount: quantity * item.price,
         })),
@@ -291,7 +291,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'production/production',
     waiting: 2,
     form: one => ({
-      ...made(one),
+      ...productionFields(one),
       productionUnit: '块',
       quantity: 320,
       planDay: 30,
@@ -305,7 +305,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     waiting: 2,
     form(one) {
       return {
-        ...made(one),
+        ...productionFields(one),
         productionType: '预制构件',
         structureType: '叠合板',
         project: '房屋建筑',
@@ -327,7 +327,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     page: 'planningScheduling/planningScheduling',
     waiting: 3,
     form: one => ({
-      contractNo: made(one).contractNo,
+      contractNo: productionFields(one).contractNo,
       moldNumber: `M-${one.n % 20}`,
       number: `YB-${one.id}`,
       floor: `${3 + (one.n % 9)}层`,
@@ -338,7 +338,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '产品需求单',
     page: 'productRequire/productRequire',
     waiting: 2,
-    form: one => ({ ...made(one), unitPrice: 268, quantity: 150 }),
+    form: one => ({ ...productionFields(one), unitPrice: 268, quantity: 150 }),
   },
   benefitAssessment: {
     name: '效益考核单',
@@ -349,7 +349,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
       quarterlyRanking: 2,
       quarterlyScore: 94.5,
       quarterlyPs: 18.9,
-      belongTime: made(one).belongTime,
+      belongTime: productionFields(one).belongTime,
     }),
   },
 }

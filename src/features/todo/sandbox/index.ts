@@ -3,7 +3,7 @@ import type { Sandbox } from '~/sandbox/app'
 import type { WaitingKind } from '~/sandbox/world'
 import type { MessageItem } from '../api'
 
-/** The picture of a kind whose feature names none. */
+/** Default icons, by the name of the kind. */
 const pictures: [RegExp, string][] = [
   [/印章|用印/, 'seal'],
   [/车/, 'car'],
@@ -117,7 +117,7 @@ export default function todo({ app, world }: Sandbox) {
     else pinned.delete(todo_id)
     return ok()
   })
-  /** The work bench shows what was put there, and everything as long as that is nothing. */
+  /** The work bench shows the pinned kinds, or all if there are none. */
   app.get('/wx/api/app/todo/list', () =>
     ok(kinds().filter(({ id }) => !pinned.size || pinned.has(String(id)))),
   )

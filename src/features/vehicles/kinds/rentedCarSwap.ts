@@ -34,5 +34,5 @@ const swap = forBothFleets<RentedCarSwap>('CarRentInSwap', 'carRentInSwap', {
   ],
 })
 export const { carrent } = swap
-/** Keeps its rows while an application is looked at, until a tab or "确定" is tapped. */
+/** Doesn't reload its list when the user returns from an application. */
 export const carrentTZ: ApprovalKind = { ...swap.carrentTZ, once: true }

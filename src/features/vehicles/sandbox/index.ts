@@ -20,7 +20,7 @@ interface Form {
   name: string
   form: (one: Filed) => object
 }
-/** By the name of the form in the requests. */
+/** The application types, by their name in the request paths. */
 const forms: Record<string, Form> = {
   carRentIn: {
     folder: 'carRentIn',

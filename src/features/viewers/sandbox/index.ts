@@ -16,13 +16,13 @@ addEventListener('message', ({ data }) => {
 </script>`
 
 export default function viewers({ app }: Sandbox) {
-  /** `/files/documents/合同.pdf` and the like: a document for any name. */
+  /** Generates a document for any name, such as `/files/documents/合同.pdf`. */
   app.get('/files/documents/:name', c => documentNamed(c.req.param('name')) || c.notFound())
   app.get('/files/office-editor', c => c.html(editorPage))
 
   app.get('/dev-api/sw/swReceivingRecords/img_pdf/:id', c => {
     const id = Number(c.req.param('id'))
-    // An attachment now and then has not been turned into pictures.
+    // Every fifth attachment has no pictures.
     const pages = id % 5 === 0 ? 0 : 3
     return ok(
       Array.from({ length: pages }, (_, i) => ({

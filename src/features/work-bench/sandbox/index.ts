@@ -117,12 +117,12 @@ export default function workBench({ app, world }: Sandbox) {
     status || (shares.length && shares.every(own => own.status === 1) ? 1 : 4)
   const allShares = () => tasks.flatMap(task => task.shares.map(own => ({ task, own })))
   const mine = () => allShares().filter(({ own }) => own.user.userId === me().userId)
-  /** A few days at a time, from the newest back. */
+  /** Responds with two days at a time, the latest first. */
   function daysOf(rows: { day: string; row: object; status: number }[], query: URLSearchParams) {
-    const wanted = (query.get('params[status]') ?? '').split(',')
+    const states = (query.get('params[status]') ?? '').split(',')
     const cursor = query.get('params[cursor_date]')
-    const asked = rows.filter(({ status }) => wanted.includes(String(status)))
-    const days = [...new Set(asked.map(each => each.day))].sort().reverse()
+    const matchingRows = rows.filter(({ status }) => states.includes(String(status)))
+    const days = [...new Set(matchingRows.map(each => each.day))].sort().reverse()
     const last = cursor ? dayOf(cursor) : '9999'
     const shown = days.filter(each => each <= last).slice(0, 2)
     return ok({
@@ -130,22 +130,25 @@ export default function workBench({ app, world }: Sandbox) {
       last_date: days.at(-1) ?? '',
       cursor_date: shown.at(-1) ?? '',
       data: Object.fromEntries(
-        shown.map(each => [each, asked.filter(row => row.day === each).map(({ row }) => row)]),
+        shown.map(each => [
+          each,
+          matchingRows.filter(row => row.day === each).map(({ row }) => row),
+        ]),
       ),
     })
   }
   const row = (id: number, { title }: StoredTask, status: number) => ({
     ...{ id, title, status_str: stateNames[status] },
   })
-  const at = '/wx/api/pending'
-  app.get(`${at}/get_today_pending_user`, () =>
+  const base = '/wx/api/pending'
+  app.get(`${base}/get_today_pending_user`, () =>
     ok(
       mine()
         .filter(({ own }) => [0, 4].includes(own.status))
         .map(({ task, own }) => row(own.id, task, own.status)),
     ),
   )
-  app.get(`${at}/list`, c =>
+  app.get(`${base}/list`, c =>
     daysOf(
       mine().map(({ task, own }) => ({
         ...{ day: task.startTaskTime, status: own.status, row: row(own.id, task, own.status) },
@@ -153,7 +156,7 @@ export default function workBench({ app, world }: Sandbox) {
       new URL(c.req.url).searchParams,
     ),
   )
-  app.get(`${at}/sent_list`, c =>
+  app.get(`${base}/sent_list`, c =>
     daysOf(
       tasks
         .filter(({ creator }) => creator === me().nickName)
@@ -177,7 +180,7 @@ export default function workBench({ app, world }: Sandbox) {
   })
   const findTask = (id: unknown) => tasks.find(task => String(task.id) === String(id))
   const findShare = (id: unknown) => allShares().find(({ own }) => String(own.id) === String(id))
-  app.get(`${at}/get_pending/:id`, c => {
+  app.get(`${base}/get_pending/:id`, c => {
     const task = findTask(c.req.param('id'))
     if (!task) return refuse('没有找到这项任务')
     const user_list = task.shares.map(({ id, user, status, completionRate }) => ({
@@ -190,12 +193,12 @@ export default function workBench({ app, world }: Sandbox) {
     everybody
       .filter(({ userId }) => ids.map(String).includes(String(userId)))
       .map(user => before.find(own => own.user.userId === user.userId) ?? share(user))
-  app.post(`${at}/creat_pending`, async c => {
+  app.post(`${base}/creat_pending`, async c => {
     const body: TaskBody = await c.req.json()
     const { id } = add({ ...body, id: 600 + tasks.length, shares: sharesFor(body.handleUserIds) })
     return ok({ id })
   })
-  app.post(`${at}/update_pending`, async c => {
+  app.post(`${base}/update_pending`, async c => {
     const body: TaskBody = await c.req.json()
     const task = findTask(body.id)
     if (!task) return refuse('没有找到这项任务')
@@ -203,7 +206,7 @@ export default function workBench({ app, world }: Sandbox) {
     Object.assign(task, body, { id, shares: sharesFor(body.handleUserIds, task.shares) })
     return ok()
   })
-  app.post(`${at}/update_pending_status/:id`, async c => {
+  app.post(`${base}/update_pending_status/:id`, async c => {
     const task = findTask(c.req.param('id'))
     const { status }: { status: number } = await c.req.json()
     if (!task) return refuse('没有找到这项任务')
@@ -211,8 +214,8 @@ export default function workBench({ app, world }: Sandbox) {
     for (const own of task.shares) if (own.status !== 1) own.status = 2
     return ok()
   })
-  app.get(`${at}/get_work_type_list`, () => ok(workTypes))
-  app.get(`${at}/get_pending_user/:id`, c => {
+  app.get(`${base}/get_work_type_list`, () => ok(workTypes))
+  app.get(`${base}/get_pending_user/:id`, c => {
     const found = findShare(c.req.param('id'))
     if (!found) return refuse('没有找到这项任务')
     const { task, own } = found
@@ -227,25 +230,25 @@ export default function workBench({ app, world }: Sandbox) {
     }
     return ok(answer)
   })
-  app.post(`${at}/update_pending_user/:id`, async c => {
+  app.post(`${base}/update_pending_user/:id`, async c => {
     const found = findShare(c.req.param('id'))
     const { id: _, ...body }: ShareBody = await c.req.json()
     if (!found) return refuse('没有找到这项任务')
     Object.assign(found.own, body, body.status === 1 && { completionRate: 100 })
     return ok()
   })
-  app.post(`${at}/store_app_pending_user_follow/`, async c => {
+  app.post(`${base}/store_app_pending_user_follow/`, async c => {
     const { appPendingUserId, content } = await c.req.json()
     const follow = findShare(appPendingUserId)?.own.follow
     follow?.push({ id: Date.now(), content, createBy: me().nickName, createTime: now() })
     return follow ? ok() : refuse('没有找到这项任务')
   })
-  app.post(`${at}/del_follow/:id`, c => {
+  app.post(`${base}/del_follow/:id`, c => {
     for (const { own } of allShares())
       own.follow = own.follow.filter(({ id }) => String(id) !== c.req.param('id'))
     return ok()
   })
-  app.post(`${at}/store_form_detail/:id`, async c => {
+  app.post(`${base}/store_form_detail/:id`, async c => {
     const found = findShare(c.req.param('id'))
     if (!found) return refuse('没有找到这项任务')
     found.own.answers = await c.req.json()
@@ -256,8 +259,8 @@ export default function workBench({ app, world }: Sandbox) {
     ok(departments.slice(1).map(({ deptId, deptName }) => ({ deptId, name: deptName }))),
   )
   app.get('/dev-api/system/api/user/selectUserByParentDeptDown/:deptId', c => {
-    const asked = departments.find(({ deptId }) => String(deptId) === c.req.param('deptId'))
-    return ok(asked?.users ?? [])
+    const department = departments.find(({ deptId }) => String(deptId) === c.req.param('deptId'))
+    return ok(department?.users ?? [])
   })
   app.get('/wx/api/wechat/common/getUserInfoByNicknameNoLeader', c =>
     ok(everybody.filter(({ nickName }) => nickName.includes(c.req.query('nickname') ?? ''))),
@@ -271,7 +274,7 @@ const drawings = import.meta.glob<string>('../../../icons/*.svg', {
   query: '?raw',
   import: 'default',
 })
-/** One of the app's own drawings as a picture, in the middle of its tile. */
+/** Returns one of the app's icons as an SVG file, with a margin. */
 const picture = (name: string, colour: string) =>
   (drawings[`../../../icons/${name}.svg`] ?? '').replace(
     'viewBox="0 0 24 24"',
@@ -283,7 +286,7 @@ const colours: Record<string, string> = {
   ...{ engineering: '#f0932b', contract: '#6a6cf0', tools: '#17a2b8' },
 }
 
-/** The tools of the user and all that there are, by their groups. */
+/** All tools, and those that the user has added. */
 function addTools(app: Sandbox['app']) {
   const office = '/pages/modules/officeAuto/homeCollaborate/page'
   const works = '/pages/modules/engManage'
@@ -346,24 +349,24 @@ function addTools(app: Sandbox['app']) {
       'Content-Type': 'image/svg+xml',
     })
   })
-  const at = '/wx/api/wechat/app_entry'
-  app.get(`${at}/person_list`, c =>
+  const base = '/wx/api/wechat/app_entry'
+  app.get(`${base}/person_list`, c =>
     ok(inGroup(c.req.query('groupId')).filter(({ id }) => own.has(id))),
   )
-  app.get(`${at}/all_list`, c => {
+  app.get(`${base}/all_list`, c => {
     const all: Record<string, ToolEntry[]> = {}
     for (const { heading, ...tool } of inGroup(c.req.query('groupId')))
       (all[heading] ??= []).push(tool)
     return ok(all)
   })
-  app.get(`${at}/find_entry`, c =>
+  app.get(`${base}/find_entry`, c =>
     ok(tools.filter(({ name }) => name.includes(c.req.query('name') ?? ''))),
   )
-  app.get(`${at}/add_entry`, c => {
+  app.get(`${base}/add_entry`, c => {
     own.add(c.req.query('app_id') ?? '')
     return ok()
   })
-  app.get(`${at}/sub_entry`, c => {
+  app.get(`${base}/sub_entry`, c => {
     own.delete(c.req.query('app_id') ?? '')
     return ok()
   })

@@ -28,7 +28,7 @@ const optionsOf = ({ list }: TaskField) =>
     }
   })
 
-/** The control for a field of the form that a task carries. Its number counts all fields, also those nobody knows. */
+/** Returns the control for a field of a task's form, or false for an unknown type. `i` numbers all fields. */
 function control(field: TaskField, i: number, answer: unknown = []): Field<Answers> | false {
   const {
     type,
@@ -66,7 +66,7 @@ function control(field: TaskField, i: number, answer: unknown = []): Field<Answe
       return custom(WithButton, { ...more, label, type: 'tel', max: 11, button, value: own }, name)
     }
     case 'file':
-      // Whatever else has been stored there travels as it is.
+      // Show other stored values as text. They are sent back unchanged.
       if (!Array.isArray(answer)) return shows(label, textOf(answer))
       return attachment(name, label, {
         to: '/dev-api/wx/file/upload',
@@ -80,14 +80,14 @@ function control(field: TaskField, i: number, answer: unknown = []): Field<Answe
   }
 }
 
-/** The form that a task carries, for the one who has a share in it. */
+/** The custom form of a task, filled in by the people who have a share in it. */
 export default defineForm<Answers>({
   blank: () => ({}),
   form(record, { take }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
     const fields = shallowRef<TaskField[]>()
-    /** Somebody else's answers are only read. */
+    /** False for the answers of another user, which are read-only. */
     const isOwn = ref(true)
     const load = newestWins(
       () => getShare(id),

@@ -3,7 +3,7 @@ import { custom, shows } from '@/engines/form/fields'
 import type { Share, Task } from '../api'
 import Contents from './Contents.vue'
 
-/** What was asked for, for those who only read it. */
+/** Returns the fields of a task's description, read-only. */
 export const assignment = (task: Partial<Share | Task>) => [
   shows('工作类型', textOf(task.work_type_name)),
   shows('执行时间', textOf(task.task_time)),

@@ -46,7 +46,7 @@ const stored = (addresses: unknown) =>
   (Array.isArray(addresses) ? addresses : []).filter(textOf).map(url => ({ url: textOf(url) }))
 const upload = '/dev-api/wx/file/upload'
 
-/** Hands a task to colleagues, and shows how far each of them is. */
+/** Assigns a task to colleagues, and shows their progress. */
 export default defineForm({
   blank: () => ({
     workTypeId: undefined as number | undefined,
@@ -92,7 +92,7 @@ export default defineForm({
       },
     )
     if (id) onShow(() => load.run())
-    const isThere = () => !id || task.value !== undefined
+    const hasLoaded = () => !id || task.value !== undefined
     const isOver = computed(() => textOf(task.value?.task_time || today()) < today())
 
     const contents = () => [
@@ -143,13 +143,13 @@ export default defineForm({
     const closing = id ? [close(1, '结束'), close(2, '取消')] : []
     return {
       stays: Boolean(id),
-      maySubmit: () => !isOver.value && isThere(),
+      maySubmit: () => !isOver.value && hasLoaded(),
       get buttons() {
         return isOver.value ? closing : []
       },
       fields: () => [
-        loadState(load, isThere()),
-        isThere() && [
+        loadState(load, hasLoaded()),
+        hasLoaded() && [
           task.value && shows('状态', textOf(task.value.status_str)),
           isOver.value ? assignment(task.value!) : contents(),
           handlers.value.length > 0 && custom(Handlers, { handlers: handlers.value }),

@@ -3,12 +3,12 @@ import { custom } from '@/engines/form/fields'
 import ListState from '@/widgets/ListState.vue'
 import StaleNote from '@/widgets/StaleNote.vue'
 
-/** Stands over what a form has of the server, or in its place while there is nothing. */
+/** The loading state of a form: replaces the fields until they have loaded, then reports a failed reload. */
 export function loadState(
   { run, loading, failed }: { run: () => unknown; loading: Ref<boolean>; failed: Ref<boolean> },
-  isThere: boolean,
+  hasData: boolean,
 ) {
   const state = { loading: loading.value, failed: failed.value, onRetry: () => run() }
-  if (!isThere) return custom(ListState, { ...state, plain: true })
+  if (!hasData) return custom(ListState, { ...state, plain: true })
   return failed.value && custom(StaleNote, state)
 }

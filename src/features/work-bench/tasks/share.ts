@@ -19,17 +19,17 @@ import Log from './Log.vue'
 import Progress from './Progress.vue'
 
 const states = { waiting: 0, done: 1, cancelled: 2, refused: 3, running: 4 }
-/** What comes next in each state; in the others there is nothing to do. */
+/** The next step in each state. Other states have none. */
 const steps: Record<number, { text: string; to: number }> = {
   [states.waiting]: { text: '接受', to: states.running },
   [states.running]: { text: '跟新进度', to: states.running },
   [states.refused]: { text: '转待办', to: states.waiting },
 }
 
-/** Somebody's share in a task. They take it on, tell how far they are and end it; others read. */
+/** One person's share in a task. They accept it, update the progress and finish it. For others it is read-only. */
 export default defineForm({
   blank: () => ({
-    /** Counts what has come from the server: the next step may need no other change. */
+    /** Incremented at each load. This counts as a change, which the next submission requires. */
     round: 0,
     taskEndTime: '',
     dutyId: undefined as number | undefined,
@@ -71,7 +71,7 @@ export default defineForm({
       onShow(() => load.run())
     }
 
-    /** What was written into the log goes first. When it is refused, all stays as it was. */
+    /** Sends the new log entry first. If it is refused, the progress isn't sent. */
     async function store(status: number) {
       const content = record.entry
       if (state.value === states.running && content) {
@@ -82,19 +82,19 @@ export default defineForm({
       const { taskEndTime, dutyId, completionRate } = record
       return updateShare({ id, status, taskEndTime, dutyId, completionRate })
     }
-    let isMoving = false
-    /** Two buttons at once would write the entry twice, and leave it to chance which state stays. */
+    let isChanging = false
+    /** Allows one change at a time: two would add the log entry twice, and the final state would be random. */
     async function change(status: number) {
-      if (isMoving) return { code: 0, msg: '正在提交，请稍候' }
-      isMoving = true
-      return store(status).finally(() => (isMoving = false))
+      if (isChanging) return { code: 0, msg: '正在提交，请稍候' }
+      isChanging = true
+      return store(status).finally(() => (isChanging = false))
     }
-    function moved() {
+    function onChanged() {
       void successToast('状态修改成功', 2000)
       taskMoved.tell()
       return load.run()
     }
-    const turnTo = (status: number, text: string) => {
+    const changeButton = (status: number, text: string) => {
       let sent = { ...record }
       const { run } = actionOn(`share ${id} ${status}`, {
         request: async () => {
@@ -104,19 +104,19 @@ export default defineForm({
           return answer
         },
         done() {
-          fill(sent) // that much is stored
-          return moved()
+          fill(sent) // these values are stored now
+          return onChanged()
         },
       })
       return { text, tap: run }
     }
-    const refuse = turnTo(states.refused, '拒绝')
-    const finish = turnTo(states.done, '完成')
+    const refuse = changeButton(states.refused, '拒绝')
+    const finish = changeButton(states.done, '完成')
 
     const mayWrite = () => isOwn.value && [states.waiting, states.running].includes(state.value)
     const plan = () => [
       day<typeof record>('taskEndTime', '预计结束时间', {
-        // Whoever has moved the start behind the planned end must not empty it.
+        // Keep the planned end valid even if the start was moved behind it.
         min: [share.value.task_time, share.value.taskEndTime].map(textOf).filter(Boolean).sort()[0],
         placeholder: '请选择执行时间',
       }),
@@ -195,7 +195,7 @@ export default defineForm({
           : [],
       warn: () => toast('校验失败'),
       send: () => change(step()!.to),
-      done: () => (state.value === states.running ? load.run() : moved()),
+      done: () => (state.value === states.running ? load.run() : onChanged()),
       refused({ msg }) {
         void toast(msg || '操作失败')
         return load.run()

@@ -1,13 +1,13 @@
 import { inputs } from '@/engines/approval/inputs'
 import { lacksWords } from '@/engines/approval/kind'
 import { number } from '@/engines/form/fields'
-import { rows } from '@/engines/record/sections'
-import { applicant, commonRequest } from '@/features/general-affairs/commonRequest'
+import { attachments, passage, rows } from '@/engines/record/sections'
+import { applicant, commonRequest, pad, printed } from '../commonRequest'
 
 interface AidForm {
   amount: string
+  reason: string
 }
-
 interface Granted {
   grantedAmount: string
 }
@@ -15,13 +15,16 @@ interface Granted {
 export default commonRequest<AidForm, Granted>('member-aid', {
   lists: ['getMemberAidAllApprovalList', 'getMemberAidAllApprovalListHis'],
   noun: '困难补助申请',
-  detail: ({ row, form }) => [
+  detail: ({ type, row, form }) => [
     applicant(row),
-    rows(['申请金额', form.amount, 'main']),
+    rows(['申请金额', form.amount, 'main']), // large: the amount to decide on
+    form.reason && passage('申请原因', form.reason),
+    attachments(printed(row, type)),
     inputs<Granted>([number('grantedAmount', '核定金额', { required: true })]),
   ],
   checks: decision => [
     [decision.agree && !decision.entered.grantedAmount, '请填写核定金额'],
     lacksWords(decision),
   ],
+  sign: pad,
 })

@@ -1,0 +1,49 @@
+import { getWorkflow } from '@/backend/dictionaries'
+import { approverChain, noApprovers } from '@/engines/form/approverChain'
+import { approvers } from '@/engines/form/approvers'
+import { area, number, photos, pick, rows, stored, text } from '@/engines/form/fields'
+import type { StoredFile } from '@/engines/form/fields'
+import { defineForm, inRows } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { choicesFrom, named } from '@/widgets/choices'
+import { addLoan, getStores } from './api'
+
+export default defineForm({
+  blank: () => ({
+    storeId: undefined as number | undefined,
+    reason: '',
+    tools: [{ name: '', count: '1' }],
+    photos: [] as StoredFile[],
+    approvers: noApprovers(),
+  }),
+  form(record) {
+    const stores = choicesFrom(getStores, named('id', 'name'))
+    void stores.load()
+    const chain = approverChain(record.approvers, () => getWorkflow({ applyType: 'loan' }))
+    void chain.open()
+    return {
+      fields: () => [
+        pick('storeId', '仓库', stores),
+        area('reason', '用途', { max: 100 }),
+        rows('tools', '工具', {
+          adds: { 添加工具: () => ({ name: '', count: '1' }) },
+          removes: true,
+          fields: () => [text('name', '名称'), number('count', '数量')],
+        }),
+        record.storeId === 2 && photos('photos', '照片', { ...stored, max: 9 }), // only for this store
+        approvers('approvers', chain),
+      ],
+      checks: () => [
+        ['storeId', '请选择仓库'], // a required field
+        ...inRows(record.tools, (tool, i) => [
+          ['name', `请输入第${i + 1}件工具的名称`],
+          [Number(tool.count) > 10, '每件工具最多借用10个', 'count'], // any other condition
+        ]),
+        ...chain.gaps('approvers'),
+        ...chain.checks('approvers'),
+      ],
+      send: () => addLoan({ ...record, approvers: chain.records(({ userId }) => userId) }),
+      done: () => successToast('提交成功'),
+    }
+  },
+})

@@ -1,0 +1,20 @@
+import { asked, pick, text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
+import { open } from '@/screens/stack'
+import { named } from '@/widgets/choices'
+import { getLoans, getStores, type Loan } from './api'
+
+export default defineList<Loan>({
+  load: query => getLoans(query), // pageNum, pageSize, and the values of the filter and the tab
+  filter: [
+    text('borrower', '请输入借用人'),
+    pick('storeId', '请选择仓库', asked(getStores, named('id', 'name'))),
+  ],
+  tabs: [
+    { text: '借用中', query: { returned: 0 } },
+    { text: '已归还', query: { returned: 1 } },
+  ],
+  heading: count => `共${count}条`,
+  card: row => ({ title: row.reason, lines: [['借用人', row.borrower]] }),
+  open: ({ id }) => open('/pages/tools/loan', { id }),
+})
