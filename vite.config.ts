@@ -5,7 +5,7 @@ import { pdfFiles } from './scripts/pdf-files.ts'
 import { preload } from './scripts/preload.ts'
 import { sandbox } from './scripts/sandbox.ts'
 import { vantStyles } from './scripts/vant-styles.ts'
-import { patience } from './src/test/patience.ts'
+import { waitOptions } from './src/test/waitOptions.ts'
 
 const resolvePath = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const port = Number(process.env.PORT) || 4500
@@ -67,6 +67,6 @@ export default defineConfig({
     setupFiles: ['src/test/setup.ts'],
     env: { TZ: 'Asia/Shanghai' },
     testTimeout: 30_000,
-    expect: { poll: patience },
+    expect: { poll: waitOptions },
   },
 })

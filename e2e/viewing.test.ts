@@ -106,7 +106,7 @@ test('text formatted for paper fits the width of a phone', async () => {
     route.fulfill({ json: { code: 200, title: '公告', content } }),
   )
   const tab = await context.newPage()
-  await tab.goto(`${origin}/#/pages/home/homeIndex/page/nesDsp?id=1`)
+  await tab.goto(`${origin}/#/pagesPath/home/homeIndex/page/nesDsp?id=1`)
   const text = shown(tab, '.rich-text')
   const words = text.locator('span')
   await words.waitFor()

@@ -1,9 +1,9 @@
-import { changed } from './changed'
-import { declined, minSdk, needs } from './needs'
+import { replaceOrThrow } from './replaceOrThrow'
+import { removedPermissions, minSdk, appPermissions } from './permissions'
 
 /** Sets an attribute of a tag, replacing an existing one. */
 const withAttribute = (text: string, tag: string, [name, value]: [string, string]) =>
-  changed(text, new RegExp(`<${tag}\\b[^>]*>`), found =>
+  replaceOrThrow(text, new RegExp(`<${tag}\\b[^>]*>`), found =>
     found
       .replace(new RegExp(`\\s+android:${name}="[^"]*"`), '')
       .replace(/\s+/, space => `${space}android:${name}="${value}"${space}`),
@@ -19,7 +19,7 @@ const permission = (name: string, more: string | number = '') =>
 
 /** Adds the permissions and settings to AndroidManifest.xml. */
 export function manifest(text: string) {
-  const permissions = needs
+  const permissions = appPermissions
     .filter(({ android }) => android)
     .flatMap(({ reason, android, until }) => [
       `    <!-- ${reason} -->`,
@@ -28,7 +28,7 @@ export function manifest(text: string) {
   const lines = [
     permission('INTERNET'),
     ...permissions,
-    ...declined.map(name => permission(name, 'tools:node="remove"')),
+    ...removedPermissions.map(name => permission(name, 'tools:node="remove"')),
     // Optional, so that devices without them can install the app too.
     ...['camera', 'location.gps', 'microphone'].map(
       name =>
@@ -96,7 +96,7 @@ export const withoutPush = (plugins: string) =>
   )
 
 export const variables = (text: string) =>
-  changed(text, /minSdkVersion = \d+/, () => `minSdkVersion = ${minSdk}`)
+  replaceOrThrow(text, /minSdkVersion = \d+/, () => `minSdkVersion = ${minSdk}`)
 
 export const version = (text: string, name: string, code: number) =>
   text

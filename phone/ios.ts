@@ -1,5 +1,5 @@
-import { changed } from './changed'
-import { appleReasons, needs } from './needs'
+import { replaceOrThrow } from './replaceOrThrow'
+import { appleReasons, appPermissions } from './permissions'
 
 type Value = string | boolean | Value[] | { [key: string]: Value }
 
@@ -42,7 +42,9 @@ export function info(text: string, clearHost = '') {
     ['UIUserInterfaceStyle', 'Light'],
     ['ITSAppUsesNonExemptEncryption', false],
     ['NSAppTransportSecurity', clearHost ? { NSExceptionDomains: exception } : undefined],
-    ...needs.flatMap(({ reason, ios = [] }) => ios.map((key): [string, Value] => [key, reason])),
+    ...appPermissions.flatMap(({ reason, ios = [] }) =>
+      ios.map((key): [string, Value] => [key, reason]),
+    ),
   ]
   return entries.reduce(withEntry, text)
 }
@@ -100,12 +102,12 @@ final class FirstTap: NSObject, UNUserNotificationCenterDelegate {
         NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
     }
 `
-  const withStart = changed(
+  const withStart = replaceOrThrow(
     text,
     /( {8}\/\/ Override point.*\n)? {8}return true\n {4}\}\n/,
     () => start,
   )
-  return changed(withStart, /import Capacitor\n/, found => found + tap)
+  return replaceOrThrow(withStart, /import Capacitor\n/, found => found + tap)
 }
 
 /** Restricts the native bridge to the main frame. Otherwise pages in an iframe could call the plugins too. */
@@ -134,14 +136,22 @@ final class AppViewController: CAPBridgeViewController {
     }
 }
 `
-  const withController = changed(text, /CAPBridgeViewController\(\)/, () => 'AppViewController()')
-  const withLaunchTap = changed(
+  const withController = replaceOrThrow(
+    text,
+    /CAPBridgeViewController\(\)/,
+    () => 'AppViewController()',
+  )
+  const withLaunchTap = replaceOrThrow(
     withController,
     / {8}window = /,
     found =>
       `        FirstTap.shared.response = connectionOptions.notificationResponse ?? FirstTap.shared.response\n${found}`,
   )
-  return changed(withLaunchTap, /import Capacitor\n/, found => `${found}import WebKit\n${guard}`)
+  return replaceOrThrow(
+    withLaunchTap,
+    /import Capacitor\n/,
+    found => `${found}import WebKit\n${guard}`,
+  )
 }
 
 /** Sets the version, and adds the privacy manifest and the entitlement for push messages. */
@@ -175,7 +185,7 @@ export function project(text: string, version: string, build: number) {
     ],
   ]
   return insertions.reduce(
-    (all, [anchor, line]) => changed(all, anchor, found => found + line),
+    (all, [anchor, line]) => replaceOrThrow(all, anchor, found => found + line),
     versioned,
   )
 }

@@ -27,21 +27,27 @@ export interface Edition {
   version: string
   build: number
   /** The only host that allows unencrypted requests. */
-  clearHost: string
+  cleartextHost: string
 }
 
 /** Applies the app's settings to a generated project. Can be repeated after an update. */
-export function settle(platform: 'android' | 'ios', { version, build: code, clearHost }: Edition) {
+export function configureProject(
+  platform: 'android' | 'ios',
+  { version, build: code, cleartextHost }: Edition,
+) {
   if (platform === 'android') {
     const main = 'android/app/src/main'
     editFile(`${main}/AndroidManifest.xml`, android.manifest)
     writeFileSync(`${main}/res/xml/data_extraction_rules.xml`, android.extractionRules)
-    writeFileSync(`${main}/res/xml/network_security_config.xml`, android.networkRules(clearHost))
+    writeFileSync(
+      `${main}/res/xml/network_security_config.xml`,
+      android.networkRules(cleartextHost),
+    )
     editFile(`${main}/res/values/styles.xml`, android.styles)
     editFile('android/variables.gradle', android.variables)
     editFile('android/app/build.gradle', text => android.version(text, version, code))
     // The web view serves the app over HTTPS, and by default blocks its requests to an HTTP gateway.
-    if (clearHost)
+    if (cleartextHost)
       editFile(`${main}/assets/capacitor.config.json`, text =>
         JSON.stringify({ ...JSON.parse(text), android: { allowMixedContent: true } }, null, 2),
       )
@@ -50,7 +56,7 @@ export function settle(platform: 'android' | 'ios', { version, build: code, clea
     else editFile(`${main}/assets/capacitor.plugins.json`, android.withoutPush)
   } else {
     const app = 'ios/App/App'
-    editFile(`${app}/Info.plist`, text => ios.info(text, clearHost))
+    editFile(`${app}/Info.plist`, text => ios.info(text, cleartextHost))
     editFile(`${app}/AppDelegate.swift`, ios.delegate)
     editFile(`${app}/SceneDelegate.swift`, ios.scene)
     writeFileSync(`${app}/PrivacyInfo.xcprivacy`, ios.privacy)
@@ -72,10 +78,10 @@ export async function make(platform: string) {
   await build({ logLevel: 'warn' })
   if (!existsSync(platform)) runCapacitor('add', platform)
   else runCapacitor('sync', platform)
-  settle(platform, {
+  configureProject(platform, {
     version: versionInfo.version,
     build: versionInfo.apkVersion,
-    clearHost: protocol === 'http:' ? hostname : '',
+    cleartextHost: protocol === 'http:' ? hostname : '',
   })
   await drawPictures(platform)
   console.log(

@@ -40,7 +40,7 @@ export const paged = <T>(
 ) => Response.json({ code: 200, msg: '查询成功', ...pageOf(rows, query) })
 
 /** Creates a random number generator that returns the same numbers at every start. */
-export function numbers(seed: number) {
+export function seededRandom(seed: number) {
   return (from: number, to: number) => {
     seed = (seed * 1103515245 + 12345) % 2147483648
     return from + Math.floor((seed / 2147483648) * (to - from + 1))

@@ -3,7 +3,7 @@ import { refuse } from './answers'
 import { addDictionaries } from './dictionaries'
 import { addFiles } from './files'
 import { addApprovers } from './approvers'
-import { amongKnown } from './projects'
+import { withSampleProjects } from './projects'
 import { createWorld, type World } from './world'
 
 interface Recorded {
@@ -79,7 +79,7 @@ export function createSandbox() {
       c.req.query('Authorization')
     if (!token && !publicPaths.test(c.req.path))
       return c.json({ code: 1002, msg: '登录状态已失效' })
-    if (c.req.method === 'GET') c.req.raw = new Request(amongKnown(c.req.url), c.req.raw)
+    if (c.req.method === 'GET') c.req.raw = new Request(withSampleProjects(c.req.url), c.req.raw)
     await next()
   })
   for (const add of Object.values(parts)) add({ app, world })

@@ -1,8 +1,8 @@
-import { numbers } from './answers'
+import { seededRandom } from './answers'
 
 /** Draws a building site as SVG, a different one for each name. */
 export function scene(name: string) {
-  const chance = numbers(
+  const chance = seededRandom(
     [...name].reduce((all, letter) => all * 31 + letter.codePointAt(0)!, 7) % 1e6,
   )
   const box = (fill: string, ...[x, y, width, height]: number[]) =>

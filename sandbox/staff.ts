@@ -1,4 +1,4 @@
-import { numbers } from './answers'
+import { seededRandom } from './answers'
 import type { World } from './world'
 
 const sizes = {
@@ -44,7 +44,7 @@ export const duties = ['年度计划编制与分解', '月度例会组织与督�
 
 /** Creates the staff of each department. `eager` (0 to 100) keeps a person's figures consistent with each other. */
 export function createStaff({ userId, nickName, deptId: own }: World['user']) {
-  const next = numbers(20260101)
+  const next = seededRandom(20260101)
   let i = 0
   return departments.map(({ deptId, deptName }, index) => {
     const known = [

@@ -24,7 +24,7 @@ function answerWith(middlewares: Connect.Server, load: () => Promise<Loaded>) {
   })
 }
 
-/** The stand-in back-end on the app's own port, in the development server and behind `npm start`. */
+/** The stand-in back-end on the app's own port, in the development server and behind `npm initialValue`. */
 export function sandbox(): Plugin {
   return {
     name: 'sandbox',

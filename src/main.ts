@@ -1,4 +1,4 @@
-import './platform/fills'
+import './platform/polyfills'
 import { createWebHashHistory } from 'vue-router'
 import './app/theme.css'
 import { createStaffApp } from './app/start'
@@ -8,8 +8,8 @@ import { getToken } from './platform/storage'
 
 async function run() {
   if (isNative) {
-    const { enterShell } = await import('./platform/native')
-    await enterShell().catch(console.error)
+    const { setUpNative } = await import('./platform/native')
+    await setUpNative().catch(console.error)
   }
   const { app, start } = createStaffApp(createWebHashHistory())
   const address = location.hash.slice(1) || '/'

@@ -43,7 +43,7 @@ export default settings
 export const versionInfo = { version: '1.0.174', wgtVersion: 174, apkVersion: 5 }
 export const appPackageName = 'com.tarnix.lqapp'
 /** The URL of the update manifest. The timestamp bypasses the HTTP cache, and stays the same while the app runs. */
-export const serverUrl = `${env.VITE_UPDATE_MANIFEST || `${BASE_URL}/assets/lq-app-update/app.json`}?timestamp=${Date.now()}`
+export const manifestUrl = `${env.VITE_UPDATE_MANIFEST || `${BASE_URL}/assets/lq-app-update/app.json`}?timestamp=${Date.now()}`
 
 /** Returns the origin of a URL, or undefined if it is invalid: those in messages are typed by users. */
 export function originOf(address: string) {

@@ -1,11 +1,11 @@
 import { bindPushId } from '@/backend/account'
 import { consentGiven } from '@/features/sign-in/agreements'
 import { badge } from '@/platform/badge'
-import { lacksConsent } from '@/platform/consent'
+import { needsConsent } from '@/platform/consent'
 import { installer } from '@/platform/installer'
 import { push } from '@/platform/push'
 import { storage } from '@/platform/storage'
-import { checkAtLaunch } from '@/platform/updates'
+import { checkForUpdate } from '@/platform/updates'
 import { currentStack, open, relaunch } from '@/screens/stack'
 import { appPackageName } from '@/settings'
 
@@ -17,12 +17,12 @@ interface PushPayload {
 
 /** Registers the device for push messages, opens pages from tapped notifications, and checks for a new version. */
 export function launch() {
-  installer.keep()
-  if (lacksConsent()) consentGiven.on(bindDevice)
+  installer.confirmStart()
+  if (needsConsent()) consentGiven.on(bindDevice)
   else void bindDevice()
   push.onClick(notificationHandler())
   push.onReceive(push.notify)
-  void checkAtLaunch()
+  void checkForUpdate()
 }
 
 async function bindDevice() {

@@ -10,8 +10,8 @@ import { pages as workBench } from '@/features/work-bench/tab'
 import { runtime } from '@/platform/runtime'
 import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
-import { createScreenStack, pressBack, redirect, setStack } from '@/screens/stack'
-import { isMainTab, leadHome, useTabs } from '@/screens/tabs'
+import { createScreenStack, handleBackKey, redirect, setStack } from '@/screens/stack'
+import { isMainTab, returnToMainTabs, useTabs } from '@/screens/tabs'
 
 /** Creates the app and its screen stack. Call `start` to open the first page, then mount the app. */
 export function createStaffApp(history: RouterHistory) {
@@ -36,7 +36,7 @@ export function createStaffApp(history: RouterHistory) {
     if (stack.top.value?.path !== '/pages/login/login') await redirect('/pages/login/login')
   })
   const isOnSignIn = () => signIn.some(({ path }) => path === stack.top.value?.path)
-  runtime.onBackKey(() => pressBack() || (!isOnSignIn() && leadHome()))
+  runtime.onBackKey(() => handleBackKey() || (!isOnSignIn() && returnToMainTabs()))
   const app = createApp(App).use(pinia)
 
   /** Opens the first page. After a reload, or from a link, that can be a page that needs the user to be loaded. */
@@ -47,7 +47,7 @@ export function createStaffApp(history: RouterHistory) {
     if (getToken() && storedUserId()) {
       if (address === '/') loadUser.ahead()
       const path = address === '/' ? '/pages/home/homeIndex/home' : address.split('?')[0]
-      startPages.find(page => page.path === path)?.ahead?.()
+      startPages.find(page => page.path === path)?.prefetch?.()
     }
     await stack.router.push(address)
     // Keep the launch screen until the first page has loaded.

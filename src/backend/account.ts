@@ -1,4 +1,4 @@
-import { type ApiResponse, del, get, path, post, quiet, switching } from './request'
+import { type ApiResponse, del, get, path, post, quiet, withProfilePrefix } from './request'
 
 export interface LoginForm {
   username: string
@@ -22,14 +22,17 @@ interface UserInfo extends ApiResponse {
 }
 
 export const login = (form: LoginForm, headers: Record<string, string>) =>
-  post<{ access_token?: string }>(switching('/auth/login'), form, { header: headers, quiet: true })
+  post<{ access_token?: string }>(withProfilePrefix('/auth/login'), form, {
+    header: headers,
+    quiet: true,
+  })
 export const getInfo = (token: string, headers: Record<string, string>) =>
   get(
-    switching('/system/user/getInfo'),
+    withProfilePrefix('/system/user/getInfo'),
     { token },
     { header: headers, quiet: true },
   ) as Promise<UserInfo>
-export const logout = () => get(switching('/auth/logout'))
+export const logout = () => get(withProfilePrefix('/auth/logout'))
 export const cancelAccount = (phoneNumber: string) =>
   del(path`/dev-api/system/user/logout/${phoneNumber}`)
 /** Registers this device's push client id for the user. */

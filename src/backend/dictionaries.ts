@@ -1,4 +1,4 @@
-import { get, path, quiet, switching } from './request'
+import { get, path, quiet, withProfilePrefix } from './request'
 
 /** One row of a dictionary: records store `dictValue`, screens show `dictLabel`. */
 export interface DictItem {
@@ -30,7 +30,9 @@ export interface WorkflowDefinition {
 /** Loads the approval chains of a general affairs form. */
 export const getWorkflowDefine = (query: { applyType: string; deptId?: string | number }) =>
   get<WorkflowDefinition[]>(
-    switching('/system/api/system/sysFormWorkflowDefine/getWorkflowDefineByApplyTypeAndDeptId'),
+    withProfilePrefix(
+      '/system/api/system/sysFormWorkflowDefine/getWorkflowDefineByApplyTypeAndDeptId',
+    ),
     query,
   )
 /** Loads the approval chains of all other forms. */

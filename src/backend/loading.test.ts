@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notice } from '@/platform/notices'
-import { newestWins, notRefused, oneAtATime, pagedList } from './loading'
+import { takeLatest, throwIfRefused, oneAtATime, pagedList } from './loading'
 import { RequestFailure } from './request'
 
 /** Requests that the test settles itself, in any order. */
@@ -14,7 +14,7 @@ function controlledRequests<T>() {
 test('a stale response is dropped, even if the newer request fails', async () => {
   const { waiting, ask, settle } = controlledRequests<{ age: string }>()
   const taken: string[] = []
-  const { run, loading, failed } = newestWins(ask, ({ age }) => taken.push(age))
+  const { run, loading, failed } = takeLatest(ask, ({ age }) => taken.push(age))
   void run()
   void run()
   waiting[1]!.resolve({ age: 'new' })
@@ -32,14 +32,14 @@ test('a stale response is dropped, even if the newer request fails', async () =>
 
 test('an HTML error page counts as a failed request', async () => {
   const taken: unknown[] = []
-  const { run, failed } = newestWins(
+  const { run, failed } = takeLatest(
     async () => '<html>' as unknown as object,
     answer => taken.push(answer),
   )
   await run()
   expect([taken, failed.value]).toEqual([[], true])
   // Some screens read a response before passing it on.
-  expect(() => notRefused('<html>')).toThrow(RequestFailure)
+  expect(() => throwIfRefused('<html>')).toThrow(RequestFailure)
 })
 
 const records = (...ids: number[]) => ids.map(id => ({ id }))
@@ -60,7 +60,7 @@ test.each([
   if (isRefusal) expect(list.rows.value).toEqual(records(1))
   for (const refusals of [false, true]) {
     const taken: object[] = []
-    const { run, failed } = newestWins(
+    const { run, failed } = takeLatest(
       async () => answer as object,
       each => taken.push(each),
       { refusals },
@@ -86,24 +86,24 @@ test('a paged list loads one page at a time, and requests a failed page again', 
     2,
   )
   void list.reload()
-  void list.more()
+  void list.loadMore()
   answers.get(1)!.resolve({ rows: records(1, 2), total: 5 })
   await settle()
-  void list.more()
-  void list.more()
+  void list.loadMore()
+  void list.loadMore()
   answers.get(2)!.reject(new RequestFailure('no network'))
   await settle()
-  void list.more()
+  void list.loadMore()
   answers.get(3)!.resolve({ rows: records(3, 4), total: 5 })
   await settle()
   expect(asked).toEqual([1, 2, 2])
   expect(list.rows.value).toEqual(records(1, 2, 3, 4))
-  void list.more()
+  void list.loadMore()
   void list.reload()
   answers.get(5)!.resolve({ rows: records(9), total: 1 })
   answers.get(4)!.resolve({ rows: records(5), total: 5 })
   await settle()
-  await list.more()
+  await list.loadMore()
   expect([list.rows.value, asked]).toEqual([records(9), [1, 2, 2, 3, 1]])
 })
 
@@ -121,11 +121,11 @@ test('later pages use the filter of the first, and skip no rows after one was re
   )
   await list.reload()
   filter = 'new'
-  await list.more()
+  await list.loadMore()
   server.splice(2, 1)
   list.drop(({ id }) => id === 2)
-  await list.more()
-  await list.more()
+  await list.loadMore()
+  await list.loadMore()
   expect([list.rows.value, list.total.value]).toEqual([server, 11])
   expect(asked).toEqual([
     [1, 'old'],
@@ -147,13 +147,13 @@ test('a refresh matches the server after rows were removed locally or only on th
   const seen = []
   await list.refresh()
   await list.reload()
-  await list.more()
+  await list.loadMore()
   list.drop(({ id }) => id === 2)
   for (const gone of [1, 0, 7]) {
     server.splice(2, gone)
     await list.refresh()
     seen.push([list.total.value, list.isWhole()])
-    await list.more()
+    await list.loadMore()
   }
   expect(seen).toEqual([
     [11, false],
@@ -194,7 +194,7 @@ test('a refusal keeps the rows, an empty response clears them, and a list withou
   ]
   const list = pagedList<{ id: number }>(async () => answers.shift()!, 2)
   const seen = []
-  for (const load of [list.reload, list.more, list.reload, list.more, list.reload]) {
+  for (const load of [list.reload, list.loadMore, list.reload, list.loadMore, list.reload]) {
     await load()
     seen.push([list.rows.value.length, list.total.value, list.stale.value])
   }

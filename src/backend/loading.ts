@@ -1,15 +1,15 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/platform/notices'
-import { pagesArrived } from './pagesArrived'
+import { loadedPages } from './loadedPages'
 import { RequestFailure, type ApiResponse } from './request'
-import { isOk, recordOf, rowsIn, textOf, type Wire } from './wire'
+import { isOk, recordOf, rowsIn, textOf, type ApiRecord } from './response'
 
 /** Ignores a failed request, which the screen shows by itself. Rethrows any other error: it is a bug. */
 function ignoreRequestFailure(failure: unknown) {
   if (!(failure instanceof RequestFailure)) throw failure
 }
 /** Tells the user that a submission got no response. */
-export function unanswered(failure: unknown): undefined {
+export function reportNoResponse(failure: unknown): undefined {
   ignoreRequestFailure(failure)
   void toast('没有收到答复，请检查网络后重试')
 }
@@ -19,7 +19,7 @@ function rejectErrorPage(answer: unknown) {
   if (typeof answer === 'string') throw new RequestFailure('error page')
 }
 /** Rejects if the response is the gateway's error page instead of JSON. */
-export async function answered<Answer>(request: Promise<Answer>) {
+export async function expectJson<Answer>(request: Promise<Answer>) {
   const answer = await request
   rejectErrorPage(answer)
   return answer
@@ -32,7 +32,7 @@ const hasContent = (value: unknown): boolean =>
   recordOf(value) ? Object.values(value as object).some(hasContent) : Boolean(value)
 
 /** Throws for a refusal without data, so that it counts as a failed request and not as an empty result. */
-export function notRefused<Answer>(answer: Answer) {
+export function throwIfRefused<Answer>(answer: Answer) {
   rejectErrorPage(answer)
   const { code, msg, data, rows } = recordOf(answer) ?? {}
   if (isRefusal({ code }) && !hasContent([data, rows]))
@@ -41,7 +41,7 @@ export function notRefused<Answer>(answer: Answer) {
 }
 
 /** Returns the rows and total of a list response. Throws for a refusal, which must not look like an empty list. */
-export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefined) {
+export function expectRows<Row = ApiRecord>(answer: Partial<ApiResponse> | undefined) {
   const { rows, total, isList } = rowsIn<Row>(answer)
   if (!rows.length && (isList ? isRefusal(answer!) : !isOk(answer)))
     throw new RequestFailure(answer?.msg ?? 'refused')
@@ -54,7 +54,7 @@ export function acceptedRows<Row = Wire>(answer: Partial<ApiResponse> | undefine
  * isn't called, so the screen keeps what it shows. With `refusals` it gets refusals too. A cached response is passed to
  * `take`, but counts as failed.
  */
-export function newestWins<Args extends unknown[], Answer extends object | void>(
+export function takeLatest<Args extends unknown[], Answer extends object | void>(
   load: (...args: Args) => Promise<Answer>,
   take: (answer: Answer, ...args: Args) => unknown,
   { refusals = false } = {},
@@ -66,13 +66,13 @@ export function newestWins<Args extends unknown[], Answer extends object | void>
     const requestId = ++latestId
     loading.value = true
     try {
-      const answer = await answered(load(...args))
+      const answer = await expectJson(load(...args))
       if (requestId !== latestId) return
-      if (!refusals) notRefused(answer)
+      if (!refusals) throwIfRefused(answer)
       failed.value = false
       await take(answer, ...args)
-      notRefused(answer)
-      if (recordOf(answer)?.isRemembered) throw new RequestFailure('remembered')
+      throwIfRefused(answer)
+      if (recordOf(answer)?.isCached) throw new RequestFailure('remembered')
     } catch (failure) {
       if (requestId === latestId) failed.value = true
       ignoreRequestFailure(failure)
@@ -117,10 +117,10 @@ export function pagedList<Row, Filter = undefined>(
     drop: dropRequest,
     loading,
     failed,
-  } = newestWins(
+  } = takeLatest(
     (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
     (answer, pageNum, filter) => {
-      const { rows: newRows, total: all } = acceptedRows<Row>(answer)
+      const { rows: newRows, total: all } = expectRows<Row>(answer)
       // After `drop` the next page starts with rows that are in the list already.
       if (pageNum === 1) isShifted = false
       const overlap = isShifted ? Math.max(0, rows.value.length - (pageNum - 1) * pageSize) : 0
@@ -131,17 +131,17 @@ export function pagedList<Row, Filter = undefined>(
       currentFilter = filter
     },
   )
-  const isWhole = () => page.value * pageSize >= total.value || rows.value.length >= total.value
+  const isComplete = () => page.value * pageSize >= total.value || rows.value.length >= total.value
   async function loadPage(pageNum: number, filter: Filter) {
     requestedPage.value = pageNum
     const before = pageNum === 1 ? 0 : rows.value.length
     await run(pageNum, filter)
-    if (!loading.value && !failed.value && rows.value.length > before) pagesArrived.value++
+    if (!loading.value && !failed.value && rows.value.length > before) loadedPages.value++
   }
   const reload = () => loadPage(1, filter())
   const next = () => loadPage(page.value + 1, currentFilter)
   /** Requests the same page again: the first one with the current filter, a later one with that of the list. */
-  const again = () => (requestedPage.value === 1 ? reload() : next())
+  const retry = () => (requestedPage.value === 1 ? reload() : next())
   return {
     rows,
     total,
@@ -150,26 +150,26 @@ export function pagedList<Row, Filter = undefined>(
     loaded,
     /** True when a reload has failed, so that the rows are those of an earlier one, perhaps with another filter. */
     stale: computed(() => failed.value && requestedPage.value === 1),
-    isWhole,
+    isWhole: isComplete,
     reload,
     /** Loads the next page, or the last requested one again if that has failed. */
-    more: async () => {
+    loadMore: async () => {
       if (loading.value) return
-      if (failed.value) await again()
-      else if (loaded.value && !isWhole()) await next()
+      if (failed.value) await retry()
+      else if (loaded.value && !isComplete()) await next()
     },
-    again,
+    again: retry,
     /** Updates all loaded rows with one request, without emptying the list meanwhile. */
     async refresh() {
-      if (!loaded.value) return again()
+      if (!loaded.value) return retry()
       const before = rows.value
       const number = ++refreshCount
       // After `drop` the list can have more rows than `page` accounts for.
       const pages = Math.max(1, page.value, Math.ceil(before.length / pageSize))
       try {
         const allPages = { pageNum: 1, pageSize: pages * pageSize }
-        const { rows: newRows, total: all } = acceptedRows<Row>(
-          await answered(load(allPages, currentFilter)),
+        const { rows: newRows, total: all } = expectRows<Row>(
+          await expectJson(load(allPages, currentFilter)),
         )
         // Drop the response if the rows have changed meanwhile, or the server has returned fewer than requested.
         const isOutdated = refreshed.number > number
@@ -187,7 +187,7 @@ export function pagedList<Row, Filter = undefined>(
       }
     },
     /** Empties the list and ignores the request in flight. */
-    forget() {
+    clear() {
       dropRequest()
       rows.value = []
       total.value = page.value = 0
@@ -203,7 +203,7 @@ export function pagedList<Row, Filter = undefined>(
         page.value = Math.floor(remaining.length / pageSize)
       }
       // The response in flight may still contain them, or skip rows: request it again.
-      if (loading.value) void again()
+      if (loading.value) void retry()
     },
   }
 }
@@ -223,7 +223,7 @@ export function oneAtATime<Args extends unknown[]>(
     try {
       isDone = await work(...args)
     } catch (failure) {
-      unanswered(failure)
+      reportNoResponse(failure)
     } finally {
       if (!isDone) running.value = false
     }
@@ -232,7 +232,9 @@ export function oneAtATime<Args extends unknown[]>(
 }
 
 /** Wraps a request so that simultaneous calls with the same arguments share one. */
-export function askedOnce<Args extends unknown[], Answer>(ask: (...args: Args) => Promise<Answer>) {
+export function shareInFlight<Args extends unknown[], Answer>(
+  ask: (...args: Args) => Promise<Answer>,
+) {
   const inFlight = new Map<string, Promise<Answer>>()
   return (...args: Args) => {
     const name = JSON.stringify(args)

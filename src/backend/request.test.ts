@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { waiting } from '@/platform/notices'
+import { loadingText } from '@/platform/notices'
 import { setToken, storage } from '@/platform/storage'
 import { useUser } from './user'
 import { openScreen } from '@/test/kit'
-import { early, queryOf, get, post, del, path, RequestFailure } from './request'
+import { prefetchable, queryOf, get, post, del, path, RequestFailure } from './request'
 import { logout } from './account'
 
 /** Opens the app signed out, with a back-end that sends this response to every request. */
@@ -12,7 +12,7 @@ const opened = (answer: () => Response | Promise<Response>) =>
 
 test('a prefetched response is used once, and not in a later session', async () => {
   let calls = 0
-  const count = early(async () => ++calls)
+  const count = prefetchable(async () => ++calls)
   storage.set('token', 'first')
   count.ahead()
   expect([await count(), await count()]).toEqual([1, 2])
@@ -85,9 +85,9 @@ test('error responses are returned, and only a missing response throws', async (
   }
   answer = () => Promise.reject(new TypeError('no network'))
   const failure = get('/x')
-  expect(waiting.value).toBe('加载中')
+  expect(loadingText.value).toBe('加载中')
   await expect(failure).rejects.toBeInstanceOf(RequestFailure)
-  expect(waiting.value).toBeUndefined()
+  expect(loadingText.value).toBeUndefined()
 })
 
 test('a request without a response times out', async () => {

@@ -12,7 +12,7 @@ export interface ApiResponse<Data = unknown, Row = unknown> {
   rows?: Row[]
   total?: number
   /** Set on a cached response, which is used when there is none from the server. */
-  isRemembered?: true
+  isCached?: true
 }
 /** Thrown when there is no usable response: timeout, no network, connection refused. */
 export class RequestFailure extends Error {
@@ -42,7 +42,8 @@ export const path = (parts: TemplateStringsArray, ...values: unknown[]) =>
   parts.reduce((all, part, i) => all + encodeURIComponent(String(values[i - 1] ?? '')) + part)
 
 /** Adds the prefix of the endpoints that are under /dev-api only in the profile "prod". */
-export const switching = (url: string) => (settings.profiles === 'prod' ? `/dev-api${url}` : url)
+export const withProfilePrefix = (url: string) =>
+  settings.profiles === 'prod' ? `/dev-api${url}` : url
 
 /** Builds a query string. `undefined` is omitted, null and "" become `key=`, lists and records become JSON. */
 export function queryOf(data: Query) {
@@ -56,7 +57,7 @@ export function queryOf(data: Query) {
 }
 
 /** Stands in for AbortSignal.timeout, which web views before Chrome 103 lack. Call `end` once the request has ended. */
-export function patience(ms: number) {
+export function timeoutSignal(ms: number) {
   const controller = new AbortController()
   const abort = () => controller.abort()
   const timer = setTimeout(abort, ms)
@@ -94,7 +95,7 @@ async function request<Data, Row>(
   const query = isGet && queryOf(options.data as Query)
   const headers = new Headers(isGet ? {} : { 'Content-Type': 'application/json' })
   for (const [name, value] of Object.entries(options.header)) headers.set(name, String(value))
-  const { signal, end } = patience(options.timeout)
+  const { signal, end } = timeoutSignal(options.timeout)
   let answer: ApiResponse<Data, Row>
   try {
     console.debug(options.method, withoutQuery(address))
@@ -144,7 +145,7 @@ function parse(text: string): unknown {
  * Wraps a request so that it can be sent before its screen has loaded. `ahead` sends it, and the next call returns that
  * response, unless another user has signed in since.
  */
-export function early<Answer>(ask: () => Promise<Answer>) {
+export function prefetchable<Answer>(ask: () => Promise<Answer>) {
   let sent: { token: string; answer: Promise<Answer> } | undefined
   function take() {
     const answer = sent?.token === getToken() ? sent.answer : ask()

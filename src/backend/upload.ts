@@ -1,16 +1,16 @@
 import { hideToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { BASE_URL, mayReceiveToken } from '@/settings'
-import { patience, RequestFailure, type ApiResponse } from './request'
-import { checkIn } from './user'
+import { timeoutSignal, RequestFailure, type ApiResponse } from './request'
+import { checkSession } from './user'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
 /** Returns the authorization header for uploads and downloads; no header for an address outside the group. */
-export const bearer = (address = BASE_URL): Record<string, string> =>
+export const authorizationHeader = (address = BASE_URL): Record<string, string> =>
   mayReceiveToken(address) ? { Authorization: `Bearer ${getToken()}` } : {}
 
 /** Returns the name of a file, or a generated one for a Blob. */
-export const nameOf = (file: Blob) =>
+export const fileNameOf = (file: Blob) =>
   file instanceof File ? file.name : `${Date.now()}.${file.type.split('/')[1] ?? 'bin'}`
 
 /**
@@ -32,14 +32,14 @@ export async function uploadFile(
 ): Promise<UploadReply> {
   const body = new FormData()
   for (const [key, value] of Object.entries(formData)) body.append(key, value)
-  body.append(name, file, nameOf(file))
+  body.append(name, file, fileNameOf(file))
   const to = /^https?:\/\//.test(address) ? address : BASE_URL + address
-  const { signal, end } = patience(300_000)
+  const { signal, end } = timeoutSignal(300_000)
   try {
     const response = await fetch(to, { method: 'POST', headers: header, body, signal })
     const reply = (await response.json()) as UploadReply
-    // The session has expired. `checkIn` tells the user, as a form that waits for its uploads sends no other request.
-    if ([1002, 1003].includes(Number(reply?.code))) void checkIn()
+    // The session has expired. `checkSession` tells the user, as a form that waits for its uploads sends no other request.
+    if ([1002, 1003].includes(Number(reply?.code))) void checkSession()
     return reply
   } catch (failure) {
     throw new RequestFailure(`uploadFile:fail ${(failure as Error).message}`)
@@ -49,7 +49,7 @@ export async function uploadFile(
 }
 
 /** Compresses images before an upload, keeping their order. If one fails, tells the user and rejects. */
-export async function imgCompress(files: Blob[], quality?: number) {
+export async function compressImages(files: Blob[], quality?: number) {
   void toast('压缩中。。。', 3000)
   const compressed: Blob[] = []
   // One at a time: low-end phones lack the memory to decode several photos at once.
@@ -83,6 +83,6 @@ async function shrinkImage(file: Blob, quality: number) {
   )
   if (!compressed) throw new Error('Could not encode the image as JPEG')
   return compressed.size < file.size
-    ? new File([compressed], nameOf(file).replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
+    ? new File([compressed], fileNameOf(file).replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
     : file
 }

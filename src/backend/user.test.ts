@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { storage } from '@/platform/storage'
 import { openScreen } from '@/test/kit'
 import { RequestFailure } from './request'
-import { isUnderWay, sendingOf } from './underWay'
-import { checkIn, useUser } from './user'
+import { isInFlight, trackSubmission } from './inFlight'
+import { checkSession, useUser } from './user'
 
 const form = { username: ' zhouqing ', password: 'x', phoneAuthCode: '', uuid: '' }
 const user = {
@@ -66,7 +66,7 @@ test('loading the user updates the store and the device storage', async () => {
   expect([store.userId, store.deptName]).toEqual([8, '']) // a user may have no department
   await expect(store.load({ appVersion: '1' })).rejects.toBeInstanceOf(RequestFailure)
   store.$patch({ userId: '', nickName: '' })
-  await checkIn()
+  await checkSession()
   expect(store.nickName).toBe('李')
 })
 
@@ -75,9 +75,9 @@ test('a refused sign-out still ends the session, a refused account cancellation 
   await expect(store.cancelAccount()).rejects.toBe('尚有未结清的款项')
   expect([store.nickName, storage.get('token')]).toEqual(['周青', 'test-token'])
   // A request that has found the session expired never settles.
-  void sendingOf('leave', () => {}).send(() => new Promise(() => {}))
+  void trackSubmission('leave', () => {}).send(() => new Promise(() => {}))
   await store.signOut()
-  expect(isUnderWay('leave')).toBe(false)
+  expect(isInFlight('leave')).toBe(false)
   expect(store).toMatchObject({ userId: '', deptId: [], roles: [], permissions: [] })
   expect([storage.get('token'), storage.get('userId')]).toEqual([undefined, 1024])
 })

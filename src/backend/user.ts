@@ -2,8 +2,8 @@ import { defineStore } from 'pinia'
 import { getToken, removeToken, setToken, storage, storedUser, storeUser } from '@/platform/storage'
 import { versionInfo } from '@/settings'
 import { cancelAccount, getInfo, login, logout, type LoginForm } from './account'
-import { early, RequestFailure, session } from './request'
-import { isOk, textOf } from './wire'
+import { prefetchable, RequestFailure, session } from './request'
+import { isOk, textOf } from './response'
 
 const signedOutState = () => ({
   token: '',
@@ -78,13 +78,13 @@ export const useUser = defineStore('user', {
 })
 
 /** Loads the user at the start of the app. */
-export const loadUser = early(() => useUser().load())
+export const loadUser = prefetchable(() => useUser().load())
 
 /**
  * Called each time a main tab is shown. Reports the app's version to the server, detects an expired session, and loads
  * the user if that has failed so far. Never rejects.
  */
-export function checkIn() {
+export function checkSession() {
   const user = useUser()
   const answer = user.userId
     ? getInfo(getToken(), { appVersion: versionInfo.version })

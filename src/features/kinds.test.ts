@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
 import type { Application } from '@/engines/approval/application'
-import type { Ask } from '@/engines/record/answers'
+import type { LoadData } from '@/engines/record/requests'
 import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
 import { sectionsOf } from '@/engines/record/sections'
 
 /** Returns a record with this value in every field. */
-const full = (value: unknown): Wire =>
+const full = (value: unknown): ApiRecord =>
   new Proxy(
     {},
     { get: (own, key) => (typeof key === 'symbol' || key in own ? Reflect.get(own, key) : value) },
@@ -23,12 +23,12 @@ const hostile: unknown[] = values.flatMap(value => [
 
 function render(kind: ApprovalKind, value: unknown, isView: string) {
   const row = full(value)
-  const ask: Ask = () => ({ code: 200, data: value, rows: value }) as never
+  const ask: LoadData = () => ({ code: 200, data: value, rows: value }) as never
   const application = {
     type: kind.type ?? '',
     row,
     query: { isView },
-    ask,
+    load: ask,
     get form() {
       return kind.form ? (recordOf(kind.form(application)) ?? {}) : row
     },
@@ -36,9 +36,9 @@ function render(kind: ApprovalKind, value: unknown, isView: string) {
       return listOf(kind.history?.(application))
     },
     current: 0,
-    deciding: {
+    decisionForm: {
       comment: '',
-      entered: { ...kind.blank?.() },
+      entered: { ...kind.initialValues?.() },
       fill() {},
       signature: '',
       running: false,
@@ -50,10 +50,10 @@ function render(kind: ApprovalKind, value: unknown, isView: string) {
   kind.title(row, ask)
   const cards = [1, 2].map(tab => kind.card(row, ask, tab))
   kind.derive?.(row)
-  kind.keeps?.(row, 1)
+  kind.includeRow?.(row, 1)
   sectionsOf(kind.detail(application))
-  const steps = application.history.map(step => (kind.step ?? taskComment)(step, application))
-  kind.current?.(steps, application)
+  const steps = application.history.map(step => (kind.toStep ?? taskComment)(step, application))
+  kind.currentStep?.(steps, application)
   kind.canDecide(application)
   kind.buttons?.(application)
   kind.sign?.fromData?.(application)

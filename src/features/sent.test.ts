@@ -1,14 +1,20 @@
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, reactive } from 'vue'
 import { pages } from '@/app/features'
-import type { Wire } from '@/backend/wire'
+import type { ApiRecord } from '@/backend/response'
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { text, type Among } from '@/engines/form/fields'
-import { isMissing, listed, type Fields, type Form, type FormDefinition } from '@/engines/form/form'
+import { text, type RowSource } from '@/engines/form/fields'
+import {
+  isMissing,
+  visibleFields,
+  type Fields,
+  type Form,
+  type FormDefinition,
+} from '@/engines/form/form'
 import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
 import type { RecordDefinition } from '@/engines/record/record'
-import { papersOf, replyTo } from './inspection/checkForms'
+import { documentCheckForm, rectificationForm } from './inspection/checkForms'
 
 // `decisions.txt` and `forms.txt` record the requests that approvals and forms send: see README.
 
@@ -22,55 +28,58 @@ beforeAll(async () => {
 })
 
 /** Returns a record with this value in each field, or else the field's name, which shows where sent data comes from. */
-const filled = (value?: unknown, own: Wire = {}): Wire =>
+const filled = (value?: unknown, own: ApiRecord = {}): ApiRecord =>
   new Proxy(own, {
     get: (_, key) =>
       typeof key === 'symbol' || key in own ? Reflect.get(own, key) : (value ?? key),
   })
-const named = (own?: Wire) => filled(undefined, own)
+const named = (own?: ApiRecord) => filled(undefined, own)
 /** Returns the data that a definition gets for an opened record. */
 const opened = (given: object) =>
   ({
     row: named(),
     form: named({ id: 'id' }),
     query: named({ isView: '1' }),
-    deciding: { entered: {} },
-    ask() {},
+    decisionForm: { entered: {} },
+    load() {},
     ...given,
   }) as never
 const valueOf = (key: string) => (/(time|date|day)$/i.test(key) ? '2026-12-24 09:00:00' : key)
 
 /** A section with inputs for the approver. */
 interface Inputs {
-  fields?: Fields<Wire>
+  fields?: Fields<ApiRecord>
 }
 /** The props of the controls in `fields.ts` that determine their values. */
 interface Control {
   to?: string
-  entry?: (given: object, file: File) => unknown
+  toEntry?: (given: object, file: File) => unknown
   page?: unknown
-  adds?: Record<string, Among<Wire> | (() => Wire | Wire[] | Promise<unknown>)>
-  fields?: (row: Wire) => Fields<Wire>
+  addButtons?: Record<
+    string,
+    RowSource<ApiRecord> | (() => ApiRecord | ApiRecord[] | Promise<unknown>)
+  >
+  fields?: (row: ApiRecord) => Fields<ApiRecord>
   columns?: [key: string][]
 }
 /** Fills each field with its own name and each list with one entry. The URL of a file is its upload address. */
-function enter(record: Wire, fields: Fields<Wire>) {
-  for (const [, { key, props, changed }] of listed(fields as Fields<object>)) {
+function enter(record: ApiRecord, fields: Fields<ApiRecord>) {
+  for (const [, { key, props, changed }] of visibleFields(fields as Fields<object>)) {
     if (!key) continue
-    const { to, entry, page, adds = {}, ...rows }: Control = props
+    const { to, toEntry, page, addButtons = {}, ...rows }: Control = props
     if (!isMissing(record[key])) {
-      if (rows.fields) for (const row of record[key] as Wire[]) enter(row, rows.fields(row))
+      if (rows.fields) for (const row of record[key] as ApiRecord[]) enter(row, rows.fields(row))
       continue
     }
     const chosen = { value: key, text: key, row: named({ id: 'id', name: 'name' }) }
-    const [add] = Object.values(adds)
+    const [add] = Object.values(addButtons)
     if (add) {
       const added = typeof add === 'function' ? add() : add.row(chosen)
       const [row = {}] = added instanceof Promise ? [] : [added].flat()
       record[key] = [enter(row, rows.fields?.(row) ?? rows.columns!.map(([key]) => text(key, '')))]
-    } else if (to || entry) {
+    } else if (to || toEntry) {
       const given = to ? { url: to, name: 'a.jpg', originalName: 'a.jpg' } : chosen
-      record[key] = [entry ? entry(given, new File([], 'a.jpg')) : given]
+      record[key] = [toEntry ? toEntry(given, new File([], 'a.jpg')) : given]
     } else if (!Array.isArray(record[key])) record[key] = valueOf(key)
     if (!page) changed?.(record[key], chosen)
   }
@@ -94,7 +103,7 @@ function recordRequests() {
   }
   return { answer, sentBy }
 }
-const faults = (checks: readonly (readonly unknown[])[], record: Wire = {}) => {
+const faults = (checks: readonly (readonly unknown[])[], record: ApiRecord = {}) => {
   const texts = checks.flatMap(([fault, text]) =>
     (typeof fault === 'string' && fault ? isMissing(record[fault]) : fault) ? text : [],
   )
@@ -125,7 +134,7 @@ test('each approval offers decisions in the recorded states, and sends the recor
       )
     for (const agree of kind.refuseText === false ? [true] : [true, false]) {
       const blank = { agree, comment: '', signature: '', entered: {} }
-      const entered = enter({ ...kind.blank?.() }, inputs)
+      const entered = enter({ ...kind.initialValues?.() }, inputs)
       const whole = { agree, comment: '好', signature: kind.sign && '/sign.png', entered }
       const lacks = faults(kind.checks(blank, application))
       const sent = await sentBy(async () => kind.decide(whole, application))
@@ -138,14 +147,20 @@ test('each approval offers decisions in the recorded states, and sends the recor
 
 test('each form reports missing fields and sends its input as recorded', async () => {
   const { answer, sentBy } = recordRequests()
-  const made: [path: string, record: Wire, form: Form<Wire>][] = []
+  const made: [path: string, record: ApiRecord, form: Form<ApiRecord>][] = []
   const Opened = defineComponent({
     props: { path: { type: String, required: true }, definition: { type: Object, required: true } },
     setup({ path, definition }) {
-      const record = reactive({ ...definition.blank() })
+      const record = reactive({ ...definition.initialValues() })
       const nothing = () => {}
-      const tools = { submit: nothing, fill: nothing, take: nothing, reset: nothing, drop: nothing }
-      made.push([path, record, definition.form(record, tools)])
+      const tools = {
+        submit: nothing,
+        fill: nothing,
+        fillStored: nothing,
+        reset: nothing,
+        drop: nothing,
+      }
+      made.push([path, record, definition.setup(record, tools)])
       return nothing
     },
   })
@@ -157,13 +172,14 @@ test('each form reports missing fields and sends its input as recorded', async (
       ...(/visa/.test(path) && { pmVisaApprove: { id: 'id' } }),
     }
     const record = opened({ form: named(pending), query: named({ isDetail: '' }) })
-    const form = definition && ('blank' in definition ? definition : definition.answer?.(record))
+    const form =
+      definition && ('initialValues' in definition ? definition : definition.replyForm?.(record))
     return form ? [{ path, definition: form }] : []
   })
   // Include the forms in sheets on top of a record.
-  forms.push({ path: 'inspection/papers', definition: papersOf('number') })
+  forms.push({ path: 'inspection/papers', definition: documentCheckForm('number') })
   for (const kind of ['important', 'random', 'supply'] as const)
-    forms.push({ path: `inspection/reply/${kind}`, definition: replyTo(kind, 'number') })
+    forms.push({ path: `inspection/reply/${kind}`, definition: rectificationForm(kind, 'number') })
   const { stack } = await openWidget(
     { render: () => forms.map(form => h(Opened, form)) },
     () => ({}),

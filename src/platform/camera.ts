@@ -12,7 +12,7 @@ export async function takePhoto(): Promise<File | undefined> {
 }
 
 /** Functions of the native shell, added by `native.ts`. Empty in a browser. */
-export const phoneCamera: {
+export const nativeCamera: {
   /**
    * Returns a photo taken since `moment` that the app never received: a phone with little memory may kill the app while
    * the camera is open.
@@ -46,7 +46,7 @@ const cancelCodes = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0020']
 async function callCamera(take: (camera: CameraPlugin) => Promise<MediaResult[]>) {
   const { Camera } = await import('@capacitor/camera')
   try {
-    return await Promise.all((await take(Camera)).map(fileOf))
+    return await Promise.all((await take(Camera)).map(readPhoto))
   } catch (failure) {
     const { code = '', message } = failure as { code?: string; message: string }
     if (permissionMessages[code])
@@ -59,7 +59,7 @@ async function callCamera(take: (camera: CameraPlugin) => Promise<MediaResult[]>
   }
 }
 /** Reads a result of the camera plugin as a file. */
-export async function fileOf({ webPath = '' }: Pick<MediaResult, 'webPath'>, i = 0) {
+export async function readPhoto({ webPath = '' }: Pick<MediaResult, 'webPath'>, i = 0) {
   const blob = await (await fetch(webPath)).blob()
   const type = blob.type || 'image/jpeg'
   return new File([blob], `${Date.now()}-${i + 1}.${type.split('/')[1]!.replace('jpeg', 'jpg')}`, {

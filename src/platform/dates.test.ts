@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { dayOf, inDays, minuteOf, timeOf, unpadded } from './dates'
+import { formatDate, addDays, formatDateTime, formatTimestamp, withoutLeadingZeros } from './dates'
 
 test('timestamps in all formats are formatted alike', () => {
   const morning = new Date(2026, 2, 5, 9, 7, 2)
@@ -12,21 +12,24 @@ test('timestamps in all formats are formatted alike', () => {
     '2026-03-05T09:07:02',
     '2026-3-5 9:7:2',
   ])
-    expect([dayOf(time), minuteOf(time), timeOf(time)], String(time)).toEqual([
+    expect([formatDate(time), formatDateTime(time), formatTimestamp(time)], String(time)).toEqual([
       '2026-03-05',
       '2026-03-05 09:07',
       '2026-03-05 09:07:02',
     ])
-  expect(minuteOf('2026-03-05')).toBe('2026-03-05')
+  expect(formatDateTime('2026-03-05')).toBe('2026-03-05')
 })
 
 test('text that is not a date is returned unchanged, a missing value as an empty string', () => {
   for (const words of ['待定', '2026年3月', '2026-03', '3天', '30', ''])
-    expect([dayOf(words), timeOf(words)]).toEqual([words, words])
-  expect([null, undefined, 0, NaN, false, {}].map(dayOf)).toEqual(Array(6).fill(''))
+    expect([formatDate(words), formatTimestamp(words)]).toEqual([words, words])
+  expect([null, undefined, 0, NaN, false, {}].map(formatDate)).toEqual(Array(6).fill(''))
 })
 
 test('adding days crosses the end of a month', () => {
-  expect([inDays(-1, '2024-03-01'), inDays(3, '2026-12-30')]).toEqual(['2024-02-29', '2027-01-02'])
-  expect(unpadded('2026-03-05 09:00:10')).toBe('2026-3-5 9:0:10')
+  expect([addDays(-1, '2024-03-01'), addDays(3, '2026-12-30')]).toEqual([
+    '2024-02-29',
+    '2027-01-02',
+  ])
+  expect(withoutLeadingZeros('2026-03-05 09:00:10')).toBe('2026-3-5 9:0:10')
 })

@@ -6,7 +6,7 @@ export const today = () => dayjs().format(datePattern)
 /** Returns the current time, such as 2026-03-05 09:07:00. */
 export const now = () => dayjs().format(`${datePattern} HH:mm:ss`)
 /** Returns the date `days` after today, or after `from`. Yesterday is -1. */
-export const inDays = (days: number, from?: string) =>
+export const addDays = (days: number, from?: string) =>
   dayjs(from).add(days, 'day').format(datePattern)
 
 /**
@@ -22,11 +22,11 @@ const formatter = (pattern: string) => (time: unknown) => {
   return parsedTime.format(text && text.length <= datePattern.length ? datePattern : pattern)
 }
 /** Returns a date, such as 2026-03-05. */
-export const dayOf = formatter(datePattern)
+export const formatDate = formatter(datePattern)
 /** Returns a date and time without seconds, such as 2026-03-05 09:07. */
-export const minuteOf = formatter(`${datePattern} HH:mm`)
+export const formatDateTime = formatter(`${datePattern} HH:mm`)
 /** Returns a date and time with seconds, such as 2026-03-05 09:07:00. */
-export const timeOf = formatter(`${datePattern} HH:mm:ss`)
+export const formatTimestamp = formatter(`${datePattern} HH:mm:ss`)
 
 /** Removes leading zeros, for back-ends that expect 2026-3-5 9:7:0. */
-export const unpadded = (time: string) => time.replace(/\b0(?=\d)/g, '')
+export const withoutLeadingZeros = (time: string) => time.replace(/\b0(?=\d)/g, '')

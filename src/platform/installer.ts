@@ -21,9 +21,9 @@ export interface Download {
 /** Installs new versions. In a browser that means refreshing the HTTP cache; `native.ts` replaces these functions. */
 export const installer = {
   /** Returns true for the version installed last. Prevents repeated offers while the server still has the old build. */
-  has: ({ edition }: Package) => storage.get('edition') === edition,
+  isInstalled: ({ edition }: Package) => storage.get('edition') === edition,
   /** Confirms that the app has started. Otherwise the native shell rolls back to the previous version. */
-  keep() {},
+  confirmStart() {},
   async download(
     { edition }: Package,
     progress: (received: number, total: number) => void,

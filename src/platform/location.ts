@@ -9,7 +9,7 @@ const loadPlugin = () => import('@capacitor/geolocation')
 const highAccuracy = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 10_000 }
 
 /** Prompts for location permission if needed. Returns whether it is granted. */
-export async function askForLocation() {
+export async function requestLocationPermission() {
   const { Geolocation: geolocation } = await loadPlugin()
   try {
     if (isNative) {

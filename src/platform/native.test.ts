@@ -64,10 +64,10 @@ afterEach(() => {
   vi.resetModules()
 })
 
-/** Imports the modules one by one, so that the tests get the instances that `enterShell` has changed. */
+/** Imports the modules one by one, so that the tests get the instances that `setUpNative` has changed. */
 async function inShell() {
-  const { enterShell } = await import('./native')
-  await enterShell()
+  const { setUpNative } = await import('./native')
+  await setUpNative()
   return {
     ...(await import('./storage')),
     ...(await import('./installer')),
@@ -112,17 +112,19 @@ test('a repeated notification opens its page once, and the running version is no
   for (const id of ['1', '1', '2']) tap(id)
   expect(opened).toEqual(['1', '2'])
   const newer = { url: '', isFull: false, edition: '1.0.175,5,175' }
-  expect([installer.has(newer), installer.has({ ...newer, isFull: true })]).toEqual([true, false])
+  expect([installer.isInstalled(newer), installer.isInstalled({ ...newer, isFull: true })]).toEqual(
+    [true, false],
+  )
 })
 
 test('the recovery of a lost photo skips older and empty files', async () => {
   vi.stubGlobal('fetch', async (path: string) => new Response(path))
-  const { phoneCamera } = await inShell()
+  const { nativeCamera } = await inShell()
   const file = (name: string, mtime: number, size = 9) => ({ name, mtime, size, uri: name })
   cache.push(file('PIC_1.jpg', 5), file('PIC_2.jpg', 7, 0), file('update.apk', 7))
-  expect(await phoneCamera.photoSince!(5)).toBeUndefined()
+  expect(await nativeCamera.photoSince!(5)).toBeUndefined()
   cache.push(file('PIC_3.jpg', 7))
-  expect(await (await phoneCamera.photoSince!(5))!.text()).toBe('PIC_3.jpg')
+  expect(await (await nativeCamera.photoSince!(5))!.text()).toBe('PIC_3.jpg')
 })
 
 test('an Android app without push configuration has no push id', async () => {

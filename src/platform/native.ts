@@ -9,9 +9,9 @@ import { PushNotifications } from '@capacitor/push-notifications'
 import { Badge } from '@capawesome/capacitor-badge'
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
 import { badge } from './badge'
-import { fileOf, phoneCamera } from './camera'
+import { readPhoto, nativeCamera } from './camera'
 import { checkDigest, installer, type Download, type Package } from './installer'
-import { turnScreen } from './orientation'
+import { lockOrientation } from './orientation'
 import { push } from './push'
 import { runtime } from './runtime'
 import { keepTokenIn, storage } from './storage'
@@ -20,7 +20,7 @@ import { keepTokenIn, storage } from './storage'
  * Replaces the browser's implementations of `runtime`, `installer`, `push` and others with native ones. Loaded only in
  * the native shell, before the first screen. `phone/needs.ts` declares the permissions.
  */
-export async function enterShell() {
+export async function setUpNative() {
   const { id, version } = await App.getInfo()
   const nativeRuntime: typeof runtime = {
     platform: Capacitor.getPlatform() as 'ios' | 'android',
@@ -32,20 +32,21 @@ export async function enterShell() {
   }
   Object.assign(runtime, nativeRuntime)
   Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
-  phoneCamera.photoSince = photoSince
+  nativeCamera.photoSince = photoSince
   let currentBundleId: string | null = null
   void LiveUpdate.getCurrentBundle().then(
     ({ bundleId }) => (currentBundleId = bundleId),
     console.error,
   )
   Object.assign(installer, {
-    has: (newPackage: Package) => !newPackage.isFull && bundleIdOf(newPackage) === currentBundleId,
+    isInstalled: (newPackage: Package) =>
+      !newPackage.isFull && bundleIdOf(newPackage) === currentBundleId,
     download,
-    keep: () => void LiveUpdate.ready(),
+    confirmStart: () => void LiveUpdate.ready(),
   })
   // An Android build without google-services.json has no push plugin.
   if (Capacitor.isPluginAvailable('PushNotifications')) Object.assign(push, nativePush())
-  void turnScreen('portrait-primary')
+  void lockOrientation('portrait-primary')
   await keepTokenIn({
     get: key => SecureStorage.get(key, false),
     set: (key, value) => SecureStorage.set(key, value, false),
@@ -99,7 +100,7 @@ async function photoSince(time: number) {
   const photo = files.find(
     ({ name, size, mtime }) => name.endsWith('.jpg') && size > 0 && mtime > time,
   )
-  return photo && fileOf({ webPath: Capacitor.convertFileSrc(photo.uri) })
+  return photo && readPhoto({ webPath: Capacitor.convertFileSrc(photo.uri) })
 }
 
 const bundleIdOf = ({ edition }: Package) => edition.replace(/[^\w.]+/g, '-')

@@ -1,18 +1,18 @@
 import { shallowRef } from 'vue'
-import { addLayer } from './layers'
+import { addOverlay } from './overlays'
 
 export interface Notice {
   text: string
   icon?: 'success' | 'error'
-  /** Shown at the top of the screen: see `raiseNotice`. */
+  /** Shown at the top of the screen: see `moveToastToTop`. */
   isRaised?: boolean
 }
 /** The toast being shown. `screens/Notices.vue` renders this and the two below. */
 export const notice = shallowRef<Notice>()
 /** The text of the loading indicator. All requests share it, so the first one that ends hides it. */
-export const waiting = shallowRef<string>()
+export const loadingText = shallowRef<string>()
 /** The text of an indicator that blocks the whole app, such as during an update. Requests don't hide it. */
-export const working = shallowRef<string>()
+export const blockingText = shallowRef<string>()
 
 let latestId = 0
 function show(toShow: Notice, duration: number | null = 1500) {
@@ -34,7 +34,7 @@ export const successToast = (title: string, duration?: number | null) =>
 export const errorToast = (title: string, duration?: number | null) =>
   show({ text: String(title ?? ''), icon: 'error' }, duration)
 /** Moves the toast to the top of the screen, so that it doesn't cover the field it is about. */
-export function raiseNotice() {
+export function moveToastToTop() {
   if (notice.value) notice.value = { ...notice.value, isRaised: true }
 }
 export async function hideToast() {
@@ -43,10 +43,10 @@ export async function hideToast() {
 }
 /** Shows the loading indicator until `hideLoading` is called. */
 export async function loadingToast(title = '加载中') {
-  waiting.value = title
+  loadingText.value = title
 }
 export async function hideLoading() {
-  waiting.value = undefined
+  loadingText.value = undefined
 }
 
 interface Question {
@@ -57,14 +57,14 @@ interface Question {
   /** False leaves only the confirm button, for a message. */
   cancel?: boolean
   /** Lets a back navigation close the dialog as cancelled. By default, if there is a cancel button. */
-  canWait?: boolean
+  isDismissible?: boolean
 }
 let queue: Promise<unknown> = Promise.resolve()
 /** Open and queued dialogs, by their text. */
 const pending = new Map<string, Promise<boolean>>()
 let removeOverlay = () => {}
 /** For tests: clears the queue, as a dialog left open by one test would block those of the next. */
-export function forgetQuestions() {
+export function resetDialogs() {
   queue = Promise.resolve()
   pending.clear()
   removeOverlay()
@@ -80,7 +80,7 @@ export function ask({
   confirmText = '确定',
   cancelText = '取消',
   cancel = true,
-  canWait = cancel,
+  isDismissible = cancel,
 }: Question) {
   const text = `${title} ${content}`
   const duplicate = pending.get(text)
@@ -98,7 +98,7 @@ export function ask({
     }
     const declined = new Promise<boolean>(resolve => {
       const decline = () => (vant.closeDialog(), resolve(false))
-      removeOverlay = addLayer(canWait ? decline : () => {})
+      removeOverlay = addOverlay(isDismissible ? decline : () => {})
     })
     const answer = vant.showDialog(options).then(
       () => true,

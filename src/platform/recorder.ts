@@ -18,7 +18,7 @@ const stopStream = (stream: MediaStream) => stream.getTracks().forEach(track => 
 export const mayRecord = () => storage.get('record') === true
 
 /** Prompts for microphone permission. Returns false, after telling the user what to do, when there is no access. */
-export async function askForMicrophone() {
+export async function requestMicrophonePermission() {
   try {
     stopStream(await openMicrophone())
     storage.set('record', true)
@@ -80,22 +80,22 @@ let player: HTMLAudioElement | undefined
 /** Plays a voice note, or stops it if it is already playing. Only one plays at a time. */
 export async function play(address: string) {
   const wasPlaying = playing.value === address
-  silence()
+  stopPlayback()
   if (wasPlaying) return
   if (!player) {
     player = new Audio()
-    player.addEventListener('ended', silence)
+    player.addEventListener('ended', stopPlayback)
   }
   player.src = address
   playing.value = address
   await player.play().catch((failure: Error) => {
     if (failure.name === 'AbortError') return // stopped, or replaced by another note
-    silence()
+    stopPlayback()
     void toast('语音播放失败')
   })
 }
 /** Stops the voice note being played. */
-export function silence() {
+export function stopPlayback() {
   player?.pause()
   playing.value = ''
 }

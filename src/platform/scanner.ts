@@ -1,14 +1,14 @@
 import { isNative } from './runtime'
 
-/** Opens the rear camera. Pass the stream to `release` when it is no longer needed. */
-export const camera = () =>
+/** Opens the rear camera. Pass the stream to `stopStream` when it is no longer needed. */
+export const openCamera = () =>
   navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
-export const release = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
+export const stopStream = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
 /** Prompts for camera permission if needed. Returns whether the camera can be used. */
-export async function askForCamera() {
+export async function requestCameraPermission() {
   try {
-    release(await camera())
+    stopStream(await openCamera())
     return true
   } catch {
     return false
@@ -16,7 +16,7 @@ export async function askForCamera() {
 }
 
 /** Opens the native QR code scanner. Resolves to undefined when the user cancels. Not available in a browser. */
-export const phoneScanner = isNative
+export const nativeScanner = isNative
   ? async () => {
       // Don't import the plugin's package: it bundles a second scanner for browsers.
       const { registerPlugin } = await import('@capacitor/core')
@@ -48,12 +48,12 @@ interface DetectorClass {
 }
 
 /** Creates a QR code detector for the camera's video: the browser's own, or a library where it has none. */
-export async function codeReader(): Promise<Detector> {
+export async function createQrDetector(): Promise<Detector> {
   const NativeDetector = (globalThis as { BarcodeDetector?: DetectorClass }).BarcodeDetector
   // Some browsers define BarcodeDetector but support no formats.
   const formats = await NativeDetector?.getSupportedFormats().catch(() => undefined)
   if (NativeDetector && formats?.includes('qr_code'))
     return new NativeDetector({ formats: ['qr_code'] })
-  const { BarcodeDetector } = await import('./codes')
+  const { BarcodeDetector } = await import('./barcodeDetector')
   return new BarcodeDetector({ formats: ['qr_code'] })
 }

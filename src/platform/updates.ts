@@ -1,6 +1,6 @@
-import settings, { serverUrl, versionInfo } from '@/settings'
+import settings, { manifestUrl, versionInfo } from '@/settings'
 import { installer, type Package } from './installer'
-import { ask, working } from './notices'
+import { ask, blockingText } from './notices'
 import { runtime } from './runtime'
 
 export interface UpdateManifest {
@@ -16,7 +16,7 @@ export interface UpdateManifest {
 
 /** Loads the update manifest. Resolves to undefined on any failure, without telling the user. */
 export async function fetchManifest(
-  address = serverUrl,
+  address = manifestUrl,
   query: Record<string, string> = {},
 ): Promise<UpdateManifest | undefined> {
   try {
@@ -45,7 +45,7 @@ export const packageOf = (manifest: UpdateManifest, isFull = false): Package => 
 function isTrusted(address: string) {
   const hosts = settings.packageHosts.length
     ? settings.packageHosts
-    : [new URL(serverUrl, location.href).host]
+    : [new URL(manifestUrl, location.href).host]
   try {
     const { protocol, host, hostname } = new URL(address)
     const isLoopback = /^(localhost|127\.\d+\.\d+\.\d+|\[::1\])$/.test(hostname)
@@ -56,8 +56,8 @@ function isTrusted(address: string) {
 }
 
 /** Checks for a new version and offers to install it. */
-export async function checkAtLaunch() {
-  const manifest = await fetchManifest(serverUrl, {
+export async function checkForUpdate() {
+  const manifest = await fetchManifest(manifestUrl, {
     appid: runtime.appid,
     version: runtime.version,
   })
@@ -67,10 +67,18 @@ export async function checkAtLaunch() {
   // On iOS only the App Store can update the native shell.
   if (isFull && runtime.platform === 'ios') return
   const newPackage = packageOf(manifest, isFull)
-  if (!isTrusted(newPackage.url) || installer.has(newPackage)) return
+  if (!isTrusted(newPackage.url) || installer.isInstalled(newPackage)) return
   const content = `有新版本${manifest.version ?? ''}，是否下载更新`
-  if (await ask({ title: '版本更新', content, confirmText: '下载', cancel: false, canWait: true }))
-    await update(newPackage)
+  if (
+    await ask({
+      title: '版本更新',
+      content,
+      confirmText: '下载',
+      cancel: false,
+      isDismissible: true,
+    })
+  )
+    await installUpdate(newPackage)
 }
 
 const installedMessage = '应用资源更新完成！'
@@ -78,7 +86,7 @@ const installedMessage = '应用资源更新完成！'
 /** Returns the message to show, or undefined when the system's installer reports the result itself. */
 async function fetchAndInstall(newPackage: Package) {
   const { status, install } = await installer.download(newPackage, (received, total) => {
-    working.value = `  正在下载${total > 0 ? Math.floor((received / total) * 100) : 0}%  `
+    blockingText.value = `  正在下载${total > 0 ? Math.floor((received / total) * 100) : 0}%  `
   })
   if (status !== 200) return `Download failed: ${status}`
   return install().then(
@@ -92,15 +100,15 @@ async function fetchAndInstall(newPackage: Package) {
 }
 
 /** Downloads and installs a package, then restarts the app. Shows the progress and the result. */
-export async function update(newPackage: Package) {
-  working.value = '正在下载'
+export async function installUpdate(newPackage: Package) {
+  blockingText.value = '正在下载'
   const message = isTrusted(newPackage.url)
     ? await fetchAndInstall(newPackage).catch((failure: unknown) => {
         console.debug('Could not download the package', failure)
         return 'Download failed: 请检查网络后重试'
       })
     : 'Download failed: 安装包地址不受信任'
-  working.value = undefined
+  blockingText.value = undefined
   if (!message) return
   await ask({ content: message, cancel: false })
   if (message === installedMessage) runtime.restart()

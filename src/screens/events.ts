@@ -5,7 +5,7 @@ export function event<Payload = void>() {
   const listeners = new Set<(payload: Payload) => unknown>()
   return {
     /** Calls all listeners. */
-    tell(payload: Payload) {
+    emit(payload: Payload) {
       for (const run of [...listeners]) void run(payload)
     },
     /** Adds a listener. It is removed with the component, or by the returned function. */

@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import { openScreen, settle } from '@/test/kit'
 import { registerPages, type Page } from './pages'
-import { back, open, openFor, pressBack } from './stack'
-import { onBackPress, onShow, useLayer, useRecord, useScreen } from './hooks'
+import { back, open, openForResult, handleBackKey } from './stack'
+import { onBackPress, onShow, useOverlay, useRecord, useScreen } from './hooks'
 
 const page = (path: `/${string}`, setup: () => () => unknown, more: Partial<Page> = {}): Page => ({
   path,
@@ -109,14 +109,14 @@ test('a picker returns its result, or undefined if the user goes back', async ()
         () => () =>
           h(
             'button',
-            { onClick: async () => results.push(await openFor('/picker', { record: row })) },
+            { onClick: async () => results.push(await openForResult('/picker', { record: row })) },
             '选择',
           ),
       ),
       page('/picker', () => {
         const record = useRecord()
-        const { giveBack } = useScreen()
-        return () => h('button', { onClick: () => giveBack(record) }, '就是它')
+        const { returnResult } = useScreen()
+        return () => h('button', { onClick: () => returnResult(record) }, '就是它')
       }),
     ],
     async () => [],
@@ -182,7 +182,7 @@ test('a page without a previous one leads to the home page when it is done', asy
 test('going back closes the overlays of the visible screen, the latest first, then the screen', async () => {
   const sheets = { below: ref(true), first: ref(false), second: ref(true) }
   const lies = (name: keyof typeof sheets) =>
-    useLayer(sheets[name], () => (sheets[name].value = false))
+    useOverlay(sheets[name], () => (sheets[name].value = false))
   registerPages(
     [
       page('/below', () => (lies('below'), () => h('p', '下面'))),
@@ -197,12 +197,12 @@ test('going back closes the overlays of the visible screen, the latest first, th
   await settle()
   const left = () => Object.entries(sheets).filter(([, isOpen]) => isOpen.value)
   for (const names of [['below', 'second'], ['below']]) {
-    expect(pressBack()).toBe(true)
+    expect(handleBackKey()).toBe(true)
     await settle()
     expect(left().map(([name]) => name)).toEqual(names)
     await new Promise(resolve => setTimeout(resolve, 310))
   }
-  pressBack()
+  handleBackKey()
   await screen.see('下面')
   expect(sheets.below.value).toBe(true)
 })

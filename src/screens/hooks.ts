@@ -1,8 +1,8 @@
 import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
-import { addLayer } from '@/platform/layers'
+import { addOverlay } from '@/platform/overlays'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
-import { isAcross, turnScreen } from '@/platform/orientation'
+import { isLandscape, lockOrientation } from '@/platform/orientation'
 import { back, currentStack, open, type BarButton, type Screen } from './stack'
 import { backHome, leave } from './tabs'
 
@@ -39,33 +39,33 @@ export function useScreen() {
     /** Leaves the screen after `ms`. If another screen is on top of it then, waits until the user returns. */
     leaveAfter,
     /** Shows a success toast, then leaves the screen. */
-    leaveSaying(done: string, ms = 1500) {
+    leaveWithToast(done: string, ms = 1500) {
       void successToast(done, ms)
       leaveAfter(ms)
     },
     /** Shows a success toast, then opens a page, unless the user has left the screen meanwhile. */
-    openSaying(done: string, ...next: Parameters<typeof open>) {
+    openAfterToast(done: string, ...next: Parameters<typeof open>) {
       void successToast(done).then(() => shown.value && open(...next))
     },
     /**
-     * Returns a result to the screen that opened this one with `openFor`, and goes back to it. After a reload that
+     * Returns a result to the screen that opened this one with `openForResult`, and goes back to it. After a reload that
      * screen no longer waits for it: then `fallback` runs.
      */
-    giveBack(result: unknown, fallback: () => unknown = () => keepResult(screen.path, result)) {
-      if (!currentStack().giveBack(screen.id, result)) void fallback()
+    returnResult(result: unknown, fallback: () => unknown = () => keepResult(screen.path, result)) {
+      if (!currentStack().returnResult(screen.id, result)) void fallback()
       back()
     },
   }
 }
 
-/** Results for forms that were reloaded while their picker was open, by its path. `takeLeft` claims them. */
+/** Results for forms that were reloaded while their picker was open, by its path. `claimResult` claims them. */
 const unclaimedResults = new Map<string, unknown>()
 function keepResult(path: string, result: unknown) {
   unclaimedResults.set(path, result)
   setTimeout(() => unclaimedResults.delete(path) && toast('页面重新载入过，请再选择一次'), 3000)
 }
 /** Returns, once, the result of the picker at this path if the form has been reloaded meanwhile. */
-export function takeLeft(pathOf: () => string | undefined) {
+export function claimResult(pathOf: () => string | undefined) {
   const path = unclaimedResults.size ? pathOf() : undefined
   const result = path && unclaimedResults.get(path)
   if (path) unclaimedResults.delete(path)
@@ -73,7 +73,7 @@ export function takeLeft(pathOf: () => string | undefined) {
 }
 
 /** Parses a record from an address; some are encoded twice. Returns undefined if it is missing or invalid. */
-export function recordIn<T extends object>(text = ''): T | undefined {
+export function parseRecord<T extends object>(text = ''): T | undefined {
   try {
     const value: unknown = JSON.parse(text.startsWith('%') ? decodeURIComponent(text) : text)
     return value && typeof value === 'object' ? (value as T) : undefined
@@ -82,7 +82,8 @@ export function recordIn<T extends object>(text = ''): T | undefined {
   }
 }
 /** Returns the record in the address of the page. */
-export const useRecord = <T extends object>(name = 'record') => recordIn<T>(useScreen().query[name])
+export const useRecord = <T extends object>(name = 'record') =>
+  parseRecord<T>(useScreen().query[name])
 
 /** Called when the screen opens, and each time it becomes visible again. */
 export function onShow(run: () => unknown) {
@@ -96,11 +97,11 @@ export function onHide(run: () => unknown) {
   watch(shown, now => !now && run(), { flush: 'post' })
 }
 /** Registers an overlay while `show` is true: a back navigation then calls `dismiss` instead of leaving the screen. */
-export function useLayer(show: Readonly<Ref<boolean | undefined>>, dismiss: () => void) {
+export function useOverlay(show: Readonly<Ref<boolean | undefined>>, dismiss: () => void) {
   const context = inject(screenKey, undefined)
   watch(
     () => show.value && context?.shown.value !== false,
-    (isOpen, _before, onCleanup) => isOpen && onCleanup(addLayer(dismiss)),
+    (isOpen, _before, onCleanup) => isOpen && onCleanup(addOverlay(dismiss)),
     { immediate: true },
   )
 }
@@ -132,13 +133,13 @@ export function barButton(button: BarButton) {
 /** Adds a button that leads from a module's tab back to the main tabs. */
 export const homeButton = () => barButton({ text: '首页', float: 'left', tap: () => backHome() })
 /** Adds a button that rotates the screen for a wide table. Leaving the screen restores portrait. */
-export function turnButton() {
+export function rotateButton() {
   barButton({
     text: '旋转',
     icon: 'turn',
-    tap: () => turnScreen(isAcross() ? 'portrait-primary' : 'landscape-primary'),
+    tap: () => lockOrientation(isLandscape() ? 'portrait-primary' : 'landscape-primary'),
   })
-  onUnmounted(() => turnScreen('portrait-primary'))
+  onUnmounted(() => lockOrientation('portrait-primary'))
 }
 
 function register<K extends keyof Screen['hooks']>(kind: K, run: Screen['hooks'][K][number]) {

@@ -6,7 +6,7 @@ export interface Page {
   title?: string
   load: () => Promise<{ default: Component; props?: Record<string, unknown> }>
   /** Prefetches the page's data. Called when the app starts on this page, while its code and the user are loading. */
-  ahead?: () => void
+  prefetch?: () => void
   /** Enables pull-to-refresh: see `onPullDown`. */
   pullDown?: boolean
   /** The distance from the end, in px, at which `onReachBottom` is called. By default 50. */
@@ -29,7 +29,7 @@ export const withProps =
  * Creates a function such as `formPage`, which makes the `load` of a page from a definition. The engine's `screen` gets
  * the definition as `prop`: the default export of the module, or the one with the given name.
  */
-export const definedIn =
+export const definePageType =
   <Definition>(screen: () => Promise<{ default: Component }>, prop: string) =>
   <Name extends string = 'default'>(
     module: () => Promise<{ [Export in NoInfer<Name>]: Definition }>,

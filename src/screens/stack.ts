@@ -6,7 +6,7 @@ import {
   type RouterHistory,
 } from 'vue-router'
 import { queryOf } from '@/backend/request'
-import { dismissLayer } from '@/platform/layers'
+import { dismissOverlay } from '@/platform/overlays'
 import { toast } from '@/platform/notices'
 import { findPage, type Page } from './pages'
 
@@ -89,11 +89,11 @@ export function createScreenStack(
     !below.length && isTab(path) ? path : nextId++
 
   /** Dismisses the topmost overlay, or else calls `onBackPress`. Returns true if the screen stays open. */
-  const staysHere = () =>
-    dismissLayer() || Boolean(top.value?.hooks.backPress.some(shouldStay => shouldStay()))
+  const preventsBack = () =>
+    dismissOverlay() || Boolean(top.value?.hooks.backPress.some(shouldStay => shouldStay()))
   router.beforeEach(() => {
     const goesBack = (idsInEntry()?.length ?? 0) < ids.value.length
-    if (isPreventable && goesBack && staysHere()) return false
+    if (isPreventable && goesBack && preventsBack()) return false
   })
   router.afterEach((to, _from, failure) => {
     isPreventable = true
@@ -181,19 +181,19 @@ export function createScreenStack(
   }
   return {
     router,
-    staysHere,
+    staysHere: preventsBack,
     alive,
     top,
     ids,
     push,
-    async pushFor(address: string) {
+    async pushForResult(address: string) {
       const id = await push(address)
       return id === undefined
         ? undefined
         : new Promise<unknown>(resolve => resultListeners.set(id, resolve))
     },
     /** Returns false if no screen waits for the result, as after a reload. */
-    giveBack(id: ScreenId, result: unknown) {
+    returnResult(id: ScreenId, result: unknown) {
       pendingResults.set(id, result)
       return resultListeners.has(id)
     },
@@ -213,7 +213,7 @@ export function createScreenStack(
       // Two steps at once could leave the app, and a double tap would close the next screen too.
       if (possible < 1 || goingBack || (ask && performance.now() - lastBack < 300)) return
       // Ask before the history changes: undoing a prevented step could interfere with the next one.
-      if (ask && staysHere()) return void (lastBack = performance.now())
+      if (ask && preventsBack()) return void (lastBack = performance.now())
       goingBack = true
       if (possible > availableSteps()) return void goBackWithoutHistory(possible)
       isPreventable = false
@@ -233,7 +233,7 @@ function screenFor(id: ScreenId, to: RouteLocationNormalizedLoaded): Screen {
     buttons: [],
     hooks: { pullDown: [], reachBottom: [], backPress: [] },
   })
-  void fill(screen)
+  void loadScreen(screen)
   return screen
 }
 
@@ -250,7 +250,7 @@ async function prefetch(paths: string[]) {
 }
 
 /** Loads the page of a screen. Call it again to retry. */
-export async function fill(screen: Screen) {
+export async function loadScreen(screen: Screen) {
   screen.state = 'loading'
   try {
     const page = await findPage(screen.path)
@@ -285,8 +285,8 @@ export function addressOf(path: string, query?: Query) {
 /** Opens a page on top of the current one. `path` may be an address from a server, with a query of its own. */
 export const open = (path: string, query?: Query) => void stack.push(addressOf(path, query))
 /** Opens a picker and resolves to the user's selection, or to undefined if they go back without one. */
-export const openFor = <Result>(path: string, query?: Query) =>
-  stack.pushFor(addressOf(path, query)) as Promise<Result | undefined>
+export const openForResult = <Result>(path: string, query?: Query) =>
+  stack.pushForResult(addressOf(path, query)) as Promise<Result | undefined>
 /** Replaces the current page. */
 export const redirect = (path: string, query?: Query) => stack.replace(addressOf(path, query))
 /** Closes all screens and opens a page. */
@@ -296,7 +296,7 @@ export const switchTab = (path: string) => stack.switchTab(path)
 /** Goes back without calling `onBackPress`. */
 export const back = (steps = 1) => stack.back(steps)
 /** Handles Android's back key. Returns false if there is no overlay to dismiss and no screen to go back to. */
-export function pressBack() {
+export function handleBackKey() {
   if (stack.ids.value.length < 2) return stack.staysHere()
   stack.back(1, true)
   return true

@@ -88,7 +88,7 @@ export function backHome(url = home) {
   })
 }
 /** Handles Android's back key on the last screen: returns to the main tabs. Returns false there, to leave the app. */
-export function leadHome() {
+export function returnToMainTabs() {
   const { slots, isTab } = useTabs()
   if (slots[0]!.pagePath === home && isTab(currentStack().top.value?.path ?? '')) return false
   backHome()

@@ -1,9 +1,9 @@
 import browserConsole from 'node:console'
 import { afterAll, afterEach, vi } from 'vitest'
-import { forgetQuestions } from '@/platform/notices'
+import { resetDialogs } from '@/platform/notices'
 import { cleanUp } from './cleanups'
-import { patience } from './patience'
-import { things } from './shelf'
+import { waitOptions } from './waitOptions'
+import { storedEntries } from './deviceStore'
 
 // Silence the log of requests.
 console.debug = () => {}
@@ -15,19 +15,19 @@ browserConsole.error = (...what: unknown[]) => {
 }
 
 const waitFor = vi.waitFor
-vi.waitFor = (run, options = patience) => waitFor(run, options)
+vi.waitFor = (run, options = waitOptions) => waitFor(run, options)
 
 // The test files of a worker share their modules, so a hook in `kit.ts` would only run for the first file.
 afterEach(() => {
   cleanUp()
   // File choosers that a test has left open.
   document.querySelectorAll('body > input').forEach(input => input.remove())
-  forgetQuestions()
+  resetDialogs()
   vi.restoreAllMocks()
   vi.unstubAllGlobals()
   vi.useRealTimers() // a fake date would persist in the next file
   localStorage.clear()
-  things.clear()
+  storedEntries.clear()
   sessionStorage.clear()
 })
 

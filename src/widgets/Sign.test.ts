@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import Sign from './Sign.vue'
-import { listener, openWidget } from './testing'
+import { recordEvents, openWidget } from './testing'
 
 test('a refused signature stays on the pad, and a stored one is emitted', async () => {
   const drawing = new Blob(['a signature'], { type: 'image/png' })
   vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(done => done(drawing))
-  const { heard, on } = listener()
+  const { heard, on } = recordEvents()
   const sent: Request[] = []
   const replies = [
     () => Response.json({ code: 500, msg: '签名图片过大' }),

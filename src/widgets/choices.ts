@@ -1,8 +1,8 @@
 import { shallowRef } from 'vue'
 import { getDicList } from '@/backend/dictionaries'
-import { newestWins, notRefused } from '@/backend/loading'
+import { takeLatest, throwIfRefused } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { isOk, listOf, type Sent } from '@/backend/wire'
+import { isOk, listOf, type UncheckedList } from '@/backend/response'
 
 /** An option of a picker. */
 export interface Choice<Row = unknown> {
@@ -18,72 +18,72 @@ export interface Choices<Row = unknown> {
   list: Choice<Row>[]
   loading: boolean
   failed: boolean
-  again: () => unknown
+  retry: () => unknown
 }
 
 /** Returns options whose value is their text. */
-export const texts = (...list: string[]): Choice<never>[] =>
+export const textChoices = (...list: string[]): Choice<never>[] =>
   list.map(text => ({ value: text, text }))
 /** Returns options whose values are 1, 2, 3 … */
-export const numbered = (...list: string[]): Choice<never>[] =>
+export const numberedFrom1 = (...list: string[]): Choice<never>[] =>
   list.map((text, i) => ({ value: i + 1, text }))
 /** Returns options whose values are 0, 1, 2 … */
 export const numberedFrom0 = (...list: string[]): Choice<never>[] =>
   list.map((text, value) => ({ value, text }))
 /** Returns a function that turns records into options. `value` and `text` are the fields to use. */
-export const named =
+export const toChoices =
   <V extends string, T extends string>(value: V, text: T) =>
   <Row extends Record<V | T, unknown>>(rows: Row[]): Choice<Row>[] =>
     rows
       .filter(row => row[value] != null)
       .map(row => ({ value: row[value] as string, text: String(row[text] ?? ''), row }))
-/** Like `named`, for records with `children`. A record without a value is replaced by its children. */
-export const nested =
+/** Like `toChoices`, for records with `children`. A record without a value is replaced by its children. */
+export const toChoiceTree =
   <V extends string, T extends string>(value: V, text: T) =>
   <Row extends Record<V | T, unknown>>(rows: Row[]): Choice<Row>[] =>
     rows.flatMap(row => {
-      const below = listOf((row as { children?: Sent<Row> }).children) as Row[]
-      const children = nested(value, text)(below)
-      const [choice] = named(value, text)([row])
+      const below = listOf((row as { children?: UncheckedList<Row> }).children) as Row[]
+      const children = toChoiceTree(value, text)(below)
+      const [choice] = toChoices(value, text)([row])
       if (!choice) return children
       return children.length ? { ...choice, children } : choice
     })
 /** Returns the path to an option in a tree, from the top level down to the option itself. */
-export function wayTo<Row>(
+export function pathTo<Row>(
   choices: Choice<Row>[],
   matches: (choice: Choice<Row>) => boolean,
 ): Choice<Row>[] {
   for (const choice of choices) {
     if (matches(choice)) return [choice]
-    const path = wayTo(choice.children ?? [], matches)
+    const path = pathTo(choice.children ?? [], matches)
     if (path.length) return [choice, ...path]
   }
   return []
 }
 /** Returns all options of a tree. `under` holds the names of the levels above. */
-export const everyChoice = <Row>(
+export const flattenChoices = <Row>(
   choices: Choice<Row>[],
   under = '',
 ): { choice: Choice<Row>; under: string }[] =>
   choices.flatMap(choice => [
     { choice, under },
-    ...everyChoice(choice.children ?? [], under ? `${under} / ${choice.text}` : choice.text),
+    ...flattenChoices(choice.children ?? [], under ? `${under} / ${choice.text}` : choice.text),
   ])
 /** Returns the options themselves, whether or not a request loads them. */
-export const listIn = <Row>(choices: Choice<Row>[] | Choices<Row>) =>
+export const choiceList = <Row>(choices: Choice<Row>[] | Choices<Row>) =>
   Array.isArray(choices) ? choices : choices.list
 /** Returns the text to show for a selected value while its options are loading, or when that has failed. */
-export function pendingIn(choices: Choice[] | Choices) {
+export function pendingText(choices: Choice[] | Choices) {
   if (Array.isArray(choices)) return undefined
   if (choices.loading) return '加载中'
   return choices.failed ? '没有加载出来' : undefined
 }
 /** Options that are still loading, to use until the response that they depend on has arrived. */
-export const awaited: Choices<never> = { list: [], loading: true, failed: false, again() {} }
+export const loadingChoices: Choices<never> = { list: [], loading: true, failed: false, retry() {} }
 
 /** Returns the records of a response. Throws if it is a refusal, so that the user can retry. */
-export function choicesIn<Row>(answer: ApiResponse) {
-  const { code, msg, data, rows } = notRefused(answer)
+export function recordsFrom<Row>(answer: ApiResponse) {
+  const { code, msg, data, rows } = throwIfRefused(answer)
   const list = data ?? rows
   if (!list && !isOk({ code })) throw new RequestFailure(msg ?? '')
   return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
@@ -115,9 +115,9 @@ export function choicesFrom<
 ) {
   const list = shallowRef(first)
   let asked = [] as unknown as Args
-  const { run, drop, loading, failed } = newestWins(
+  const { run, drop, loading, failed } = takeLatest(
     () => ask(...asked),
-    answer => void (list.value = take(choicesIn(answer))),
+    answer => void (list.value = take(recordsFrom(answer))),
   )
   return {
     get list() {
@@ -135,7 +135,7 @@ export function choicesFrom<
       asked = args
       return run()
     },
-    again: run,
+    retry: run,
     clear() {
       drop()
       list.value = []
@@ -144,7 +144,7 @@ export function choicesFrom<
 }
 /** Loads a dictionary, and returns its entries as options. In a list's filter, write `() => dictionary('…')`. */
 export function dictionary(type: string, ask: typeof getDicList = getDicList) {
-  const choices = choicesFrom(ask, named('dictValue', 'dictLabel'))
+  const choices = choicesFrom(ask, toChoices('dictValue', 'dictLabel'))
   void choices.load(type)
   return choices
 }

@@ -1,5 +1,5 @@
 /** Returns a label without its colon, if it ends in one. */
-export const nameIn = (label: string) => label.replace(/[:：]$/, '')
+export const plainLabel = (label: string) => label.replace(/[:：]$/, '')
 const widths: [RegExp, number][] = [
   [/[ -/:]/, 0.35],
   [/[0-~]/, 0.5],
@@ -11,4 +11,5 @@ const widthOf = (label: string) =>
     0,
   )
 /** Returns true if a label is too long to fit beside its value. Required fields also have an asterisk. */
-export const isLong = (label: string, required = false) => widthOf(label) > (required ? 6.8 : 7)
+export const isLongLabel = (label: string, required = false) =>
+  widthOf(label) > (required ? 6.8 : 7)

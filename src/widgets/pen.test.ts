@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { nextPart, outline, type Touched } from './pen'
+import { nextSegment, outline, type StrokePoint } from './pen'
 
 /** A straight line to the right, the newest point first. */
-const stroke = (...points: [x: number, time: number][]): Touched[] =>
+const stroke = (...points: [x: number, time: number][]): StrokePoint[] =>
   points.map(([x, time], i) => ({
     x,
     y: 0,
@@ -20,7 +20,7 @@ test('a slow stroke is wide, a fast one thin', () => {
   }
   const drawn = Object.entries(widths).map(([name, line]) => [
     name,
-    +nextPart(line, 1)!.width.toFixed(2),
+    +nextSegment(line, 1)!.width.toFixed(2),
   ])
   expect(Object.fromEntries(drawn)).toEqual({
     slow: 6,
@@ -29,13 +29,13 @@ test('a slow stroke is wide, a fast one thin', () => {
     'resting for a while': 6,
     'at two places at once': 1,
   })
-  expect(nextPart(stroke([0, 0]), 1)).toBeUndefined()
+  expect(nextSegment(stroke([0, 0]), 1)).toBeUndefined()
 })
 
 test('a segment continues the previous one at the same point and width', () => {
   const line = stroke([30, 20], [20, 10], [0, 0])
-  const before = nextPart(line.slice(1), 1)!
-  const after = nextPart(line, before.width)!
+  const before = nextSegment(line.slice(1), 1)!
+  const after = nextSegment(line, before.width)!
   expect(after.spots[0]).toEqual({ x: 10, y: 0, width: before.width })
   expect(before.spots[4]!.x).toBe(10)
   const { start, curves } = outline([

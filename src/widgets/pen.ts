@@ -1,5 +1,5 @@
 /** A point of a stroke. `dis` is the distance from the point before it. */
-export interface Touched {
+export interface StrokePoint {
   x: number
   y: number
   time: number
@@ -20,7 +20,7 @@ const distance = (a: Spot, b: Spot) => Math.hypot(a.x - b.x, a.y - b.y)
  * the line at each. The slower the finger, the wider the line. `before` is the width at the end of the previous
  * segment.
  */
-export function nextPart(line: Touched[], before: number) {
+export function nextSegment(line: StrokePoint[], before: number) {
   const [newest, last, earlier] = line
   if (!newest || !last) return undefined
   const end = middle(last, newest)

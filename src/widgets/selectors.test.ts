@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { ref, shallowRef } from 'vue'
 import ChoiceSheet from './ChoiceSheet.vue'
-import { texts } from './choices'
+import { textChoices } from './choices'
 import PoupSelect from './PoupSelect.vue'
 import PoupSelectIndex from './PoupSelectIndex.vue'
-import { listener, openWidget } from './testing'
+import { recordEvents, openWidget } from './testing'
 
 const departments = () =>
   ['财务一部', '财务二部', '工程部', '法务部'].map((label, i) => ({
@@ -17,7 +17,7 @@ const ticked = (rows: { label: string; checked: boolean }[]) =>
 test('entries hidden by a search stay selected, and are counted and submitted', async () => {
   // A list that isn't reactive, like those of paged lists.
   const list = shallowRef(departments())
-  const { heard, on } = listener()
+  const { heard, on } = recordEvents()
   const screen = await openWidget(PoupSelect, () => ({
     list: list.value,
     show: true,
@@ -41,7 +41,7 @@ test('entries hidden by a search stay selected, and are counted and submitted', 
 
 test('one record can be selected at a time, and nothing is submitted without a selection', async () => {
   const list = ref(departments().map(row => ({ ...row, checked: false })))
-  const { heard, on } = listener()
+  const { heard, on } = recordEvents()
   const screen = await openWidget(PoupSelectIndex, () => ({
     list: list.value,
     show: true,
@@ -59,7 +59,7 @@ test('one record can be selected at a time, and nothing is submitted without a s
 })
 
 test('the search ignores case', async () => {
-  const choices = texts(...Array.from({ length: 13 }, (_, i) => `WY-${i + 10} 照明`))
+  const choices = textChoices(...Array.from({ length: 13 }, (_, i) => `WY-${i + 10} 照明`))
   const screen = await openWidget(ChoiceSheet, () => ({ open: true, title: '问题', choices }))
   await screen.type('搜索', 'wy-22')
   expect(screen.text()).toContain('WY-22')

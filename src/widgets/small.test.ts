@@ -5,7 +5,7 @@ import CountDownDialog from './CountDownDialog.vue'
 import DeptUserList from './DeptUserList.vue'
 import FloatButton from './FloatButton.vue'
 import { periodOf } from './periods'
-import { listener, openWidget } from './testing'
+import { recordEvents, openWidget } from './testing'
 
 test('periods end on their last day', () => {
   const cases = {
@@ -34,7 +34,7 @@ test('periods end on their last day', () => {
 })
 
 test('people keep their order, and new data resets the search', async () => {
-  const { heard, on } = listener()
+  const { heard, on } = recordEvents()
   const people = (...names: string[]) =>
     names.map((nickName, i) => ({ userId: i + 1, nickName, count: i }))
   const data = ref(people('周青', '陈一鸣', '周晓'))
@@ -77,7 +77,7 @@ test('an avatar with a broken picture still shows that of the next person', asyn
 })
 
 test('a countdown dialog can be confirmed after its countdown, which restarts each time', async () => {
-  const { heard, on } = listener()
+  const { heard, on } = recordEvents()
   const dialog = ref<{ showDialog: () => void }>()
   const screen = await openWidget(CountDownDialog, () => ({
     ref: dialog,

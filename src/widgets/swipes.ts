@@ -3,7 +3,7 @@
  * movements are ignored. The element needs `touch-action: pan-y`, because some browsers take a quick swipe for a step
  * back.
  */
-export function swipes(turn: (by: 1 | -1) => unknown, least = 70) {
+export function createSwipeListeners(turn: (by: 1 | -1) => unknown, least = 70) {
   let start: Touch | undefined
   return {
     touchstart: ({ touches }: TouchEvent) =>

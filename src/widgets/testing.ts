@@ -17,7 +17,7 @@ export function openWidget(
   return openScreen(path, {}, options)
 }
 /** Records the events of a widget: `on` returns a listener, `heard` holds the events in order. */
-export function listener() {
+export function recordEvents() {
   const heard: unknown[][] = []
   return {
     heard,

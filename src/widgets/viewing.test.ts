@@ -1,18 +1,18 @@
 import { beforeEach, expect, test, vi, type MockInstance } from 'vitest'
 import type { ImagePreviewOptions } from 'vant'
-import { dismissLayer } from '@/platform/layers'
+import { dismissOverlay } from '@/platform/overlays'
 import * as opener from '@/platform/opener'
 import { back } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
-import * as pictures from './pictures'
+import * as pictures from './imagePreview'
 import {
   previewFile,
   previewForm,
   previewImg,
   previewOffice,
   previewPdf,
-  serverPage,
-} from './viewing'
+  serverPageUrl,
+} from './preview'
 
 let openWithDevice: MockInstance<typeof opener.openWithDevice>
 beforeEach(() => void (openWithDevice = vi.spyOn(opener, 'openWithDevice').mockResolvedValue()))
@@ -80,7 +80,7 @@ test('each type of file opens in its viewer', async () => {
   }
   // The viewer closes with the screen below it.
   expect(close).toHaveBeenCalled()
-  expect(dismissLayer()).toBe(false)
+  expect(dismissOverlay()).toBe(false)
 
   showImagePreview.mockClear()
   previewImg('/files/late.jpg')
@@ -92,9 +92,9 @@ test('each type of file opens in its viewer', async () => {
 test('going back once closes the pictures opened by a double tap', async () => {
   await openScreen(anywhere)
   for (const photo of ['/files/a.jpg', '/files/a.jpg']) previewImg(photo)
-  await vi.waitFor(() => expect(dismissLayer()).toBe(true))
+  await vi.waitFor(() => expect(dismissOverlay()).toBe(true))
   await settle()
-  expect(dismissLayer()).toBe(false)
+  expect(dismissOverlay()).toBe(false)
 })
 
 test('a failed download shows a message and hides the loading indicator', async () => {
@@ -171,5 +171,5 @@ test('the address of a server page stays on the gateway, and its parameters are 
     ['@elsewhere.test/x', { a: 1 }, '/@elsewhere.test/x?a=1'],
   ]
   for (const [path, params, expected] of cases)
-    expect(serverPage(path, params)).toBe(origin + expected)
+    expect(serverPageUrl(path, params)).toBe(origin + expected)
 })

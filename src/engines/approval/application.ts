@@ -1,22 +1,22 @@
-import { textOf, type Wire } from '@/backend/wire'
-import type { Opened } from '@/engines/record/opened'
+import { textOf, type ApiRecord } from '@/backend/response'
+import type { OpenRecord } from '@/engines/record/openRecord'
 
 /**
  * An open application, as the functions of an `ApprovalKind` get it. `Entered` is what the approver fills in besides
  * the comment.
  */
 export interface Application<
-  Row extends object = Wire,
-  Form extends object = Wire,
-  Entered extends object = Wire,
-> extends Opened<Row, Form> {
+  Row extends object = ApiRecord,
+  Form extends object = ApiRecord,
+  Entered extends object = ApiRecord,
+> extends OpenRecord<Row, Form> {
   /** The name of the kind in requests to its back-end, '' if it has none. */
   type: string
-  deciding: Deciding<Entered>
+  decisionForm: DecisionForm<Entered>
 }
 
 /** What the user has decided, as `checks` and `decide` get it. */
-export interface Decision<Entered extends object = Wire> {
+export interface Decision<Entered extends object = ApiRecord> {
   agree: boolean
   comment: string
   /**
@@ -28,7 +28,7 @@ export interface Decision<Entered extends object = Wire> {
 }
 
 /** The state of the decision bar, and what it can do. */
-export interface Deciding<Entered extends object = Wire> {
+export interface DecisionForm<Entered extends object = ApiRecord> {
   /** The comment. Like `entered` it is saved on the device until the decision is accepted. */
   comment: string
   /** What the approver has filled in. Users who can't decide see the values of the application instead. */
@@ -55,10 +55,10 @@ export interface Deciding<Entered extends object = Wire> {
 }
 
 /**
- * Returns a key that identifies an application, for `sendAbout` and for drafts. It contains all ids of the row, because
+ * Returns a key that identifies an application, for `submitForAll` and for drafts. It contains all ids of the row, because
  * a single id can occur again in another table.
  */
-export function nameOfApplication(detail: string, row: Wire) {
+export function applicationKey(detail: string, row: ApiRecord) {
   const ids = Object.entries(row)
     .filter(([key]) => /^(uu|sw)?id$|(Id|Key|Type|Table)$/.test(key))
     .map(([, id]) => textOf(id))

@@ -1,16 +1,29 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { get, post } from '@/backend/request'
-import { rowsIn } from '@/backend/wire'
+import { rowsIn } from '@/backend/response'
 import { registerPages } from '@/screens/pages'
 import { back, open } from '@/screens/stack'
 import { number } from '@/engines/form/fields'
 import { openScreen, settle } from '@/test/kit'
 import ApprovalDetail from './ApprovalDetail.vue'
-import type { Deciding } from './application'
-import { approvalStep, stepFrom, taskComment, turnIn, type Step } from '@/engines/record/history'
-import { defineApproval, lacksWords, type ApprovalKind } from './kind'
+import type { DecisionForm } from './application'
+import {
+  approvalStep,
+  stepFrom,
+  taskComment,
+  currentStepIn,
+  type Step,
+} from '@/engines/record/history'
+import { defineApproval, requireComment, type ApprovalKind } from './kind'
 import { inputs } from '@/engines/approval/inputs'
-import { foldedSection, lines, passage, rows, section, table } from '@/engines/record/sections'
+import {
+  collapsedSection,
+  itemList,
+  textSection,
+  rows,
+  section,
+  table,
+} from '@/engines/record/sections'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
@@ -368,13 +381,13 @@ function openDetailOf(
     title: () => '',
     card: () => [],
     canDecide: () => true,
-    checks: decision => [lacksWords(decision)],
-    form: ({ ask }) => ask(get, '/form')?.data,
+    checks: decision => [requireComment(decision)],
+    form: ({ load }) => load(get, '/form')?.data,
     detail: () => [],
     history: () => undefined,
-    step: taskComment,
+    toStep: taskComment,
     decide: async () => undefined,
-    leave: () => undefined,
+    closeDelay: () => undefined,
     ...own,
   })
   const props = { kind }
@@ -397,7 +410,7 @@ test('a decision requires the loaded form, and retries loading it', async () => 
   const screen = await openDetailOf(
     {
       checks: () => [],
-      needs: ({ form }) => form,
+      requiredData: ({ form }) => form,
       decide: ({ agree }, { form }) => post('/decide', { agree, owner: form.owner }),
     },
     async (path, request) => {
@@ -425,7 +438,12 @@ test.each([200, 500])(
   async code => {
     let decisions = 0
     const screen = await openDetailOf(
-      { checks: () => [], refusesAtOnce: true, leave: () => 10_000, decide: () => post('/decide') },
+      {
+        checks: () => [],
+        skipConfirmation: true,
+        closeDelay: () => 10_000,
+        decide: () => post('/decide'),
+      },
       async path => {
         if (path === '/decide') decisions++
         return { code, msg: '答复' }
@@ -441,7 +459,10 @@ test.each([200, 500])(
 test('a decision is not sent while attachments are uploading', async () => {
   const decide = vi.fn<ApprovalKind<Place>['decide']>(async () => undefined)
   const blank = () => ({ photos: [{ kept: 'on its way' }] })
-  const screen = await openDetailOf({ checks: () => [], blank, decide }, async () => ({}))
+  const screen = await openDetailOf(
+    { checks: () => [], initialValues: blank, decide },
+    async () => ({}),
+  )
   await screen.tap('同意')
   await screen.see('有附件没有传完')
   expect(decide).not.toHaveBeenCalled()
@@ -469,9 +490,9 @@ test('a kind can define its own checks and decisions, and use the stored signatu
   const decisions: unknown[] = []
   let picture = ''
   const kind: Partial<ApprovalKind<Place>> = {
-    refusesAtOnce: true,
-    blank: () => ({ level: null }),
-    sign: { uploadUrl: '/sign', stored: async () => picture },
+    skipConfirmation: true,
+    initialValues: () => ({ level: null }),
+    sign: { uploadUrl: '/sign', loadStored: async () => picture },
     checks: ({ agree, comment, signature }) =>
       agree
         ? [
@@ -480,8 +501,8 @@ test('a kind can define its own checks and decisions, and use the stored signatu
           ]
         : [],
     decide: async ({ agree, entered }) => void decisions.push({ agree, ...entered }),
-    buttons: ({ deciding }) => [
-      { text: '跳过', open: () => deciding.decide(true, { skips: true }) },
+    buttons: ({ decisionForm }) => [
+      { text: '跳过', open: () => decisionForm.decide(true, { skips: true }) },
     ],
   }
   const open = () => openDetailOf(kind, async () => ({}))
@@ -511,8 +532,8 @@ test('a new signature is used at once, even if storing it for the user fails', a
       checks: () => [],
       sign: {
         uploadUrl: '/upload',
-        stored: async () => '/old.png',
-        keep: path => post('/keep', { path }),
+        loadStored: async () => '/old.png',
+        save: path => post('/keep', { path }),
       },
       decide: ({ signature }) => post('/decide', { signature }),
     },
@@ -547,15 +568,15 @@ test('a comment draft belongs to its application, even if that has no id', async
 
 test("the approver's input is kept as a draft until it is no longer their turn", async () => {
   let isHis = true
-  let sign: Deciding['sign'] = () => {}
+  let sign: DecisionForm['sign'] = () => {}
   const open = () =>
     openDetailOf(
       {
         // Both load late, and the presets must not overwrite what was entered.
         canDecide: ({ form }) => isHis && Boolean(form.owner),
         sign: { uploadUrl: '/up' },
-        detail({ form, deciding }) {
-          sign = deciding.sign
+        detail({ form, decisionForm }) {
+          sign = decisionForm.sign
           return [inputs([number('amount', '审核款')], { amount: form.place })]
         },
       },
@@ -584,7 +605,7 @@ test('a detail can contain links and collapsed sections, and have no history', a
       history: undefined,
       detail: () => [
         rows(['合同', link('查看合同')]),
-        lines(
+        itemList(
           '清单',
           [{ name: '' }, { name: '总图' }],
           ({ name }) => [['图纸', name || link('查看图纸')]],
@@ -600,7 +621,7 @@ test('a detail can contain links and collapsed sections, and have no history', a
           '删除职责',
           table<{ duty: string }>([], ({ duty }) => [['职责', duty]]),
         ),
-        foldedSection('更多详情', rows(['开户银行', '城南支行'])),
+        collapsedSection('更多详情', rows(['开户银行', '城南支行'])),
       ],
     },
     async () => ({}),
@@ -620,7 +641,7 @@ test('sections below one that is still loading appear after it, or after a timeo
   const detail: ApprovalKind<Place>['detail'] = ({ row, form }) => [
     rows(['地点', row.place]),
     rows(['负责人', form.owner]),
-    passage('说明', row.place),
+    textSection('说明', row.place),
   ]
   const open = () =>
     openDetailOf({ detail }, path =>
@@ -705,7 +726,7 @@ test('the current step is the pending one, in ascending and descending histories
     [[refused, first], 0, 0],
     [[first, first], 2, 2],
   ]
-  for (const [steps, told, wanted] of cases) expect(turnIn(steps, told)).toBe(wanted)
+  for (const [steps, told, wanted] of cases) expect(currentStepIn(steps, told)).toBe(wanted)
 })
 
 test('the rows of a list are found in the response formats of all back-ends', () => {

@@ -1,14 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { get } from '@/backend/request'
-import type { Wire } from '@/backend/wire'
-import { askedByTab, pick, text } from '@/engines/list/filter'
+import type { ApiRecord } from '@/backend/response'
+import { choicesByTab, select, text } from '@/engines/list/filter'
 import { openScreen, settle } from '@/test/kit'
-import { named } from '@/widgets/choices'
+import { toChoices } from '@/widgets/choices'
 import { openWidget } from '@/widgets/testing'
 import { toneOf } from '@/widgets/tone'
 import ApprovalList from './ApprovalList.vue'
 import { cardParts, shortTime } from './card'
-import { defineApproval, waitingAndDone, type ApprovalKind } from './kind'
+import { defineApproval, pendingAndDone, type ApprovalKind } from './kind'
 
 /** Opens the list of a made-up kind, and records its requests in `asked`. */
 async function openListOf(
@@ -16,9 +16,9 @@ async function openListOf(
   answer: (path: string, query: Record<string, string>) => object | Promise<object>,
 ) {
   const asked: string[] = []
-  const load = (path: string) => (query: Wire) => get(path, query)
+  const load = (path: string) => (query: ApiRecord) => get(path, query)
   const kind = defineApproval({
-    tabs: waitingAndDone(load('/todo'), load('/done')),
+    tabs: pendingAndDone(load('/todo'), load('/done')),
     noun: '申请',
     title: row => String(row.name),
     card: () => [],
@@ -41,14 +41,14 @@ async function openListOf(
 test('filter options can depend on the tab, and the selection applies to all tabs', async () => {
   const screen = await openListOf(
     {
-      tabsRest: 'open',
+      skipTabReload: 'open',
       filter: [
-        pick(
+        select(
           'companyId',
           '选择公司',
-          askedByTab(
+          choicesByTab(
             (tab: number) => get<{ id: number; name: string }[]>('/companies', { tab }),
-            named('id', 'name'),
+            toChoices('id', 'name'),
           ),
         ),
       ],

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import type { CardLine } from './kind'
 
 /**

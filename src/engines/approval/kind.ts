@@ -1,13 +1,13 @@
 import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
-import type { Arrived, Wire } from '@/backend/wire'
-import type { GrowingList, ListControl } from '@/engines/list/list'
-import type { Ask } from '@/engines/record/answers'
-import type { Readable } from '@/engines/record/opened'
-import type { Line, Link, OwnComponent } from '@/engines/record/sections'
+import type { Unchecked, ApiRecord } from '@/backend/response'
+import type { ListDefinition, ListControl } from '@/engines/list/list'
+import type { LoadData } from '@/engines/record/requests'
+import type { DetailDefinition } from '@/engines/record/openRecord'
+import type { Line, Link, CustomComponent } from '@/engines/record/sections'
 import type { Application, Decision } from './application'
 
-export type Load = (query: Wire) => Promise<ApiResponse>
+export type Load = (query: ApiRecord) => Promise<ApiResponse>
 /**
  * One line of a card: a label with its value. `'time'` places it next to the title, `'state'` shows it as a coloured
  * tag, `'beside'` puts it on the same line as the one before. By default the label decides: 创建时间, 申请时间 and 提交时间 are
@@ -17,23 +17,23 @@ export type CardLine =
   | Line
   | readonly [label: string, value: unknown, look: 'time' | 'state' | 'beside']
 
-/** Options of the list page. Those taken from `GrowingList` work as in any other list. */
+/** Options of the list page. Those taken from `ListDefinition` work as in any other list. */
 interface ListOptions<Row extends object> extends Pick<
-  GrowingList<Row>,
+  ListDefinition<Row>,
   | 'filter'
   | 'pageSize'
-  | 'tabsRest'
-  | 'resetLoads'
-  | 'once'
-  | 'orders'
-  | 'tabsReset'
-  | 'narrow'
+  | 'skipTabReload'
+  | 'reloadOnReset'
+  | 'loadOnce'
+  | 'sortOptions'
+  | 'resetFilterOnTab'
+  | 'matchesFilter'
   | 'heading'
   | 'note'
 > {
   /**
    * The tabs with their requests. The first one holds the applications that still need a decision. See
-   * `waitingAndDone`.
+   * `pendingAndDone`.
    */
   tabs: { text: string; load: Load }[]
   /** What the heading counts: 当前累计待审核`noun`(12条). Without `noun` or `heading` the list has no heading. */
@@ -41,35 +41,35 @@ interface ListOptions<Row extends object> extends Pick<
   /** The unit in that heading. Default: 条. */
   unit?: string
   /** Parameters added to every list request. They override filter values of the same name. */
-  fixed?: Wire
+  extraParams?: ApiRecord
   /**
-   * Called in the setup of the list page, for example to subscribe to events. Needed to keep a list with `once` up to
+   * Called in the setup of the list page, for example to subscribe to events. Needed to keep a list with `loadOnce` up to
    * date.
    */
-  setup?: (list: ListControl<Arrived<Row>>) => unknown
+  setup?: (list: ListControl<Unchecked<Row>>) => unknown
   /** The title of a card. If it is empty, the first line of `card` takes its place. */
-  title: (row: Arrived<Row>, ask: Ask) => string
+  title: (row: Unchecked<Row>, ask: LoadData) => string
   /** The other lines of a card. `tab` counts from 1. `ask` loads what the row itself lacks. */
-  card: (row: Arrived<Row>, ask: Ask, tab: number) => readonly CardLine[]
+  card: (row: Unchecked<Row>, ask: LoadData, tab: number) => readonly CardLine[]
   /** Returns false for rows that don't belong on this tab. Only for lists that load all rows at once. */
-  keeps?: (row: Arrived<Row>, tab: number) => boolean
+  includeRow?: (row: Unchecked<Row>, tab: number) => boolean
   /** Returns fields to add to each loaded row, for the card and the detail. */
-  derive?: (row: Arrived<Row>) => Wire
+  derive?: (row: Unchecked<Row>) => ApiRecord
   /** Called when a card is tapped. Default: opens the detail page. */
-  open?: (row: Arrived<Row>, tab: number) => unknown
+  open?: (row: Unchecked<Row>, tab: number) => unknown
   /**
    * The query parameter that tells the detail page from which tab it was opened, counted from 1. Not sent by default.
    */
-  tabAs?: string
+  tabParam?: string
   /**
-   * The tab, counted from 1, whose cards have a checkbox, or `true` for the first one. Implied by `batch`. Without
-   * `batch`, only a component around the list can use the selection. It is cleared when the list reloads.
+   * The tab, counted from 1, whose cards have a checkbox, or `true` for the first one. Implied by `approveBatch`. Without
+   * `approveBatch`, only a component around the list can use the selection. It is cleared when the list reloads.
    */
-  ticks?: true | number
+  selectableTab?: true | number
   /**
    * Approves all ticked rows in one request. Adds the button 一键通过. Return undefined if nothing was sent.
    */
-  batch?: (rows: Arrived<Row>[]) => Promise<ApiResponse | undefined>
+  approveBatch?: (rows: Unchecked<Row>[]) => Promise<ApiResponse | undefined>
 }
 
 /** Options of the decision bar at the bottom of the detail page. */
@@ -86,14 +86,14 @@ interface DecisionOptions<Seen, Entered extends object> {
    */
   buttonsOnly?: (application: Seen) => boolean
   /** Also shows the comment box, locked, to users who can't decide. */
-  commentStays?: boolean
+  alwaysShowComment?: boolean
   /**
    * The shortcut phrases for the comment: a dictionary type, or a function that returns the entries from a response.
    * Default: `colligate_shortcut`.
    */
   phrases?: string | ((application: Seen) => unknown)
   /** Called when a phrase is tapped. Default: appends it to the comment. */
-  tapPhrase?: (phrase: Arrived<DictItem>, application: Seen) => unknown
+  onPhraseTap?: (phrase: Unchecked<DictItem>, application: Seen) => unknown
   /** Set this if the approver can sign. */
   sign?: SignatureOptions<Seen>
   /** The text of the agree button, or false to leave it out. Default: 同意. */
@@ -101,19 +101,19 @@ interface DecisionOptions<Seen, Entered extends object> {
   /** The text of the refuse button, or false to leave it out. Default: 拒绝. */
   refuseText?: string | false
   /** Further buttons between refuse and agree. Use a component for a button that opens something, such as a sheet. */
-  buttons?: (application: Seen) => (Link | OwnComponent)[]
+  buttons?: (application: Seen) => (Link | CustomComponent)[]
   /**
    * The initial values of what the approver fills in besides the comment. `decide` gets all of them, whether or not
    * there is a field for each. See `inputs` in inputs.ts for the fields.
    */
-  blank?: () => Partial<Entered>
+  initialValues?: () => Partial<Entered>
   /**
    * Reads the responses that a decision depends on: `({ form }) => form`. `checks` and `decide` are called only when
    * these have arrived. Failed requests are retried first.
    */
-  needs?: (application: Seen) => unknown
+  requiredData?: (application: Seen) => unknown
   /**
-   * Validation rules in order. The text of the first one that is true is shown, and nothing is sent. `lacksWords`
+   * Validation rules in order. The text of the first one that is true is shown, and nothing is sent. `requireComment`
    * requires a comment.
    */
   checks: (
@@ -121,16 +121,16 @@ interface DecisionOptions<Seen, Entered extends object> {
     application: Seen,
   ) => (readonly [fault: boolean, text: string])[]
   /** Refuses without asking for confirmation first. */
-  refusesAtOnce?: boolean
+  skipConfirmation?: boolean
   /** Sends the decision. If it returns undefined, nothing was sent, and it must have told the user why. */
   decide: (decision: Decision<Entered>, application: Seen) => Promise<ApiResponse | undefined>
   /** The message after an accepted decision. Default: the server's message, or 操作成功. */
-  done?: string
+  successText?: string
   /**
    * Returns the delay in ms after which the screen closes, or undefined to keep it open. `accepted` is false if the
    * back-end refused the decision. Default: 1000 in both cases.
    */
-  leave?: (accepted: boolean) => number | undefined
+  closeDelay?: (accepted: boolean) => number | undefined
 }
 /**
  * A kind of application: its list page, its detail page and how it is decided. `approval` in pages.ts registers the
@@ -138,26 +138,26 @@ interface DecisionOptions<Seen, Entered extends object> {
  *
  * `Row` is a row of the list, `Form` the record that the detail loads, and `Entered` what the approver fills in besides
  * the comment. For kinds that share a back-end, write a function that sets the common options and takes the others as
- * `Own`. See `features/general-affairs/commonRequest.ts`.
+ * `KindOverrides`. See `features/general-affairs/commonRequest.ts`.
  */
 export interface ApprovalKind<
-  Row extends object = Wire,
+  Row extends object = ApiRecord,
   Form extends object = Row,
-  Entered extends object = Wire,
+  Entered extends object = ApiRecord,
 >
   extends
     ListOptions<Row>,
-    Readable<Application<Row, Form, Entered>>,
+    DetailDefinition<Application<Row, Form, Entered>>,
     DecisionOptions<Application<Row, Form, Entered>, Entered> {
   /** The name of the kind in requests to its back-end. */
   type?: string
   /** The query parameter that holds the row as JSON. Default: `record`. */
-  recordAs?: string
+  recordParam?: string
   /**
    * Lets the detail open without a row, as from a link: if the query has this parameter, all of its parameters together
    * are used as the row.
    */
-  key?: string
+  requiredParam?: string
 }
 /** The values of options that a kind leaves out. */
 export const defaults = {
@@ -172,7 +172,7 @@ export const defaults = {
   leave: () => 1000,
 }
 /** A rule for `checks`: the approver must write a comment. */
-export const lacksWords = ({ comment }: { comment: string }, text = '请输入批示内容！') =>
+export const requireComment = ({ comment }: { comment: string }, text = '请输入批示内容！') =>
   [!comment.trim(), text] as const
 
 /** The signature field and its pad. */
@@ -183,35 +183,35 @@ interface SignatureOptions<Seen> {
   fromData?: (application: Seen) => Record<string, string | number | undefined> | undefined
   /**
    * For back-ends that store one signature per user: loads its path or data URL. Called again after a new one was
-   * drawn, unless there is `keep`.
+   * drawn, unless there is `save`.
    */
-  stored?: () => Promise<unknown>
+  loadStored?: () => Promise<unknown>
   /**
    * Stores a new signature for the user, if uploading it doesn't do so already. Gets the path from the upload's
    * response.
    */
-  keep?: (path: string) => Promise<ApiResponse>
+  save?: (path: string) => Promise<ApiResponse>
 }
 /**
  * The options that a kind sets itself when a function of its back-end sets the common ones. Only `detail` is required.
  */
-export type Own<
+export type KindOverrides<
   Row extends object,
   Form extends object = Row,
-  Entered extends object = Wire,
+  Entered extends object = ApiRecord,
 > = Partial<ApprovalKind<Row, Form, Entered>> & Pick<ApprovalKind<Row, Form, Entered>, 'detail'>
 
 /** Defines a kind. Checks it against its record types, and returns the general type that the pages expect. */
 export const defineApproval = <
   Row extends object,
   Form extends object = Row,
-  Entered extends object = Wire,
+  Entered extends object = ApiRecord,
 >(
   kind: ApprovalKind<Row, Form, Entered>,
 ) => kind as unknown as ApprovalKind
 
 /** The usual two tabs, 待审核 and 已审核. */
-export const waitingAndDone = (todo: Load, done: Load): ApprovalKind['tabs'] => [
+export const pendingAndDone = (todo: Load, done: Load): ApprovalKind['tabs'] => [
   { text: '待审核', load: todo },
   { text: '已审核', load: done },
 ]

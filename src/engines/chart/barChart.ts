@@ -5,7 +5,7 @@ import type {
   TooltipComponentOption,
 } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
-import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { listOf, textOf, type Unchecked } from '@/backend/response'
 
 /** A bar chart as the back-end describes it. */
 export interface BarGraph {
@@ -22,7 +22,7 @@ const colors = ['#fbb43c', '#57ecad', '#5c74fc']
 const texts = (list: unknown) => (Array.isArray(list) ? list.map(textOf) : [])
 
 /** Returns the chart option for up to three groups of bars, side by side. */
-export const barChart = ({ col, x, data }: Arrived<BarGraph> = {}): BarChartOption => ({
+export const barChart = ({ col, x, data }: Unchecked<BarGraph> = {}): BarChartOption => ({
   color: colors,
   grid: { left: 12, right: 16, top: 36, bottom: 8, outerBoundsMode: 'same' },
   tooltip: { trigger: 'axis', axisPointer: { type: 'shadow' }, confine: true },

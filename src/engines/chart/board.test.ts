@@ -3,7 +3,7 @@ import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { registerPages } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
 import BoardPage from './BoardPage.vue'
-import type { Board, Selection, Dated, Kind } from './board'
+import type { Board, Selection, Dated, Metric } from './board'
 import { checkWindowLock } from './periods'
 
 interface Row extends Dated {
@@ -19,7 +19,7 @@ type Asked = Selection & {
 }
 
 /** Opens a board whose responses are sent by the test. */
-async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<Row>>[]) {
+async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Metric<Row>>[]) {
   const asked: Asked[] = []
   const load = (kind: string) => (choice: Selection) =>
     new Promise<ApiResponse<Row[]>>(resolve =>
@@ -29,7 +29,7 @@ async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<
         give: async answer => (resolve({ code: 200, ...answer }), await settle()),
       }),
     )
-  const kindOf = (kind: Partial<Kind<Row>>, name = kind.name ?? '收入'): Kind<Row> => ({
+  const kindOf = (kind: Partial<Metric<Row>>, name = kind.name ?? '收入'): Metric<Row> => ({
     name,
     heading: name,
     member: 'who',
@@ -48,7 +48,7 @@ async function openBoard(more: Partial<Board<Row>> = {}, ...kinds: Partial<Kind<
     all: '全部',
     members: async () => ['甲', '乙', '丙'].map(name => ({ id: name, name: `${name}公司` })),
     ...more,
-    kinds: [{}, ...kinds].map(kind => kindOf(kind)),
+    metrics: [{}, ...kinds].map(kind => kindOf(kind)),
   }
   const page = { default: BoardPage, props: { board: () => board } }
   registerPages([{ path: '/board', load: async () => page }], async () => [])
@@ -156,8 +156,8 @@ test('tapping a period shows its ranking, without the members that have no value
 
 test('the chart is drawn even if a period has no ranking', async () => {
   const { asked, see, text, tap, ranking } = await openBoard(
-    { groupsOf: 2 },
-    { name: '支出', keep: () => false, sums: () => '合计0' },
+    { groupSize: 2 },
+    { name: '支出', includeRow: () => false, summary: () => '合计0' },
   )
   await see('加载中...')
   await asked[0]!.give({ data: rows('2025', 3, 2, 1) })
@@ -177,7 +177,7 @@ test('a table can have its own request, which is sent for each selected period',
   const load = (_choice: Selection, period: string) =>
     new Promise<Row[]>(resolve => periods.push([period, row => resolve([row])]))
   const cells = ({ title }: Row) => ({ name: title })
-  const { asked, tap, see, text } = await openBoard({}, { name: '明细', details: load, cells })
+  const { asked, tap, see, text } = await openBoard({}, { name: '明细', loadRows: load, cells })
   await tap('明细')
   await asked.at(-1)!.give({ data: [...rows('2025', 1), ...rows('2024', 1)] })
   await tapLabel('2024')
@@ -192,7 +192,7 @@ test('a chart with many lines names some of them, even if no table row belongs t
   const names = [...'甲乙丙丁戊己庚辛壬癸子']
   const { asked } = await openBoard(
     { start: { kind: 1 }, members: async () => names.map(name => ({ id: name, name })) },
-    { name: '项目', details: async () => [{ date: '2025', who: '一期', now: 1 }] },
+    { name: '项目', loadRows: async () => [{ date: '2025', who: '一期', now: 1 }] },
   )
   await asked[0]!.give({ data: names.map(who => ({ date: '2025', who, now: 1 })) })
   const named = () => [...document.querySelectorAll('.chart li')].map(each => each.textContent)
@@ -208,7 +208,7 @@ test('a failed table request can be retried for the same period', async () => {
   }
   const { asked, tap, see, text } = await openBoard(
     { start: { kind: 1 } },
-    { name: '明细', details: load },
+    { name: '明细', loadRows: load },
   )
   await asked[0]!.give({ data: [...rows('2025', 1), ...rows('2024', 1)] })
   await tapLabel('2024')
@@ -268,7 +268,7 @@ test('a board can page by date range, and rank the records behind its lines', as
     { start: { kind: 1 }, lock: checkWindowLock, note: '(不含税)' },
     {
       name: '合同',
-      details: async () => contracts,
+      loadRows: async () => contracts,
       rankedBy: ['sum'],
       cells: ({ title }) => ({ name: title }),
       open: ({ row }) => tapped.push(row.record),
@@ -302,7 +302,10 @@ test('a board can page by date range, and rank the records behind its lines', as
 test.each([false, true])(
   'paging keeps the position of the tapped period, or the initial one if it is fixed: %s',
   async staysAtPlace => {
-    const { asked, tap, see, text } = await openBoard({ start: { place: 1 }, staysAtPlace })
+    const { asked, tap, see, text } = await openBoard({
+      start: { place: 1 },
+      resetsPeriod: staysAtPlace,
+    })
     const years = (...all: number[]) => all.flatMap(year => rows(String(year), 1))
     await asked[0]!.give({ data: years(2021, 2022, 2023) })
     await see('2022年当期')
@@ -353,8 +356,8 @@ test('a board can be filtered by date range, and chart another column of its tab
         ['收取率', 'now', 100],
         ['应收', 'sum', 100],
       ],
-      sums: () => '整体收缴率75%',
-      charts: { 收取率: {}, 应收: { value: ['sum'], unit: '应收(元)', sums: undefined } },
+      summary: () => '整体收缴率75%',
+      charts: { 收取率: {}, 应收: { value: ['sum'], unit: '应收(元)', summary: undefined } },
       load: async ({ startDate, endDate }) => (ranges.push(`${startDate} ${endDate}`), answer),
     },
   )

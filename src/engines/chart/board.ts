@@ -1,6 +1,6 @@
-import { acceptedRows } from '@/backend/loading'
+import { expectRows } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { listOf, textOf } from '@/backend/wire'
+import { listOf, textOf } from '@/backend/response'
 import { numberOf, ratio, sum } from '@/platform/figures'
 import { comparePeriods, type DateWindow, type PageLock, type PeriodType } from './periods'
 
@@ -31,7 +31,7 @@ export const idsOf = ({ members }: Selection) => members.map(({ id }) => id)
 
 /** Returns the rows of a response. Throws if it is a refusal without rows. */
 export const rowsOrThrow = <Row>(answer: ApiResponse<Row[]> | Row[]) =>
-  Array.isArray(answer) ? listOf<Row>(answer) : acceptedRows<Row>(answer).rows
+  Array.isArray(answer) ? listOf<Row>(answer) : expectRows<Row>(answer).rows
 
 /** A row of the ranking table. `score` is the value as it is shown, `record` the row of the response. */
 export type Ranked<Row> = Row & {
@@ -43,7 +43,7 @@ export type Ranked<Row> = Row & {
 }
 
 /** What `open` gets when the user taps a row of the ranking. */
-export interface Tap<Row> extends Selection {
+export interface RowTap<Row> extends Selection {
   row: Ranked<Row>
   /** The title of the tapped column. */
   column: string
@@ -60,9 +60,13 @@ export interface Tap<Row> extends Selection {
 
 /**
  * Returns the `start` of a board that was opened from another one, with the same selection. Takes the query of the
- * page, which contains the `Tap`.
+ * page, which contains the `RowTap`.
  */
-export const startFrom = ({ dataIndex, timeIndex, yearMothDayIndex }: Record<string, string>) => ({
+export const startFromQuery = ({
+  dataIndex,
+  timeIndex,
+  yearMothDayIndex,
+}: Record<string, string>) => ({
   kind: Number(dataIndex ?? 0),
   time: Number(timeIndex ?? 0),
   period: Number(yearMothDayIndex ?? 0),
@@ -74,7 +78,7 @@ export type BoardColumn = [title: string, field: string, width: number]
 type ValueFields<Row> = [current: keyof Row & string, total?: keyof Row & string]
 
 /** A metric of a board: one chip in the row 数据, with its request, its lines and its ranking. */
-export interface Kind<Row extends Dated> {
+export interface Metric<Row extends Dated> {
   name: string
   /** The metric in the heading of the table: 2024年当期`heading`情况. A function returns the whole heading. */
   heading: string | ((period: string) => string)
@@ -91,9 +95,9 @@ export interface Kind<Row extends Dated> {
    * Set this if a member can have several rows in one period, such as a company with a row for each employee. Its line
    * shows their mean, and the table lists them all.
    */
-  several?: boolean
+  averagesRows?: boolean
   /** Formats a value for the chart and the table. Default: the value as it is in the response. */
-  shown?: (value: number, type: PeriodType) => string | number
+  format?: (value: number, type: PeriodType) => string | number
   /** How the ranking is sorted. `'answer'` keeps the order of the response. Default: descending. */
   order?: 'ascending' | 'answer'
   /** The title of the y axis. */
@@ -104,15 +108,15 @@ export interface Kind<Row extends Dated> {
    */
   columns: BoardColumn[] | ((type: PeriodType) => BoardColumn[])
   /** The field of the column that shows the colour of the row's line. Default: `name`. */
-  colored?: string
+  colorColumn?: string
   /** Returns additional cells of a table row by field. They can replace existing ones. */
   cells?: (row: Row, choice: Selection, score: string | number) => object
   /** Returns false for rows to leave out of the ranking. */
-  keep?: (row: Row, choice: Selection) => boolean
+  includeRow?: (row: Row, choice: Selection) => boolean
   /** Returns a text to show in red below the table, such as totals. */
-  sums?: (rows: Ranked<Row>[], choice: Selection) => string
+  summary?: (rows: Ranked<Row>[], choice: Selection) => string
   /** Called when the user taps a row of the ranking. */
-  open?: (tap: Tap<Row>) => unknown
+  open?: (tap: RowTap<Row>) => unknown
 
   /** The lines of the chart. Default: the selected members. */
   lines?: (choice: Selection) => Member[]
@@ -122,11 +126,11 @@ export interface Kind<Row extends Dated> {
    * Loads the rows of the table separately, for each period that is shown. They need not belong to a line. Default: the
    * rows from `load`.
    */
-  details?: (choice: Selection, period: string) => Promise<Row[]>
+  loadRows?: (choice: Selection, period: string) => Promise<Row[]>
   /** The fields to rank by, if not `value`. */
   rankedBy?: ValueFields<Row>
   /** Columns that can be drawn in place of `value`, by title. A tap on the title applies these options. */
-  charts?: Record<string, Partial<Kind<Row>>>
+  charts?: Record<string, Partial<Metric<Row>>>
   /** Adds a dashed line with the average of each period. A function calculates it from all rows of the period. */
   average?: 'mean' | ((rows: Row[], choice: Selection) => number)
 }
@@ -135,10 +139,10 @@ export interface Kind<Row extends Dated> {
  * A metric that can be ranked in several ways, such as by company and by project. Chips for `bases`, under the name
  * `label`, replace the third row of the board. All members are loaded.
  */
-export interface Split<Row extends Dated> {
+export interface MetricGroup<Row extends Dated> {
   name: string
   label: string
-  bases: Kind<Row>[]
+  bases: Metric<Row>[]
 }
 
 /**
@@ -149,9 +153,9 @@ export interface Board<Row extends Dated> {
   /** The title of the page, if the board is a page of its own. Default: the registered title. */
   title?: string
   /** Leaves out the watermark with the user's name on such a page. */
-  unmarked?: boolean
+  noWatermark?: boolean
   /** The metrics, with one chip each. */
-  kinds: (Kind<Row> | Split<Row>)[]
+  metrics: (Metric<Row> | MetricGroup<Row>)[]
   /** The third row of chips: its label, the chip that selects all members, and the request that loads the members. */
   label: string
   all: string
@@ -166,7 +170,7 @@ export interface Board<Row extends Dated> {
    * With `start.place`: the next response shows the period at `start.place` again, even if the user has tapped another
    * one. Default: it shows the period at the tapped place.
    */
-  staysAtPlace?: boolean
+  resetsPeriod?: boolean
   /** Disables the buttons 上一页 and 下一页 where there is no more data. See `checkLock` and its variants in periods.ts. */
   lock?: (choice: Selection, periods: string[]) => PageLock
   /**
@@ -185,11 +189,11 @@ export interface Board<Row extends Dated> {
    * What a tap on the selected period button does: `'reset'` returns to the first page and the default page size,
    * `'load'` also loads. Default: nothing.
    */
-  onMarked?: 'load' | 'reset'
+  onActivePeriodTap?: 'load' | 'reset'
   /** Keeps what is shown when the user deselects all members. Default: loads with an empty selection. */
   keepsWhenEmpty?: boolean
   /** Shows only this many rows and their lines at a time, with buttons for the other groups. */
-  groupsOf?: number
+  groupSize?: number
   /** Adds a slider below the chart to zoom with. */
   slider?: boolean
   /** A note in red below the heading of the table. */
@@ -197,16 +201,16 @@ export interface Board<Row extends Dated> {
 }
 
 /** A response prepared for the chart: the selection it belongs to, its periods, and a line for each member. */
-export interface Drawing<Row extends Dated> {
-  kind: Kind<Row>
+export interface ChartData<Row extends Dated> {
+  metric: Metric<Row>
   choice: Selection
   rows: Row[]
   periods: string[]
-  lines: Curve[]
+  lines: ChartLine[]
   average?: number[]
 }
 /** A line of the chart. */
-export interface Curve extends Member {
+export interface ChartLine extends Member {
   color: string
   /** One value for each period, or null if the member has none. */
   values: (string | number | null)[]
@@ -214,34 +218,39 @@ export interface Curve extends Member {
 
 const fieldOf = <Row>([current, total]: ValueFields<Row>, { time }: Selection) =>
   (time === 'total' && total) || current
-export const rankField = <Row extends Dated>({ rankedBy, value }: Kind<Row>, choice: Selection) =>
+export const rankField = <Row extends Dated>({ rankedBy, value }: Metric<Row>, choice: Selection) =>
   fieldOf(rankedBy ?? value, choice)
-const scoreOf = <Row extends Dated>(row: Row, kind: Kind<Row>, choice: Selection) => {
+const scoreOf = <Row extends Dated>(row: Row, kind: Metric<Row>, choice: Selection) => {
   const value = row[fieldOf(kind.value, choice)]
-  return kind.shown ? kind.shown(numberOf(value), choice.type) : (value as string | number)
+  return kind.format ? kind.format(numberOf(value), choice.type) : (value as string | number)
 }
 
 /** Returns the mean of the rows. It is formatted like the values of the lines, so that it lies among them. */
-const meanOf = <Row extends Dated>(rows: Row[], { value, shown }: Kind<Row>, choice: Selection) => {
+const meanOf = <Row extends Dated>(
+  rows: Row[],
+  { value, format }: Metric<Row>,
+  choice: Selection,
+) => {
   const all = sum(rows, fieldOf(value, choice))
-  return ratio(numberOf(shown ? shown(all, choice.type) : all), rows.length)
+  return ratio(numberOf(format ? format(all, choice.type) : all), rows.length)
 }
 
 /** Prepares the rows of a response for the chart. */
-export function draw<Row extends Dated>(
+export function toChartData<Row extends Dated>(
   rows: Row[],
-  kind: Kind<Row>,
+  kind: Metric<Row>,
   choice: Selection,
   colors: string[],
-): Drawing<Row> {
+): ChartData<Row> {
   const members = kind.lines?.(choice) ?? choice.members
   const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
   // Skip rows without a period, and those of members without a line.
   const known = rows.filter(row => textOf(row.date) && scores.has(String(row[kind.member])))
   for (const row of known) {
-    const { member, several } = kind
+    const { member, averagesRows } = kind
     const those =
-      several && known.filter(other => other[member] === row[member] && other.date === row.date)
+      averagesRows &&
+      known.filter(other => other[member] === row[member] && other.date === row.date)
     const score = those ? meanOf(those, kind, choice) : scoreOf(row, kind, choice)
     scores.get(String(row[member]))!.set(String(row.date), score)
   }
@@ -262,28 +271,28 @@ export function draw<Row extends Dated>(
       const those = known.filter(({ date }) => String(date) === period)
       return averageOf === 'mean' ? meanOf(those, kind, choice) : averageOf(those, choice)
     })
-  return { kind, choice, rows: known, periods, lines, average }
+  return { metric: kind, choice, rows: known, periods, lines, average }
 }
 
 /** Returns the ranking for the rows of one period. Rows with equal values keep the order of the response. */
 export function rank<Row extends Dated>(
   rows: Row[],
-  { kind, choice, lines }: Drawing<Row>,
+  { metric, choice, lines }: ChartData<Row>,
 ): Ranked<Row>[] {
-  const by = rankField(kind, choice)
-  const direction = { ascending: 1, answer: 0, descending: -1 }[kind.order ?? 'descending']
+  const by = rankField(metric, choice)
+  const direction = { ascending: 1, answer: 0, descending: -1 }[metric.order ?? 'descending']
   const lineOf = new Map(lines.map(line => [String(line.id), line]))
   return rows
-    .filter(row => kind.keep?.(row, choice) ?? true)
+    .filter(row => metric.includeRow?.(row, choice) ?? true)
     .sort((a, b) => direction * (numberOf(a[by]) - numberOf(b[by])))
     .map((row, i) => {
-      const line = lineOf.get(String(row[kind.member]))
-      const score = scoreOf(row, kind, choice)
+      const line = lineOf.get(String(row[metric.member]))
+      const score = scoreOf(row, metric, choice)
       return {
         ...row,
         ...(line && { name: line.name, color: line.color }),
         score,
-        ...kind.cells?.(row, choice, score),
+        ...metric.cells?.(row, choice, score),
         ranking: i + 1,
         record: row,
       } as Ranked<Row>
@@ -294,7 +303,7 @@ export function rank<Row extends Dated>(
  * Splits rows into groups of `size`. If they don't divide evenly, the smaller group comes last, or first with
  * `fromEnd`.
  */
-export function groupsOf<Row>(rows: Row[], size: number, fromEnd = false) {
+export function splitIntoGroups<Row>(rows: Row[], size: number, fromEnd = false) {
   const remainder = fromEnd ? rows.length % size : 0
   const groups = remainder ? [rows.slice(0, remainder)] : []
   for (let from = remainder; from < rows.length; from += size)

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { fixed } from '@/platform/figures'
-import { draw, groupsOf, type Selection, type Kind } from './board'
-import { lineChart, namesOf } from './lineChart'
+import { toFixed } from '@/platform/figures'
+import { toChartData, splitIntoGroups, type Selection, type Metric } from './board'
+import { lineChart, legendOf } from './lineChart'
 import {
   checkDigitLock,
   checkLock,
@@ -73,10 +73,10 @@ test('a date window covers whole periods, and moves by the number of periods on 
 
 test('lines align with their periods, the average skips missing values, and the tooltip escapes HTML', () => {
   type Row = { date: number; id: number; yuan: number }
-  const kind: Partial<Kind<Row>> = {
+  const kind: Partial<Metric<Row>> = {
     member: 'id',
     value: ['yuan'],
-    shown: yuan => fixed(yuan / 1e4, 2),
+    format: yuan => toFixed(yuan / 1e4, 2),
     average: 'mean',
     unit: '万元',
   }
@@ -89,9 +89,9 @@ test('lines align with their periods, the average skips missing values, and the 
     { date: 2025, id: 2, yuan: 200_049 },
     { date: 2024, id: 2, yuan: 30_000 },
   ]
-  const drawing = draw(
+  const drawing = toChartData(
     rows,
-    kind as Kind<Row>,
+    kind as Metric<Row>,
     { type: 'year', time: 'current', members } as Selection,
     ['red', 'blue'],
   )
@@ -116,7 +116,7 @@ test('a chart with many lines colours and names only those in view', () => {
   const rows = members.map(({ id }) => ({ date: 2025, id, yuan: id }))
   const kind = { name: '', heading: '', member: 'id', value: ['yuan'], unit: '' } as unknown
   const choice = { type: 'year', time: 'current', members } as Selection
-  const drawing = draw(rows, kind as Kind<(typeof rows)[0]>, choice, ['red'])
+  const drawing = toChartData(rows, kind as Metric<(typeof rows)[0]>, choice, ['red'])
   const inView = new Set(['3', '5'])
   const { series } = lineChart(drawing, { inView }) as { series: { name: string; color: string }[] }
   const names = [
@@ -124,12 +124,12 @@ test('a chart with many lines colours and names only those in view', () => {
     { name: '5', color: 'red' },
   ]
   expect(series.filter(({ color }) => color === 'red')).toMatchObject(names)
-  expect(namesOf(drawing, inView)).toEqual(names)
+  expect(legendOf(drawing, inView)).toEqual(names)
 })
 
 test('rows are grouped from the start or from the end', () => {
   const lengths = (count: number, fromEnd = false) =>
-    groupsOf(Array.from({ length: count }), 5, fromEnd).map(group => group.length)
+    splitIntoGroups(Array.from({ length: count }), 5, fromEnd).map(group => group.length)
   expect([lengths(12), lengths(12, true), lengths(10), lengths(0)]).toEqual([
     [5, 5, 2],
     [2, 5, 5],

@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { definedIn, withProps } from '@/screens/pages'
+import { definePageType, withProps } from '@/screens/pages'
 import type { Board, Dated } from './board'
 
 /** An entry of the data tab. A feature adds entries by exporting them from its `dashboards.ts`. */
@@ -14,7 +14,7 @@ export interface Dashboard {
  * Wraps `load` so that the chart library, the largest part of a board, loads in parallel. If it fails, `Chart` shows an
  * error.
  */
-export function withChart<Loaded>(load: () => Promise<Loaded>) {
+export function preloadChart<Loaded>(load: () => Promise<Loaded>) {
   return () => {
     import('./echarts').catch(() => {})
     return load()
@@ -23,12 +23,12 @@ export function withChart<Loaded>(load: () => Promise<Loaded>) {
 /** The `load` of a dashboard that shows a `Board`. */
 export const board = <Row extends Dated>(make: () => Promise<Board<Row>>): Dashboard['load'] =>
   withProps(
-    withChart(() => import('./PeriodBoard.vue')),
+    preloadChart(() => import('./PeriodBoard.vue')),
     async () => ({ board: await make() }),
   )
 /** The `load` of a page that shows a board. Its definition is a function of the page's query: see `defineBoard`. */
-export const boardPage = definedIn<BoardFactory>(
-  withChart(() => import('./BoardPage.vue')),
+export const boardPage = definePageType<BoardFactory>(
+  preloadChart(() => import('./BoardPage.vue')),
   'board',
 )
 type BoardFactory<Row extends Dated = Dated> = (query: Record<string, string>) => Board<Row>

@@ -6,7 +6,7 @@ import type {
 } from 'echarts/components'
 import type { ComposeOption } from 'echarts/core'
 import { numberOf } from '@/platform/figures'
-import type { Dated, Drawing, Curve } from './board'
+import type { Dated, ChartData, ChartLine } from './board'
 import { periodName, shortPeriod } from './periods'
 
 type LineChartOption = ComposeOption<
@@ -31,7 +31,7 @@ const slider: DataZoomComponentOption = {
   backgroundColor: '#e2e2e2',
 }
 
-type Line = Omit<Curve, 'id'>
+type Line = Omit<ChartLine, 'id'>
 /**
  * The content of the tooltip: the values of all lines in one period, the highest first. Long names wrap, so that the
  * values stay in view.
@@ -51,11 +51,11 @@ function tooltipTable(lines: Line[], caption: string, at: number) {
 }
 
 /** The colour of lines that aren't highlighted. */
-export const faint = '#c3c8d4'
+export const inactiveColor = '#c3c8d4'
 /** Up to this many lines can be told apart by their colours. */
-export const few = 10
+export const maxColoredLines = 10
 
-const hasValues = ({ values }: Curve) => values.some(value => value !== null)
+const hasValues = ({ values }: ChartLine) => values.some(value => value !== null)
 /** A value without neighbours draws no line, so it gets a dot. */
 const pointsOf = ({ values }: Line) =>
   values.map((value, i) =>
@@ -72,7 +72,7 @@ const joinedPoints = (lines: Line[]) =>
 const average = { name: '平均', color: '#000000' }
 
 /** The legend: the lines with values, in the order in which the user has selected them. */
-export const namesOf = <Row extends Dated>(drawing?: Drawing<Row>, inView?: Set<string>) => [
+export const legendOf = <Row extends Dated>(drawing?: ChartData<Row>, inView?: Set<string>) => [
   ...(drawing?.lines ?? [])
     .filter(line => hasValues(line) && (inView?.has(String(line.id)) ?? true))
     .map(({ name, color }) => ({ name, color })),
@@ -84,7 +84,7 @@ export const namesOf = <Row extends Dated>(drawing?: Drawing<Row>, inView?: Set<
  * and a line is thicker the higher its value in `period` is.
  */
 export function lineChart<Row extends Dated>(
-  drawing?: Drawing<Row>,
+  drawing?: ChartData<Row>,
   {
     hasSlider = false,
     inView,
@@ -92,14 +92,14 @@ export function lineChart<Row extends Dated>(
     period = '',
   }: { hasSlider?: boolean; inView?: Set<string>; alone?: boolean; period?: string } = {},
 ): LineChartOption {
-  const { kind, choice, periods = [], lines = [] } = drawing ?? {}
+  const { metric, choice, periods = [], lines = [] } = drawing ?? {}
   const at = periods.indexOf(period)
-  const isInView = ({ id }: Curve) => inView?.has(String(id)) ?? true
+  const isInView = ({ id }: ChartLine) => inView?.has(String(id)) ?? true
   const highlighted = lines.filter(isInView)
   if (alone) highlighted.sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
   const others = alone
     ? []
-    : lines.filter(each => !isInView(each)).map(each => ({ ...each, color: faint }))
+    : lines.filter(each => !isInView(each)).map(each => ({ ...each, color: inactiveColor }))
   const mean = drawing?.average ? [{ ...average, values: drawing.average }] : []
   const toSeries = (
     { name, color }: Omit<Line, 'values'>,
@@ -117,7 +117,7 @@ export function lineChart<Row extends Dated>(
     showAllSymbol: true,
     lineStyle,
   })
-  const unit = (typeof kind?.unit === 'function' ? kind.unit(choice!.type) : kind?.unit) ?? ''
+  const unit = (typeof metric?.unit === 'function' ? metric.unit(choice!.type) : metric?.unit) ?? ''
   const isCount = lines.every(({ values }) =>
     values.every(each => Number.isInteger(numberOf(each))),
   )
@@ -155,7 +155,7 @@ export function lineChart<Row extends Dated>(
     },
     series: [
       ...(others.length
-        ? [toSeries({ name: '', color: faint }, joinedPoints(others), { width: 1 })]
+        ? [toSeries({ name: '', color: inactiveColor }, joinedPoints(others), { width: 1 })]
         : []),
       ...highlighted.map((line, k) =>
         toSeries(line, pointsOf(line), { width: alone ? 1 + 0.3 * (k + 1) : 1.5 }),

@@ -8,12 +8,13 @@ interface Size {
 const sizes = (unit: string, ...values: number[]): Size[] =>
   values.map(value => ({ text: `${value}${unit}`, value }))
 
-/** The period buttons. `sizes` are the numbers of periods that a page can have, `usual` is the initial one. */
-export const periodTypes: Record<PeriodType, { name: string; sizes: Size[]; usual: number }> = {
-  year: { name: '年', sizes: sizes('年', 2, 3, 4), usual: 4 },
-  month: { name: '月', sizes: sizes('个月', 3, 6, 9, 12, 18, 24), usual: 12 },
-  day: { name: '日', sizes: sizes('天', 15, 30, 45, 60), usual: 30 },
-}
+/** The period buttons. `sizes` are the numbers of periods that a page can have, `defaultSize` is the initial one. */
+export const periodTypes: Record<PeriodType, { name: string; sizes: Size[]; defaultSize: number }> =
+  {
+    year: { name: '年', sizes: sizes('年', 2, 3, 4), defaultSize: 4 },
+    month: { name: '月', sizes: sizes('个月', 3, 6, 9, 12, 18, 24), defaultSize: 12 },
+    day: { name: '日', sizes: sizes('天', 15, 30, 45, 60), defaultSize: 30 },
+  }
 
 /** Returns the year, month and day of a label. Back-ends write 2024-5, 2024-05-01, 202405 or 20240501. */
 const partsOf = (label: string) =>
@@ -81,7 +82,7 @@ const shift = (day: string, by: number, type: PeriodType) =>
     .format(forms[type])
 
 export const windowUpTo = (endDate: string, type: PeriodType): DateWindow => ({
-  startDate: shift(endDate, -periodTypes[type].usual, type) + starts[type],
+  startDate: shift(endDate, -periodTypes[type].defaultSize, type) + starts[type],
   endDate,
 })
 export const moveWindow = (

@@ -25,7 +25,7 @@ export function usePages({ keepsPage, range }: { keepsPage?: boolean; range?: ob
     page: () => ({ pageNum: pageNum.value, pageSize: pageSize.value, ...dates.value }),
     setType(next: PeriodType) {
       type.value = next
-      pageSize.value = periodTypes[next].usual
+      pageSize.value = periodTypes[next].defaultSize
       if (!keepsPage) pageNum.value = 1
       dates.value = range ? lastYears(next) : windowUpTo(dates.value.endDate, next)
     },

@@ -1,18 +1,18 @@
 import { computed, nextTick, ref, shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
+import { takeLatest } from '@/backend/loading'
 import {
-  draw,
-  groupsOf,
+  toChartData,
+  splitIntoGroups,
   rank,
   rankField,
   rowsOrThrow,
   type Board,
   type Selection,
   type Dated,
-  type Drawing,
-  type Kind,
+  type ChartData,
+  type Metric,
   type Member,
-  type Split,
+  type MetricGroup,
 } from './board'
 import { colors } from './palette'
 import { lastYears, noLock, periodName, type DateWindow, type PeriodType } from './periods'
@@ -27,13 +27,13 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   const start = board.start ?? {}
 
   // The selection. Each row of chips reports its initial choice itself as soon as it has its entries.
-  const chip = shallowRef<Kind<Row> | Split<Row>>()
-  const basis = shallowRef<Kind<Row>>()
+  const chip = shallowRef<Metric<Row> | MetricGroup<Row>>()
+  const basis = shallowRef<Metric<Row>>()
   const time = ref<Selection['time']>()
   const selected = shallowRef<Member[]>([])
   const { type, pageNum, pageSize, dates, page, setType, turn, lockWhenEmpty } = usePages(board)
   const split = computed(() => (chip.value && 'bases' in chip.value ? chip.value : undefined))
-  const kind = computed(() => (split.value ? basis.value : (chip.value as Kind<Row> | undefined)))
+  const kind = computed(() => (split.value ? basis.value : (chip.value as Metric<Row> | undefined)))
   /**
    * The metric that decides which time chips and period buttons there are. It is the same for all `bases` of a split
    * metric.
@@ -51,7 +51,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   // The chips of the third row.
   const entries = shallowRef<Member[]>([])
   let source: Board<Row>['members'] | undefined
-  const list = newestWins(
+  const list = takeLatest(
     (load: () => Promise<Member[]>) => load(),
     members => {
       entries.value = [...members]
@@ -69,26 +69,26 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   )
 
   // What the chart and the table show.
-  const drawing = shallowRef<Drawing<Row>>()
+  const drawing = shallowRef<ChartData<Row>>()
   /** The period whose ranking is shown. Undefined while loading, '' if the response has none at this place. */
   const period = ref<string>()
   const lock = ref(noLock)
   /** The index of the period that the next response shows. Default: the newest. */
   let { place = -1 } = start
-  let loadedKind: Kind<Row> | undefined
+  let loadedKind: Metric<Row> | undefined
 
-  const figures = newestWins(
-    async (choice: Selection, kind: Kind<Row>) => rowsOrThrow(await kind.load(choice)),
+  const figures = takeLatest(
+    async (choice: Selection, kind: Metric<Row>) => rowsOrThrow(await kind.load(choice)),
     (rows, choice, kind) => {
       loadedKind = kind
-      drawing.value = rows.length ? draw(rows, kind, choice, colors) : undefined
+      drawing.value = rows.length ? toChartData(rows, kind, choice, colors) : undefined
       const { periods } = drawing.value ?? {}
       lock.value = periods ? (board.lock?.(choice, periods) ?? noLock) : lockWhenEmpty()
       show(periods?.at(place) ?? '')
     },
   )
-  const details = newestWins(
-    ({ kind, choice }: Drawing<Row>, of: string) => kind.details!(choice, of),
+  const details = takeLatest(
+    ({ metric, choice }: ChartData<Row>, of: string) => metric.loadRows!(choice, of),
     rows => void (detailRows.value = rows),
   )
   const detailRows = shallowRef<Row[]>([])
@@ -99,7 +99,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     group.value = { at: 0, fromEnd: false }
     details.drop()
     detailRows.value = []
-    if (label && drawing.value?.kind.details) void details.run(drawing.value, label)
+    if (label && drawing.value?.metric.loadRows) void details.run(drawing.value, label)
   }
 
   // Sends one request for changes in the same tick: on opening, all rows of chips report their initial choice.
@@ -129,17 +129,17 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
 
   const ranking = computed(() => {
     if (!drawing.value || !period.value) return []
-    const rows = drawing.value.kind.details ? detailRows.value : drawing.value.rows
+    const rows = drawing.value.metric.loadRows ? detailRows.value : drawing.value.rows
     return rank(
       rows.filter(row => String(row.date) === period.value),
       drawing.value,
     )
   })
 
-  // The group of rows that is shown on boards with `groupsOf`.
+  // The group of rows that is shown on boards with `splitIntoGroups`.
   const group = ref({ at: 0, fromEnd: false })
   const groups = computed(() =>
-    groupsOf(ranking.value, board.groupsOf ?? Infinity, group.value.fromEnd),
+    splitIntoGroups(ranking.value, board.groupSize ?? Infinity, group.value.fromEnd),
   )
   function stepGroup(to: 'first' | 'last' | -1 | 1) {
     const last = groups.value.length - 1
@@ -180,19 +180,19 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     detailsFailed: details.failed,
     heading: computed(() => {
       if (!drawing.value || !period.value) return '排名情况'
-      const { kind, choice } = drawing.value
-      if (typeof kind.heading === 'function') return kind.heading(period.value)
-      return `${periodName(period.value)}${choice.time === 'total' ? '累计' : '当期'}${kind.heading}情况`
+      const { metric, choice } = drawing.value
+      if (typeof metric.heading === 'function') return metric.heading(period.value)
+      return `${periodName(period.value)}${choice.time === 'total' ? '累计' : '当期'}${metric.heading}情况`
     }),
     sums: computed(() => {
-      const { kind, choice } = drawing.value ?? {}
+      const { metric, choice } = drawing.value ?? {}
       // Without any rows in this period there is nothing to sum up.
       const hasRows = ranking.value.length || detailRows.value.length
-      return (hasRows && kind?.sums?.(ranking.value, choice!)) || ''
+      return (hasRows && metric?.summary?.(ranking.value, choice!)) || ''
     }),
     tapLabel(label: string) {
       if (figures.loading.value) return
-      if (start.place !== undefined && !board.staysAtPlace)
+      if (start.place !== undefined && !board.resetsPeriod)
         place = drawing.value!.periods.indexOf(label)
       show(label)
     },
@@ -200,9 +200,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     tapTitle(title: string) {
       const chart = loadedKind?.charts?.[title]
       if (!chart || !drawing.value || !period.value) return
-      const { kind: before, choice, rows } = drawing.value
+      const { metric: before, choice, rows } = drawing.value
       const kind = { ...loadedKind!, ...chart }
-      drawing.value = draw(rows, kind, choice, colors)
+      drawing.value = toChartData(rows, kind, choice, colors)
       if (rankField(kind, choice) !== rankField(before, choice)) show(drawing.value.periods.at(-1))
     },
     stepGroup,
@@ -211,7 +211,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     retryDetails: () => show(period.value),
 
     onSelectionType(index: number) {
-      chip.value = board.kinds[index]
+      chip.value = board.metrics[index]
       pageNum.value = 1
       offerTypes()
       const from = kind.value?.members ?? board.members
@@ -243,9 +243,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     ymdClick(next: PeriodType) {
       const isMarked = next === type.value
       if (isMarked && board.range) return pickDates(lastYears(next))
-      if (isMarked && !board.onMarked) return
+      if (isMarked && !board.onActivePeriodTap) return
       setType(next)
-      if (!isMarked || board.onMarked === 'load') scheduleLoad()
+      if (!isMarked || board.onActivePeriodTap === 'load') scheduleLoad()
     },
     pickDates,
     confirm(size: number) {

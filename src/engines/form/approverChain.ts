@@ -1,9 +1,9 @@
 import { computed, shallowRef } from 'vue'
 import type { WorkflowDefinition, WorkflowNode } from '@/backend/dictionaries'
-import { newestWins } from '@/backend/loading'
+import { takeLatest } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { listOf } from '@/backend/wire'
-import { choicesIn } from '@/widgets/choices'
+import { listOf } from '@/backend/response'
+import { recordsFrom } from '@/widgets/choices'
 import type { Check } from './form'
 
 export type Person = NonNullable<WorkflowNode['userOption']>[number]
@@ -26,7 +26,7 @@ export interface StepProps {
   title?: (step: Step) => string
   placeholder?: (step: Step) => string
   /** Whether a step is marked as required. Default: what the back-end says. */
-  needs?: (step: Step, position: number) => boolean
+  isRequired?: (step: Step, position: number) => boolean
 }
 /** Returns the steps of a variant, without gaps in the response. */
 const nodesOf = (variant?: WorkflowDefinition) => listOf<WorkflowNode>(variant?.nodeParam)
@@ -49,16 +49,16 @@ export function approverChain<Args extends unknown[]>(
   chosen: ChosenApprovers,
   ask: (...args: Args) => Promise<ApiResponse<WorkflowDefinition[]>>,
   {
-    keeps = nodes => nodes,
-    choosesOnly = false,
-    keepsLast = false,
+    filterSteps: keeps = nodes => nodes,
+    autoSelect: choosesOnly = false,
+    keepOnEmpty: keepsLast = false,
   }: {
-    /** Returns the steps that the application needs. Applied by `narrow`. */
-    keeps?: (nodes: WorkflowNode[]) => WorkflowNode[]
+    /** Returns the steps that the application needs. Applied by `updateSteps`. */
+    filterSteps?: (nodes: WorkflowNode[]) => WorkflowNode[]
     /** Selects the candidate of a step automatically if there is only one. */
-    choosesOnly?: boolean
+    autoSelect?: boolean
     /** Keeps the previous chain if a response contains none. */
-    keepsLast?: boolean
+    keepOnEmpty?: boolean
   } = {},
 ) {
   const variants = shallowRef<WorkflowDefinition[]>([])
@@ -80,10 +80,10 @@ export function approverChain<Args extends unknown[]>(
 
   let opening = true
   let lastArgs = [] as unknown as Args
-  const { run, loading, failed } = newestWins(
+  const { run, loading, failed } = takeLatest(
     () => ask(...lastArgs),
     answer => {
-      const arrived = choicesIn<WorkflowDefinition>(answer)
+      const arrived = recordsFrom<WorkflowDefinition>(answer)
       if (keepsLast && !arrived.length) return
       variants.value = arrived
       // Of the choices in a draft, keep those whose steps still offer them.
@@ -107,13 +107,13 @@ export function approverChain<Args extends unknown[]>(
     return run()
   }
   /** Updates the steps with `keeps`, after the record has changed. */
-  const narrow = () => void (shown.value = keeps(allSteps()))
+  const updateSteps = () => void (shown.value = keeps(allSteps()))
   /** Steps that appeared only on submission. They are required, as the user hasn't seen them before. */
   const addedOnSubmit = new WeakSet<WorkflowNode>()
   /** Does the same on submission. */
-  function narrowToSend() {
+  function updateStepsOnSubmit() {
     const before = shown.value
-    narrow()
+    updateSteps()
     for (const node of shown.value) if (!before.includes(node)) addedOnSubmit.add(node)
   }
   const steps = computed<Step[]>(() =>
@@ -132,31 +132,31 @@ export function approverChain<Args extends unknown[]>(
     open: (...args: Args) => start(true, args),
     /** Loads another chain. The choices so far are discarded. */
     load: (...args: Args) => start(false, args),
-    again: run,
-    narrow,
-    narrowToSend,
+    retry: run,
+    narrow: updateSteps,
+    narrowToSend: updateStepsOnSubmit,
     /** Checks that every required step has an approver. Not every back-end insists on that. */
-    gaps: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] =>
+    requireApprovers: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] =>
       steps.value.map(({ required, userId }, i) => [
         required === 'true' && !userId,
         `第${i + 1}个审批节点为必选!`,
         field,
       ]),
     /** Checks that the chain has been loaded. */
-    checks: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] => [
+    requireLoaded: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] => [
       [loading.value, '审批流程正在加载，请稍候', field],
       [failed.value, '审批流程没有加载出来，请重试', field],
     ],
     variant: computed(() => current.value?.workflowType),
     choose(variant: string) {
       chosen.variant = variant
-      narrow()
+      updateSteps()
     },
     assign(position: number, person: Person) {
       chosen.people[keyOf(shown.value[position]!)] = person
     },
     /** Maps the steps that have an approver to what the back-end expects. */
-    records: <T>(record: (step: Step) => T) =>
+    mapSelected: <T>(record: (step: Step) => T) =>
       steps.value.filter(({ userId }) => userId).map(record),
   }
 }

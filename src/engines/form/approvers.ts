@@ -1,4 +1,4 @@
-import ApproverChainField from './ApproverChain.vue'
+import ApproverChainField from './controls/ApproversField.vue'
 import type { ApproverChain, StepProps } from './approverChain'
 import type { Field } from './form'
 

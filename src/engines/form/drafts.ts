@@ -1,38 +1,38 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { storedUserId } from '@/backend/user'
-import { dayOf, today } from '@/platform/dates'
+import { formatDate, today } from '@/platform/dates'
 import { online } from '@/platform/network'
 import { toast } from '@/platform/notices'
-import { returns } from '@/platform/returns'
-import { shelf } from '@/platform/shelf'
+import { resumeCount } from '@/platform/resumeCount'
+import { deviceStore } from '@/platform/deviceStore'
 import { isMissing } from './form'
 
 /** A placeholder in a list of files, for one that isn't uploaded yet. */
-export interface Kept {
+export interface FilePlaceholder {
   /** The id under which the device stores the file. */
   kept: string
 }
 /** Returns the ids of all placeholders in the values, at any depth. */
-export const keptIn = (values: object) =>
+export const placeholderIds = (values: object) =>
   [...JSON.stringify(values).matchAll(/"kept":"([^"]+)"/g)].map(([, id]) => id!)
 /**
  * Removes all placeholders. Before a form is submitted, only hidden fields still have some, which the user can't
  * remove.
  */
-export function dropKept(values: unknown) {
+export function removePlaceholders(values: unknown) {
   if (typeof values !== 'object' || !values) return
   if (Array.isArray(values)) {
-    const arrived = values.filter((each: Partial<Kept> | undefined) => !each?.kept)
+    const arrived = values.filter((each: Partial<FilePlaceholder> | undefined) => !each?.kept)
     if (arrived.length < values.length) values.splice(0, values.length, ...arrived)
   }
-  for (const each of Object.values(values)) dropKept(each)
+  for (const each of Object.values(values)) removePlaceholders(each)
 }
 /** The ids of the files that belong to a draft. They are deleted with it. */
 const draftFileIds = new Set<string>()
 /** Stores a file on the device, unless it has been removed from its draft by then. */
 export async function keepFile(id: string, parcel: { file: File }) {
-  await shelf.put(id, parcel)
-  if (!draftFileIds.has(id)) await shelf.drop(id)
+  await deviceStore.put(id, parcel)
+  if (!draftFileIds.has(id)) await deviceStore.drop(id)
 }
 
 /** The unsaved input of a user at an address. */
@@ -51,15 +51,15 @@ const storageKeyOf = (address: string) => `draft-${storedUserId()}-${address}`
  * Loads a draft. Gives up after 5 s, so that a broken IndexedDB can't block the form. Slow phones need up to a second
  * after a restart of the app; a form that starts without its draft would overwrite it.
  */
-export const draftAt = (address: string) =>
+export const loadDraft = (address: string) =>
   Promise.race([
-    shelf.get<Draft>(storageKeyOf(address)),
+    deviceStore.get<Draft>(storageKeyOf(address)),
     new Promise<undefined>(resolve => setTimeout(resolve, 5000)),
   ])
 /** Returns which forms of a page have a draft, by the names that `FormView` gets as `draft`. */
-export async function draftsOn(address: string) {
+export async function draftNames(address: string) {
   const start = storageKeyOf(`${address}#`)
-  return (await shelf.names(start)).map(key => key.slice(start.length))
+  return (await deviceStore.names(start)).map(key => key.slice(start.length))
 }
 
 /** Returns a short hash, from which the record can't be restored. */
@@ -113,19 +113,19 @@ export function useDraft<R extends object>(
       JSON.stringify(each, (_, value: unknown) => value ?? null),
     )
     if (!storageKey || now === before) return
-    const files = keptIn(next.values)
+    const files = placeholderIds(next.values)
     for (const id of files) draftFileIds.add(id)
-    for (const id of keptIn(draft.value.values))
-      if (!files.includes(id) && draftFileIds.delete(id)) void shelf.drop(id)
+    for (const id of placeholderIds(draft.value.values))
+      if (!files.includes(id) && draftFileIds.delete(id)) void deviceStore.drop(id)
     draft.value = { ...next, at: Date.now() }
     const hasAny = Object.keys(next.values).length > 0
-    void (hasAny ? shelf.put(storageKey, draft.value) : shelf.drop(storageKey)).then(
+    void (hasAny ? deviceStore.put(storageKey, draft.value) : deviceStore.drop(storageKey)).then(
       isStored => (isKept.value = Boolean(isStored)),
     )
   }
   /** Clears the values that expire, if the draft is from another day. Returns true if there were any. */
   function expire() {
-    if (dayOf(draft.value.at) === today()) return false
+    if (formatDate(draft.value.at) === today()) return false
     draft.value = { ...draft.value, at: Date.now() }
     const before = JSON.stringify(record)
     const edits = editedValues()
@@ -137,7 +137,7 @@ export function useDraft<R extends object>(
     return true
   }
   watch(record, () => void (expire(), keep()), { deep: true })
-  watch(returns, expire)
+  watch(resumeCount, expire)
 
   /** Applies a draft. Values that the user has entered in the meantime are kept. */
   function restore(found?: Draft | null) {
@@ -148,7 +148,7 @@ export function useDraft<R extends object>(
       if (text === baseline.get(key)) baseline.set(key, ` ${text}`)
       if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
     }
-    for (const id of keptIn(found.values)) draftFileIds.add(id)
+    for (const id of placeholderIds(found.values)) draftFileIds.add(id)
     draft.value = restored = found
     isRestored.value = isKept.value = true
     expire()
@@ -200,7 +200,7 @@ export function useDraft<R extends object>(
     drop: () => release(),
     /** True if another tab of the browser has saved a newer version, or has sent the form and so deleted the draft. */
     async isOvertaken() {
-      const found = await draftAt(address)
+      const found = await loadDraft(address)
       if (found === null) return isKept.value && Object.keys(draft.value.values).length > 0
       return found !== undefined && found.at > draft.value.at
     },
@@ -208,9 +208,9 @@ export function useDraft<R extends object>(
 }
 
 /** Saves input outside of a form. The draft is applied once it is loaded. */
-export function useWords<R extends object>(blank: R, address: string) {
+export function useInputDraft<R extends object>(blank: R, address: string) {
   const words = useDraft(blank, address)
-  void draftAt(address).then(words.restore)
+  void loadDraft(address).then(words.restore)
   return words
 }
 
@@ -218,7 +218,7 @@ export function useWords<R extends object>(blank: R, address: string) {
  * Returns the rows of a new response with the answers that the user has entered into the previous ones. `keys` are
  * those of the answers. Rows are matched by their other values, as their order may have changed.
  */
-export function withSaid<Row extends object>(rows: Row[], before: Row[], keys: (keyof Row)[]) {
+export function mergeAnswers<Row extends object>(rows: Row[], before: Row[], keys: (keyof Row)[]) {
   const matchKeyOf = (row: Row) =>
     JSON.stringify(row, (key, value: unknown) => (keys.includes(key as keyof Row) ? '' : value))
   const remaining = [...before]

@@ -4,22 +4,22 @@ import DateField, { type DateKind, type DateProps } from '@/widgets/DateField.vu
 import PickField, { type PickProps } from '@/widgets/PickField.vue'
 import TextField, { type TextProps } from '@/widgets/TextField.vue'
 import ValueRow from '@/widgets/ValueRow.vue'
-import { previewFile } from '@/widgets/viewing'
+import { previewFile } from '@/widgets/preview'
 import AddressField, { type LookUp, type RegeoResult } from './controls/AddressField.vue'
 import FilesField, { type FilesProps } from './controls/FilesField.vue'
 import Heading from './controls/Heading.vue'
 import PeopleField, { type Person } from './controls/PeopleField.vue'
 import PhotoField, { type PhotoProps } from './controls/PhotoField.vue'
-import RowsField, { type Among, type RowsProps } from './controls/RowsField.vue'
-import SeveralField, { type SeveralProps } from './controls/SeveralField.vue'
-import ScreenField, { type ScreenProps } from './controls/ScreenField.vue'
+import RowsField, { type RowSource, type RowsProps } from './controls/RowsField.vue'
+import MultiSelectField, { type SeveralProps } from './controls/MultiSelectField.vue'
+import FromPageField, { type ScreenProps } from './controls/FromPageField.vue'
 import SwitchField from './controls/SwitchField.vue'
 import TableField, { type TableProps } from './controls/TableField.vue'
-import VoicesField, { type Voice } from './controls/VoicesField.vue'
+import VoiceNotesField, { type Voice } from './controls/VoiceNotesField.vue'
 import type { Field, Fields } from './form'
 import { fileStore } from './uploads'
 
-export type { Among, Person, PhotoProps, RegeoResult }
+export type { RowSource, Person, PhotoProps, RegeoResult }
 
 /** The keys of a record whose type accepts the value of a control. */
 type KeyFor<R, Value> = {
@@ -52,41 +52,41 @@ export const number = textual('number')
 /** A phone number. */
 export const phone = textual('tel')
 /** Several lines of text. Shows a character counter if `max` is given. */
-export const area = textual('textarea')
+export const textArea = textual('textarea')
 
 /**
- * One choice from a list or a tree. `widgets/choices.ts` makes the choices: `texts('班', '休')`,
+ * One choice from a list or a tree. `widgets/choices.ts` makes the choices: `textChoices('班', '休')`,
  * `dictionary('good_type')`, or `choicesFrom` for the records of a request.
  *
- * A value that is not, or no longer, among the choices is reset to undefined, unless `keeps` is set.
+ * A value that is not, or no longer, among the choices is reset to undefined, unless `keepsUnlisted` is set.
  */
-export const pick = <R, Row = unknown>(
+export const select = <R, Row = unknown>(
   key: KeyFor<R, string | number>,
   label: string,
   choices: Choice<Row>[] | Choices<Row>,
   options: PickProps & Changes<string | number | undefined, Choice<Row> | undefined> = {},
 ): Field<R> => field(PickField, key, { label, choices, ...options })
 
-/** Several choices from a list or a tree. The record stores their values, or what `entry` makes of each choice. */
-export const several = <R, Key extends KeyFor<R, never[]>, Row = unknown>(
+/** Several choices from a list or a tree. The record stores their values, or what `toEntry` makes of each choice. */
+export const multiSelect = <R, Key extends KeyFor<R, never[]>, Row = unknown>(
   key: Key,
   label: string,
   choices: Choice<Row>[] | Choices<Row>,
   options: SeveralProps<ItemOf<R[Key]>, Row> & Changes<R[Key]> = {},
-): Field<R> => field(SeveralField, key, { label, choices, ...options })
+): Field<R> => field(MultiSelectField, key, { label, choices, ...options })
 
 const dated =
   <Value>(kind: DateKind) =>
   <R>(key: KeyFor<R, Value>, label: string, options: DateProps & Changes<Value> = {}): Field<R> =>
     field(DateField, key, { label, kind, ...options })
 /** A date, stored as "2026-03-05". */
-export const day = dated<string>('day')
+export const date = dated<string>('day')
 /** A month, stored as "2026-03". */
 export const month = dated<string>('month')
 /** A date with a time, stored as "2026-03-05 09:30:00". */
-export const dayAndTime = dated<string>('time')
+export const dateTime = dated<string>('time')
 /** A first and a last date, stored as an array of the two. */
-export const period = dated<string[]>('range')
+export const dateRange = dated<string[]>('range')
 
 /** A switch. */
 export const toggle = <R>(
@@ -106,10 +106,10 @@ export const people = <R>(
 ): Field<R> => field(PeopleField, key, { label, choices })
 
 /**
- * Photos from the camera or the album, uploaded as soon as they are taken. `entry` makes what the record stores of an
- * uploaded photo, `shows` returns its address: `{ ...stored }` has both for a list of `StoredFile`.
+ * Photos from the camera or the album, uploaded as soon as they are taken. `toEntry` makes what the record stores of an
+ * uploaded photo, `urlOf` returns its address: `asStoredFiles` has both for a list of `StoredFile`.
  *
- * Until a photo is uploaded, a `Kept` stands in for it in the list. Prepare the list for the request in `send`, which
+ * Until a photo is uploaded, a `FilePlaceholder` stands in for it in the list. Prepare the list for the request in `send`, which
  * runs after all uploads.
  */
 export const photos = <R, Entry extends object>(
@@ -128,11 +128,11 @@ export const files = <R, Entry extends { name: string }>(
 ): Field<R> => field(FilesField, key, { label, ...options })
 
 /** Voice notes, recorded while a button is held and uploaded at once to the address `to`. */
-export const voices = <R>(
+export const voiceNotes = <R>(
   key: KeyFor<R, Voice[]>,
   label: string,
   options: { to: string },
-): Field<R> => field(VoicesField, key, { label, ...options })
+): Field<R> => field(VoiceNotesField, key, { label, ...options })
 
 /** An uploaded file, as most back-ends expect it. */
 export interface StoredFile {
@@ -140,12 +140,12 @@ export interface StoredFile {
   /** The path on the server. */
   url: string
 }
-const asStoredFile = {
+const storedFileOptions = {
   ...fileStore,
-  entry: ({ url }: StoredFile, { name }: File): StoredFile => ({ name, url }),
+  toEntry: ({ url }: StoredFile, { name }: File): StoredFile => ({ name, url }),
 }
-/** Options for `photos` that store a list of `StoredFile`: `photos('site', '现场照片', { ...stored, max: 9 })`. */
-export const stored = { ...asStoredFile, shows: ({ url }: StoredFile) => url }
+/** Options for `photos` that store a list of `StoredFile`: `photos('site', '现场照片', { ...asStoredFiles, max: 9 })`. */
+export const asStoredFiles = { ...storedFileOptions, urlOf: ({ url }: StoredFile) => url }
 /** Files of any type, stored as a list of `StoredFile`. Takes one file unless `max` is given. */
 export const attachment = <R>(
   key: KeyFor<R, StoredFile[]>,
@@ -153,14 +153,14 @@ export const attachment = <R>(
   options: Partial<FilesProps<StoredFile>> = {},
 ): Field<R> =>
   files(key, label, {
-    ...asStoredFile,
+    ...storedFileOptions,
     open: ({ url }) => previewFile(url),
     ...options,
   })
 
 /**
- * A list of records, shown as a table. Each entry of `adds` is a button with a function that returns new rows, usually
- * from another page: `adds: { 选择出库单: () => openFor<Line[]>('/pages/stock/lines') }`.
+ * A list of records, shown as a table. Each entry of `addButtons` is a button with a function that returns new rows, usually
+ * from another page: `addButtons: { 选择出库单: () => openForResult<Line[]>('/pages/stock/lines') }`.
  */
 export const table = <R, Row extends object>(
   key: KeyFor<R, Row[]>,
@@ -169,7 +169,7 @@ export const table = <R, Row extends object>(
 ): Field<R> => field(TableField, key, { label, ...options })
 
 /**
- * A list of records, each with its own fields. Each entry of `adds` is a button that adds a row:
+ * A list of records, each with its own fields. Each entry of `addButtons` is a button that adds a row:
  *
  * ```ts
  * rows('guests', '访客', {
@@ -186,18 +186,18 @@ export const rows = <R, Row extends object>(
 ): Field<R> => field(RowsField, key, { label, ...options })
 
 /**
- * For `adds` of `rows`: lets the user pick a record and makes a row of it: `among(goods, ({ name }) => ({ name }))`.
+ * For `addButtons` of `rows`: lets the user pick a record and makes a row of it: `fromChoices(goods, ({ name }) => ({ name }))`.
  */
-export const among = <Row, Item>(
+export const fromChoices = <Row, Item>(
   choices: Choice<Item>[] | Choices<Item>,
   row: (item: Item) => Row,
-): Among<Row> => ({
+): RowSource<Row> => ({
   choices,
   row: ({ row: item }) => row(item as Item),
 })
 
 /**
- * A value that the user picks on another page, such as a project or a contract. `shows` makes the text that is
+ * A value that the user picks on another page, such as a project or a contract. `readOnly` makes the text that is
  * displayed and stored; take anything else from the result in `changed`:
  *
  * ```ts
@@ -212,14 +212,17 @@ export const fromPage = <R, Result>(
   key: KeyFor<R, string>,
   label: string,
   options: ScreenProps<Result> & Changes<string, Result>,
-): Field<R> => field(ScreenField, key, { label, ...options })
+): Field<R> => field(FromPageField, key, { label, ...options })
 
 /** The user's current address. `lookUp` requests the address of a position. */
-export const located = <R>(key: KeyFor<R, string>, label: string, lookUp: LookUp): Field<R> =>
-  field(AddressField, key, { label, lookUp })
+export const currentAddress = <R>(
+  key: KeyFor<R, string>,
+  label: string,
+  lookUp: LookUp,
+): Field<R> => field(AddressField, key, { label, lookUp })
 
 /** A read-only value, which doesn't have to be part of the record. */
-export const shows = (label: string, value: string | number | undefined): Field<never> =>
+export const readOnly = (label: string, value: string | number | undefined): Field<never> =>
   field(ValueRow, undefined, { label, text: value })
 /** A heading above the fields that follow. */
 export const heading = (title: string): Field<never> => field(Heading, undefined, { text: title })

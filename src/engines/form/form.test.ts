@@ -2,39 +2,39 @@ import { defineComponent, h, ref } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { recordPage, defineRecord } from '@/engines/record/record'
-import { phoneCamera } from '@/platform/camera'
+import { nativeCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { registerPages } from '@/screens/pages'
 import { useScreen } from '@/screens/hooks'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
-import { keptFiles, keptValues, things } from '@/test/shelf'
-import { choicesFrom, nested, texts } from '@/widgets/choices'
+import { countStoredFiles, storedDrafts, storedEntries } from '@/test/deviceStore'
+import { choicesFrom, toChoiceTree, textChoices } from '@/widgets/choices'
 import { createSandbox } from '~/sandbox/app'
 import { approverChain, noApprovers } from './approverChain'
 import {
-  among,
-  area,
+  fromChoices,
+  textArea,
   attachment,
   custom,
-  day,
-  dayAndTime,
+  date,
+  dateTime,
   fromPage,
   locked,
   month,
   number,
   people,
   photos,
-  pick,
+  select,
   rows,
-  several,
-  shows,
+  multiSelect,
+  readOnly,
   table,
   text,
   toggle,
   type StoredFile,
 } from './fields'
-import { defineForm, formPage, inRows, type FormDefinition } from './form'
+import { defineForm, formPage, checkRows, type FormDefinition } from './form'
 import FormSheet from './FormSheet.vue'
 
 type Answer = (request: Request) => Promise<Response | undefined>
@@ -52,8 +52,8 @@ test("server values fill a form, but don't overwrite what the user has typed", a
   const project = { name: '科创园', place: '青梓' }
   let arrive = () => {}
   const definition = defineForm({
-    blank: () => ({ name: '', place: '' }),
-    form: (_, { fill }) => {
+    initialValues: () => ({ name: '', place: '' }),
+    setup: (_, { fill }) => {
       arrive = () => fill(project)
       return { fields: () => [text('name', '名称'), text('place', '位置')], send: async () => {} }
     },
@@ -72,7 +72,7 @@ test("server values fill a form, but don't overwrite what the user has typed", a
   arrive()
   await settle()
   expect(inputs().slice(2)).toEqual(['科创园三期', '澜州'])
-  expect([...things.keys()].join()).not.toContain('secret')
+  expect([...storedEntries.keys()].join()).not.toContain('secret')
 })
 
 test("a draft is restored with today's defaults, and updated from other tabs", async () => {
@@ -80,8 +80,8 @@ test("a draft is restored with today's defaults, and updated from other tabs", a
   const begun: object[] = []
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ day: today, name: '', place: '青梓' }),
-      form(record) {
+      initialValues: () => ({ day: today, name: '', place: '青梓' }),
+      setup(record) {
         begun.push({ ...record })
         return {
           fields: () => [text('day', '日期'), text('name', '名称'), text('place', '位置')],
@@ -120,10 +120,10 @@ test.each([
   today(day)
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ name: '', place: '', words: '' }),
+      initialValues: () => ({ name: '', place: '', words: '' }),
       expires: ['place'],
-      form(_record, { take }) {
-        void Promise.resolve().then(() => take({ name: '甲', place }))
+      setup(_record, { fillStored }) {
+        void Promise.resolve().then(() => fillStored({ name: '甲', place }))
         return {
           fields: () => [text('name', '名称'), text('place', '位置'), text('words', '说明')],
           send: async () => {},
@@ -147,16 +147,16 @@ test('stored values that the fields would not accept are sent back unchanged', a
   const offered = [1, 2].map(value => ({ value, text: `${value}号` }))
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ name: '', share: '', note: '', kind: 0, places: [] as number[] }),
-      form(record, { fill }) {
+      initialValues: () => ({ name: '', share: '', note: '', kind: 0, places: [] as number[] }),
+      setup(record, { fill }) {
         fill(stored)
         return {
           fields: () => [
             text('name', '名称'),
             number('share', '占比'),
-            area('note', '说明', { max: 5 }),
-            pick('kind', '类型', offered, { keeps: '旧类型' }),
-            several('places', '地点', offered, { keeps: true }),
+            textArea('note', '说明', { max: 5 }),
+            select('kind', '类型', offered, { keepsUnlisted: '旧类型' }),
+            multiSelect('places', '地点', offered, { keepsUnlisted: true }),
           ],
           send: async () => void sent.push({ ...record }),
         }
@@ -177,12 +177,12 @@ test('input typed during a submission is kept when the stored record loads', asy
   let answer: (answer: ApiResponse) => void = () => {}
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ name: '', place: '' }),
-      form: (record, { take }) => ({
-        stays: true,
+      initialValues: () => ({ name: '', place: '' }),
+      setup: (record, { fillStored }) => ({
+        staysOpen: true,
         fields: () => [text('name', '名称'), text('place', '位置')],
         send: () => new Promise<ApiResponse>(resolve => (answer = resolve)),
-        done: () => take({ name: `${record.name}（已审）`, place: '' }),
+        onSuccess: () => fillStored({ name: `${record.name}（已审）`, place: '' }),
       }),
     }),
   )
@@ -198,11 +198,11 @@ test('edits after a save are kept as a draft, values that the server has are not
   let isAnswered = true
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ name: '', place: '' }),
-      form(record, { take }) {
-        take({ ...server })
+      initialValues: () => ({ name: '', place: '' }),
+      setup(record, { fillStored }) {
+        fillStored({ ...server })
         return {
-          stays: true,
+          staysOpen: true,
           fields: () => [text('name', '名称'), text('place', '位置')],
           async send() {
             Object.assign(server, record)
@@ -226,19 +226,19 @@ test('edits after a save are kept as a draft, values that the server has are not
   const third = await open()
   expect(inputs().slice(-2)).toEqual(['乙', '澜州'])
   expect(third.text()).not.toContain('已有更新')
-  expect(keptValues()).toEqual([])
+  expect(storedDrafts()).toEqual([])
 })
 
 test('a form can ask for confirmation before it is sent, and be reset for the next entry', async () => {
   const sent: string[] = []
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ name: '' }),
-      form: (record, { reset }) => ({
+      initialValues: () => ({ name: '' }),
+      setup: (record, { reset }) => ({
         fields: () => [text('name', '名称')],
         question: '是否提交？',
         send: async () => (sent.push(record.name), { code: 200 }),
-        done: reset,
+        onSuccess: reset,
       }),
     }),
   )
@@ -257,11 +257,15 @@ test('a form can ask for confirmation before it is sent, and be reset for the ne
 
 test('a form can be cleared on a page, in a sheet and below a record', async () => {
   const definition = defineForm({
-    blank: () => ({ name: '' }),
-    form: () => ({ fields: () => [text('name', '名称')], send: async () => {} }),
+    initialValues: () => ({ name: '' }),
+    setup: () => ({ fields: () => [text('name', '名称')], send: async () => {} }),
   })
   const sheet = () => h(FormSheet, { open: true, title: '回复', definition })
-  const record = defineRecord({ bare: true, detail: () => [], answer: () => definition })
+  const record = defineRecord({
+    needsNoRecord: true,
+    detail: () => [],
+    replyForm: () => definition,
+  })
   for (const load of [
     formPage(async () => ({ default: definition })),
     async () => ({ default: { render: sheet } }),
@@ -282,10 +286,10 @@ test('a form can be cleared on a page, in a sheet and below a record', async () 
 test('required fields are marked, and a submission marks all errors and scrolls to the reported one', async () => {
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ kind: '', name: '', size: '3', note: '' }),
-      form: record => ({
+      initialValues: () => ({ kind: '', name: '', size: '3', note: '' }),
+      setup: record => ({
         fields: () => [
-          pick('kind', '类型', texts('甲', '乙')),
+          select('kind', '类型', textChoices('甲', '乙')),
           text('name', '名称'),
           text('size', '数量'),
           text('note', '备注'),
@@ -332,10 +336,12 @@ test('rows are validated like a form, and the page scrolls to the first error', 
   const sent: object[] = []
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ guests: [{ name: '沈知秋' }, { name: '' }, { name: '' }] }),
-      form: record => ({
-        fields: () => [rows('guests', '客人', { adds: {}, fields: () => [text('name', '姓名')] })],
-        checks: () => inRows(record.guests, (_, i) => [['name', `第${i + 1}位没有姓名`]]),
+      initialValues: () => ({ guests: [{ name: '沈知秋' }, { name: '' }, { name: '' }] }),
+      setup: record => ({
+        fields: () => [
+          rows('guests', '客人', { addButtons: {}, fields: () => [text('name', '姓名')] }),
+        ],
+        checks: () => checkRows(record.guests, (_, i) => [['name', `第${i + 1}位没有姓名`]]),
         send: async () => void sent.push(...record.guests),
       }),
     }),
@@ -374,24 +380,24 @@ test('rows are added from options, from another page or blank, and removed after
   const given = [undefined, { name: '水泥' }]
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ rows: [] as { name: string }[], count: 0 }),
-      form: record => ({
+      initialValues: () => ({ rows: [] as { name: string }[], count: 0 }),
+      setup: record => ({
         fields: () => [
           rows('rows', '物资', {
-            adds: {
-              从清单选择: among(
+            addButtons: {
+              从清单选择: fromChoices(
                 [{ value: 7, text: '钢筋', row: { title: '钢筋' } }],
                 ({ title }) => ({ name: title }),
               ),
               从页面选择: async () => given.shift(),
               新增: () => ({ name: '' }),
             },
-            removes: true,
+            removable: true,
             question: '确定删除？',
             changed: ({ length }) => (record.count = length),
             fields: () => [text('name', '名称')],
           }),
-          shows('合计', record.count),
+          readOnly('合计', record.count),
         ],
         send: async () => void sent.push(...record.rows.map(({ name }) => name)),
       }),
@@ -414,18 +420,18 @@ test('a value selected on another page reaches its field even if the system kill
     name: string
     id: number
   }
-  const shows = ({ name }: Project) => name
+  const toText = ({ name }: Project) => name
   const sent: unknown[] = []
   const { open } = await opened(
     defineForm({
       noDraft: true,
-      blank: () => ({ contract: '', project: '', id: 0 }),
-      form: record => ({
+      initialValues: () => ({ contract: '', project: '', id: 0 }),
+      setup: record => ({
         fields: () => [
-          fromPage('contract', '合同', { page: '/contracts', shows }),
+          fromPage('contract', '合同', { page: '/contracts', toText: toText }),
           fromPage('project', '项目', {
             page: '/projects',
-            shows,
+            toText: toText,
             changed: (_, { id }: Project) => (record.id = id),
           }),
         ],
@@ -434,8 +440,8 @@ test('a value selected on another page reaches its field even if the system kill
     }),
   )
   const picker = defineComponent(() => {
-    const { giveBack } = useScreen()
-    return () => h('button', { onClick: () => giveBack({ name: '科创园', id: 7 }) }, '选它')
+    const { returnResult } = useScreen()
+    return () => h('button', { onClick: () => returnResult({ name: '科创园', id: 7 }) }, '选它')
   })
   registerPages([{ path: '/projects', load: async () => ({ default: picker }) }], async () => [])
   async function choose() {
@@ -472,9 +478,9 @@ test('a form that can be rotated takes table rows from another page, and one fil
   ]
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ lines: [] as Line[], voucher: [] as StoredFile[] }),
-      form: record => ({
-        turning: 'upright',
+      initialValues: () => ({ lines: [] as Line[], voucher: [] as StoredFile[] }),
+      setup: record => ({
+        rotation: 'portrait',
         maySubmit: () => record.lines.length > 0,
         fields: () => [
           table('lines', '商品列表', {
@@ -482,8 +488,8 @@ test('a form that can be rotated takes table rows from another page, and one fil
               ['name', '商品名称'],
               ['sum', '金额'],
             ],
-            adds: { 选择出库单: async () => given.shift() },
-            removes: true,
+            addButtons: { 选择出库单: async () => given.shift() },
+            removable: true,
             question: '您确定要删除么?',
           }),
           attachment('voucher', '凭证'),
@@ -519,12 +525,12 @@ test('locked fields are read-only', async () => {
   const isLocked = ref(true)
   await opened(
     defineForm({
-      blank: () => ({ name: '科创园', day: '', kind: '', isUrgent: false }),
-      form: () => ({
+      initialValues: () => ({ name: '科创园', day: '', kind: '', isUrgent: false }),
+      setup: () => ({
         fields: () =>
           locked(isLocked.value, [
             text('name', '名称'),
-            [day('day', '日期'), pick('kind', '类型', texts('甲'))],
+            [date('day', '日期'), select('kind', '类型', textChoices('甲'))],
             toggle('isUrgent', '加急'),
           ]),
         send: async () => {},
@@ -549,8 +555,8 @@ test('only a successful response closes the form and deletes its draft', async (
   let answer: () => unknown
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ name: '' }),
-      form: () => ({
+      initialValues: () => ({ name: '' }),
+      setup: () => ({
         fields: () => [text('name', '名称')],
         send: async () => (await answer()) as ApiResponse,
       }),
@@ -558,12 +564,12 @@ test('only a successful response closes the form and deletes its draft', async (
   )
   await screen.type('请输入名称', '会议室改造')
   for (const [gives, says] of answers) {
-    expect(keptValues(), says).toEqual([{ name: '会议室改造' }])
+    expect(storedDrafts(), says).toEqual([{ name: '会议室改造' }])
     answer = gives
     await screen.tap('提交')
     await screen.see(says)
   }
-  expect(keptValues()).toEqual([])
+  expect(storedDrafts()).toEqual([])
   expect(document.querySelectorAll('.form > [inert]')).toHaveLength(1)
 })
 
@@ -574,17 +580,17 @@ test('a reopened form takes over the submission in flight instead of sending it 
   let min = '2024-03-05 09:00:00'
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ name: '', time: '2024-03-05 10:00:00' }),
-      form: record => {
+      initialValues: () => ({ name: '', time: '2024-03-05 10:00:00' }),
+      setup: record => {
         const { shown } = useScreen()
         return {
-          stays: true,
-          fields: () => [text('name', '名称'), dayAndTime('time', '时间', { min })],
+          staysOpen: true,
+          fields: () => [text('name', '名称'), dateTime('time', '时间', { min })],
           send() {
             sent.push(record.name)
             return new Promise<ApiResponse>(resolve => (answer = resolve as typeof answer))
           },
-          done: () => ended.push(shown.value),
+          onSuccess: () => ended.push(shown.value),
         }
       },
     }),
@@ -609,8 +615,8 @@ test('a reopened form takes over the submission in flight instead of sending it 
 test('a reopened form says that its last submission got no response', async () => {
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ name: '' }),
-      form: () => ({
+      initialValues: () => ({ name: '' }),
+      setup: () => ({
         fields: () => [text('name', '名称')],
         send: () => Promise.reject(new RequestFailure('timeout')),
       }),
@@ -632,21 +638,21 @@ test('a selected option is cleared if it is no longer offered, but kept while th
   let size = 2
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({
+      initialValues: () => ({
         kind: undefined as string | undefined,
         size: undefined as number | undefined,
       }),
-      form(record) {
+      setup(record) {
         const choices = choicesFrom(
           async () => answer,
-          (list: string[]) => texts(...list),
+          (list: string[]) => textChoices(...list),
         )
         load = choices.load
         void load()
         return {
           fields: () => [
-            pick('kind', '类型', choices, { changed: kind => changes.push(kind) }),
-            pick('size', '规格', [{ value: size, text: `${size}号` }]),
+            select('kind', '类型', choices, { changed: kind => changes.push(kind) }),
+            select('size', '规格', [{ value: size, text: `${size}号` }]),
           ],
           send: async () => void sent.push([record.kind, record.size]),
         }
@@ -677,10 +683,14 @@ test('a selected option is cleared if it is no longer offered, but kept while th
 test('a long list of options opens at the selected one', async () => {
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ floor: '88层' }),
-      form: () => ({
+      initialValues: () => ({ floor: '88层' }),
+      setup: () => ({
         fields: () => [
-          pick('floor', '楼层', texts(...Array.from({ length: 99 }, (_, i) => `${i + 1}层`))),
+          select(
+            'floor',
+            '楼层',
+            textChoices(...Array.from({ length: 99 }, (_, i) => `${i + 1}层`)),
+          ),
         ],
         send: async () => {},
       }),
@@ -697,15 +707,15 @@ test('a multiple selection is kept if its options load late or not at all', asyn
   const sent: unknown[] = []
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ kinds: [] as string[] }),
-      form(record) {
+      initialValues: () => ({ kinds: [] as string[] }),
+      setup(record) {
         const choices = choicesFrom(
           () => new Promise<ApiResponse>(resolve => answers.push(resolve)),
-          (list: string[]) => texts(...list),
+          (list: string[]) => textChoices(...list),
         )
         void choices.load()
         return {
-          fields: () => [several('kinds', '类型', choices)],
+          fields: () => [multiSelect('kinds', '类型', choices)],
           send: async () => void sent.push([...record.kinds]),
         }
       },
@@ -742,18 +752,18 @@ test('a tree allows a single or multiple selection, on all levels or only of lea
     { id: 1, name: '工程公司', children: [{ id: 2, name: '工程部', children: [] }] },
     { id: 3, name: '园区公司', children: [{ id: 4, name: '运营部' }] },
   ]
-  const choices = nested('id', 'name')(tree)
+  const choices = toChoiceTree('id', 'name')(tree)
   const sent: object[] = []
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({
+      initialValues: () => ({
         owner: undefined as number | undefined,
         others: [] as { deptId: unknown }[],
       }),
-      form: record => ({
+      setup: record => ({
         fields: () => [
-          pick('owner', '主办', choices, { leavesOnly: true }),
-          several('others', '会签', choices, { entry: ({ value }) => ({ deptId: value }) }),
+          select('owner', '主办', choices, { leavesOnly: true }),
+          multiSelect('others', '会签', choices, { toEntry: ({ value }) => ({ deptId: value }) }),
         ],
         send: async () => void sent.push({ ...record }),
       }),
@@ -781,8 +791,8 @@ test('a custom field keeps its state when a field appears above it', async () =>
   })
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ name: '' }),
-      form: record => ({
+      initialValues: () => ({ name: '' }),
+      setup: record => ({
         fields: () => [
           text('name', '名称'),
           Boolean(record.name) && custom(Counter),
@@ -802,8 +812,8 @@ test('a long list of people is rendered while scrolling, and all of them can be 
   const sent: number[] = []
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ people: [] as { userId: number | string; nickName: string }[] }),
-      form(record) {
+      initialValues: () => ({ people: [] as { userId: number | string; nickName: string }[] }),
+      setup(record) {
         const choices = choicesFrom(
           async () => ({ code: 200, data: staff }),
           (rows: typeof staff) => rows.map(row => ({ value: row.userId, text: row.nickName, row })),
@@ -833,13 +843,13 @@ interface Problem {
 /** A form with rows of photos. Each upload contains the place that was entered when the photo was taken. */
 const inspection = (sent: Problem[][] = []) =>
   defineForm({
-    blank: () => ({ place: '', problems: [{ note: '', photos: [] }] as Problem[] }),
+    initialValues: () => ({ place: '', problems: [{ note: '', photos: [] }] as Problem[] }),
     expires: ['place', 'problems.photos'],
-    form: record => ({
+    setup: record => ({
       fields: () => [
         text('place', '位置'),
         rows('problems', '问题', {
-          adds: { 新增: (): Problem => ({ note: '', photos: [] }) },
+          addButtons: { 新增: (): Problem => ({ note: '', photos: [] }) },
           fields: row => [
             text('note', '说明'),
             row.note !== '无' &&
@@ -847,8 +857,8 @@ const inspection = (sent: Problem[][] = []) =>
                 to: '/up',
                 max: 9,
                 formData: { mark: record.place },
-                entry: ({ url }) => ({ url }),
-                shows: ({ url }) => url,
+                toEntry: ({ url }) => ({ url }),
+                urlOf: ({ url }) => url,
               }),
           ],
         }),
@@ -890,7 +900,7 @@ test('a stuck photo blocks no other, and is uploaded when the form is reopened',
   lose()
   await screen.see('重试')
   await screen.type('请输入位置', '西门')
-  expect(keptFiles()).toBe(1)
+  expect(countStoredFiles()).toBe(1)
 
   const { sandbox } = screen
   sandbox.world.user.userId = 77
@@ -898,7 +908,7 @@ test('a stuck photo blocks no other, and is uploaded when the form is reopened',
   expect(waits()).toHaveLength(0)
 
   const again = await open({}, arrives)
-  await vi.waitFor(() => expect(keptFiles()).toBe(0))
+  await vi.waitFor(() => expect(countStoredFiles()).toBe(0))
   await again.tap('提交')
   const urls = ['东门/1.jpg', '东门/2.jpg', '东门/4.jpg'].map(url => ({ url }))
   expect(sent).toEqual([[{ note: '', photos: urls }]])
@@ -906,8 +916,8 @@ test('a stuck photo blocks no other, and is uploaded when the form is reopened',
 
 test('a photo is added to its field once, even if the system killed the app meanwhile', async () => {
   const found: ((photo?: File) => void)[] = []
-  phoneCamera.photoSince = () => new Promise(resolve => found.push(resolve))
-  onTestFinished(() => void delete phoneCamera.photoSince)
+  nativeCamera.photoSince = () => new Promise(resolve => found.push(resolve))
+  onTestFinished(() => void delete nativeCamera.photoSince)
   const sent: Problem[][] = []
   const { open } = await opened(inspection(sent))
   const shoot = async (screen: Awaited<ReturnType<typeof open>>) => {
@@ -924,7 +934,7 @@ test('a photo is added to its field once, even if the system killed the app mean
   await second.type('请输入位置', '西门')
   found.pop()!(new File(['x'], '1.jpg'))
   await vi.waitFor(() =>
-    expect(keptValues()).toMatchObject([{ problems: [{ photos: [{ url: '东门/1.jpg' }] }] }]),
+    expect(storedDrafts()).toMatchObject([{ problems: [{ photos: [{ url: '东门/1.jpg' }] }] }]),
   )
 
   // This time the user takes no photo.
@@ -956,7 +966,7 @@ test("a pending photo in a hidden field is not sent, and doesn't block the submi
   await screen.type('请输入说明', '无')
   await screen.tap('提交')
   expect(sent).toEqual([[{ note: '无', photos: [] }]])
-  expect(keptFiles()).toBe(0)
+  expect(countStoredFiles()).toBe(0)
 })
 
 test('fields that expire are cleared the next day, even in a form that stays open', async () => {
@@ -970,7 +980,7 @@ test('fields that expire are cleared the next day, even in a form that stays ope
   await screen.type('请输入说明', '栏杆松动')
   await take(screen, '1.jpg')
   await screen.see('重试')
-  const shown = () => [inputs().slice(-2), waits().length, keptFiles()]
+  const shown = () => [inputs().slice(-2), waits().length, countStoredFiles()]
   expect(shown()).toEqual([['东门', '栏杆松动'], 1, 1])
   today(6)
   await screen.type('请输入说明', '栏杆松动了')
@@ -988,11 +998,11 @@ test('a month field submits a month, and a time field respects its minimum', asy
   const sent: object[] = []
   const { screen } = await opened(
     defineForm({
-      blank: () => ({ month: '', start: '2024-03-05 10:00:00' }),
-      form: record => ({
+      initialValues: () => ({ month: '', start: '2024-03-05 10:00:00' }),
+      setup: record => ({
         fields: () => [
           month('month', '月份'),
-          dayAndTime('start', '开始', { min: '2024-03-05 09:30:12' }),
+          dateTime('start', '开始', { min: '2024-03-05 09:30:12' }),
         ],
         send: async () => void sent.push({ ...record }),
       }),
@@ -1012,9 +1022,9 @@ test('a month field submits a month, and a time field respects its minimum', asy
 test('a date that can only be moved earlier has no limit in a reopened form', async () => {
   const { screen, open } = await opened(
     defineForm({
-      blank: () => ({ day: '2024-03-15' }),
-      form: () => ({
-        fields: () => [day('day', '日期', { onlyEarlier: true })],
+      initialValues: () => ({ day: '2024-03-15' }),
+      setup: () => ({
+        fields: () => [date('day', '日期', { onlyEarlier: true })],
         send: async () => {},
       }),
     }),
@@ -1041,7 +1051,7 @@ test('an approver chain keeps only the approvers that its steps still offer', as
   const chosen = noApprovers()
   let nodeParam = [node(1, 1, 2), node(2, 3)]
   const ask = async () => ({ code: 200, data: [{ workflowType: 'group', nodeParam }] })
-  const chain = approverChain(chosen, ask, { choosesOnly: true })
+  const chain = approverChain(chosen, ask, { autoSelect: true })
   const people = () => chain.steps.value.map(({ userId }) => userId)
   await chain.open()
   // The only candidate is selected automatically, but isn't stored as the user's choice.

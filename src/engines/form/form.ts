@@ -1,6 +1,6 @@
 import type { Component, MaybeRefOrGetter } from 'vue'
 import type { ApiResponse } from '@/backend/request'
-import { definedIn } from '@/screens/pages'
+import { definePageType } from '@/screens/pages'
 
 /** A control of a form, with its props. The functions of `fields.ts` create them. */
 export interface Field<R> {
@@ -59,7 +59,7 @@ type InRow = [
  * ]
  * ```
  */
-export const inRows = <Row extends object>(
+export const checkRows = <Row extends object>(
   rows: Row[],
   checks: (row: Row, i: number) => Check<NoInfer<Row>>[],
 ): InRow[] =>
@@ -72,11 +72,14 @@ export const inRows = <Row extends object>(
     ]),
   )
 /** Returns the visible fields as a flat list. Their ids stay the same when other fields are shown or hidden. */
-export const listed = (fields: Fields<object>, path = ''): [id: string, field: Field<object>][] =>
+export const visibleFields = (
+  fields: Fields<object>,
+  path = '',
+): [id: string, field: Field<object>][] =>
   fields.flatMap((field, i) => {
     if (!field) return []
     return Array.isArray(field)
-      ? listed(field, `${path}${i}.`)
+      ? visibleFields(field, `${path}${i}.`)
       : [[field.key ?? field.name ?? path + i, field]]
   })
 /** True for undefined, null, an empty text and an empty list. */
@@ -96,7 +99,7 @@ export interface Form<R> {
   /** Called on submission before the checks, for example to repeat a failed request that they depend on. */
   prepare?: () => unknown
   /** Shows the message of a failed check. Default: a toast. */
-  warn?: (text: string) => unknown
+  showError?: (text: string) => unknown
   /** A question that the user must confirm before the form is sent. */
   question?: string | { title: string; content: string }
   /**
@@ -104,9 +107,9 @@ export interface Form<R> {
    * have finished and the network is back, provided that it is still mounted. Called on each submission, for example to
    * hide the form. `rest` resolves when the submission has ended, whether it succeeded or not.
    */
-  sendsLater?: (rest: Promise<void>) => unknown
+  onBackgroundSend?: (rest: Promise<void>) => unknown
   /**
-   * Sends the record. `agreed` is false if the user tapped the `refuse` button. Returns nothing if there is no request,
+   * Sends the record. `agreed` is false if the user tapped the `refuseText` button. Returns nothing if there is no request,
    * as on a page that only returns its record to the previous page.
    */
   send: (agreed: boolean) => Promise<ApiResponse | void>
@@ -114,24 +117,24 @@ export interface Form<R> {
    * Called when the response has code 200. The user may have opened another screen by then: check `shown` of
    * `useScreen()` before you navigate.
    */
-  done?: (answer: ApiResponse) => unknown
+  onSuccess?: (answer: ApiResponse) => unknown
   /** Called when the response has any other code. The input is kept. Default: a toast with the server's message. */
-  refused?: (answer: ApiResponse) => unknown
+  onRefused?: (answer: ApiResponse) => unknown
   /** The text of the submit button. Default: "提交". */
-  submit?: string
+  submitText?: string
   /** Places the submit button in the title bar instead of at the foot of the form. */
   submitsInBar?: boolean
   /** The text of a second submit button, for a form that approves or rejects something. See `send`. */
-  refuse?: string
+  refuseText?: string
   /** False hides the submit buttons, for example if the user lacks the permission. Default: true. */
   maySubmit?: MaybeRefOrGetter<boolean>
   /** Adds a button that rotates the screen, for a form with wide tables. It opens in portrait. */
-  turning?: 'upright'
+  rotation?: 'portrait'
   /**
    * Leaves the form editable after it was sent. It can be submitted again once something has changed. By default a form
    * that was sent is read-only.
    */
-  stays?: boolean
+  staysOpen?: boolean
   /** More buttons, in front of the submit button. */
   buttons?: { text: string; tap: () => unknown }[]
 }
@@ -153,7 +156,7 @@ export interface Form<R> {
  */
 export interface FormDefinition<R extends object = AnyRecord> {
   /** Returns the initial record. Keep all input in the record: nothing else is saved in the draft. */
-  blank: () => R
+  initialValues: () => R
   /**
    * Values that a draft loses on the next day, such as photos and positions that prove when and where they were taken.
    * "problems.photos" stands for the photos of all rows of `problems`.
@@ -165,7 +168,7 @@ export interface FormDefinition<R extends object = AnyRecord> {
    * Runs once when the form is opened, like the `setup` of a component, so composables can be used. `record` is
    * reactive and already contains the draft.
    */
-  form(record: R, tools: FormTools<R>): Form<NoInfer<R>>
+  setup(record: R, tools: FormTools<R>): Form<NoInfer<R>>
 }
 export interface FormTools<R> {
   /** Submits the form. For a button outside of it, such as one in the title bar. */
@@ -177,7 +180,7 @@ export interface FormTools<R> {
    * saved, the draft's values for its keys are discarded, and a toast says so. Pass the record itself as `source` if
    * `stored` also contains values from elsewhere, whose changes should not count.
    */
-  take(stored: Partial<R>, source?: object): void
+  fillStored(stored: Partial<R>, source?: object): void
   /** Discards the input and the draft, and starts again with a blank form. */
   reset: () => void
 }
@@ -186,4 +189,4 @@ export const defineForm = <R extends object>(definition: FormDefinition<R>) =>
   definition as unknown as FormDefinition
 
 /** The `load` of a page that consists of one form: `formPage(() => import('./forms/leave'))`. */
-export const formPage = definedIn<FormDefinition>(() => import('./FormView.vue'), 'definition')
+export const formPage = definePageType<FormDefinition>(() => import('./FormView.vue'), 'definition')

@@ -1,13 +1,19 @@
 import { inject, nextTick, onUnmounted, reactive, watch, type InjectionKey, type Ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
-import { bearer, imgCompress, nameOf, uploadFile, type UploadReply } from '@/backend/upload'
-import { isOk } from '@/backend/wire'
-import { phoneCamera, takePhoto } from '@/platform/camera'
+import {
+  authorizationHeader,
+  compressImages,
+  fileNameOf,
+  uploadFile,
+  type UploadReply,
+} from '@/backend/upload'
+import { isOk } from '@/backend/response'
+import { nativeCamera, takePhoto } from '@/platform/camera'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
-import { returns } from '@/platform/returns'
-import { shelf } from '@/platform/shelf'
-import { keepFile, type Kept } from './drafts'
+import { resumeCount } from '@/platform/resumeCount'
+import { deviceStore } from '@/platform/deviceStore'
+import { keepFile, type FilePlaceholder } from './drafts'
 
 /** A chosen file, with the upload address and the form data as they were at that moment. */
 interface ChosenFile {
@@ -20,49 +26,49 @@ interface PendingShot extends Omit<ChosenFile, 'file'> {
   id: string
   at: number
 }
-export interface Sending {
+export interface PendingUpload {
   /** A URL that shows the file before it is uploaded. */
   local: string
   state: 'sending' | 'failed'
-  parcel?: ChosenFile
+  source?: ChosenFile
 }
 /** The text of the retry button. Offline there is nothing to tap for: the upload resumes when the network is back. */
-export const againText = () => (online.value ? '重试' : '待上传')
+export const retryText = () => (online.value ? '重试' : '待上传')
 /** The unfinished uploads of a field. The form can't be submitted until they have finished or were removed. */
-export interface Unsent {
-  list: () => Sending[]
+export interface PendingUploads {
+  list: () => PendingUpload[]
   /** Retries the failed uploads. */
   retry: () => void
 }
-export const uploadsKey: InjectionKey<Set<Unsent>> = Symbol('uploads')
+export const uploadsKey: InjectionKey<Set<PendingUploads>> = Symbol('uploads')
 
 export interface UploadOptions<Entry> {
   /** The upload address. A path is relative to the gateway. */
   to: string
   /** Makes what the record stores of an uploaded file. */
-  entry: (stored: { url: string; name: string; originalName: string }, file: File) => Entry
+  toEntry: (stored: { url: string; name: string; originalName: string }, file: File) => Entry
   /** Finds the file's address in the response, if it isn't in `data.url`. */
-  placeIn?: (reply: object) => string | undefined
+  urlIn?: (reply: object) => string | undefined
   /** The maximum size of a file in bytes. Larger photos are compressed first. */
-  limit?: number
+  maxBytes?: number
   /** The error message for a file that is too large. Default: a message with the limit in MB. */
   tooLarge?: string
   /** Compresses every photo, not only those above the limit. */
-  shrinks?: boolean
-  /** Returns the request headers, such as `bearer`. */
+  compress?: boolean
+  /** Returns the request headers, such as `authorizationHeader`. */
   header?: () => Record<string, string>
   /** Further form data for the service, such as the text that it prints on a photo. */
   formData?: Record<string, string>
   /** A message for each file that was uploaded. */
-  done?: string
+  successText?: string
   /** The error message of a failed upload. Default: `reason`, the message of the server, if it sent one. */
-  failed?: string | ((name: string, reason: string) => string)
+  errorText?: string | ((name: string, reason: string) => string)
 }
 /** The size limit of the group's upload services, for `UploadOptions`. */
-export const fourMegabytes = { limit: 4194301, tooLarge: '文件大小不能超过4MB！' }
+export const fourMegabytes = { maxBytes: 4194301, tooLarge: '文件大小不能超过4MB！' }
 
 /** The upload service for the attachments of forms, for `UploadOptions`. */
-export const fileStore = { to: '/dev-api/gcgl/file/upload', header: bearer }
+export const fileStore = { to: '/dev-api/gcgl/file/upload', header: authorizationHeader }
 
 const newId = () => `${Date.now()}-${Math.random()}`
 const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
@@ -89,15 +95,15 @@ async function withUploadSlot<Answer>(send: () => Promise<Answer>) {
 
 /**
  * Uploads files as soon as they are chosen. A file counts as uploaded when the response contains its address. Until
- * then a `Kept` stands in for it in the list. Unfinished uploads resume when the form is opened again, when the network
+ * then a `FilePlaceholder` stands in for it in the list. Unfinished uploads resume when the form is opened again, when the network
  * is back and when the app returns to the foreground.
  */
 export function useUploads<Entry extends object>(
   options: () => UploadOptions<Entry>,
   list: Ref<Entry[]>,
 ) {
-  const uploads = reactive(new Map<string, Sending>())
-  const idOf = (entry: object) => (entry as Partial<Kept>).kept ?? ''
+  const uploads = reactive(new Map<string, PendingUpload>())
+  const idOf = (entry: object) => (entry as Partial<FilePlaceholder>).kept ?? ''
   const waiting = (entry: Entry) => uploads.get(idOf(entry))
   function drop(id: string) {
     list.value = list.value.filter(entry => idOf(entry) !== id)
@@ -109,15 +115,15 @@ export function useUploads<Entry extends object>(
   /** Compresses a photo if necessary. Returns undefined if the file exceeds the limit in any case. */
   async function compressToLimit(file: File) {
     const {
-      limit = Infinity,
-      tooLarge = `文件大小不能超过${Math.round(limit / 1024 ** 2)}MB`,
-      shrinks,
+      maxBytes = Infinity,
+      tooLarge = `文件大小不能超过${Math.round(maxBytes / 1024 ** 2)}MB`,
+      compress,
     } = options()
-    if (file.size <= limit && !(shrinks && isPicture(file))) return file
-    const small = isPicture(file) && (await imgCompress([file], 60).catch(() => undefined))?.[0]
-    if (small && small.size <= limit) return small as File
+    if (file.size <= maxBytes && !(compress && isPicture(file))) return file
+    const small = isPicture(file) && (await compressImages([file], 60).catch(() => undefined))?.[0]
+    if (small && small.size <= maxBytes) return small as File
     // Not every web view can decode all image formats of the album. Upload the original then.
-    if (file.size <= limit) return file
+    if (file.size <= maxBytes) return file
     void toast(tooLarge)
     return undefined
   }
@@ -126,16 +132,16 @@ export function useUploads<Entry extends object>(
     const findEntry = () => uploads.has(id) && list.value.find(each => idOf(each) === id)
     if (!item || !findEntry()) return // the file was removed, or the screen closed
     item.state = 'sending'
-    item.parcel ??= (await shelf.get<ChosenFile>(id)) ?? undefined
-    if (!item.parcel) {
-      const shot = await shelf.get<PendingShot>('camera')
+    item.source ??= (await deviceStore.get<ChosenFile>(id)) ?? undefined
+    if (!item.source) {
+      const shot = await deviceStore.get<PendingShot>('camera')
       if (shot?.id === id) return recoverPhoto(shot)
       item.state = 'failed'
       return void toast('有附件没有读出来，请重试或移除')
     }
-    const { file, to, formData } = item.parcel
+    const { file, to, formData } = item.source
     item.local ||= URL.createObjectURL(file)
-    const { entry, header, done, failed } = options()
+    const { toEntry, header, successText, errorText } = options()
     let reply: UploadReply | undefined
     try {
       const send = () => uploadFile(file, to, { header: header?.(), formData })
@@ -144,7 +150,7 @@ export function useUploads<Entry extends object>(
     } catch (failure) {
       if (!(failure instanceof RequestFailure)) throw failure
     }
-    const url = reply && (options().placeIn?.(reply) ?? reply.data?.url)
+    const url = reply && (options().urlIn?.(reply) ?? reply.data?.url)
     if (!url) replies.delete(id)
     const placeholder = findEntry()
     if (!placeholder) return
@@ -152,18 +158,19 @@ export function useUploads<Entry extends object>(
       item.state = 'failed'
       // A response without an address may have code 200. Its message says nothing about the failure then.
       const reason = (!isOk(reply) && reply?.msg) || ''
-      const text = typeof failed === 'function' ? failed(file.name, reason) : (failed ?? reason)
+      const text =
+        typeof errorText === 'function' ? errorText(file.name, reason) : (errorText ?? reason)
       if (text) void toast(text)
       return
     }
     localUrls.set(url, item.local)
-    const name = reply?.data?.name ?? nameOf(file)
-    delete (placeholder as Partial<Kept>).kept
+    const name = reply?.data?.name ?? fileNameOf(file)
+    delete (placeholder as Partial<FilePlaceholder>).kept
     Object.assign(
       placeholder,
-      entry({ ...reply?.data, url, name, originalName: reply?.data?.originalName ?? name }, file),
+      toEntry({ ...reply?.data, url, name, originalName: reply?.data?.originalName ?? name }, file),
     )
-    if (done) void successToast(done)
+    if (successText) void successToast(successText)
   }
   function currentTarget() {
     const { to, formData } = options()
@@ -172,8 +179,8 @@ export function useUploads<Entry extends object>(
   async function add(files: Iterable<File>, target = currentTarget()) {
     const chosen = [...files].map(file => ({ id: newId(), parcel: { file, ...target } }))
     for (const { id, parcel } of chosen)
-      uploads.set(id, { local: URL.createObjectURL(parcel.file), state: 'sending', parcel })
-    const placeholders: Kept[] = chosen.map(({ id }) => ({ kept: id }))
+      uploads.set(id, { local: URL.createObjectURL(parcel.file), state: 'sending', source: parcel })
+    const placeholders: FilePlaceholder[] = chosen.map(({ id }) => ({ kept: id }))
     list.value = [...list.value, ...(placeholders as unknown as Entry[])]
     await nextTick()
     // One after another: phones with little memory can't compress several photos at once.
@@ -191,12 +198,12 @@ export function useUploads<Entry extends object>(
    * afterwards, the draft gets a placeholder for it, and the device stores the time, before the camera opens.
    */
   async function shoot() {
-    if (!phoneCamera.photoSince) return takePhoto()
+    if (!nativeCamera.photoSince) return takePhoto()
     const id = newId()
     uploads.set(id, { local: '', state: 'sending' })
-    list.value = [...list.value, { kept: id } as Kept as Entry]
+    list.value = [...list.value, { kept: id } as FilePlaceholder as Entry]
     await nextTick()
-    await shelf.put('camera', { id, ...currentTarget() })
+    await deviceStore.put('camera', { id, ...currentTarget() })
     try {
       return await takePhoto()
     } finally {
@@ -205,7 +212,7 @@ export function useUploads<Entry extends object>(
   }
   /** Fetches the photo that was taken when the phone closed the app. */
   async function recoverPhoto({ id, at, ...target }: PendingShot) {
-    const photo = await phoneCamera.photoSince?.(at)
+    const photo = await nativeCamera.photoSince?.(at)
     await drop(id)
     if (photo) await add([photo], target)
   }
@@ -222,7 +229,7 @@ export function useUploads<Entry extends object>(
   function retry() {
     for (const [id, { state }] of uploads) if (state === 'failed') void transfer(id)
   }
-  watch([online, returns], () => {
+  watch([online, resumeCount], () => {
     if (!online.value) return
     retry()
     // Uploads that were in flight when the phone went to sleep fail shortly after it wakes up.

@@ -1,10 +1,10 @@
 import { watch, type Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
-import type { Wire } from '@/backend/wire'
+import type { ApiRecord } from '@/backend/response'
 import { choicesFrom, type Choice, type Choices } from '@/widgets/choices'
 
 /** A control of the filter panel. The functions below create them. */
-export interface Control {
+export interface FilterControl {
   /** The type of the control, or a component with a model and the props `prompt` and `choices`. */
   is: 'text' | 'day' | 'pick' | Component
   /** The key of the value in the request. */
@@ -12,18 +12,18 @@ export interface Control {
   /** The placeholder. */
   prompt: string
   /** The value that is sent while nothing is selected. */
-  unset: unknown
+  emptyValue: unknown
   /** Returns the initial value. */
-  start?: () => unknown
-  /** Converts the selected value, or `unset`, for the request. */
-  sent?: (value: unknown) => unknown
+  initialValue?: () => unknown
+  /** Converts the selected value, or `emptyValue`, for the request. */
+  toQuery?: (value: unknown) => unknown
   /** Replaces these options once the user has tapped "重置". */
-  afterReset?: { prompt?: string; unset?: unknown }
+  afterReset?: { prompt?: string; emptyValue?: unknown }
   /**
    * The choices. A function runs when the panel is first opened. It can make them depend on the open tab, which counts
-   * from 1, and on the values of the panel in `chosen`: see `askedByTab` and `askedWith`.
+   * from 1, and on the values of the panel in `chosen`: see `choicesByTab` and `dependentChoices`.
    */
-  choices?: Choice[] | ((tab: () => number, chosen: Wire) => Choices)
+  choices?: Choice[] | ((tab: () => number, chosen: ApiRecord) => Choices)
   /** For `chips`: a tap on the selected one deselects it. */
   clears?: boolean
   /** The key of a control whose date is the earliest that can be selected. */
@@ -33,43 +33,43 @@ export interface Control {
   /** Places the control in one half of the line. */
   side?: 'left' | 'right'
 }
-type Options = Partial<Control>
+type Options = Partial<FilterControl>
 
 /** A text field. */
-export const text = (key: string, prompt: string, options?: Options): Control => ({
+export const text = (key: string, prompt: string, options?: Options): FilterControl => ({
   is: 'text',
   key,
   prompt,
-  unset: '',
+  emptyValue: '',
   ...options,
 })
-/** A date. Most back-ends expect the placeholder if none is selected. For the others set `unset`. */
-export const day = (key: string, prompt: string, options?: Options): Control => ({
+/** A date. Most back-ends expect the placeholder if none is selected. For the others set `emptyValue`. */
+export const date = (key: string, prompt: string, options?: Options): FilterControl => ({
   is: 'day',
   key,
   prompt,
-  unset: prompt,
+  emptyValue: prompt,
   ...options,
 })
 /** One choice from a list. */
-export const pick = (
+export const select = (
   key: string,
   prompt: string,
-  choices: Control['choices'],
+  choices: FilterControl['choices'],
   options?: Options,
-): Control => ({
+): FilterControl => ({
   is: 'pick',
   key,
   prompt,
-  unset: '',
+  emptyValue: '',
   choices,
   ...options,
 })
 /**
  * Choices from a request, which is sent when the panel is first opened. `first` is shown until the response arrives.
- * Example: `pick('deptId', '请选择部门', asked(getDepartments, named('id', 'label')))`.
+ * Example: `select('deptId', '请选择部门', lazyChoices(getDepartments, toChoices('id', 'label')))`.
  */
-export const asked =
+export const lazyChoices =
   <Row>(
     request: () => Promise<ApiResponse<Row[]>>,
     toChoices: (rows: Row[]) => Choice<Row>[],
@@ -80,8 +80,8 @@ export const asked =
     void choices.load()
     return choices
   }
-/** Like `asked`, for choices that depend on the open tab. Tabs count from 1. */
-export const askedByTab =
+/** Like `lazyChoices`, for choices that depend on the open tab. Tabs count from 1. */
+export const choicesByTab =
   <Row>(
     request: (tab: number) => Promise<ApiResponse<Row[]>>,
     toChoices: (rows: Row[]) => Choice<Row>[],
@@ -91,14 +91,14 @@ export const askedByTab =
     watch(tab, now => choices.load(now), { immediate: true })
     return choices
   }
-/** Like `asked`, for choices that depend on the value of another control, such as the units of a building. */
-export const askedWith =
+/** Like `lazyChoices`, for choices that depend on the value of another control, such as the units of a building. */
+export const dependentChoices =
   <Row>(
     key: string,
     request: (value: unknown) => Promise<ApiResponse<Row[]>>,
     toChoices: (rows: Row[]) => Choice<Row>[],
   ) =>
-  (_tab: () => number, chosen: Wire) => {
+  (_tab: () => number, chosen: ApiRecord) => {
     const choices = choicesFrom(request, toChoices)
     watch(
       () => chosen[key],
@@ -108,23 +108,26 @@ export const askedWith =
     return choices
   }
 /** A start and an end date, side by side. Each limits the other. With `openStart` the end doesn't limit the start. */
-export const days = (
+export const dateRange = (
   start = 'startDate',
   end = 'endDate',
   { openStart = false, ...options }: Options & { openStart?: boolean } = {},
 ) => [
-  day(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...options }),
-  day(end, '请选择结束时间', { side: 'right', from: start, ...options }),
+  date(start, '请选择开始时间', { side: 'left', to: openStart ? undefined : end, ...options }),
+  date(end, '请选择结束时间', { side: 'right', from: start, ...options }),
 ]
 
 /** Returns the initial values of the controls. */
-export const startValues = (controls: Control[]): Wire =>
-  Object.fromEntries(controls.map(({ key, start }) => [key, start?.()]))
+export const initialValues = (controls: FilterControl[]): ApiRecord =>
+  Object.fromEntries(controls.map(({ key, initialValue }) => [key, initialValue?.()]))
 /** Returns the values for a request. */
-export const sentValues = (controls: Control[], chosen: Wire): Wire =>
+export const queryValues = (controls: FilterControl[], chosen: ApiRecord): ApiRecord =>
   Object.fromEntries(
-    controls.map(({ key, unset, sent = value => value }) => [key, sent(chosen[key] ?? unset)]),
+    controls.map(({ key, emptyValue, toQuery = value => value }) => [
+      key,
+      toQuery(chosen[key] ?? emptyValue),
+    ]),
   )
 /** Returns the controls with the options that apply after "重置". */
-export const afterReset = (controls: Control[]) =>
+export const afterReset = (controls: FilterControl[]) =>
   controls.map(control => ({ ...control, ...control.afterReset }))

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { grouped } from './groups'
+import { groupRows } from './groups'
 
 test('rows are grouped where their heading first occurs, and a collapsed group shows only its heading', () => {
   const rows = ['a1', 'b1', 'a2', 'c1']
-  const entries = grouped(
+  const entries = groupRows(
     rows,
     row => row[0],
     heading => heading !== 'b',

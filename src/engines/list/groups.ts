@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 
 /** A row, or the heading of a group of rows. */
 export interface Entry<Row> {
@@ -7,7 +7,7 @@ export interface Entry<Row> {
 }
 
 /** Groups rows by their headings, in the order of first occurrence. Closed groups only have their heading. */
-export function grouped<Row>(
+export function groupRows<Row>(
   rows: Row[],
   headingOf: ((row: Row) => unknown) | undefined,
   isOpen: (heading: string) => boolean,

@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import dayjs from 'dayjs'
 import { text } from './filter'
-import { openFor } from '@/screens/stack'
-import { numbered } from '@/widgets/choices'
+import { openForResult } from '@/screens/stack'
+import { numberedFrom1 } from '@/widgets/choices'
 import { openWidget } from '@/widgets/testing'
 import ListPage from './ListPage.vue'
-import { chips, several, period } from './fields'
-import { defineList, type GrowingList } from './list'
+import { chips, multiSelect, timestampRange } from './fields'
+import { defineList, type ListDefinition } from './list'
 
 interface Row {
   id: number
@@ -23,12 +23,12 @@ const ok = (from: number) => ({ code: 200, rows: all.slice(from, from + 10), tot
 
 /** Opens a list and records its queries. `answer` can replace the response to a request, by its number. */
 async function openList(
-  more: Partial<GrowingList<Row>> = {},
+  more: Partial<ListDefinition<Row>> = {},
   answer: (asked: number) => object | undefined = () => undefined,
 ) {
   const queries: Record<string, unknown>[] = []
   const list = defineList<Row>({
-    once: true,
+    loadOnce: true,
     filter: [text('name', '请输入名称')],
     heading: (count, tab) => `${tab}共${count}条`,
     card: ({ name }) => ({ title: name }),
@@ -140,7 +140,7 @@ test('a local search sends no request, and ends when the list reloads', async ()
     {
       pageSize: 0,
       search: text('name', '搜索'),
-      finds: ({ name }, wanted) => String(name).includes(wanted),
+      matchesSearch: ({ name }, wanted) => String(name).includes(wanted),
     },
     () => ({ code: 200, rows: all, total: 99 }),
   )
@@ -158,7 +158,7 @@ test('a heading expands its group and collapses the previous one, and a row can 
     {
       pageSize: 0,
       group: ({ done }) => (done ? '已办' : '未办'),
-      folds: 'one',
+      collapsible: 'one',
       card: ({ id, name }) => (id === 2 ? undefined : { title: name }),
     },
     () => ({ code: 200, rows: all.slice(0, 3) }),
@@ -181,7 +181,7 @@ test.each([
     filter: [],
     pageSize: 0,
     tabs: [{ text: '甲' }, { text: '乙' }],
-    tabsRest,
+    skipTabReload: tabsRest,
     async load(_query, tab) {
       tabs.push(tab)
       return { code: 200, rows: tab === 1 ? all : [] }
@@ -193,17 +193,17 @@ test.each([
 
 test('a filter sends the last second of an end date, joined options, and a chip until it is reset', async () => {
   const departments = {
-    list: numbered('工程部', '财务部', '法务部'),
+    list: numberedFrom1('工程部', '财务部', '法务部'),
     loading: false,
     failed: false,
-    again() {},
+    retry() {},
   }
   const screen = await openList({
-    search: text('number', '请输入编号', { unset: undefined }),
+    search: text('number', '请输入编号', { emptyValue: undefined }),
     filter: [
-      ...period('from', 'to'),
-      several('deptId', '请选择部门', () => departments),
-      chips('kind', '类型', numbered('正常', '补报')),
+      ...timestampRange('from', 'to'),
+      multiSelect('deptId', '请选择部门', () => departments),
+      chips('kind', '类型', numberedFrom1('正常', '补报')),
     ],
   })
   await screen.type('请输入编号', '7')
@@ -233,7 +233,7 @@ test('a filter sends the last second of an end date, joined options, and a chip 
 
 test('a long press does not open the record', async () => {
   const [open, hold] = [vi.fn(), vi.fn()]
-  const screen = await openList({ open, hold })
+  const screen = await openList({ open, onLongPress: hold })
   await screen.see('第1条')
   const card = document.querySelector('.record')!
   card.dispatchEvent(new PointerEvent('pointerdown'))
@@ -256,8 +256,8 @@ test('a button on a card does not open the record, and can reload the list', asy
 })
 
 test('a picker returns the tapped row to the screen that opened it', async () => {
-  const screen = await openList({ picks: true })
-  const answer = openFor(screen.stack.top.value!.path)
+  const screen = await openList({ picker: true })
+  const answer = openForResult(screen.stack.top.value!.path)
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
   await screen.see('第3条')
   await screen.tap('第3条')
@@ -266,11 +266,11 @@ test('a picker returns the tapped row to the screen that opened it', async () =>
 
 test('全选 selects only the rows of expanded groups', async () => {
   const screen = await openList({
-    picks: 'several',
+    picker: 'several',
     group: ({ done }) => (done ? '已办' : '未办'),
-    folds: 'each',
+    collapsible: 'each',
   })
-  const answer = openFor(screen.stack.top.value!.path)
+  const answer = openForResult(screen.stack.top.value!.path)
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
   for (const each of ['未办', '全选', '未办', '已办', '全选']) await screen.tap(each)
   await screen.see('确定(10)')

@@ -1,7 +1,7 @@
 import type { ApiResponse } from '@/backend/request'
-import type { Arrived, Wire } from '@/backend/wire'
-import type { Control } from './filter'
-import { definedIn } from '@/screens/pages'
+import type { Unchecked, ApiRecord } from '@/backend/response'
+import type { FilterControl } from './filter'
+import { definePageType } from '@/screens/pages'
 
 /** Shows the value in red. */
 type Look = 'alert'
@@ -12,7 +12,7 @@ export type CardLine = readonly [label: string, value: unknown, look?: Look] | N
 /** The content of a card, from top to bottom. It accepts any value of a response. */
 export interface Card {
   /** The name and the picture of a person. Without a picture the avatar shows the first letter of the name. */
-  face?: readonly [name: unknown, picture?: unknown]
+  avatar?: readonly [name: unknown, picture?: unknown]
   /** Addresses of cover images, as for news. One is shown beside the text, several in rows of three below the title. */
   covers?: readonly string[]
   title?: unknown
@@ -29,7 +29,7 @@ export interface Card {
   /** Addresses of pictures, shown as thumbnails below the lines. A tap enlarges them. */
   pictures?: string[]
   /** Small texts at the bottom, each with an optional icon: `[row.newsDate, 'clock']`. */
-  facts?: readonly (readonly [text: unknown, icon?: string] | Nothing)[]
+  meta?: readonly (readonly [text: unknown, icon?: string] | Nothing)[]
   /** Actions at the bottom of the card, or beside the title if there is nothing else. */
   buttons?: { text: string; icon?: string; tap: () => unknown }[]
 }
@@ -52,27 +52,27 @@ export interface Card {
  * })
  * ```
  */
-export interface GrowingList<Row extends object = object> {
+export interface ListDefinition<Row extends object = object> {
   /**
    * Requests the rows. `query` contains the values of the filter, even if the user hasn't confirmed them, the `query`
    * of the tab, the order, and `pageNum` and `pageSize` if the list has pages. All pages get the filter of the first
    * one. `tab` counts from 1. `screenQuery` is the query of the page's address.
    */
   load: (
-    query: Wire,
+    query: ApiRecord,
     tab: number,
     screenQuery: Record<string, string>,
   ) => Promise<Partial<ApiResponse>>
   /** The number of rows per page. 0 loads all rows at once. Default: 10. */
   pageSize?: number
   /** The controls of the filter panel. The functions of `filter.ts` and `fields.ts` create them. */
-  filter?: Control[]
+  filter?: FilterControl[]
   /** A search field above the list: `text('name', '请输入项目名称')`. */
-  search?: Control
+  search?: FilterControl
   /** Reloads the list while the user is typing in `search`. By default it reloads when the user confirms the text. */
-  searchesAsTyped?: boolean
+  searchAsYouType?: boolean
   /** Searches the loaded rows instead of sending a request. Returns whether a row matches the text of `search`. */
-  finds?(row: Arrived<Row>, text: string): unknown
+  matchesSearch?(row: Unchecked<Row>, text: string): unknown
   /** The text of the button that opens the filter. Default: "条件搜索". */
   filterName?: string
   /**
@@ -83,7 +83,7 @@ export interface GrowingList<Row extends object = object> {
    *
    * Pass a reactive array to add tabs later. A swipe opens the next tab.
    */
-  tabs?: { text: string; has?(row: Arrived<Row>): boolean; query?: Wire }[]
+  tabs?: { text: string; has?(row: Unchecked<Row>): boolean; query?: ApiRecord }[]
   /** Requests the number of rows of each tab, to be shown in its text. Called on each reload. */
   counts?: (screenQuery: Record<string, string>) => Promise<number[] | undefined>
   /** The index of the tab that is open at first. Default: 0. */
@@ -92,54 +92,54 @@ export interface GrowingList<Row extends object = object> {
    * When a tap on a tab doesn't reload its rows: if the tab is already open ("open"), if it has been loaded before
    * ("loaded"), or if it has rows ("filled"). By default it always reloads them.
    */
-  tabsRest?: 'open' | 'loaded' | 'filled'
+  skipTabReload?: 'open' | 'loaded' | 'filled'
   /** Makes "重置" reload the list. "closed" also closes the filter. By default only "确定" reloads it. */
-  resetLoads?: boolean | 'closed'
+  reloadOnReset?: boolean | 'closed'
   /** Resets the filter on a tap on a tab. */
-  tabsReset?: boolean
+  resetFilterOnTab?: boolean
   /** The sort options. They are sent as `orderName` and `orderType`, which is "desc" at first. */
-  orders?: Order[]
+  sortOptions?: SortOption[]
   /**
    * Filters the loaded rows while the user changes the filter. Returns whether a row matches the values in `chosen`.
    */
-  narrow?(row: Arrived<Row>, chosen: Wire): boolean
+  matchesFilter?(row: Unchecked<Row>, chosen: ApiRecord): boolean
   /** The text above the list. `count` is "…" until it is known, `tab` the text of the open tab. */
   heading?: (count: number | '…', tab: string) => string
   /** A small text below the heading. It can depend on the tab, which counts from 1, and on the values of the filter. */
-  note?: string | ((tab: number, chosen: Wire) => string | false)
+  note?: string | ((tab: number, chosen: ApiRecord) => string | false)
   /** The text shown if there are no rows. Default: "暂无数据". */
   empty?: string
   /** Loads the list only when the page is opened. By default it reloads each time the page is shown. */
-  once?: boolean
+  loadOnce?: boolean
   /** Returns the heading of a row. Rows with the same heading are shown as a group. */
-  group?(row: Arrived<Row>): unknown
+  group?(row: Unchecked<Row>): unknown
   /** Makes the groups collapsible. They are closed at first. With "one" only one group is open at a time. */
-  folds?: 'each' | 'one'
+  collapsible?: 'each' | 'one'
   /** Returns the card of a row. A row without a card only shows its heading. */
-  card?(row: Arrived<Row>, reload: () => unknown): Card | undefined
+  card?(row: Unchecked<Row>, reload: () => unknown): Card | undefined
   /** Called when the user taps a card. Taps are ignored until the returned promise has settled. `tab` counts from 1. */
-  open?(row: Arrived<Row>, tab: number): unknown
+  open?(row: Unchecked<Row>, tab: number): unknown
   /**
-   * Makes the list a picker: the selected row is returned to the screen that has opened the list with `openFor`. With
+   * Makes the list a picker: the selected row is returned to the screen that has opened the list with `openForResult`. With
    * "several" the user selects any number of rows, and the result is an array.
    */
-  picks?: boolean | 'several'
+  picker?: boolean | 'several'
   /** Returns a unique key of a row, by which a picker recognises selected rows after another search. */
-  nameOf?(row: Arrived<Row>): unknown
+  keyOf?(row: Unchecked<Row>): unknown
   /** The text of the button that returns the selected rows. Default: "确定". */
-  submit?: string
+  submitText?: string
   /** Called on a long press on a card. */
-  hold?(row: Arrived<Row>, reload: () => unknown): unknown
+  onLongPress?(row: Unchecked<Row>, reload: () => unknown): unknown
   /** Runs once when the page is opened, like the `setup` of a component. For title bar buttons and event listeners. */
   setup?(list: ListControl<Row>): unknown
 }
 /** A sort option. */
-export interface Order {
+export interface SortOption {
   text: string
   /** The value of `orderName` in the request. */
   name: string
   /** Selects this option at first. By default it is the first one. */
-  inUse?: boolean
+  isDefault?: boolean
 }
 /** The functions with which `setup` controls the list. */
 export interface ListControl<Row> {
@@ -148,32 +148,32 @@ export interface ListControl<Row> {
   /** Reloads all pages that are shown and keeps the scroll position. */
   refresh: () => unknown
   /** Removes rows that have been deleted on the server, without a reload. */
-  drop(gone: (row: Row) => boolean): void
+  removeRows(gone: (row: Row) => boolean): void
   /** Clears all tabs and reloads the list. For a choice above the list that changes all of its rows. */
-  renew(): void
+  clearAndReload(): void
   /** Opens a tab, like a tap on it. `tab` counts from 0. */
-  turnTo(tab: number): void
+  openTab(tab: number): void
 }
 /** The props of the slots of `ListPage.vue`. */
-export interface ShownList<Row> {
+export interface ListSlotProps<Row> {
   /** The rows of the open tab. */
   rows: Row[]
   /** The rows to render. Long lists are rendered in batches while the user scrolls. */
-  drawn: Row[]
+  renderedRows: Row[]
   /** Counts from 1. */
   tab: number
   /** The selected rows. */
-  ticked: Set<Row>
+  selected: Set<Row>
   /** Selects the rows, or deselects them if all of them are selected. */
-  tick: (...rows: Row[]) => void
+  toggle: (...rows: Row[]) => void
   open: (row: Row) => unknown
   reload: () => unknown
 }
 /** Type-checks the definition of a list. */
-export const defineList = <Row extends object>(list: GrowingList<Row>) => list
+export const defineList = <Row extends object>(list: ListDefinition<Row>) => list
 
 /**
  * The `load` of a page that consists of a list: `listPage(() => import('./suggestions'))`. For a page with further
  * content write a component that contains `ListPage.vue`.
  */
-export const listPage = definedIn<GrowingList>(() => import('./ListPage.vue'), 'list')
+export const listPage = definePageType<ListDefinition>(() => import('./ListPage.vue'), 'list')

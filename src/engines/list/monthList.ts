@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/backend/request'
-import type { Arrived } from '@/backend/wire'
-import { definedIn } from '@/screens/pages'
+import type { Unchecked } from '@/backend/response'
+import { definePageType } from '@/screens/pages'
 import type { Card } from './list'
 
 /**
@@ -15,7 +15,7 @@ import type { Card } from './list'
  * })
  * ```
  */
-export interface MonthList<Row extends object = object> {
+export interface MonthListDefinition<Row extends object = object> {
   /**
    * Requests the records of a month, "2026-03", or a year, "2026". `screenQuery` is the query of the page's address.
    */
@@ -23,20 +23,23 @@ export interface MonthList<Row extends object = object> {
   /** Shows a year instead of a month. */
   yearly?: boolean
   /** Loads the list only when the page is opened. By default it reloads each time the page is shown. */
-  once?: boolean
+  loadOnce?: boolean
   /** A number beside the month, calculated from the rows, with its caption. */
-  total?: { of(rows: Arrived<Row>[]): string | number; caption: string }
-  card(row: Arrived<Row>): Card
+  total?: { of(rows: Unchecked<Row>[]): string | number; caption: string }
+  card(row: Unchecked<Row>): Card
   /** Called when the user taps a card. */
-  open?(row: Arrived<Row>): unknown
+  open?(row: Unchecked<Row>): unknown
   /** Returns true for rows that can't be opened. */
-  isInert?(row: Arrived<Row>): boolean
+  isInert?(row: Unchecked<Row>): boolean
 }
 /** Type-checks the definition of a list. */
-export const defineMonthList = <Row extends object>(list: MonthList<Row>) => list
+export const defineMonthList = <Row extends object>(list: MonthListDefinition<Row>) => list
 
 /**
  * The `load` of a page that consists of such a list: `monthPage(() => import('./records'))`. For a page with further
  * content write a component that contains `MonthPage.vue`.
  */
-export const monthPage = definedIn<MonthList>(() => import('./MonthPage.vue'), 'list')
+export const monthPage = definePageType<MonthListDefinition>(
+  () => import('./MonthPage.vue'),
+  'list',
+)

@@ -2,15 +2,15 @@ import { h } from 'vue'
 import { toast } from '@/platform/notices'
 import {
   attachments,
-  cover,
+  documentTitle,
   file,
   files,
-  foldedSection,
-  later,
-  lines,
+  collapsedSection,
+  lazy,
+  itemList,
   links,
-  own,
-  passage,
+  custom,
+  textSection,
   pictures,
   remarks,
   rows,
@@ -55,14 +55,14 @@ export const examples: Record<string, () => Part[]> = {
   可以点开的值: () => [
     rows(['审批表单', [{ text: '点击查看', open }]], ['现场照片', pictures(...form.photos)]),
   ],
-  一段文字: () => [passage('申请原因', form.reason)],
+  一段文字: () => [textSection('申请原因', form.reason)],
   附件: () => [attachments(files(form.fileList, ({ name, url }) => file(name, url)))],
   自己的小节: () => [
     section('工程概况', rows(['项目名称', form.projectName]), links([{ text: '查看合同', open }])),
-    foldedSection('默认收起的小节', rows(['负责人', '温怀瑾'])),
+    collapsedSection('默认收起的小节', rows(['负责人', '温怀瑾'])),
   ],
   多条记录: () => [
-    lines(
+    itemList(
       '来访人员',
       form.guests,
       ({ name, company, phone }) => [
@@ -84,7 +84,7 @@ export const examples: Record<string, () => Part[]> = {
   公文: () => [
     section(
       '',
-      cover('关于做好冬季施工的通知', { text: '查看正文', open }, ['来文单位', '住建局']),
+      documentTitle('关于做好冬季施工的通知', { text: '查看正文', open }, ['来文单位', '住建局']),
     ),
   ],
   意见: () => [
@@ -96,15 +96,15 @@ export const examples: Record<string, () => Part[]> = {
     })),
   ],
   展开时才加载: () => [
-    foldedSection(
+    collapsedSection(
       '审批记录',
-      later(() => [rows(['审批人', '周青'])]),
+      lazy(() => [rows(['审批人', '周青'])]),
     ),
   ],
   自己的组件: () => [
     section(
       '流程图',
-      own(() => h('p', '这里是一个自己的组件')),
+      custom(() => h('p', '这里是一个自己的组件')),
     ),
   ],
 }

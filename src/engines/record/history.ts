@@ -1,5 +1,5 @@
-import { isCode, textOf, wordAt, type Wire } from '@/backend/wire'
-import type { OwnComponent } from './sections'
+import { isCode, textOf, labelAt, type ApiRecord } from '@/backend/response'
+import type { CustomComponent } from './sections'
 
 /** A step in the history of a record, in the same form for all back-ends. */
 export interface Step {
@@ -15,7 +15,7 @@ export interface Step {
   /** The colour of the state. Default: green if `agreed`, otherwise red. */
   color?: string
   /** A component with an action for this step, such as a button that opens a dialog. */
-  action?: OwnComponent
+  action?: CustomComponent
 }
 
 /** Some back-ends send all values as strings. */
@@ -27,7 +27,7 @@ export const outcomeText = (agreed: boolean) => (agreed ? '同意' : '拒绝')
  */
 export const stepFrom =
   (keys: { title: string; person?: string; time: string; outcome: string; remark: string }) =>
-  (row: Wire): Step => {
+  (row: ApiRecord): Step => {
     const time = textOf(row[keys.time])
     const agreed = isTrue(row[keys.outcome])
     return {
@@ -42,14 +42,14 @@ export const stepFrom =
 export const approvalStep = (title: 'taskName' | 'approveName') =>
   stepFrom({ title, time: 'approveTime', outcome: 'approveStatus', remark: 'approveDesc' })
 /** The states by code, from 0. */
-export const states = ['待审批', '已审批-通过', '已审批-拒绝', '已撤销']
+export const stepStates = ['待审批', '已审批-通过', '已审批-拒绝', '已撤销']
 /** For back-ends that send the state as a code. `texts` are the labels by code, from 0. */
 export const codedStep =
-  (title: string, texts = states) =>
-  (row: Wire): Step => ({
+  (title: string, texts = stepStates) =>
+  (row: ApiRecord): Step => ({
     ...approvalStep('taskName')(row),
     title: textOf(row[title]),
-    state: wordAt(row.approveStatus, ...texts) ?? '',
+    state: labelAt(row.approveStatus, ...texts) ?? '',
     agreed: isCode(row.approveStatus, 1),
   })
 export const taskComment = stepFrom({
@@ -75,7 +75,7 @@ export const afterLastAgreed = (steps: Step[]) =>
  * Returns the index of the step in progress: `expected`, unless that step was approved while another is pending. This
  * happens with back-ends that send the newest step first.
  */
-export function turnIn(steps: Step[], expected: number) {
+export function currentStepIn(steps: Step[], expected: number) {
   const pending = steps.findIndex(({ time, state }) => !time && state)
   return steps[expected]?.agreed && pending >= 0 ? pending : expected
 }

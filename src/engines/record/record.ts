@@ -1,12 +1,12 @@
-import { definedIn } from '@/screens/pages'
-import type { Wire } from '@/backend/wire'
+import { definePageType } from '@/screens/pages'
+import type { ApiRecord } from '@/backend/response'
 import type { FormDefinition } from '@/engines/form/form'
-import type { Opened, Readable } from './opened'
-import type { Nothing } from './sections'
+import type { OpenRecord, DetailDefinition } from './openRecord'
+import type { Falsy } from './sections'
 
 /**
  * A page that shows one record, as `defineRecord` takes it. `sections.ts` has the blocks of its detail. For the options
- * that it shares with approvals see `Readable`.
+ * that it shares with approvals see `DetailDefinition`.
  *
  * ```ts
  * export default defineRecord<Item>({
@@ -19,16 +19,16 @@ import type { Nothing } from './sections'
  * ```
  */
 export interface RecordDefinition<
-  Row extends object = Wire,
+  Row extends object = ApiRecord,
   Form extends object = Row,
-> extends Readable<Opened<Row, Form>> {
+> extends DetailDefinition<OpenRecord<Row, Form>> {
   /** Returns the title of the page. Default: the title in `pages.ts`. */
   title?: (query: Record<string, string>) => string
   /**
    * Returns a form to show below the record, for example a reply, or nothing. It is created once, when all the data
    * that this function reads has arrived.
    */
-  answer?: (record: Opened<Row, Form>) => FormDefinition | Nothing
+  replyForm?: (record: OpenRecord<Row, Form>) => FormDefinition | Falsy
 }
 /** Type-checks a definition and hides the types of its record, so that any component can show it. */
 export const defineRecord = <Row extends object, Form extends object = Row>(
@@ -36,7 +36,7 @@ export const defineRecord = <Row extends object, Form extends object = Row>(
 ) => definition as unknown as RecordDefinition
 
 /** The `load` of a page that consists of one record: `recordPage(() => import('./item'))`. */
-export const recordPage = definedIn<RecordDefinition>(
+export const recordPage = definePageType<RecordDefinition>(
   () => import('./RecordPage.vue'),
   'definition',
 )

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
-import { listOf, textOf, type Arrived, type Sent } from '@/backend/wire'
-import { previewFile, previewImg } from '@/widgets/viewing'
-import { readAll, takeMark } from './waiting'
+import { listOf, textOf, type Unchecked, type UncheckedList } from '@/backend/response'
+import { previewFile, previewImg } from '@/widgets/preview'
+import { readAll, takePendingMark } from './pendingMark'
 
 /** Something that opens on a tap. A list of links can be the value of a label: `['审批表单', [{ text: '点击查看', open }]]`. */
 export interface Link {
@@ -31,25 +31,25 @@ type Look = 'main' | 'state' | 'alert' | 'accent'
 export type Line =
   | readonly [label: string, value: unknown, look?: Look]
   | readonly [title: string]
-  | Nothing
-export type Nothing = false | '' | 0 | null | undefined
-export type Shown = readonly [label: string, value?: Value, look?: Look]
+  | Falsy
+export type Falsy = false | '' | 0 | null | undefined
+export type DetailRow = readonly [label: string, value?: Value, look?: Look]
 
 /** A component with its props. */
-export interface OwnComponent {
+export interface CustomComponent {
   component: Component
   props?: object
 }
 /** A part of a section, made by the functions below. `waits` is true while it depends on a pending response. */
 export type Block = { waits: boolean } & (
-  | { rows: Shown[] }
-  | { cover: string; about: Shown[]; link?: Link }
+  | { rows: DetailRow[] }
+  | { cover: string; about: DetailRow[]; link?: Link }
   | { remarks: Remark[] }
-  | { title: string; folded?: boolean; heading?: string; entries: Shown[][] }
-  | { columns: string[]; cells: Shown[][] }
+  | { title: string; folded?: boolean; heading?: string; entries: DetailRow[][] }
+  | { columns: string[]; cells: DetailRow[][] }
   | { text: string }
   | { links: Link[] }
-  | OwnComponent
+  | CustomComponent
   | { later: () => Part[] }
 )
 /** A comment on a record. */
@@ -71,13 +71,13 @@ export interface Section {
  * An entry of a detail. Blocks outside of a section are shown in "详细信息", or in a card without a title if they follow a
  * section. Falsy entries are skipped.
  */
-export type Part = Block | Section | Nothing
+export type Part = Block | Section | Falsy
 
 /** Only definitions can create links: the data of a back-end contains no functions. */
 const isLink = (value: unknown) => typeof (value as Link | undefined)?.open === 'function'
 const valueOf = (value: unknown): Value =>
   Array.isArray(value) && value.some(isLink) ? (value as Link[]) : textOf(value)
-export const shown = (lines: readonly Line[]): Shown[] =>
+export const toDetailRows = (lines: readonly Line[]): DetailRow[] =>
   lines.flatMap(line =>
     line ? [line.length === 1 ? line : ([line[0], valueOf(line[1]), line[2]] as const)] : [],
   )
@@ -85,10 +85,13 @@ export const shown = (lines: readonly Line[]): Shown[] =>
 /**
  * Labels with their values: `rows(['姓名', form.name], ['状态', form.state, 'state'])`. Accepts any value of a response.
  */
-export const rows = (...lines: Line[]): Block => ({ rows: shown(lines), waits: takeMark() })
+export const rows = (...lines: Line[]): Block => ({
+  rows: toDetailRows(lines),
+  waits: takePendingMark(),
+})
 
 /** A list as the back-end sends it, or one that the definition has made. */
-type Items<Item> = Sent<Item> | readonly Arrived<Item>[] | null | undefined
+type Items<Item> = UncheckedList<Item> | readonly Unchecked<Item>[] | null | undefined
 
 interface LinesOptions {
   /** False omits the block if there are no items. Default: true. */
@@ -105,24 +108,24 @@ interface LinesOptions {
  * lines('来访人员', form.guests, guest => [['姓名', guest.name], ['电话', guest.phone]], { heading: '访客' })
  * ```
  */
-export function lines<Item>(
+export function itemList<Item>(
   title: string,
   items: Items<Item>,
-  line: (item: Arrived<Item>, i: number) => readonly Line[],
+  line: (item: Unchecked<Item>, i: number) => readonly Line[],
   { always = true, ...look }: LinesOptions = {},
 ): Part {
-  const entries = listOf(items as Sent<Item>).map((item, i) => shown(line(item, i)))
-  return (entries.length > 0 || always) && { title, ...look, entries, waits: takeMark() }
+  const entries = listOf(items as UncheckedList<Item>).map((item, i) => toDetailRows(line(item, i)))
+  return (entries.length > 0 || always) && { title, ...look, entries, waits: takePendingMark() }
 }
 /** Items as the rows of a table. The labels are the column titles. Omitted if there are no items. */
 export function table<Item>(
   items: Items<Item>,
-  line: (item: Arrived<Item>) => readonly Line[],
+  line: (item: Unchecked<Item>) => readonly Line[],
 ): Part {
-  const entries = listOf(items as Sent<Item>).map(item => shown(line(item)))
+  const entries = listOf(items as UncheckedList<Item>).map(item => toDetailRows(line(item)))
   if (!entries.length) return undefined
   const columns = entries[0]!.map(([label]) => label)
-  return { columns, cells: entries, waits: takeMark() }
+  return { columns, cells: entries, waits: takePendingMark() }
 }
 /** A section with its own title. Omitted if it has no content. */
 export function section(title: string, ...parts: Part[]): Part {
@@ -131,43 +134,50 @@ export function section(title: string, ...parts: Part[]): Part {
     blocks.length > 0 && {
       section: title,
       blocks,
-      waits: takeMark() || blocks.some(({ waits }) => waits),
+      waits: takePendingMark() || blocks.some(({ waits }) => waits),
     }
   )
 }
 /** A section that is collapsed at first. */
-export function foldedSection(title: string, ...parts: Part[]): Part {
+export function collapsedSection(title: string, ...parts: Part[]): Part {
   const drawn = section(title, ...parts)
   return drawn && { ...drawn, folded: true }
 }
 /**
  * Content that is created when its section is first opened, so that its requests are sent only then:
- * `foldedSection('审批记录', later(() => [rows(['审批人', ask(getApprover, row.id)?.data])]))`.
+ * `collapsedSection('审批记录', lazy(() => [rows(['审批人', load(getApprover, row.id)?.data])]))`.
  */
-export const later = (make: () => Part[]): Block => ({ later: make, waits: false })
+export const lazy = (make: () => Part[]): Block => ({ later: make, waits: false })
 /** The title of a document with its details. A tap anywhere on it opens `link`. */
-export const cover = (title: unknown, link: Link | undefined, ...about: Line[]): Block => ({
+export const documentTitle = (title: unknown, link: Link | undefined, ...about: Line[]): Block => ({
   cover: textOf(title),
-  about: shown(about),
+  about: toDetailRows(about),
   link,
-  waits: takeMark(),
+  waits: takePendingMark(),
 })
 /** A section with comments. `one` converts an item to a comment. */
 export const remarks = <Item>(
   title: string,
   items: Items<Item>,
-  one: (item: Arrived<Item>) => Remark,
-) => section(title, { remarks: listOf(items as Sent<Item>).map(one), waits: takeMark() })
+  one: (item: Unchecked<Item>) => Remark,
+) =>
+  section(title, {
+    remarks: listOf(items as UncheckedList<Item>).map(one),
+    waits: takePendingMark(),
+  })
 /** A section with a longer text. */
-export const passage = (title: string, value: unknown) =>
-  section(title, { text: textOf(value), waits: takeMark() })
+export const textSection = (title: string, value: unknown) =>
+  section(title, { text: textOf(value), waits: takePendingMark() })
 
 /** A list of things to open, one below the other. */
-export const links = (...found: Link[][]): Block => ({ links: found.flat(), waits: takeMark() })
+export const links = (...found: Link[][]): Block => ({
+  links: found.flat(),
+  waits: takePendingMark(),
+})
 /** The section "附件信息": `attachments(files(form.fileList, ({ name, url }) => file(name, url)))`. */
 export const attachments = (...found: Link[][]) => section('附件信息', links(...found))
 /** The section "附件信息". Omitted if there are no files. */
-export const anyAttachments = (...found: Link[][]) =>
+export const attachmentsIfAny = (...found: Link[][]) =>
   found.flat().length > 0 && attachments(...found)
 /** A link to a stored file. Omitted if the name is empty. */
 export function file(name: unknown, address: unknown): Link[] {
@@ -181,17 +191,17 @@ export const pictures = (...addresses: unknown[]): Link[] => {
   return found.length ? [{ text: '图片', pictures: found, open: () => previewImg(found) }] : []
 }
 /** Converts a list to links: `files(form.fileList, ({ name, url }) => file(name, url))`. */
-export const files = <Item>(items: Items<Item>, one: (item: Arrived<Item>) => Link[]) =>
-  listOf(items as Sent<Item>).flatMap(one)
+export const files = <Item>(items: Items<Item>, one: (item: Unchecked<Item>) => Link[]) =>
+  listOf(items as UncheckedList<Item>).flatMap(one)
 
 /**
  * Any component, for what the other blocks can't show. It receives the prop `record`, or `application` in an approval.
  * Pass the responses that it shows as `needs`: it is rendered when they have arrived, so that it doesn't change its
  * height.
  */
-export function own(component: Component, ...needs: unknown[]): Block {
+export function custom(component: Component, ...needs: unknown[]): Block {
   needs.forEach(readAll)
-  return { component, waits: takeMark() }
+  return { component, waits: takePendingMark() }
 }
 
 /** Removes all links, for a page without a record. */
@@ -202,7 +212,7 @@ export const withoutLinks = (parts: Part[]): Part[] =>
     if ('links' in part) return undefined
     if ('cover' in part) return { ...part, link: undefined }
     if (!('rows' in part)) return part
-    const rows = part.rows.map(([label, value, look]): Shown => [
+    const rows = part.rows.map(([label, value, look]): DetailRow => [
       label,
       Array.isArray(value) ? '' : value,
       look,

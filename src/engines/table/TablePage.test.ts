@@ -130,7 +130,7 @@ test('a late response does not replace a newer one', async () => {
 test('a definition can contain the rows, one column per period and one tap handler for all cells', async () => {
   const row = { id: 9, room: '301', index: 1, total: 3, due1: 1, due2: 2 }
   const { screen, asked, green, top } = await openTable({
-    fixed: { col: [2023, 2024], data: [{ ...row, room: '/', index: '合计', total: 4 }, row] },
+    sampleData: { col: [2023, 2024], data: [{ ...row, room: '/', index: '合计', total: 4 }, row] },
     isTotal: ({ index }) => index === '合计',
     columns: [
       ['房号', 'room'],
@@ -150,7 +150,7 @@ test('a definition can contain the rows, one column per period and one tap handl
 
 test('tables in tabs load in parallel, and are sorted independently', async () => {
   const sorted = (url: string): Table<Row> => ({
-    once: true,
+    loadOnce: true,
     request: () => [url],
     columns: [
       ['房号', 'room'],
@@ -159,7 +159,7 @@ test('tables in tabs load in parallel, and are sorted independently', async () =
   })
   const { screen, asked } = await openTable(
     {
-      reloads: true,
+      reloadButton: true,
       tabs: {
         公司排名: defineTable(sorted('/rooms')),
         小区排名: defineTable(sorted('/rooms/own')),

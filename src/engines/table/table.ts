@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { ApiResponse } from '@/backend/request'
-import { textOf, type Wire } from '@/backend/wire'
-import { definedIn } from '@/screens/pages'
+import { textOf, type ApiRecord } from '@/backend/response'
+import { definePageType } from '@/screens/pages'
 import type { Column } from '@/widgets/nTable/columns'
 
 export type Query = Record<string, string | undefined>
@@ -28,21 +28,21 @@ export interface Cell<Row> {
   n?: number
 }
 /** Called when the user taps a cell. */
-export type Open<Row> = (cell: Cell<Row>) => unknown
+export type CellHandler<Row> = (cell: Cell<Row>) => unknown
 
 export interface TableColumn<Row> extends Column<Row> {
   /** Shows the value in green, to tell the user that a tap leads to more. Never applies to total rows. */
   green?: 'above 0' | 'always' | ((row: Row) => boolean)
-  open?: Open<Row>
+  open?: CellHandler<Row>
   label?: string
   n?: number
 }
 type ColumnOptions<Row> = Omit<TableColumn<Row>, 'title' | 'dataIndex' | 'children'>
 /**
- * Options of a column whose values open their details: `['应收', 'due', leads(openDetails)]`. Values above 0 are green
+ * Options of a column whose values open their details: `['应收', 'due', drillDown(openDetails)]`. Values above 0 are green
  * and can be tapped.
  */
-export const leads = <Row>(open: Open<Row>): ColumnOptions<Row> => ({
+export const drillDown = <Row>(open: CellHandler<Row>): ColumnOptions<Row> => ({
   green: 'above 0',
   open: cell => cell.value > 0 && open(cell),
 })
@@ -58,7 +58,7 @@ export type Columns<Row> = readonly (
  * The columns below each period, or a single column for each. The field `money` stands for `money1` in the first
  * period.
  */
-export type Measures<Row> =
+export type PeriodColumns<Row> =
   | readonly (readonly [title: string, field: string, more?: ColumnOptions<Row>])[]
   | readonly [field: string, more?: ColumnOptions<Row>]
 
@@ -67,14 +67,14 @@ interface PageOptions {
   /** The title of the page. Default: the registered title. */
   title?: string | ((query: Query) => string)
   /**
-   * By default the title bar has a button that rotates the screen. `'upright'` also opens the page in portrait
-   * orientation, `'never'` leaves the button out.
+   * By default the title bar has a button that rotates the screen. `'portrait'` also opens the page in portrait
+   * orientation, `'none'` leaves the button out.
    */
-  turning?: 'upright' | 'never'
+  rotation?: 'portrait' | 'none'
   /** Adds a button that leads back to the app's own tabs. For pages that are a tab of a module. */
   homeButton?: boolean
   /** Adds a button to the title bar that reloads all tables. */
-  reloads?: boolean
+  reloadButton?: boolean
   /** Adds the floating button that opens the suggestion form. */
   floatButton?: boolean
   /** Shows a message when the device is offline. */
@@ -105,7 +105,7 @@ export interface StackedTables extends PageOptions {
  * })
  * ```
  */
-export interface Table<Row extends object = Wire> extends PageOptions {
+export interface Table<Row extends object = ApiRecord> extends PageOptions {
   /** The heading above the table. */
   heading?: string | ((query: Query) => string)
   /**
@@ -116,9 +116,9 @@ export interface Table<Row extends object = Wire> extends PageOptions {
     query: Query,
   ) => readonly [url: string, params?: object] | Promise<ApiResponse> | undefined
   /** Sample data, for tables without a back-end yet. The page says that it is an example. */
-  fixed?: PeriodTable<Row>
+  sampleData?: PeriodTable<Row>
   /** Loads only when the page opens. Default: each time it is shown. */
-  once?: boolean
+  loadOnce?: boolean
   /** Accepts only responses with the code 200. Default: any response that contains rows. */
   onlyOk?: boolean
   /** Finds the rows in a response. Default: `rowsIn`. */
@@ -130,27 +130,27 @@ export interface Table<Row extends object = Wire> extends PageOptions {
   /** The columns in front of the periods. */
   columns: Columns<Row> | ((query: Query, labels: string[]) => Columns<Row>)
   /** Columns to repeat for each period of the response. */
-  periods?: Measures<Row>
+  periods?: PeriodColumns<Row>
   /** The title of a period. Default: its label. */
   periodTitle?: (label: string, query: Query) => string
   /** A title above all periods. */
-  periodsUnder?: string
+  periodsHeading?: string
   /** Returns true for rows with totals. They are highlighted, and a tap on them does nothing. */
   isTotal?: (row: Row) => boolean
   /** Returns true for rows that can't be tapped. Default: those of `isTotal`. */
   isInert?: (row: Row) => boolean
   /** Called when the user taps a cell whose column has no `open`. */
-  open?: Open<Row>
+  open?: CellHandler<Row>
   /** A text to show instead of a table without rows. Default: the empty table. */
   empty?: string
   /** Lets the first column scroll with the others. Default: it stays in place. */
-  loose?: boolean
+  scrollFirstColumn?: boolean
 }
 
 /** Defines a table. Checks it against its row type, and returns the general type that `tablePage` expects. */
 export const defineTable = <Row extends object>(table: Table<Row>) => table as unknown as Table
 /** The `load` of a page that shows a `Table`, `TabbedTables` or `StackedTables`. */
-export const tablePage = definedIn<Table | TabbedTables | StackedTables>(
+export const tablePage = definePageType<Table | TabbedTables | StackedTables>(
   () => import('./TablePage.vue'),
   'table',
 )
@@ -167,15 +167,16 @@ export function columnsOf<Row extends object>(
     columns,
     periods,
     periodTitle = label => label,
-    periodsUnder,
+    periodsHeading,
     isTotal = () => false,
   }: Table<Row>,
   query: Query,
   labels: string[],
 ) {
   const fixedColumns = typeof columns === 'function' ? columns(query, labels) : columns
-  const isSingleColumn = (list: Measures<Row>): list is readonly [string, ColumnOptions<Row>?] =>
-    typeof list[0] === 'string'
+  const isSingleColumn = (
+    list: PeriodColumns<Row>,
+  ): list is readonly [string, ColumnOptions<Row>?] => typeof list[0] === 'string'
   const groups = (periods ? labels : []).map((label, i) => {
     const title = periodTitle(label, query)
     const column = (name: string, field: string, more?: ColumnOptions<Row>) =>
@@ -184,7 +185,7 @@ export function columnsOf<Row extends object>(
     return [title, periods!.map(measure => column(...measure))] as const
   })
   return toTableColumns(
-    [...fixedColumns, ...(periodsUnder ? [[periodsUnder, groups] as const] : groups)],
+    [...fixedColumns, ...(periodsHeading ? [[periodsHeading, groups] as const] : groups)],
     isTotal,
   )
 }

@@ -1,2 +1,2 @@
-import '@/platform/fills'
+import '@/platform/polyfills'
 import 'pdfjs-dist/legacy/build/pdf.worker.mjs'

@@ -3,7 +3,7 @@ import settings from '@/settings'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
 import { registerPages } from '@/screens/pages'
-import { addressOfPage, webPage, type ServerPage } from './serverPage'
+import { pageUrl, webPage, type ServerPage } from './serverPage'
 
 afterEach(() => void (settings.profiles = 'prod'))
 
@@ -35,9 +35,9 @@ test('the address of a report has the format that its back-end expects', () => {
   ]
   for (const [page, profile, address] of cases) {
     settings.profiles = profile
-    expect(addressOfPage(page, { name: '财务' }, 'a&b', 5)).toBe(address)
+    expect(pageUrl(page, { name: '财务' }, 'a&b', 5)).toBe(address)
   }
-  expect(addressOfPage(map, {}, '', 5)).toBe('')
+  expect(pageUrl(map, {}, '', 5)).toBe('')
 })
 
 test('a page gets the current token on request, unless it is silent or from another origin', async () => {

@@ -27,7 +27,7 @@ export interface ServerPage {
    */
   map?: boolean
   /** Adds a button to the title bar that reloads the page. A text replaces its label 刷新, and puts it on the left. */
-  reloads?: boolean | string
+  reloadButton?: boolean | string
   /** Adds a button that leads back to the app's own tabs. For pages that are a tab of a module. */
   homeButton?: boolean
   /** A text to show while the page is loading. */
@@ -44,14 +44,14 @@ export const webPage = (page: ServerPage): Page['load'] =>
   )
 
 /** Returns true if the page gets the user's token. */
-export const readsToken = ({ token, origin }: ServerPage) =>
+export const receivesToken = ({ token, origin }: ServerPage) =>
   token !== false && (!origin || mayReceiveToken(origin))
 
 /** Returns a random number from 1 to 100, for `map`. */
 export const newVersion = () => 1 + Math.floor(Math.random() * 100)
 
 /** Returns the URL of a page, or '' if it has none in this profile. */
-export function addressOfPage(
+export function pageUrl(
   page: ServerPage,
   query: Record<string, string>,
   token: string,
@@ -66,7 +66,7 @@ export function addressOfPage(
   if (!address || (page.map && !token)) return ''
   const values = queryOf({
     version: page.map ? version : undefined,
-    token: readsToken(page) ? token : undefined,
+    token: receivesToken(page) ? token : undefined,
     // An empty text is sent as "" in JSON, with the quotation marks. The report pages expect that.
     param: page.param && JSON.stringify(page.param(query)),
     ...page.query?.(query),

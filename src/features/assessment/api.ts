@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { acceptedRows, answered, notRefused } from '@/backend/loading'
-import { path, post, quiet, switching } from '@/backend/request'
-import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { expectRows, expectJson, throwIfRefused } from '@/backend/loading'
+import { path, post, quiet, withProfilePrefix } from '@/backend/request'
+import { listOf, textOf, type Unchecked } from '@/backend/response'
 import { datesOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
 import type { Period } from '@/features/home/api'
 import { open } from '@/screens/stack'
@@ -50,7 +50,7 @@ export interface DutyMap {
   postDuty: Duty[]
   deptDuty: Duty[]
 }
-export const nameOfDuty = ({ dutyName, postName }: Arrived<Duty>) => textOf(dutyName ?? postName)
+export const nameOfDuty = ({ dutyName, postName }: Unchecked<Duty>) => textOf(dutyName ?? postName)
 export interface UserWorkRecordRank {
   userId: string | number
   nickName: string
@@ -63,7 +63,7 @@ export const daysOfMonth = (month: string): Period => ({
   endDate: dayjs(`${month}-01`).endOf('month').format('YYYY-MM-DD'),
 })
 
-const records = (name: string) => switching(`/hr/workRecord/${name}`)
+const records = (name: string) => withProfilePrefix(`/hr/workRecord/${name}`)
 type OfUser = { userId: string | number }
 
 const getDeptWorkRecordRankList = (query: Period) =>
@@ -71,7 +71,7 @@ const getDeptWorkRecordRankList = (query: Period) =>
 export const getUserWorkRecordRankList = (query: { deptId: string | number; recordDate: string }) =>
   quiet.get<UserWorkRecordRank[]>(records('getUserWorkRecordRankList'), query)
 export const getDutyMapByUser = (userId: string | number) =>
-  quiet.get<DutyMap>(switching(path`/hr/workRecord/getDutyMapByUser/${userId}`))
+  quiet.get<DutyMap>(withProfilePrefix(path`/hr/workRecord/getDutyMapByUser/${userId}`))
 export const checkSubmittedToday = (query: OfUser & { date: string }) =>
   quiet.get<boolean>(records('checkSubmittedToday'), query)
 export const getWorkRecordByDateAndUserId = (query: OfUser & { date: string }) =>
@@ -89,8 +89,8 @@ export const workLogs: Ranking = {
   start: '昨日',
   legend: '实报数/应报数 实报率',
   load: async range =>
-    acceptedRows<DeptWorkRecordRank>(
-      await answered(getDeptWorkRecordRankList(datesOf(range))),
+    expectRows<DeptWorkRecordRank>(
+      await expectJson(getDeptWorkRecordRankList(datesOf(range))),
     ).rows.map(({ deptId, deptName, reportNum, reportTotal, pct }) => ({
       id: deptId,
       caption: deptName,
@@ -146,7 +146,7 @@ export interface ScoreApplication {
   businessDate: string
   approvalList?: unknown[]
 }
-const scores = (name: string) => switching(`/hr/scoreRank/${name}`)
+const scores = (name: string) => withProfilePrefix(`/hr/scoreRank/${name}`)
 
 const getScoreRankList = (query: Period) =>
   quiet.get<ScoreRankBoard>(scores('getScoreRankList'), query)
@@ -184,7 +184,7 @@ export const points: Ranking = {
   periods: ['当年', '季度', '当月'],
   start: '当年',
   async load(range) {
-    const { data } = notRefused(await answered(getScoreRankList(datesOf(range))))
+    const { data } = throwIfRefused(await expectJson(getScoreRankList(datesOf(range))))
     return scoreRows(data)
   },
 }

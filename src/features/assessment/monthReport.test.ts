@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { figureOf, figuresOf } from './monthReport'
 
 const rank = '/pages/modules/officeAuto/blocAssess/assessRank/'
@@ -23,7 +23,7 @@ test('opens the table of a theme, and offers a retry for figures that failed to 
     'statistic/meet': { code: 200, data: { totalNum: 31, monthNum: 7 } },
     'statistic/seal': { code: 500, msg: '系统繁忙' },
   }
-  const screen = await openMade(report, query, answers)
+  const screen = await openWithResponses(report, query, answers)
   await screen.see('党政综合部2024-05月考核')
   await screen.see('31次')
   expect(screen.sent('').map(({ path, query: asked }) => [path.split('/').pop(), asked])).toEqual(
@@ -65,7 +65,7 @@ test('keeps the figures of contracts if the list of themes arrives after them', 
 })
 
 test('shows the figures sent with a theme until the requested ones have loaded', () => {
-  const theme = { name: '合同管理', asks: 'law', figures: [['累计审核', '件', 'all']] as const }
+  const theme = { name: '合同管理', endpoint: 'law', figures: [['累计审核', '件', 'all']] as const }
   const items = [
     { key: '审核总数', val: '2件' },
     { key: '金额', val: '8万元' },

@@ -1,4 +1,4 @@
-import { textOf, type Arrived, type Wire } from '@/backend/wire'
+import { textOf, type Unchecked, type ApiRecord } from '@/backend/response'
 import type { BarGraph } from '@/engines/chart/barChart'
 
 /** A figure with its unit, and its field in the response. */
@@ -8,7 +8,7 @@ export interface Theme {
   /** The path segment of its table. */
   table?: string
   /** The endpoint of its figures. */
-  asks?: string
+  endpoint?: string
   figures: Figure[]
 }
 
@@ -28,7 +28,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '款项审核',
       table: 'projectFunds',
-      asks: 'moneyCheck',
+      endpoint: 'moneyCheck',
       figures: [
         ['累计审核', '万元'],
         ['本月申报', '万元', 'report'],
@@ -39,7 +39,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '招采工作',
       table: 'purchase',
-      asks: 'purchase',
+      endpoint: 'purchase',
       figures: [
         ['审核招采', '万元', 'totalMoneyNum'],
         ['本月招采', '万元', 'monthMoneyNum'],
@@ -50,7 +50,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '考核工作',
       table: 'assessmentWork',
-      asks: 'assess',
+      endpoint: 'assess',
       figures: [
         ['已立项', '个', 'project'],
         ['已开工', '个', 'start'],
@@ -63,7 +63,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '会议工作',
       table: 'meet',
-      asks: 'meet',
+      endpoint: 'meet',
       figures: [
         ['累计会议', '次', 'totalNum'],
         ['本月会议', '次', 'monthNum'],
@@ -79,7 +79,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '收发文',
       table: 'sw',
-      asks: 'sfw',
+      endpoint: 'sfw',
       figures: [
         ['累计收文', '份', 'totalSwNum'],
         ['本月收文', '份', 'swNumMonth'],
@@ -90,7 +90,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '公章管理',
       table: 'seal',
-      asks: 'seal',
+      endpoint: 'seal',
       figures: [
         ['累计用章', '次', 'total'],
         ['本月用章', '次', 'month'],
@@ -102,7 +102,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '人事工作',
       table: 'hr',
-      asks: 'hrInfo',
+      endpoint: 'hrInfo',
       figures: [
         ['人事总数', '人', 'total'],
         ['本月新增', '人', 'add'],
@@ -129,7 +129,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '党建工作',
       table: 'party',
-      asks: 'pt',
+      endpoint: 'pt',
       figures: [
         ['党员总数', '人', 'totalNum'],
         ['本月党费', '元', 'monthNum'],
@@ -161,14 +161,14 @@ export const reports: Record<string, Theme[]> = {
     { name: '起诉案件', table: 'sue', figures: [] },
     { name: '应诉案件', table: 'sue', figures: [] },
     { name: '协助执行', table: 'assist', figures: [] },
-    { name: '合同管理', table: 'contract', asks: 'law', figures: reviewed },
-    { name: '招标文件', table: 'bidding', asks: 'purchase', figures: reviewed },
+    { name: '合同管理', table: 'contract', endpoint: 'law', figures: reviewed },
+    { name: '招标文件', table: 'bidding', endpoint: 'purchase', figures: reviewed },
   ],
   投融资部: [
     {
       name: '融资管理',
       table: 'finance',
-      asks: 'trz',
+      endpoint: 'trz',
       figures: [
         ['累计融资', '万元', 'totalNum'],
         ['本月融资', '万元', 'monthNum'],
@@ -203,7 +203,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '安全管理',
       table: 'safe',
-      asks: 'safe',
+      endpoint: 'safe',
       figures: [
         ['累计检查', '项', 'totalNum'],
         ['本月检查', '项', 'monthNum'],
@@ -219,7 +219,7 @@ export const reports: Record<string, Theme[]> = {
     {
       name: '签证管理',
       table: 'visa',
-      asks: 'visa',
+      endpoint: 'visa',
       figures: [
         ['累计签证', '份', 'totalNum'],
         ['累计金额', '万元', 'monthNum'],
@@ -239,16 +239,16 @@ export const sampleGraph = {
     { name: '当月', data: [150, 232, 201] },
     { name: '上月', data: [98, 77, 101] },
   ],
-} satisfies BarGraph as unknown as Arrived<BarGraph>
+} satisfies BarGraph as unknown as Unchecked<BarGraph>
 
 /** Returns a figure with its unit. Numbers are rounded up. Rates are sent with their % sign. */
-export function figureOf([, unit, field]: Figure, answer: Wire = {}) {
+export function figureOf([, unit, field]: Figure, answer: ApiRecord = {}) {
   const sent = textOf(field && answer[field])
   if (unit === '%') return sent || '0%'
   return `${Math.ceil(Number(sent)) || 0}${unit}`
 }
 /** Returns all figures of a theme. `items` are those sent with its name, shown until `answer` has loaded. */
-export const figuresOf = ({ figures }: Theme, answer?: Wire, items: Wire[] = []) =>
+export const figuresOf = ({ figures }: Theme, answer?: ApiRecord, items: ApiRecord[] = []) =>
   Array.from({ length: Math.max(figures.length, items.length) }, (_, i) => {
     const [figure, item] = [figures[i], items[i]]
     const caption = textOf(item?.key) || figure?.[0] || ''

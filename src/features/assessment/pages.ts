@@ -1,7 +1,7 @@
 // 智慧办公: assessments of departments and staff by year, month and day, 积分 and 工作日志.
 
 import { monthPage } from '@/engines/list/monthList'
-import { parsed } from '@/backend/wire'
+import { parseJson } from '@/backend/response'
 import { recordPage } from '@/engines/record/record'
 import { menuPage } from '@/engines/menu/menu'
 import { tablePage, type Table } from '@/engines/table/table'
@@ -16,7 +16,7 @@ const rankChart = (by: 'year' | 'month') =>
   )
 /** A page of the HR back-end, which gets the selection as `param`. */
 const assessment = (path: string) =>
-  webPage({ path, origin: HR_BASE_URL, param: ({ param }) => parsed(param) })
+  webPage({ path, origin: HR_BASE_URL, param: ({ param }) => parseJson(param) })
 const statistics = '/pages/modules/officeAuto/blocAssess/assessRank/table'
 /** The pages of a theme: its figures by year, and for most themes also by month and by day. */
 const theme = <Name extends string, Level extends 'month' | 'day' = never>(
@@ -141,17 +141,17 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/workRecord/deptUserList',
     title: '部门日志',
-    load: () => import('./WorkDepartment.vue'),
+    load: () => import('./DepartmentWorkLogs.vue'),
   },
   {
     path: '/pages/modules/officeAuto/workRecord/workRecordPersonalList',
     title: '历史日记',
-    load: () => import('./WorkMonth.vue'),
+    load: () => import('./MonthWorkLogs.vue'),
   },
   {
     path: '/pages/modules/officeAuto/workRecord/workRecordDetail',
     title: '日报',
-    load: recordPage(() => import('./sheets'), 'workDay'),
+    load: recordPage(() => import('./details'), 'workDay'),
   },
   {
     path: '/pages/modules/officeAuto/scoreRank/index',
@@ -166,7 +166,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/officeAuto/scoreRank/scoreRankDetail',
     title: '积分申请',
-    load: recordPage(() => import('./sheets'), 'points'),
+    load: recordPage(() => import('./details'), 'points'),
   },
   ...theme(() => import('./tables/planning'), 'projectFunds', '款项审核', 'month', 'day'),
   ...theme(() => import('./tables/planning'), 'purchase', '招采工作', 'month', 'day'),

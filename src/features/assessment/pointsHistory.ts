@@ -1,4 +1,4 @@
-import { isCode, textOf, wordAt } from '@/backend/wire'
+import { isCode, textOf, labelAt } from '@/backend/response'
 import { defineMonthList } from '@/engines/list/monthList'
 import { sum, withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
@@ -17,7 +17,7 @@ export default defineMonthList<ScoreDetail>({
   card: row => ({
     title: `积分日期 ${textOf(row.businessDate)}`,
     lines: [
-      ['审核状态', wordAt(row.approvalStatus, '待审批', '审批通过', '审批不通过')],
+      ['审核状态', labelAt(row.approvalStatus, '待审批', '审批通过', '审批不通过')],
       ['申请时间', row.createTime],
       ['积分大类', row.optionType],
       ['积分子类', row.optionSubType],

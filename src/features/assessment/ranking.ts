@@ -43,8 +43,8 @@ const fields = Object.entries(figureTitles).map(([name, titles]) =>
 
 export const leaderboard = defineTable<RankedDepartment>({
   heading: '部门排名',
-  turning: 'upright',
-  fixed: {
+  rotation: 'portrait',
+  sampleData: {
     data: Object.keys(figureTitles).map((name, i) => ({
       name,
       orderNum: i + 1,
@@ -87,9 +87,9 @@ interface Department {
 export const index = defineTable<Department>({
   heading: '集团部门年度排名情况',
   homeButton: true,
-  reloads: true,
+  reloadButton: true,
   floatButton: true,
-  turning: 'upright',
+  rotation: 'portrait',
   // Created at each load, as a new month may have begun.
   async request() {
     const col = Array.from({ length: 13 }, (_, i) =>

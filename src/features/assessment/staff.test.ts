@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { today } from '@/platform/dates'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import type { WorkRecord } from './api'
-import { scoreWith } from './bonus'
+import { scoreWithPrize } from './bonus'
 
 const office = '/pages/modules/officeAuto/'
 
@@ -12,7 +12,7 @@ test.each([
   [10, 1, '16分 (基础分：10分，附加分：6分)'],
   [5, 4, '5.5分 (基础分：5分，附加分：0.5分)'],
 ])('adds the bonus for a prize: %i points with prize %i', (base, prize, text) => {
-  expect(scoreWith(base, prize).text).toBe(text)
+  expect(scoreWithPrize(base, prize).text).toBe(text)
 })
 
 test('sends the points of the selected rule, and lists the application in the history', async () => {
@@ -53,7 +53,7 @@ test.each([
     i % 2 ? [] : { id: i, approvalStatus, score: given[i + 1], businessDate: '2026-12-01' },
   )
   const page = `${office}scoreRank/scoreRankPersonalHistory`
-  const screen = await openMade(page, { userId: 7 }, { DetailList: { code: 200, data } })
+  const screen = await openWithResponses(page, { userId: 7 }, { DetailList: { code: 200, data } })
   await screen.see(shown)
 })
 
@@ -74,7 +74,7 @@ test('adds the log of a day once and updates it afterwards, keeping its other en
     dicList: { code: 200, data: [{ dictValue: '1' }] },
     checkSubmittedToday: { code: 500, msg: '系统繁忙' },
   }
-  const screen = await openMade(`${office}workRecord/index`, {}, answers)
+  const screen = await openWithResponses(`${office}workRecord/index`, {}, answers)
   await screen.tap('起草文稿、督办')
   await screen.type('同一职责的多项工作可拆分填写...', '季度简报')
   await screen.tap('提交')
@@ -111,7 +111,7 @@ test('keeps entries that were added elsewhere after the draft was written', asyn
     'getDutyMapByUser/1024': { code: 200, data: { postDuty: [{ id: 3, dutyName: '督办' }] } },
     checkSubmittedToday: { code: 200, data: true },
   }
-  const open = () => openMade(`${office}workRecord/index`, {}, answers)
+  const open = () => openWithResponses(`${office}workRecord/index`, {}, answers)
   const screen = await open()
   await screen.type('同一职责的多项工作可拆分填写...', '晨会纪要')
   answers.getWorkRecordByDateAndUserId = log('晨会', '走访')

@@ -1,5 +1,11 @@
-import { rowsIn, type Wire } from '@/backend/wire'
-import { defineTable, labelsOf, type Columns, type Open, type Table } from '@/engines/table/table'
+import { rowsIn, type ApiRecord } from '@/backend/response'
+import {
+  defineTable,
+  labelsOf,
+  type Columns,
+  type CellHandler,
+  type Table,
+} from '@/engines/table/table'
 import { open } from '@/screens/stack'
 
 const folder = '/pages/modules/officeAuto/blocAssess/assessRank/table/'
@@ -19,21 +25,23 @@ const tapHandlers = {
     page =>
     ({ label, value, query: { date, name } }) =>
       label && value > 0 && open(folder + page, { year: label, date: date?.slice(0, 4), name }),
-} satisfies Record<string, (page: string) => Open<unknown>>
+} satisfies Record<string, (page: string) => CellHandler<unknown>>
 
-export const leadsTo = <Row = Wire>(way: keyof typeof tapHandlers, page: string): Open<Row> =>
-  tapHandlers[way](page)
+export const openTable = <Row = ApiRecord>(
+  way: keyof typeof tapHandlers,
+  page: string,
+): CellHandler<Row> => tapHandlers[way](page)
 
-/** The yearly table of a theme with data from the back-end. Replaces that of `sample`. */
-export const live = <Row extends object = Wire>(
+/** The yearly table of a theme with data from the back-end. Replaces that of `sampleTables`. */
+export const liveTable = <Row extends object = ApiRecord>(
   heading: Table['heading'],
   endpoint: string,
   more: Pick<Table<Row>, 'columns'> & Partial<Table<Row>>,
 ) => ({
   year: defineTable<Row>({
     heading,
-    once: true,
-    turning: 'upright',
+    loadOnce: true,
+    rotation: 'portrait',
     request: ({ date }) =>
       date
         ? [`/dev-api/smart-office/statistic/${endpoint}`, { date: date.replace('-', '') }]
@@ -47,8 +55,8 @@ export const live = <Row extends object = Wire>(
 })
 
 /** A table with the number and the amounts of reviews. */
-export const reviewed = (heading: string, endpoint: string) =>
-  live(heading, endpoint, {
+export const reviewTable = (heading: string, endpoint: string) =>
+  liveTable(heading, endpoint, {
     columns: [
       ['主办部门', 'deptName'],
       ['审核总数', 'totalCheckNum'],
@@ -93,7 +101,7 @@ const defaultFigures = {
 }
 
 /** Returns the tables of a theme by year, month and day with sample data: no back-end has its figures yet. */
-export function sample(theme: string, definition: Sample): Record<Level, Table> {
+export function sampleTables(theme: string, definition: Sample): Record<Level, Table> {
   const { heading, columns, parts, companies = 5, periods = 2, leads, green } = definition
   const { part, inPeriod } = { ...defaultFigures[companies], ...definition.figures }
   const fields = parts.map((title, i) => [title, `part${i}-`] as const)
@@ -115,8 +123,8 @@ export function sample(theme: string, definition: Sample): Record<Level, Table> 
     const isGreen = (green ?? ['year', 'month']).includes(level)
     return defineTable<Record<string, unknown>>({
       heading,
-      turning: 'upright',
-      fixed: {
+      rotation: 'portrait',
+      sampleData: {
         col,
         data: [
           row('合计', '/', 0),
@@ -136,7 +144,7 @@ export function sample(theme: string, definition: Sample): Record<Level, Table> 
       ),
       periodTitle: label => label + unit,
       isTotal,
-      open: leads && next ? leadsTo(leads, `${theme}/${next}`) : undefined,
+      open: leads && next ? openTable(leads, `${theme}/${next}`) : undefined,
     })
   }
   return { year: createTable('year'), month: createTable('month'), day: createTable('day') }

@@ -1,5 +1,5 @@
-import { isOk, listOf, parsed, recordOf, textOf, type Arrived } from '@/backend/wire'
-import { area, files, heading, rows } from '@/engines/form/fields'
+import { isOk, listOf, parseJson, recordOf, textOf, type Unchecked } from '@/backend/response'
+import { textArea, files, heading, rows } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
@@ -14,20 +14,20 @@ import {
   type UploadedFile,
   type WorkRecord,
 } from './api'
-import { evidence } from './evidence'
+import { uploadOptions } from './uploadOptions'
 
 /** The data from which the form for a day's work log is created. */
 export interface WorkDay {
   day: string
   userId: string | number
   /** The log, if the day has one. */
-  record?: Arrived<WorkRecord>
-  duties: Arrived<DutyMap>
+  record?: Unchecked<WorkRecord>
+  duties: Unchecked<DutyMap>
 }
 const blankEntry = (): DutyRecordEntry => ({ content: '', filesList: [] })
 
-function entriesOf(record?: Arrived<WorkRecord>): DutyRecordMap {
-  const map = recordOf(parsed(record?.recordJson)) ?? {}
+function entriesOf(record?: Unchecked<WorkRecord>): DutyRecordMap {
+  const map = recordOf(parseJson(record?.recordJson)) ?? {}
   return Object.fromEntries(
     Object.entries(map).map(([duty, entries]) => [
       duty,
@@ -55,9 +55,9 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
   const storedEntries = entriesOf(stored)
 
   return defineForm<DutyRecordMap>({
-    blank: () => Object.fromEntries([...names.keys()].map(id => [id, []])),
-    form(record, { take }) {
-      take(storedEntries)
+    initialValues: () => Object.fromEntries([...names.keys()].map(id => [id, []])),
+    setup(record, { fillStored }) {
+      fillStored(storedEntries)
       let isNew = true
       return {
         fields: () =>
@@ -65,11 +65,13 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
             list.length > 0 && heading(title),
             ...list.map(id =>
               rows<DutyRecordMap, DutyRecordEntry>(id, names.get(id)!, {
-                adds: { [names.get(id)!]: blankEntry },
-                removes: true,
+                addButtons: { [names.get(id)!]: blankEntry },
+                removable: true,
                 fields: () => [
-                  area('content', '工作内容', { placeholder: '同一职责的多项工作可拆分填写...' }),
-                  files('filesList', '附件', evidence),
+                  textArea('content', '工作内容', {
+                    placeholder: '同一职责的多项工作可拆分填写...',
+                  }),
+                  files('filesList', '附件', uploadOptions),
                 ],
               }),
             ),
@@ -94,8 +96,8 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
           } as WorkRecord
           return isNew ? addWorkRecord(log) : updateWorkRecord(log)
         },
-        stays: true,
-        done: () => successToast(isNew ? '提交成功' : '修改成功'),
+        staysOpen: true,
+        onSuccess: () => successToast(isNew ? '提交成功' : '修改成功'),
         buttons: [
           {
             text: '历史日记',

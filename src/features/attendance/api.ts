@@ -1,4 +1,4 @@
-import { get, path, post, quiet, switching } from '@/backend/request'
+import { get, path, post, quiet, withProfilePrefix } from '@/backend/request'
 import type { RegeoResult } from '@/engines/form/fields'
 
 // The attendance back-end. Callers must check the `code` of a response.
@@ -167,7 +167,10 @@ export const getRecords = (
   type: KqRecordType,
   { date, userId }: { date: string; userId?: string | number },
 ) =>
-  quiet.get<unknown, KqOwnRecord>(switching(path`/kq/uni_app/${type}Record/list`), { date, userId })
+  quiet.get<unknown, KqOwnRecord>(withProfilePrefix(path`/kq/uni_app/${type}Record/list`), {
+    date,
+    userId,
+  })
 export const getOwnRecords = (type: KqRecordType, date: string) =>
   quiet.get<KqOwnRecord[]>(path`/kq/api/${type}/list`, { date, queryDate: date })
 export const getSteps = (query: { procInstId: string }) =>

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { openScreen, settle } from '@/test/kit'
-import { keptValues } from '@/test/shelf'
+import { storedDrafts } from '@/test/deviceStore'
 import { pages } from './pages'
 
 // The first form loads the form engine, which can take longer than a test waits.
@@ -96,7 +96,7 @@ test('a draft survives a lost connection and a reload, until it is sent or clear
   expect(reasonShown()).toBe('月底盘点')
   await again.tap('确认提交')
   await again.see('提交成功')
-  expect(keptValues()).toEqual([])
+  expect(storedDrafts()).toEqual([])
 
   await vi.waitFor(() => expect(again.stack.top.value?.path).toBe(`${at}/record`))
   again.stack.back()

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import {
   get,
-  patience,
+  timeoutSignal,
   path,
   post,
   quiet,
   RequestFailure,
   type ApiResponse,
 } from '@/backend/request'
-import { listOf, type Wire } from '@/backend/wire'
+import { listOf, type ApiRecord } from '@/backend/response'
 import { idsOf, rowsOrThrow, type Selection, type Dated, type Member } from '@/engines/chart/board'
 import { BASE_URL } from '@/settings'
 import type { Status } from './choices'
@@ -86,7 +86,7 @@ const purchases = '/dev-api/psi/api/purchaseReport'
 const sales = '/dev-api/psi/api/salesOrderReport'
 const finance = '/ycyth/api/cwbb/report'
 /** The endpoints for purchases and for sales, and the field with the partner's id. */
-export const sides = {
+export const tradeEndpoints = {
   purchase: {
     partner: 'supplierId',
     byCompany: `${purchases}/getPurchaseReportByCompany`,
@@ -104,7 +104,7 @@ export const sides = {
     byContract: `${sales}/getTSalesOrderReportByCompanyClientContract`,
   },
 } as const
-export type Side = (typeof sides)['purchase' | 'sale']
+export type TradeEndpoints = (typeof tradeEndpoints)['purchase' | 'sale']
 
 /** Loads three lists: the companies that purchase, that sell, and that report to finance. */
 export const tradingCompanies = () =>
@@ -124,12 +124,16 @@ interface Partner {
   clientId?: number
   clientName?: string
 }
-export const partnerList = async ({ partner, partners }: Side, companyId?: string) =>
+export const partnerList = async ({ partner, partners }: TradeEndpoints, companyId?: string) =>
   rowsOrThrow(await quiet.get<Partner[]>(partners, { companyId })).map(each => ({
     id: each[partner] ?? '',
     name: each.supplierName ?? each.clientName ?? '',
   }))
-export async function tradeContracts({ partner, contracts }: Side, companyId = '', id = '') {
+export async function tradeContracts(
+  { partner, contracts }: TradeEndpoints,
+  companyId = '',
+  id = '',
+) {
   const query = { companyId, supplierId: id, ...(partner === 'clientId' && { clientId: id }) }
   return rowsOrThrow(
     await quiet.get<{ contractId: number; contractName: string }[]>(contracts, query),
@@ -138,7 +142,7 @@ export async function tradeContracts({ partner, contracts }: Side, companyId = '
 
 const law = '/dev-api/law/statis'
 export const tradedContract = (contractId: unknown) =>
-  get<Wire>(path`/dev-api/psi/api/contract/getInfo/${contractId}`)
+  get<ApiRecord>(path`/dev-api/psi/api/contract/getInfo/${contractId}`)
 /** Loads the legal department's record of the same contract, if there is one. */
 export const reviewedContract = async (number: unknown) =>
   listOf((await post(`${law}/contractList`, { number })).rows)[0]
@@ -151,7 +155,7 @@ export interface ContractRow extends Dated {
   totalAmount?: number | string
 }
 /** A contract of the legal department. Its detail page gets all fields. */
-export interface LawContract extends Wire {
+export interface LawContract extends ApiRecord {
   name?: string
   type?: string | number
   typeName?: string
@@ -294,7 +298,8 @@ export async function bidFiles(
   const files = rowsOrThrow(await quiet.post<BidFile[]>(`${bids}/getBidFileDetail`, body))
   return files.filter(({ dateStr }) => String(dateStr).includes(period))
 }
-export const bidApplication = (id: unknown) => get<Wire>(path`/purchase/api/bidFileApply/${id}`)
+export const bidApplication = (id: unknown) =>
+  get<ApiRecord>(path`/purchase/api/bidFileApply/${id}`)
 
 /** The assessment of a company, or of one of its employees. */
 export interface RankRow extends Dated {
@@ -307,7 +312,7 @@ export interface RankRow extends Dated {
 const assessment = '/dev-api/gzkh/api/khresult'
 /** This endpoint is public and is called without the token. */
 export async function assessedCompanies() {
-  const { signal, end } = patience(30_000)
+  const { signal, end } = timeoutSignal(30_000)
   const headers = { 'request-client': 'APP' }
   const answer = await fetch(`${BASE_URL}${assessment}/kh-company`, { headers, signal })
     .then(response => response.json() as Promise<ApiResponse<Department[]>>)
@@ -356,7 +361,7 @@ export const parkReport = async (endpoint: string, body: object) =>
     await quiet.post<(ParkRow & { yearMonths: string })[]>(`${parks}/${endpoint}`, body),
   ).map(row => ({ ...row, date: row.yearMonths }))
 export const parkRooms = (endpoint: string, query: object) =>
-  quiet.get<unknown, Wire>(`${parks}/${endpoint}`, query)
+  quiet.get<unknown, ApiRecord>(`${parks}/${endpoint}`, query)
 
 const hardware = '/dev-api/smart-park-api/api'
 export interface Camera {
@@ -371,7 +376,7 @@ export const camerasOf = (villageId: number) =>
     path`/dev-api/smart-park-api/api/hardware/village/monitor/device-list/${villageId}`,
   )
 /** Returns the URL of a camera's live stream, or of its recording for a range of time. */
-export const pictures = (
+export const getStreamUrl = (
   camera: { villageId: number; id: number; deviceNo: string },
   range?: { beginTime: Date; endTime: Date },
 ) =>

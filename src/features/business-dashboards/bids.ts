@@ -1,9 +1,15 @@
 import { oneAtATime } from '@/backend/loading'
-import { isOk } from '@/backend/wire'
-import { idsOf, startFrom, type Board, type Selection, type Tap } from '@/engines/chart/board'
+import { isOk } from '@/backend/response'
+import {
+  idsOf,
+  startFromQuery,
+  type Board,
+  type Selection,
+  type RowTap,
+} from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkWindowLock, periodName } from '@/engines/chart/periods'
-import { fixed, numberOf, shortTenThousands, sum } from '@/platform/figures'
+import { toFixed, numberOf, inTenThousandsShort, sum } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { open, rememberScreen } from '@/screens/stack'
 import {
@@ -15,7 +21,7 @@ import {
   type BidFile,
   type BidRow,
 } from './api'
-import { choicesOf, states } from './choices'
+import { drillDownQuery, approvalStates } from './choices'
 
 const counted = ({ currentNum, totalNum }: BidRow, { time }: Selection) =>
   time === 'total' ? totalNum : currentNum
@@ -26,7 +32,7 @@ export const bidding = (): Board<BidRow & { amount?: string }> => ({
   label: '公司',
   all: '全集团',
   members: biddingCompanies,
-  kinds: states.map(([name, status], dataIndex) => ({
+  metrics: approvalStates.map(([name, status], dataIndex) => ({
     name,
     heading: `${name}招标文件`,
     member: 'companyId',
@@ -34,17 +40,22 @@ export const bidding = (): Board<BidRow & { amount?: string }> => ({
     unit: '招标份数',
     load: choice =>
       bidCounts('getBidFileMoneyAndCount', choice, status, { companyId: idsOf(choice) }),
-    keep: (row, choice) => numberOf(counted(row, choice)) > 0 && numberOf(worth(row, choice)) !== 0,
+    includeRow: (row, choice) =>
+      numberOf(counted(row, choice)) > 0 && numberOf(worth(row, choice)) !== 0,
     columns: [
       ['时间', 'date', 60],
       ['公司', 'name', 120],
       ['金额(万元)', 'amount', 78],
       ['招标份数', 'score', 62],
     ],
-    cells: (row, choice) => ({ amount: shortTenThousands(worth(row, choice)) }),
-    sums: rows => `总金额${fixed(sum(rows, 'amount'), 2)}万元，总招标文件份数${sum(rows, 'score')}`,
+    cells: (row, choice) => ({ amount: inTenThousandsShort(worth(row, choice)) }),
+    summary: rows =>
+      `总金额${toFixed(sum(rows, 'amount'), 2)}万元，总招标文件份数${sum(rows, 'score')}`,
     open: tap =>
-      open('/pages/home/statisticalReport/compts/recruitmentDetail', choicesOf(tap, dataIndex)),
+      open(
+        '/pages/home/statisticalReport/compts/recruitmentDetail',
+        drillDownQuery(tap, dataIndex),
+      ),
   })),
 })
 
@@ -55,7 +66,7 @@ interface BidFileRow extends BidRow {
 export const bidsOfCompany = defineBoard<BidFileRow>(query => {
   const name = query.companyName
   const companyId = [Number.parseInt(query.companyId ?? '')]
-  const openFile = oneAtATime(async ({ row: { file }, column, period }: Tap<BidFileRow>) => {
+  const openFile = oneAtATime(async ({ row: { file }, column, period }: RowTap<BidFileRow>) => {
     if (column === '开标\n次数')
       return open('/pages/home/statisticalReport/compts/bidResultDetail', {
         name,
@@ -75,9 +86,9 @@ export const bidsOfCompany = defineBoard<BidFileRow>(query => {
     label: '类型',
     all: '所有类型',
     members: bidTypes,
-    start: startFrom(query),
+    start: startFromQuery(query),
     lock: checkWindowLock,
-    kinds: states.map(([name, status]) => ({
+    metrics: approvalStates.map(([name, status]) => ({
       name,
       heading: `${name}招标文件`,
       member: 'bidContentId',
@@ -88,7 +99,7 @@ export const bidsOfCompany = defineBoard<BidFileRow>(query => {
           companyId,
           bidContentId: idsOf(choice),
         }),
-      details: async (choice, date) =>
+      loadRows: async (choice, date) =>
         (await bidFiles(choice, status, date, { companyId, bidContentId: idsOf(choice) })).map(
           file => ({
             file,
@@ -109,7 +120,7 @@ export const bidsOfCompany = defineBoard<BidFileRow>(query => {
       cells: ({ file }) => ({
         company: query.companyName,
         bidName: file?.bidName,
-        amount: shortTenThousands(file?.bidControlPrice),
+        amount: inTenThousandsShort(file?.bidControlPrice),
         openings: file?.bidResultCount,
       }),
       open: openFile,

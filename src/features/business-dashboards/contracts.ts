@@ -1,7 +1,7 @@
-import { idsOf, startFrom, type Board } from '@/engines/chart/board'
+import { idsOf, startFromQuery, type Board } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkWindowLock } from '@/engines/chart/periods'
-import { fixed, shortTenThousands, sum } from '@/platform/figures'
+import { toFixed, inTenThousandsShort, sum } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import {
   contractCompanies,
@@ -12,7 +12,7 @@ import {
   type ContractRow,
   type LawContract,
 } from './api'
-import { choicesOf, states } from './choices'
+import { drillDownQuery, approvalStates } from './choices'
 
 export const contracts = (): Board<ContractRow> => ({
   label: '类型',
@@ -20,7 +20,7 @@ export const contracts = (): Board<ContractRow> => ({
   members: contractCompanies,
   lock: checkWindowLock,
   note: '(据实结算合同金额为0)',
-  kinds: states.map(([name, status], dataIndex) => ({
+  metrics: approvalStates.map(([name, status], dataIndex) => ({
     name,
     heading: `${name}合同`,
     member: 'companyId',
@@ -28,18 +28,18 @@ export const contracts = (): Board<ContractRow> => ({
     unit: '合同份数',
     load: choice =>
       contractCounts('findContractStatisList', choice, status, { companyIdList: idsOf(choice) }),
-    details: (choice, period) => contractSums(choice, status, period),
+    loadRows: (choice, period) => contractSums(choice, status, period),
     columns: [
       ['时间', 'date', 60],
       ['公司名称', 'name', 120],
       ['累计金额\n(万元)', 'totalAmount', 78],
       ['合同份数', 'totalNum', 62],
     ],
-    cells: ({ totalAmount }) => ({ totalAmount: shortTenThousands(totalAmount) }),
-    sums: rows =>
-      `累计合同金额${fixed(sum(rows, 'totalAmount'), 2)}万元，累计合同份数${sum(rows, 'totalNum')}`,
+    cells: ({ totalAmount }) => ({ totalAmount: inTenThousandsShort(totalAmount) }),
+    summary: rows =>
+      `累计合同金额${toFixed(sum(rows, 'totalAmount'), 2)}万元，累计合同份数${sum(rows, 'totalNum')}`,
     open: tap =>
-      open('/pages/home/statisticalReport/compts/contractDetail', choicesOf(tap, dataIndex)),
+      open('/pages/home/statisticalReport/compts/contractDetail', drillDownQuery(tap, dataIndex)),
   })),
 })
 
@@ -52,9 +52,9 @@ export const contractsOfCompany = defineBoard<SingleContractRow>(query => ({
   label: '类型',
   all: '所有类型',
   members: () => contractTypes(query.companyId),
-  start: startFrom(query),
+  start: startFromQuery(query),
   lock: checkWindowLock,
-  kinds: states.map(([name, status]) => ({
+  metrics: approvalStates.map(([name, status]) => ({
     name,
     heading: `${name}合同`,
     member: 'type',
@@ -65,7 +65,7 @@ export const contractsOfCompany = defineBoard<SingleContractRow>(query => ({
         companyId: query.companyId,
         typeList: idsOf(choice),
       }),
-    details: async (choice, date) =>
+    loadRows: async (choice, date) =>
       (await contractsOf(query.companyId, choice, status, date)).map(contract => ({
         date,
         contract,
@@ -80,12 +80,12 @@ export const contractsOfCompany = defineBoard<SingleContractRow>(query => ({
       ['合同类型', 'typeName', 56],
       ['合同金额\n(万元)', 'totalAmount', 62],
     ],
-    colored: 'company',
+    colorColumn: 'company',
     cells: ({ contract, totalAmount }) => ({
       company: query.companyName,
       contractName: contract?.name,
       typeName: contract?.typeName,
-      totalAmount: shortTenThousands(totalAmount),
+      totalAmount: inTenThousandsShort(totalAmount),
     }),
     open: ({ row }) => open('/pages/modules/organization/power/cappDsp', { record: row.contract }),
   })),

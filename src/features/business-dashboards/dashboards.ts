@@ -1,8 +1,8 @@
-import { board, withChart, type Dashboard } from '@/engines/chart/dashboards'
+import { board, preloadChart, type Dashboard } from '@/engines/chart/dashboards'
 
 export const dashboards: Dashboard[] = [
   { name: '产业', load: board(async () => (await import('./industry')).industry()) },
-  { name: '资产', load: withChart(() => import('./Assets.vue')) },
+  { name: '资产', load: preloadChart(() => import('./Assets.vue')) },
   {
     name: '债务',
     permission: 'app:reportForm:investAndFinance',

@@ -1,6 +1,6 @@
-import { startFrom, type Board, type BoardColumn, type Kind } from '@/engines/chart/board'
+import { startFromQuery, type Board, type BoardColumn, type Metric } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
-import { fixed, numberOf, shortTenThousands, sum, trimmed } from '@/platform/figures'
+import { toFixed, numberOf, inTenThousandsShort, sum, toRounded } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { debtorList, debtorProject, debtorReport, type DebtReport, type DebtReportRow } from './api'
 
@@ -9,10 +9,10 @@ const figures = (row: DebtReportRow, decimals: number) => ({
   ...Object.fromEntries(
     (['amount', 'balance', 'issue', 'principal'] as const).map(key => [
       key,
-      trimmed(numberOf(row[key]) / 1e4, decimals),
+      toRounded(numberOf(row[key]) / 1e4, decimals),
     ]),
   ),
-  interest: trimmed(numberOf(row.interest), decimals),
+  interest: toRounded(numberOf(row.interest), decimals),
 })
 
 type Field = 'amount' | 'balance' | 'issue' | 'principal' | 'interest'
@@ -28,7 +28,7 @@ interface ReportDefinition {
 function kind(
   { name, report, value, unit, fields }: ReportDefinition,
   projects: boolean,
-): Kind<DebtReportRow> {
+): Metric<DebtReportRow> {
   const subject: BoardColumn[] = projects
     ? [
         ['融资主体', 'name', 60],
@@ -49,7 +49,7 @@ function kind(
     value: [value, value],
     unit,
     load: choice => debtorReport(report, choice),
-    shown: shortTenThousands,
+    format: inTenThousandsShort,
     columns: [
       ['排名', 'ranking', 38],
       ...subject,
@@ -60,16 +60,16 @@ function kind(
       ]),
     ],
     cells: row => figures(row, projects ? 2 : 4),
-    sums: rows =>
+    summary: rows =>
       fields
         .map(
           ([field, title, total]) =>
-            `${total}${fixed(sum(rows, field), 2)}${/\((.+)\)/.exec(title)![1]}`,
+            `${total}${toFixed(sum(rows, field), 2)}${/\((.+)\)/.exec(title)![1]}`,
         )
         .join('，'),
     ...(projects && {
       // Clear the ids of the projects, which would be taken for ids of companies.
-      details: async choice =>
+      loadRows: async choice =>
         (await debtorProject(report, choice)).map(project => ({ ...project, id: '' })),
     }),
   }
@@ -112,7 +112,7 @@ const companies = { label: '公司', all: '全集团', members: debtorList }
 
 export const debt = (): Board<DebtReportRow> => ({
   ...companies,
-  kinds: kinds(false).map((kind, dataIndex) => ({
+  metrics: kinds(false).map((kind, dataIndex) => ({
     ...kind,
     open: ({ row, timeIndex, yearMothDayIndex }) =>
       open('/pages/home/statisticalReport/compts/deptDetail', {
@@ -128,6 +128,6 @@ export const debt = (): Board<DebtReportRow> => ({
 /** The same chart for one company, with a table of its financing projects. */
 export const debtOfProjects = defineBoard<DebtReportRow>(query => ({
   ...companies,
-  start: { ...startFrom(query), member: query.companyId },
-  kinds: kinds(true),
+  start: { ...startFromQuery(query), member: query.companyId },
+  metrics: kinds(true),
 }))

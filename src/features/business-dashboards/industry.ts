@@ -1,41 +1,41 @@
 import { oneAtATime } from '@/backend/loading'
-import { isOk, textOf } from '@/backend/wire'
+import { isOk, textOf } from '@/backend/response'
 import {
   idsOf,
-  startFrom,
+  startFromQuery,
   type Board,
   type Selection,
-  type Kind,
+  type Metric,
   type Member,
-  type Tap,
+  type RowTap,
 } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkDigitLock, checkLock } from '@/engines/chart/periods'
-import { fixed, numberOf, tenThousands } from '@/platform/figures'
+import { toFixed, numberOf, inTenThousands } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { open, rememberScreen } from '@/screens/stack'
 import {
   financeReport,
   partnerList,
   reviewedContract,
-  sides,
+  tradeEndpoints,
   tradeContracts,
   tradedContract,
   tradeReport,
   tradingCompanies,
   type TradeRow,
 } from './api'
-import { choicesOf } from './choices'
+import { drillDownQuery } from './choices'
 
 const trades = [
   {
-    ...sides.purchase,
+    ...tradeEndpoints.purchase,
     name: '采购',
     partnerTitle: '供应商名称',
     titles: ['采购额\n(万元)', '已付款额\n(万元)', '剩余付款额'],
   },
   {
-    ...sides.sale,
+    ...tradeEndpoints.sale,
     name: '销售',
     partnerTitle: '需求单位名称',
     titles: ['销售额\n(万元)', '已回款额\n(万元)', '剩余回款额'],
@@ -53,8 +53,8 @@ const paid = ({ realityAmount, totalRealityAmount }: TradeRow, { time }: Selecti
 const turnover = ({ name, titles }: Trade, nameTitle: string) => ({
   name,
   heading: `${name}排名`,
-  value: ['shouldAmount', 'totalShouldAmount'] satisfies Kind<TradeRow>['value'],
-  shown: tenThousands,
+  value: ['shouldAmount', 'totalShouldAmount'] satisfies Metric<TradeRow>['value'],
+  format: inTenThousands,
   unit: '金额(万元)',
   columns: [
     ['排名', 'ranking', 38],
@@ -62,10 +62,10 @@ const turnover = ({ name, titles }: Trade, nameTitle: string) => ({
     [titles[0], 'score', 64],
     [titles[1], 'paid', 64],
     [titles[2], 'rest', 66],
-  ] satisfies Kind<TradeRow>['columns'],
+  ] satisfies Metric<TradeRow>['columns'],
   cells(row: TradeRow, choice: Selection, score: string | number) {
-    const amount = tenThousands(paid(row, choice))
-    return { paid: amount, rest: fixed(Number(score) - Number(amount), 2) }
+    const amount = inTenThousands(paid(row, choice))
+    return { paid: amount, rest: toFixed(Number(score) - Number(amount), 2) }
   },
 })
 
@@ -94,19 +94,19 @@ export function industry(): Board<TradeRow> {
     members: companies(0),
     lock: checkLock,
     keepsWhenEmpty: true,
-    kinds: [
-      ...trades.map((trade, dataIndex): Kind<TradeRow> => ({
+    metrics: [
+      ...trades.map((trade, dataIndex): Metric<TradeRow> => ({
         ...turnover(trade, '公司名称'),
         member: 'companyId',
         members: companies(dataIndex),
         load: choice => tradeReport(trade.byCompany, choice, { companyId: idsOf(choice) }),
         open: tap =>
           open('/pages/home/statisticalReport/compts/industry/industryDetail', {
-            ...choicesOf(tap, dataIndex),
+            ...drillDownQuery(tap, dataIndex),
             currentTimeIndex: tap.currentTimeIndex,
           }),
       })),
-      ...finances.map(([name, endpoint, title]): Kind<TradeRow> => ({
+      ...finances.map(([name, endpoint, title]): Metric<TradeRow> => ({
         name,
         heading: `${name}排名`,
         periods: ['year', 'month'],
@@ -127,7 +127,7 @@ export function industry(): Board<TradeRow> {
 
 /** Starts with the period whose ranking was shown on the previous board. */
 const startAt = (query: Record<string, string>) => ({
-  ...startFrom(query),
+  ...startFromQuery(query),
   kind: 0,
   place: Number(query.currentTimeIndex ?? -1),
 })
@@ -144,7 +144,7 @@ export const partners = defineBoard<TradeRow>(query => {
     start: startAt(query),
     lock: checkDigitLock,
     keepsWhenEmpty: true,
-    kinds: [
+    metrics: [
       {
         ...turnover(trade, trade.partnerTitle),
         member: partner,
@@ -153,7 +153,7 @@ export const partners = defineBoard<TradeRow>(query => {
             companyId: [Number(query.companyId)],
             [partner]: idsOf(choice),
           }),
-        keep: (row, choice) => numberOf(ordered(row, choice)) > 0,
+        includeRow: (row, choice) => numberOf(ordered(row, choice)) > 0,
         open: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
           open('/pages/home/statisticalReport/compts/industry/purchaseContract', {
             name: row.name,
@@ -169,7 +169,7 @@ export const partners = defineBoard<TradeRow>(query => {
   }
 })
 
-const openContract = oneAtATime(async ({ row, column }: Tap<TradeRow>) => {
+const openContract = oneAtATime(async ({ row, column }: RowTap<TradeRow>) => {
   if (column !== '合同名称') return
   const isHere = rememberScreen()
   const answer = await tradedContract(row.contractId)
@@ -189,11 +189,11 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
     all: '全部合同',
     members: () => tradeContracts(trade, query.companyId, query.supplierId),
     start: startAt(query),
-    staysAtPlace: true,
+    resetsPeriod: true,
     lock: checkDigitLock,
     keepsWhenEmpty: true,
     slider: true,
-    kinds: [
+    metrics: [
       {
         name: trade.name,
         heading: `${trade.name}排名`,
@@ -205,7 +205,7 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
             [trade.partner]: [Number(query.supplierId)],
           }),
         value: ['realityAmount', 'totalRealityAmount'],
-        shown: tenThousands,
+        format: inTenThousands,
         unit: '金额(万元)',
         columns: [
           ['合同名称', 'name', 112],
@@ -215,7 +215,7 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
         ],
         cells: ({ contractTime, contractAmount }) => ({
           contractTime: textOf(contractTime) || '-',
-          amount: tenThousands(contractAmount),
+          amount: inTenThousands(contractAmount),
         }),
         open: openContract,
       },

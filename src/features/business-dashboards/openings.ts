@@ -1,12 +1,12 @@
-import { isCode, listOf, parsed, recordOf, textOf } from '@/backend/wire'
+import { isCode, listOf, parseJson, recordOf, textOf } from '@/backend/response'
 import { defineTable, type Query } from '@/engines/table/table'
-import { fixed } from '@/platform/figures'
-import { previewOffice } from '@/widgets/viewing'
+import { toFixed } from '@/platform/figures'
+import { previewOffice } from '@/widgets/preview'
 import { open } from '@/screens/stack'
 import type { BidFile, BidOpening, BidScore } from './api'
 
 /** Both tables show data that the previous screen has loaded and passes in the address. */
-const passedRecord = <Record>({ record }: Query) => (recordOf(parsed(record)) ?? {}) as Record
+const passedRecord = <Record>({ record }: Query) => (recordOf(parseJson(record)) ?? {}) as Record
 const respondWith = async (data: object[]) => ({ code: 200, data })
 
 type Opening = BidOpening & { index?: number; biInvitationName?: string; file?: 0 }
@@ -14,8 +14,8 @@ type Opening = BidOpening & { index?: number; biInvitationName?: string; file?: 
 export const openings = defineTable<Opening>({
   title: ({ name = '' }) => name,
   heading: ({ dateStr = '' }) => `${dateStr}开标情况`,
-  turning: 'never',
-  once: true,
+  rotation: 'none',
+  loadOnce: true,
   request(query) {
     const { bidName, purchaseBidResultList } = passedRecord<BidFile>(query)
     return respondWith(
@@ -70,10 +70,10 @@ export const openings = defineTable<Opening>({
 /** Formats a price. "/" marks a missing one and stays as it is. */
 const price = (value: unknown) => {
   const text = textOf(value)
-  return text && Number.isFinite(Number(text)) ? fixed(Number(text), 2) : text
+  return text && Number.isFinite(Number(text)) ? toFixed(Number(text), 2) : text
 }
 /** Sorts bidders by rank. Those without one come first, in their original order. */
-export function inOrder(bidders: BidScore[]) {
+export function sortByRank(bidders: BidScore[]) {
   const isRanked = ({ scoreOrder }: BidScore) => scoreOrder !== '/'
   return [
     ...bidders.filter(each => !isRanked(each)),
@@ -90,13 +90,13 @@ export function inOrder(bidders: BidScore[]) {
 }
 
 /** The bidders at one opening, with their prices and scores. */
-export const scores = defineTable<ReturnType<typeof inOrder>[number]>({
+export const scores = defineTable<ReturnType<typeof sortByRank>[number]>({
   title: ({ name = '' }) => name,
   heading: ({ dateStr = '' }) => `${dateStr}开标综合得分汇总`,
-  turning: 'never',
-  once: true,
+  rotation: 'none',
+  loadOnce: true,
   request: query =>
-    respondWith(inOrder(listOf(passedRecord<BidOpening>(query).purchaseBidResultDetailList))),
+    respondWith(sortByRank(listOf(passedRecord<BidOpening>(query).purchaseBidResultDetailList))),
   columns: [
     ['序号', 'index'],
     ['供应商名称', 'unit', { width: 120 }],

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { inOrder } from './openings'
-import { stay } from './parkedCars'
+import { sortByRank } from './openings'
+import { parkingTime } from './parkedCars'
 
 const compts = '/pages/home/statisticalReport/compts'
 
@@ -14,7 +14,7 @@ test.each([
   ['02:00:00', '2小时0秒'],
   ['待定', ''],
 ])('formats the parking time from 00:00:00 to %s as %s', (end, text) =>
-  expect(stay('2024-05-12 00:00:00', `2024-05-12 ${end}`)).toBe(text),
+  expect(parkingTime('2024-05-12 00:00:00', `2024-05-12 ${end}`)).toBe(text),
 )
 
 test('sorts bidders by rank, those without one first', () => {
@@ -24,7 +24,7 @@ test('sorts bidders by rank, those without one first', () => {
     { unit: '丙', scoreOrder: '/', priceWithTax: '99' },
   ]
   expect(
-    inOrder(bidders).map(({ index, unit, priceWithTax, remark }) => [
+    sortByRank(bidders).map(({ index, unit, priceWithTax, remark }) => [
       index,
       unit,
       priceWithTax,

@@ -1,6 +1,6 @@
 // The boards 产业, 资产, 债务, 合同, 招标, 综合 and 监控 of the tab 数据, and the pages that they open.
 
-import { boardPage, withChart } from '@/engines/chart/dashboards'
+import { boardPage, preloadChart } from '@/engines/chart/dashboards'
 import { listPage } from '@/engines/list/list'
 import { tablePage } from '@/engines/table/table'
 import type { Page } from '@/screens/pages'
@@ -29,7 +29,7 @@ export const pages: Page[] = [
   },
   {
     path: '/pages/home/statisticalReport/compts/smart-park/smartParkDetail',
-    load: withChart(() => import('./ParksOfCompany.vue')),
+    load: preloadChart(() => import('./ParksOfCompany.vue')),
   },
   {
     path: '/pages/home/statisticalReport/compts/smart-park/smartParkTableInfo',

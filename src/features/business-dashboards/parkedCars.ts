@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { defineList } from '@/engines/list/list'
 import { useScreen } from '@/screens/hooks'
 import { getManageCarRecord, type ParkedCar } from './api'
 
 /** Formats a parking time as the parking lots print it: a full minute is 60秒, a full hour 60分. */
-export function stay(arriveTime: string, endTime: string) {
+export function parkingTime(arriveTime: string, endTime: string) {
   let seconds = dayjs(endTime).diff(arriveTime, 'second')
   if (Number.isNaN(seconds)) return ''
   let minutes = 0
@@ -26,7 +26,7 @@ export default defineList<ParkedCar>({
     const { query, setTitle } = useScreen()
     setTitle(query.parkName)
   },
-  once: true,
+  loadOnce: true,
   pageSize: 0,
   load: (_filter, _tab, { parkId, start, end, type }) =>
     getManageCarRecord({
@@ -41,7 +41,7 @@ export default defineList<ParkedCar>({
       lines: [
         ['进入', arrived],
         ['驶出', left],
-        arrived && left && ['停车时长', stay(arrived, left)],
+        arrived && left && ['停车时长', parkingTime(arrived, left)],
       ],
     }
   },

@@ -1,19 +1,19 @@
 import { reactive } from 'vue'
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import {
   idsOf,
-  startFrom,
+  startFromQuery,
   type Board,
   type BoardColumn,
   type Selection,
-  type Kind,
+  type Metric,
   type Member,
   type Ranked,
 } from '@/engines/chart/board'
-import { fixed, numberOf, sum, tenThousands, withUnit } from '@/platform/figures'
+import { toFixed, numberOf, sum, inTenThousands, withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { assetClasses, parkCompanies, parkReport, parksOf, type ParkRow } from './api'
-import { choicesOf } from './choices'
+import { drillDownQuery } from './choices'
 
 /** The filter by asset class, which other boards don't have. */
 export interface ParkFilter {
@@ -23,7 +23,7 @@ export interface ParkFilter {
 }
 export const parkFilter = (): ParkFilter => reactive({ classes: [], dataTypes: null })
 
-type Field = Kind<ParkRow>['value']
+type Field = Metric<ParkRow>['value']
 interface ParkMetric {
   name: string
   byCompany: string
@@ -80,11 +80,11 @@ function total(
   const [whole, part] = [first!, second!].map(([, field]) =>
     sum(rows, ({ record }) => valueOf(record, field, choice)),
   ) as [number, number]
-  const rate = whole ? fixed((part / whole) * 100, 2) : 0
+  const rate = whole ? toFixed((part / whole) * 100, 2) : 0
   if (!tab)
-    return `合计资产面积${tenThousands(whole)}万平米，未出租${tenThousands(part)}万平米，整体空置率${rate}%`
+    return `合计资产面积${inTenThousands(whole)}万平米，未出租${inTenThousands(part)}万平米，整体空置率${rate}%`
   const unit = tab === 2 || (byPark && !whole) ? '元' : '万元'
-  return `合计应收${fixed(whole, 2)}${unit}，实收${fixed(part, 2)}${unit}，整体收缴率${rate}%`
+  return `合计应收${toFixed(whole, 2)}${unit}，实收${toFixed(part, 2)}${unit}，整体收缴率${rate}%`
 }
 
 /** Returns the title of the y axis for the selected column. */
@@ -97,12 +97,12 @@ function unitOf(title: string, { name }: ParkMetric, byPark: boolean) {
 }
 
 /** If another column is selected for the chart, companies are ranked by it. The ranking of parks stays the same. */
-function kind(figure: ParkMetric, filter: ParkFilter, byPark: boolean): Kind<ParkRow> {
+function kind(figure: ParkMetric, filter: ParkFilter, byPark: boolean): Metric<ParkRow> {
   const { name, columns, least, tab } = figure
   const isVacancy = tab === 0
   const rate = columns[2]![1]
   const width = isVacancy ? 70 : 56
-  const sums: Kind<ParkRow>['sums'] = (rows, choice) =>
+  const sums: Metric<ParkRow>['summary'] = (rows, choice) =>
     byPark || choice.time === 'current' ? total(figure, rows, choice, byPark) : ''
   return {
     name,
@@ -133,14 +133,14 @@ function kind(figure: ParkMetric, filter: ParkFilter, byPark: boolean): Kind<Par
           return [field[0], { text, color: isLow ? 'var(--red)' : undefined }]
         }),
       ),
-    sums,
+    summary: sums,
     charts: Object.fromEntries(
       columns.map(([title, value]) => [
         title,
         {
           value,
           unit: unitOf(title, figure, byPark),
-          ...(!byPark && value !== rate && { order: undefined, sums: undefined }),
+          ...(!byPark && value !== rate && { order: undefined, summary: undefined }),
         },
       ]),
     ),
@@ -165,14 +165,14 @@ export const assets = (filter: ParkFilter): Board<ParkRow> => ({
   members: () => withClasses(parkCompanies(), filter),
   range: {},
   restarts: 'times',
-  groupsOf: 5,
-  kinds: figures.map((figure, dataIndex) => ({
+  groupSize: 5,
+  metrics: figures.map((figure, dataIndex) => ({
     ...kind(figure, filter, false),
     average: 'mean',
     open: tap =>
       open(
         '/pages/home/statisticalReport/compts/smart-park/smartParkDetail',
-        choicesOf(tap, dataIndex),
+        drillDownQuery(tap, dataIndex),
       ),
   })),
 })
@@ -185,9 +185,9 @@ export function parksOfCompany(query: Record<string, string>, filter: ParkFilter
     label: '区域',
     all: '所有项目',
     members: () => withClasses(parksOf(query.companyId), filter),
-    start: { ...startFrom(query), kind: 0 },
+    start: { ...startFromQuery(query), kind: 0 },
     range: { yearsAhead: 2 },
-    kinds: [
+    metrics: [
       {
         ...kind(figure, filter, true),
         open: ({ row }) =>

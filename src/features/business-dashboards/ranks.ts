@@ -1,10 +1,10 @@
-import { idsOf, startFrom, type Board, type Kind } from '@/engines/chart/board'
+import { idsOf, startFromQuery, type Board, type Metric } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkLock, periodName } from '@/engines/chart/periods'
 import { numberOf } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { assessedCompanies, assessedRanks, type RankRow } from './api'
-import { choicesOf } from './choices'
+import { drillDownQuery } from './choices'
 
 const companies = {
   label: '公司',
@@ -20,18 +20,18 @@ const ranks = {
   member: 'companyId',
   value: ['currentAverageScore'],
   order: 'ascending',
-} satisfies Partial<Kind<RankRow>>
+} satisfies Partial<Metric<RankRow>>
 
 /** The average rank of each company's employees. */
 export const comprehensive = (): Board<RankRow> => ({
   ...companies,
   lock: checkLock,
-  kinds: [
+  metrics: [
     {
       ...ranks,
       unit: '平均排名',
       load: choice => assessedRanks('company-comprehensive-info', choice, idsOf(choice)),
-      keep: ({ currentAverageScore }) => numberOf(currentAverageScore) !== 0,
+      includeRow: ({ currentAverageScore }) => numberOf(currentAverageScore) !== 0,
       columns: [
         ['排名', 'ranking', 50],
         ['公司/部门', 'name', 180],
@@ -39,7 +39,7 @@ export const comprehensive = (): Board<RankRow> => ({
       ],
       open: tap =>
         open('/pages/home/statisticalReport/compts/comprehensiveDetail', {
-          ...choicesOf(tap, 0),
+          ...drillDownQuery(tap, 0),
           dataType: 'comprehensiveRate',
         }),
     },
@@ -50,11 +50,11 @@ export const comprehensive = (): Board<RankRow> => ({
 export const people = defineBoard<RankRow>(query => ({
   ...companies,
   title: query.companyName,
-  start: startFrom(query),
-  kinds: [
+  start: startFromQuery(query),
+  metrics: [
     {
       ...ranks,
-      several: true,
+      averagesRows: true,
       unit: '得分',
       load: choice => assessedRanks('person-comprehensive-info', choice, query.companyId),
       columns: [
@@ -63,7 +63,7 @@ export const people = defineBoard<RankRow>(query => ({
         ['姓名', 'name', 70],
         ['平均排名', 'score', 70],
       ],
-      colored: 'deptName',
+      colorColumn: 'deptName',
       cells: ({ name }) => ({ name }), // instead of the name of the chart's line, the company
     },
   ],

@@ -1,7 +1,7 @@
 import { quiet } from '@/backend/request'
 import type { BarGraph } from '@/engines/chart/barChart'
 import { getToken } from '@/platform/storage'
-import { figures } from './chain'
+import { figuresUrl } from './chain'
 
 /** A company and a month. The service requires the token in the query too. */
 export interface MonthQuery {
@@ -18,7 +18,7 @@ export interface MonthArea {
 const ofMonth =
   <Data>(endpoint: string) =>
   (query: MonthQuery) =>
-    quiet.get<Data>(figures + endpoint, { token: getToken(), ...query })
+    quiet.get<Data>(figuresUrl + endpoint, { token: getToken(), ...query })
 export const getAreas = ofMonth<MonthArea[]>('getMainShow')
 export const getBarGraph = ofMonth<BarGraph>('getBarGraphShow')
 export const getSecondBarGraph = ofMonth<BarGraph>('getBarGraphShow2')

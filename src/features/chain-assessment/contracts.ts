@@ -1,6 +1,6 @@
-import type { Columns, Measures, Table } from '@/engines/table/table'
-import { previewPdf } from '@/widgets/viewing'
-import { chainTable, deeper, figures, isTotal, type ChainRow } from './chain'
+import type { Columns, PeriodColumns, Table } from '@/engines/table/table'
+import { previewPdf } from '@/widgets/preview'
+import { chainTable, nextLevel, figuresUrl, isTotal, type ChainRow } from './chain'
 
 /** The sales, purchases or stock under one contract. */
 export interface ContractRow extends ChainRow {
@@ -38,37 +38,37 @@ const tradeOptions = (
   periodsUnder: string,
   next: string,
   key: 'year' | 'yearMonth',
-): Pick<Table<ContractRow>, 'columns' | 'periods' | 'periodsUnder' | 'isTotal'> => ({
+): Pick<Table<ContractRow>, 'columns' | 'periods' | 'periodsHeading' | 'isTotal'> => ({
   isTotal,
   columns: contractColumns(true),
-  periodsUnder,
-  periods: ['amount', deeper(next, key)],
+  periodsHeading: periodsUnder,
+  periods: ['amount', nextLevel(next, key)],
 })
 const sales = chainTable<ContractRow>({
-  words: '整体销售统计',
-  url: `${figures}getSaleByYear`,
+  headingSuffix: '整体销售统计',
+  url: `${figuresUrl}getSaleByYear`,
   ...tradeOptions('销售额', 'sale/year', 'year'),
-  turning: 'upright',
+  rotation: 'portrait',
 })
 const salesOfYear = chainTable<ContractRow>({
-  words: '年销售统计',
-  url: `${figures}getSaleByMonth`,
-  asks: ({ year, contractId }) => ({ year, contractId }),
+  headingSuffix: '年销售统计',
+  url: `${figuresUrl}getSaleByMonth`,
+  params: ({ year, contractId }) => ({ year, contractId }),
   ...tradeOptions('销售额', 'sale/month', 'yearMonth'),
-  turning: 'upright',
+  rotation: 'portrait',
 })
 const purchases = chainTable<ContractRow>({
-  words: '整体采购统计',
-  url: `${figures}getPurchaseByYear`,
-  asks: ({ date }) => ({ month: date }),
+  headingSuffix: '整体采购统计',
+  url: `${figuresUrl}getPurchaseByYear`,
+  params: ({ date }) => ({ month: date }),
   ...tradeOptions('采购额', 'purchase/year', 'year'),
 })
 const purchasesOfYear = chainTable<ContractRow>({
-  words: '年采购统计',
-  url: `${figures}getPurchaseByMonth`,
-  asks: ({ year, contractId }) => ({ year, contractId }),
+  headingSuffix: '年采购统计',
+  url: `${figuresUrl}getPurchaseByMonth`,
+  params: ({ year, contractId }) => ({ year, contractId }),
   ...tradeOptions('采购额', 'purchase/month', 'yearMonth'),
-  turning: 'upright',
+  rotation: 'portrait',
 })
 
 /** The amounts due, paid and unpaid for one product. */
@@ -92,16 +92,16 @@ const productColumns = (count: 'outboundNum' | 'purchaseNum'): Columns<TradedPro
   ['金额', amounts],
 ]
 const salesOfMonth = chainTable<TradedProductRow>({
-  words: '月销售情况统计',
-  url: `${figures}getSaleByDay`,
-  asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
+  headingSuffix: '月销售情况统计',
+  url: `${figuresUrl}getSaleByDay`,
+  params: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
   isTotal,
   columns: productColumns('outboundNum'),
   periods: amounts.map(([title, field]) => [title, field, { green: 'above 0' }]),
-  turning: 'upright',
+  rotation: 'portrait',
 })
 /** Amounts open their documents, such as invoices: `shouldAmountFile1` has those of `shouldAmount1`. */
-const documented: Measures<TradedProductRow> = amounts.map(([title, field]) => [
+const documented: PeriodColumns<TradedProductRow> = amounts.map(([title, field]) => [
   title,
   field,
   {
@@ -113,37 +113,37 @@ const documented: Measures<TradedProductRow> = amounts.map(([title, field]) => [
   },
 ])
 const purchasesOfMonth = chainTable<TradedProductRow>({
-  words: '月采购情况统计',
-  url: `${figures}getPurchaseByDay`,
-  asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
+  headingSuffix: '月采购情况统计',
+  url: `${figuresUrl}getPurchaseByDay`,
+  params: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
   isTotal,
   columns: productColumns('purchaseNum'),
   periods: documented,
-  turning: 'upright',
+  rotation: 'portrait',
 })
 
 const stockOptions = (
   next: string,
   key: 'year' | 'yearMonth',
-): Pick<Table<ContractRow>, 'columns' | 'periods' | 'isTotal' | 'turning'> => ({
+): Pick<Table<ContractRow>, 'columns' | 'periods' | 'isTotal' | 'rotation'> => ({
   isTotal,
   columns: contractColumns(false),
   periods: [
-    ['合格量', 'conformityNumber', deeper(next, key)],
+    ['合格量', 'conformityNumber', nextLevel(next, key)],
     ['次品量', 'unConformityNumber', { green: 'above 0' }],
   ],
-  turning: 'never',
+  rotation: 'none',
 })
 const stocks = chainTable<ContractRow>({
-  words: '整体库存统计',
-  url: `${figures}getStrangeByYear`,
-  asks: ({ date }) => ({ month: date }),
+  headingSuffix: '整体库存统计',
+  url: `${figuresUrl}getStrangeByYear`,
+  params: ({ date }) => ({ month: date }),
   ...stockOptions('stock/year', 'year'),
 })
 const stockOfYear = chainTable<ContractRow>({
-  words: '年库存统计',
-  url: `${figures}getStrangeByMonth`,
-  asks: ({ year, contractId }) => ({ year, contractId }),
+  headingSuffix: '年库存统计',
+  url: `${figuresUrl}getStrangeByMonth`,
+  params: ({ year, contractId }) => ({ year, contractId }),
   ...stockOptions('stock/month', 'yearMonth'),
 })
 
@@ -162,9 +162,9 @@ const movements = [
   ['出库量', 'outboundNum'],
 ] as const
 const stockOfMonth = chainTable<StoredProductRow>({
-  words: '月库存统计',
-  url: `${figures}getStrangeByDay`,
-  asks: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
+  headingSuffix: '月库存统计',
+  url: `${figuresUrl}getStrangeByDay`,
+  params: ({ yearMonth, contractId }) => ({ yearMonth, contractId }),
   isTotal,
   columns: [
     ['品目', 'productName'],
@@ -182,7 +182,7 @@ const stockOfMonth = chainTable<StoredProductRow>({
     ['数量', movements],
   ],
   periods: movements.map(([title, field]) => [title, field, { green: 'above 0' }]),
-  turning: 'never',
+  rotation: 'none',
 })
 
 export const purchase = { years: purchases, months: purchasesOfYear, days: purchasesOfMonth }

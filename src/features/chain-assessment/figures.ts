@@ -1,7 +1,7 @@
-import { listOf, recordOf, textOf } from '@/backend/wire'
+import { listOf, recordOf, textOf } from '@/backend/response'
 import { getToken } from '@/platform/storage'
-import { previewPdf } from '@/widgets/viewing'
-import { chainTable, figures, isTotal, type ChainRow } from './chain'
+import { previewPdf } from '@/widgets/preview'
+import { chainTable, figuresUrl, isTotal, type ChainRow } from './chain'
 
 export interface IndicatorRow {
   name: string
@@ -14,9 +14,9 @@ export interface IndicatorRow {
 }
 export const indicators = chainTable<IndicatorRow>({
   title: '考核管理',
-  words: '考核管理统计',
-  url: `${figures}getKpiDetailShow`,
-  asks: ({ date }) => ({ month: date }),
+  headingSuffix: '考核管理统计',
+  url: `${figuresUrl}getKpiDetailShow`,
+  params: ({ date }) => ({ month: date }),
   rows({ data }) {
     const { url, performanceList } = recordOf(data) ?? {}
     return listOf<IndicatorRow>(performanceList).map(row => ({ ...row, url: textOf(url) }))
@@ -29,7 +29,7 @@ export const indicators = chainTable<IndicatorRow>({
     ['权重', 'weight'],
   ],
   empty: '数据为空',
-  turning: 'never',
+  rotation: 'none',
 })
 
 export interface AssetRow extends ChainRow {
@@ -49,7 +49,7 @@ const amounts = [
   ['库存金额', 'storageAmount'],
 ] as const
 export const assets = chainTable<AssetRow>({
-  words: '整体资产情况统计',
+  headingSuffix: '整体资产情况统计',
   url: '/dev-api/psi/api/gardenn/getAllAssetByVillageId',
   request: ({ companyId, name }) => [
     '/dev-api/psi/api/gardenn/getAllAssetByVillageId',
@@ -71,5 +71,5 @@ export const assets = chainTable<AssetRow>({
   ],
   periods: amounts,
   empty: '数据为空',
-  turning: 'upright',
+  rotation: 'portrait',
 })

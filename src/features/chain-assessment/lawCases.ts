@@ -23,7 +23,7 @@ interface Department {
 /** Sample data that leads to the charts: no service has these figures. */
 export default defineTable<Department>({
   heading: '集团部门年度排名情况统计',
-  fixed: {
+  sampleData: {
     col: months,
     data: Object.entries(departments).map(([name, deptId]) => ({
       name,
@@ -41,5 +41,5 @@ export default defineTable<Department>({
         open('/pages/modules/lawCaseManage/graph/monthGraph', { name, date: label, deptId }),
     },
   ],
-  turning: 'never',
+  rotation: 'none',
 })

@@ -1,5 +1,5 @@
-import { textOf } from '@/backend/wire'
-import { fixed } from '@/platform/figures'
+import { textOf } from '@/backend/response'
+import { toFixed } from '@/platform/figures'
 
 /** The table of each area, by the area's code. */
 export const areaTables: Record<string, string> = {
@@ -20,5 +20,5 @@ export function shortFigure(sent: unknown) {
   const text = textOf(sent)
   const unit = text.includes('万') ? '万' : 'MW'
   const number = text.replace(unit, '').trim()
-  return number && Number.isFinite(Number(number)) ? fixed(Number(number), 1) + unit : text
+  return number && Number.isFinite(Number(number)) ? toFixed(Number(number), 1) + unit : text
 }

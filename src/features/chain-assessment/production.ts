@@ -1,8 +1,8 @@
-import { leads, type Columns } from '@/engines/table/table'
-import { left } from '@/platform/figures'
-import { previewPdf } from '@/widgets/viewing'
+import { drillDown, type Columns } from '@/engines/table/table'
+import { remaining } from '@/platform/figures'
+import { previewPdf } from '@/widgets/preview'
 import { open } from '@/screens/stack'
-import { chainTable, company, figures, tables, type ChainRow } from './chain'
+import { chainTable, companyParams, figuresUrl, tablesPath, type ChainRow } from './chain'
 
 /** The required, produced and missing quantities of a product. Figures in the total row can be opened too. */
 export interface ProductionRow extends ChainRow {
@@ -17,17 +17,22 @@ export interface ProductionRow extends ChainRow {
   produceQuantity: number
   unProduceQuantity: number
 }
-const common = { turning: 'never' } as const
+const common = { rotation: 'none' } as const
 
 const ofYear = (page: string) =>
-  leads<ProductionRow>(({ query, label, row: { contractId, productionId } }) =>
-    open(`${tables}produce/${page}`, { ...company(query), year: label, contractId, productionId }),
+  drillDown<ProductionRow>(({ query, label, row: { contractId, productionId } }) =>
+    open(`${tablesPath}produce/${page}`, {
+      ...companyParams(query),
+      year: label,
+      contractId,
+      productionId,
+    }),
   )
 export const overall = chainTable<ProductionRow>({
   ...common,
-  words: '制造管理情况统计',
-  url: `${figures}produce/produceStatistics`,
-  asks: ({ date }) => ({ month: date }),
+  headingSuffix: '制造管理情况统计',
+  url: `${figuresUrl}produce/produceStatistics`,
+  params: ({ date }) => ({ month: date }),
   columns: [
     ['产品名称', 'productionName'],
     ['序号', 'index'],
@@ -65,9 +70,9 @@ export interface RequirementRow extends ChainRow {
 }
 export const required = chainTable<RequirementRow>({
   ...common,
-  words: '年产量产值统计',
-  url: `${figures}produce/productRequire`,
-  asks: ({ year, productionId }) => ({ year, productionId }),
+  headingSuffix: '年产量产值统计',
+  url: `${figuresUrl}produce/productRequire`,
+  params: ({ year, productionId }) => ({ year, productionId }),
   columns: [
     ['合同名称', 'projectName', { green: 'always', open: ({ row }) => previewPdf(row.file_url) }],
     ['序号', 'index'],
@@ -80,9 +85,9 @@ export const required = chainTable<RequirementRow>({
   periodTitle: month => `${month}月`,
   periods: [
     'quantity',
-    leads(({ query, label = '', row: { productionId, contractNo, batch } }) =>
-      open(`${tables}produce/month`, {
-        ...company(query),
+    drillDown(({ query, label = '', row: { productionId, contractNo, batch } }) =>
+      open(`${tablesPath}produce/month`, {
+        ...companyParams(query),
         yearMonth: `${query.year}-${label.padStart(2, '0')}`,
         productionId,
         contractNo,
@@ -102,9 +107,9 @@ export interface ProducedRow extends ChainRow {
 }
 export const producedByDay = chainTable<ProducedRow>({
   ...common,
-  words: '月生产计划统计',
-  url: `${figures}produce/produceDay`,
-  asks: ({ yearMonth, productionId, contractNo, batch }) => ({
+  headingSuffix: '月生产计划统计',
+  url: `${figuresUrl}produce/produceDay`,
+  params: ({ yearMonth, productionId, contractNo, batch }) => ({
     yearMonth,
     productionId,
     contractNo,
@@ -147,9 +152,9 @@ const batchColumns: Columns<BatchRow> = [
 ]
 export const made = chainTable<MadeBatchRow>({
   ...common,
-  words: '已造产量统计',
-  url: `${figures}produce/produce`,
-  asks: ({ year, productionId }) => ({ year, productionId }),
+  headingSuffix: '已造产量统计',
+  url: `${figuresUrl}produce/produce`,
+  params: ({ year, productionId }) => ({ year, productionId }),
   columns: [
     ...(batchColumns as Columns<MadeBatchRow>),
     ['数量', 'quantity'],
@@ -163,16 +168,16 @@ export const made = chainTable<MadeBatchRow>({
 /** Opens the plans or the schedule of a contract, also from a 0: they don't depend on the figure. */
 const ofContract = (page: 'plan' | 'time') => ({
   open: ({ query, row }: { query: Record<string, string | undefined>; row: Contracted }) =>
-    open(`${tables}produce/${page}`, { ...company(query), contractNo: row.contractNo }),
+    open(`${tablesPath}produce/${page}`, { ...companyParams(query), contractNo: row.contractNo }),
 })
 interface Contracted {
   contractNo: string
 }
 export const missing = chainTable<BatchRow>({
   ...common,
-  words: '未造产量统计',
-  url: `${figures}produce/uNProduceByGroupByContract`,
-  asks: ({ year, productionId }) => ({ year, productionId }),
+  headingSuffix: '未造产量统计',
+  url: `${figuresUrl}produce/uNProduceByGroupByContract`,
+  params: ({ year, productionId }) => ({ year, productionId }),
   columns: [
     ...batchColumns,
     ['数量', 'quantity', { green: 'above 0', ...ofContract('plan') }],
@@ -197,9 +202,9 @@ export interface PlanRow extends Contracted {
 }
 export const plans = chainTable<PlanRow>({
   ...common,
-  words: '生产计划统计',
+  headingSuffix: '生产计划统计',
   url: '/dev-api/psi/applyProducePlan/list',
-  asks: ({ contractNo }) => ({ contractNo }),
+  params: ({ contractNo }) => ({ contractNo }),
   columns: [
     ['项目名称', 'project'],
     ['序号', 'index'],
@@ -207,7 +212,11 @@ export const plans = chainTable<PlanRow>({
     ['产品类型', 'productionType'],
     ['工程量', 'quantities'],
     ['已完成量', 'completedQuantity'],
-    ['未完成量', 'quantities', { template: row => left(row.quantities, row.completedQuantity) }],
+    [
+      '未完成量',
+      'quantities',
+      { template: row => remaining(row.quantities, row.completedQuantity) },
+    ],
     ['预计可完成时间', 'estimatedCompletionTime', { width: 120 }],
     ['计划时间', 'planDay', ofContract('time')],
     ['每日产量', 'dailyProduction'],
@@ -232,9 +241,9 @@ export interface ScheduleRow {
 }
 export const schedule = chainTable<ScheduleRow>({
   ...common,
-  words: '计划产量统计',
+  headingSuffix: '计划产量统计',
   url: '/dev-api/psi/productionSchedule/list',
-  asks: ({ contractNo }) => ({ contractNo }),
+  params: ({ contractNo }) => ({ contractNo }),
   columns: [
     ['序号', 'index'],
     ['模号', 'moldNumber'],

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { defineTable } from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { figures } from './chain'
+import { figuresUrl } from './chain'
 
 const report = '/pages/chainAssess/assessRank/month'
 
@@ -43,8 +43,8 @@ const sorted = (
 
 export const ranking = defineTable<RankedCompany>({
   heading: '公司排名',
-  once: true,
-  request: () => [`${figures}getLeaderBoard`],
+  loadOnce: true,
+  request: () => [`${figuresUrl}getLeaderBoard`],
   isTotal: ({ name }) => name === '/',
   columns: [
     [
@@ -66,7 +66,7 @@ export const ranking = defineTable<RankedCompany>({
     ['排名', 'orderNum', { sort: true, width: 60 }],
     ...sorted,
   ],
-  turning: 'upright',
+  rotation: 'portrait',
 })
 
 export interface AssessedCompany {
@@ -78,10 +78,10 @@ export interface AssessedCompany {
 export const index = defineTable<AssessedCompany>({
   heading: '市场化子公司年度排名情况统计',
   homeButton: true,
-  reloads: true,
+  reloadButton: true,
   floatButton: true,
   onlyOk: true,
-  request: () => [`${figures}getCompanySort`],
+  request: () => [`${figuresUrl}getCompanySort`],
   prepare: rows =>
     rows.map(row => ({
       ...row,
@@ -97,5 +97,5 @@ export const index = defineTable<AssessedCompany>({
         open(report, { mp: 1, companyId, name, date: label }),
     },
   ],
-  turning: 'upright',
+  rotation: 'portrait',
 })

@@ -1,4 +1,4 @@
-import { listOf } from '@/backend/wire'
+import { listOf } from '@/backend/response'
 import type { TeamworkMenu, TeamworkMenuItem } from './api'
 
 export interface Section {

@@ -59,10 +59,13 @@ export const projectList = async (filter: { companyId?: string; ownerUserId?: st
   rowsOrThrow(
     await quiet.get<Project[]>(`${base}/project-list`, { joinLeadboardRank: 1, ...filter }),
   )
-export const isOffered = ({ companyId }: Project) => isConstruction(companyId)
+export const isConstructionProject = ({ companyId }: Project) => isConstruction(companyId)
 export const ownerList = async (companyId: string | number) =>
   rowsOrThrow(await quiet.get<Owner[]>(`${base}/owner-list`, { joinLeadboardRank: 1, companyId }))
 
 /** `filter` has the ids of the members, and further parameters. */
-export const ranking = (endpoint: string, { type, pageNum, pageSize }: Selection, filter: object) =>
-  quiet.post<Figure[]>(`${base}/${endpoint}`, { type, ...filter, pageNum, pageSize })
+export const getRanking = (
+  endpoint: string,
+  { type, pageNum, pageSize }: Selection,
+  filter: object,
+) => quiet.post<Figure[]>(`${base}/${endpoint}`, { type, ...filter, pageNum, pageSize })

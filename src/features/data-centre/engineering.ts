@@ -1,14 +1,14 @@
-import { idsOf, type Board, type Selection, type Kind, type Member } from '@/engines/chart/board'
+import { idsOf, type Board, type Selection, type Metric, type Member } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkLock } from '@/engines/chart/periods'
 import { numberOf } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import {
   constructionCompany,
-  isOffered,
+  isConstructionProject,
   ownerList,
   projectList,
-  ranking,
+  getRanking,
   type Figure,
   type Owner,
   type Project,
@@ -26,7 +26,7 @@ import {
   quality,
   sumsPerHead,
   totalOutput,
-} from './kinds'
+} from './metrics'
 
 const companies = { label: '公司', all: '全集团', lock: checkLock }
 
@@ -34,7 +34,8 @@ const companies = { label: '公司', all: '全集团', lock: checkLock }
 function ofCompanies() {
   const byCompany = (endpoint: string, more = {}) => ({
     member: 'companyId' as const,
-    load: (choice: Selection) => ranking(endpoint, choice, { companyId: idsOf(choice), ...more }),
+    load: (choice: Selection) =>
+      getRanking(endpoint, choice, { companyId: idsOf(choice), ...more }),
   })
   let names = new Map<string, string>()
   let projects: Project[] = []
@@ -75,9 +76,9 @@ function ofCompanies() {
       lines: projectLines,
       async load(choice) {
         const projectNumber = (await findProjects())
-          .filter(isOffered)
+          .filter(isConstructionProject)
           .map(project => project.projectNumber)
-        return ranking('project-quality-info', choice, { projectNumber, joinLeadboardRank: 1 })
+        return getRanking('project-quality-info', choice, { projectNumber, joinLeadboardRank: 1 })
       },
       columns: [
         ['排名', 'ranking', 36],
@@ -99,7 +100,7 @@ function ofCompanies() {
       async load(choice) {
         const projectNumber = (await findProjects()).map(project => project.projectNumber)
         const filter = { companyId: idsOf(choice), projectNumber }
-        return ranking('project-leadboard-info', choice, filter)
+        return getRanking('project-leadboard-info', choice, filter)
       },
       columns: [
         ['排名', 'ranking', 38],
@@ -109,7 +110,7 @@ function ofCompanies() {
         ['质量分', 'qualityScore', 46],
         ['进度分', 'scheduleScore', 46],
       ],
-      colored: 'companyName',
+      colorColumn: 'companyName',
     },
     ownerRanking: {
       ...ownerRanking,
@@ -119,7 +120,7 @@ function ofCompanies() {
       async load(choice) {
         await findOwners(choice)
         const ownerIds = ownersOf(choice).map(({ ownerId }) => ownerId)
-        return ranking('owner-leadboard-info', choice, { companyId: idsOf(choice), ownerIds })
+        return getRanking('owner-leadboard-info', choice, { companyId: idsOf(choice), ownerIds })
       },
       cells(row, choice) {
         const owner = ownersOf(choice).find(
@@ -134,22 +135,22 @@ function ofCompanies() {
     },
   } satisfies { members: () => Promise<Member[]> } & Record<
     string,
-    Kind<Figure> | (() => Promise<Member[]>)
+    Metric<Figure> | (() => Promise<Member[]>)
   >
 }
 
 /** The board 工程 of the tab 数据. Shows five lines at a time, with the average of all. */
 export function engineering(): Board<Figure> {
   const all = ofCompanies()
-  const inspected: Kind<Figure>['keep'] = ({ currentCheckNum, totalCheckNum }, { time }) =>
+  const inspected: Metric<Figure>['includeRow'] = ({ currentCheckNum, totalCheckNum }, { time }) =>
     numberOf(time === 'total' ? totalCheckNum : currentCheckNum) > 0
   return {
     ...companies,
     members: all.members,
-    groupsOf: 5,
+    groupSize: 5,
     restarts: 'periods',
-    onMarked: 'reset',
-    kinds: [
+    onActivePeriodTap: 'reset',
+    metrics: [
       {
         name: '质量',
         label: '排名',
@@ -158,7 +159,7 @@ export function engineering(): Board<Figure> {
             ...all.quality,
             name: '公司',
             heading: '公司质量排名',
-            keep: inspected,
+            includeRow: inspected,
             average: averagePoints,
             open: openProjects(0),
           },
@@ -166,7 +167,7 @@ export function engineering(): Board<Figure> {
             ...all.qualityOfProjects,
             name: '项目',
             heading: '项目质量排名',
-            keep: inspected,
+            includeRow: inspected,
             average: averagePoints,
             open: ({ row, period }) => openProject(row.projectNumber, row.name, 'quality', period),
           },
@@ -176,14 +177,14 @@ export function engineering(): Board<Figure> {
         ...all.output,
         heading: '项目产值排名',
         average: 'mean',
-        sums: totalOutput(4),
+        summary: totalOutput(4),
         open: openProjects(1),
       },
       {
         ...all.outputPerHead,
         heading: '项目人均产值排名',
         average: 'mean',
-        sums: sumsPerHead(4),
+        summary: sumsPerHead(4),
       },
       {
         ...all.companyRanking,
@@ -217,12 +218,12 @@ export const companiesCompared = defineBoard<Figure>(({ companyName, yearMothDay
   return {
     ...companies,
     title: companyName,
-    unmarked: true,
+    noWatermark: true,
     members: all.members,
     start: { period: Number(yearMothDayIndex ?? 0) },
     slider: true,
-    kinds: [
-      { ...all.quality, sums: plainMean, open: openProjects(0) },
+    metrics: [
+      { ...all.quality, summary: plainMean, open: openProjects(0) },
       { ...all.output, open: openProjects(1) },
       all.outputPerHead,
       {
@@ -249,8 +250,8 @@ export function riskControl(): Board<Figure> {
     ...companies,
     members: all.members,
     slider: true,
-    kinds: [
-      { ...all.quality, sums: plainMean, open: openProjects(0) },
+    metrics: [
+      { ...all.quality, summary: plainMean, open: openProjects(0) },
       { ...all.output, open: openProjects(1) },
     ],
   }

@@ -1,6 +1,6 @@
 // The tab 数据, with the boards about engineering projects. The other boards are those of `business-dashboards`.
 
-import { boardPage, withChart } from '@/engines/chart/dashboards'
+import { boardPage, preloadChart } from '@/engines/chart/dashboards'
 import type { Page } from '@/screens/pages'
 
 export const pages: Page[] = [
@@ -8,7 +8,7 @@ export const pages: Page[] = [
     path: '/pages/home/statisticalReport/index',
     title: '数据中心',
     pullDown: true,
-    load: withChart(() => import('./DataCentre.vue')),
+    load: preloadChart(() => import('./DataCentre.vue')),
     next: ['/pages/home/statisticalReport/compts/project/projectDetail'],
   },
   {

@@ -1,8 +1,8 @@
-import { idsOf, startFrom, type Selection, type Member } from '@/engines/chart/board'
+import { idsOf, startFromQuery, type Selection, type Member } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkLock, periodName } from '@/engines/chart/periods'
-import { projectList, ranking, type Figure } from './api'
-import { openProject, output, plainMean, projectRanking, quality } from './kinds'
+import { projectList, getRanking, type Figure } from './api'
+import { openProject, output, plainMean, projectRanking, quality } from './metrics'
 
 /** Returns undefined for a missing parameter, also if it arrives as the text "undefined". */
 const definedParam = (text?: string) => (text && text !== 'undefined' ? text : undefined)
@@ -20,7 +20,8 @@ const ofProjects = (query: Parameters<typeof projectList>[0]) => ({
 })
 const byProject = (endpoint: string, more = {}) => ({
   member: 'projectNumber' as const,
-  load: (choice: Selection) => ranking(endpoint, choice, { projectNumber: idsOf(choice), ...more }),
+  load: (choice: Selection) =>
+    getRanking(endpoint, choice, { projectNumber: idsOf(choice), ...more }),
 })
 const toProject = (sortType: string) => (tap: { row: Figure & { name: string }; period: string }) =>
   openProject(tap.row.projectNumber, tap.row.name, sortType, periodName(tap.period))
@@ -48,10 +49,10 @@ export const projectsBehind = defineBoard<Figure>(query => {
   return {
     ...ofProjects(ownerUserId ? { ownerUserId } : { companyId: query.companyId }),
     title: definedParam(query.ownerName) ?? query.companyName,
-    start: { ...startFrom(query), kind: 0 },
+    start: { ...startFromQuery(query), kind: 0 },
     slider: true,
-    onMarked: 'load',
-    kinds: [kinds[Number(query.dataIndex)] ?? kinds[0]!],
+    onActivePeriodTap: 'load',
+    metrics: [kinds[Number(query.dataIndex)] ?? kinds[0]!],
   }
 })
 
@@ -60,14 +61,14 @@ const projectsOfCompany = (slider: boolean) =>
   defineBoard<Figure>(query => ({
     ...ofProjects({ companyId: query.companyId }),
     title: query.companyName,
-    start: startFrom(query),
+    start: startFromQuery(query),
     slider,
-    kinds: [
+    metrics: [
       {
         ...quality('项目'),
         ...byProject('project-quality-info'),
         heading: '质量排名',
-        sums: plainMean,
+        summary: plainMean,
         open: toProject('quality'),
       },
       { ...output('项目'), ...byProject('project-outputValue'), open: toProject('outputValue') },

@@ -31,7 +31,7 @@ export interface Instructed extends Received {
   contents: Opinion[]
   shortcuts: DictItem[]
 }
-export interface Seen extends Received {
+export interface ReceivedDetail extends Received {
   instructionContents: Opinion[]
   manageContents: Opinion[]
 }
@@ -77,7 +77,7 @@ const seeing = '/sw/api/swSee'
 export const receiveList = (query: object) => quiet.get(`${seeing}/list`, query)
 export const rvRecordList = (query: object) => quiet.get('/sw/api/swReceivingRecords/list', query)
 export const rFileDetail = (keys: { swid: unknown; deptId: unknown; createDeptId: unknown }) =>
-  quiet.get<Seen>(`${seeing}/info`, keys)
+  quiet.get<ReceivedDetail>(`${seeing}/info`, keys)
 
 export interface Reader {
   userId: number

@@ -1,10 +1,17 @@
 import { getLawDicts } from '@/backend/dictionaries'
-import { isCode, isOk, listOf, wordFor, type Arrived, type Sent } from '@/backend/wire'
+import {
+  isCode,
+  isOk,
+  listOf,
+  labelFor,
+  type Unchecked,
+  type UncheckedList,
+} from '@/backend/response'
 import type { Application } from '@/engines/approval/application'
 import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { passage, rows, section, type Line, type Part } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
+import { textSection, rows, section, type Line, type Part } from '@/engines/record/sections'
+import { previewForm } from '@/widgets/preview'
 import {
   getLawPhrases,
   getPdfList,
@@ -12,7 +19,7 @@ import {
   type LawContract,
   type LawContractFile,
 } from './api'
-import { onlineDocument, stored, view } from './files'
+import { onlineDocument, fileLink, serverPageLink } from './files'
 
 /** The fields that all lists of contracts share. Those of the two parties have different names in each list. */
 export interface ContractRow {
@@ -41,11 +48,11 @@ const fileTypes = [
   [5, '现场摇号签到表'],
   [6, '中标通知书'],
 ] as const
-const fileLines = (files: Sent<LawContractFile> | undefined | null): Line[] =>
+const fileLines = (files: UncheckedList<LawContractFile> | undefined | null): Line[] =>
   fileTypes.flatMap(([type, label]) =>
     listOf(files)
       .filter(file => isCode(file.type, type))
-      .map(({ filename, fileUrl }) => [label, stored(filename, fileUrl)] as const),
+      .map(({ filename, fileUrl }) => [label, fileLink(filename, fileUrl)] as const),
   )
 
 interface DetailOptions {
@@ -57,11 +64,11 @@ interface DetailOptions {
   hasTemplate: boolean
 }
 export function contractDetail(
-  { row, form, ask }: Pick<Application<ContractRow, LawContract>, 'row' | 'form' | 'ask'>,
+  { row, form, load }: Pick<Application<ContractRow, LawContract>, 'row' | 'form' | 'load'>,
   { applicant, parties: [a, b], standard = [], next, hasTemplate }: DetailOptions,
 ): Part[] {
   const { id } = row
-  const files = row.uuid ? ask(getPdfList, row.uuid)?.data : undefined
+  const files = row.uuid ? load(getPdfList, row.uuid)?.data : undefined
   return [
     section(
       '法务合同申请',
@@ -72,7 +79,7 @@ export function contractDetail(
         ['乙方', b],
         [
           '对方单位确定方式',
-          row.way === undefined ? '' : wordFor(row.way, ask(getLawDicts, 'law_contract_way')),
+          row.way === undefined ? '' : labelFor(row.way, load(getLawDicts, 'law_contract_way')),
         ],
         ...standard,
         ['合同名称', row.name],
@@ -80,7 +87,7 @@ export function contractDetail(
         ...fileLines(files),
         listOf(row.lawContractLists).length > 0 && [
           '采购清单',
-          view('/law/LawContractListView', { contractId: id }, '查看清单'),
+          serverPageLink('/law/LawContractListView', { contractId: id }, '查看清单'),
         ],
         [
           '审批表单',
@@ -95,34 +102,34 @@ export function contractDetail(
           '合同模板',
           form.wpsFileId
             ? onlineDocument(form, ['wps合同', 'wps合同参数', 'wps合同差异'])
-            : view('/law/contractApprovedView', { id }, '查看合同'),
+            : serverPageLink('/law/contractApprovedView', { id }, '查看合同'),
         ],
         next,
       ),
     ),
-    passage('申请原因', row.remark),
+    textSection('申请原因', row.remark),
   ]
 }
 
 /** The approval options that all pages for contracts share. */
 export const contractDecision = {
   // The back-end includes the future steps. Show the latest step first.
-  history({ row, ask }) {
-    const answer = row.procInstId ? ask(getProcessHistoryAndNext, row.procInstId) : undefined
+  history({ row, load }) {
+    const answer = row.procInstId ? load(getProcessHistoryAndNext, row.procInstId) : undefined
     return isOk(answer) && listOf(answer?.data).reverse()
   },
-  step(row) {
+  toStep(row) {
     const step = taskComment(row)
     if (step.agreed) return { ...step, state: '已审批' }
     return step.time ? step : { ...step, state: row.userId ? '待审批' : '待流转' }
   },
-  current: steps => steps.map(({ state }) => state).lastIndexOf('待审批'),
+  currentStep: steps => steps.map(({ state }) => state).lastIndexOf('待审批'),
   canDecide: ({ row: { currentAssigneeIsApproval: isDecided } }) =>
     isDecided !== undefined && Number(isDecided) === 0,
-  phrases: ({ ask }) => ask(getLawPhrases)?.data,
+  phrases: ({ load }) => load(getLawPhrases)?.data,
   checks: () => [],
-  leave: accepted => (accepted ? 1500 : undefined),
+  closeDelay: accepted => (accepted ? 1500 : undefined),
 } satisfies Partial<ApprovalKind<ContractRow, LawContract>>
 
-export const contractOf = (answer: Arrived<{ code: number; data: LawContract }> | undefined) =>
+export const contractOf = (answer: Unchecked<{ code: number; data: LawContract }> | undefined) =>
   isOk(answer) && answer?.data

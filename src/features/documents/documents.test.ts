@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { settle } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const modules = '/pages/modules/officeAuto/homeCollaborate/page'
 const steps = [
@@ -38,7 +38,7 @@ const bidAnswers = {
   '/bidFileApproval/deal': { code: 500, msg: '不行' },
 }
 test('lets a user who has already decided return a tender document to a step', async () => {
-  const screen = await openMade(`${modules}/recruit/bidDoc`, {}, bidAnswers)
+  const screen = await openWithResponses(`${modules}/recruit/bidDoc`, {}, bidAnswers)
   await screen.see('当前累计待审核招标文件(1条)')
   await screen.tap('已审核')
   await screen.see('最近7天的申请，更早的请选择时间')
@@ -109,7 +109,7 @@ const answers = (picture?: string) => ({
   '/handCompleteTask': { code: 200, msg: '好了' },
 })
 test('removes a reimbursement from the list after the decision', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${modules}/Reimbursement/check`,
     {},
     answers('data:image/png;base64,AA=='),
@@ -136,7 +136,7 @@ test('removes a reimbursement from the list after the decision', async () => {
   ])
 })
 test('reloads the list after a batch approval, even if a detail page is open by then', async () => {
-  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers('data:,'))
+  const screen = await openWithResponses(`${modules}/Reimbursement/check`, {}, answers('data:,'))
   await screen.tap('全选')
   await screen.tap('一键通过')
   await screen.tap('确定')
@@ -145,11 +145,11 @@ test('reloads the list after a batch approval, even if a detail page is open by 
   await vi.waitFor(() => expect(screen.sent('/myTodo/list')).toHaveLength(2), 3000)
 })
 test('refuses to approve without a signature', async () => {
-  const screen = await openMade(`${modules}/Reimbursement/check`, {}, answers())
+  const screen = await openWithResponses(`${modules}/Reimbursement/check`, {}, answers())
   await screen.see('(12件)')
   await screen.tap('一键通过')
   await screen.see('请在详情页审核完成您的图片签名后再执行批量审批操作！')
-  const detail = await openMade(
+  const detail = await openWithResponses(
     `${modules}/Reimbursement/rmDsp`,
     { record: { ...task, tblName: 'YC_SUPPLY_CHAIN_PAYMENT' }, isView: 1 },
     answers(),
@@ -179,7 +179,7 @@ test.each([
   ['another step', { taskName: '总经理' }, {}, false],
   ['an unchanged template', { updateTempStatus: 0 }, {}, false],
 ])('warns about a changed template only where required: %s', async (_case, row, form, warns) => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${modules}/legal/cappDsp`,
     { record: { ...contract, ...row } },
     {
@@ -214,7 +214,7 @@ test('shows the latest step of a contract first, and a rejected step as rejected
     { taskName: '法务', userId: 3 },
     { taskName: '用印' },
   ]
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${modules}/legal/cappDsp`,
     { record: contract },
     { '/getProcessHistoryAndNext/p4': { code: 200, data: history } },
@@ -226,7 +226,7 @@ test('shows the latest step of a contract first, and a rejected step as rejected
 
 test('approves several contracts with one comment, but only those that match the filter', async () => {
   const rows = [contract, { ...contract, id: 5, name: '租赁合同', procInstId: 'p5' }]
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${modules}/legal/contractApproval`,
     {},
     { List: { code: 200, data: { rows } }, '/batchDeal': { code: 200, msg: '好了' } },
@@ -265,7 +265,7 @@ test.each([
 ])(
   'offers a decision only while the contract waits for the user: %s',
   async (currentAssigneeIsApproval, isMine) => {
-    const screen = await openMade(
+    const screen = await openWithResponses(
       '/pages/modules/organization/power/cappDsp',
       { record: { id: 9, procInstId: 'p9', name: '采购合同', currentAssigneeIsApproval } },
       {

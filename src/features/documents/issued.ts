@@ -1,12 +1,19 @@
 import { getDicList } from '@/backend/dictionaries'
-import { listOf, parsed, textOf, wordFor, type Arrived, type Wire } from '@/backend/wire'
+import {
+  listOf,
+  parseJson,
+  textOf,
+  labelFor,
+  type Unchecked,
+  type ApiRecord,
+} from '@/backend/response'
 import type { Application } from '@/engines/approval/application'
 import { dictionary } from '@/widgets/choices'
-import type { Ask } from '@/engines/record/answers'
+import type { LoadData } from '@/engines/record/requests'
 import { stepFrom } from '@/engines/record/history'
-import { lacksWords, type ApprovalKind } from '@/engines/approval/kind'
+import { requireComment, type ApprovalKind } from '@/engines/approval/kind'
 import {
-  cover,
+  documentTitle,
   file,
   links,
   section,
@@ -45,31 +52,31 @@ export interface IssuedRow {
 
 const urgency = 'fw_urgency_level'
 const security = 'fw_security_level'
-const wordOf = (code: unknown, dictType: string, ask: Ask) =>
-  wordFor(code, ask(getDicList, dictType))
+const wordOf = (code: unknown, dictType: string, ask: LoadData) =>
+  labelFor(code, ask(getDicList, dictType))
 /** Returns the text of a state that comes as coloured HTML. The app chooses its own colour by that text. */
 const withoutTags = (markup: unknown) =>
   new DOMParser().parseFromString(textOf(markup), 'text/html').body.textContent
 
 export const issuedList = {
   pageSize: 10,
-  tabsReset: true,
+  resetFilterOnTab: true,
   heading: (count, tab) => `当前累计${tab}文件(条):${count}`,
-  orders: [{ text: '申请时间', name: 'har.create_time' }],
+  sortOptions: [{ text: '申请时间', name: 'har.create_time' }],
   filter: [
     text('title', '请输入文件标题'),
     text('documentNumber', '请输入文件编号'),
     chips('urgencyLevel', '紧急程度', () => dictionary(urgency)),
     chips('securityLevel', '安全程度', () => dictionary(security)),
   ],
-  fixed: { startDate: '', endDate: '' },
+  extraParams: { startDate: '', endDate: '' },
   title: row => textOf(row.title),
   card: (row, ask) => issuedLines(row, ask, ['申请时间', row.createTime]),
 } satisfies Partial<ApprovalKind<IssuedRow>>
 
 export const issuedLines = (
-  row: Arrived<IssuedRow>,
-  ask: Ask,
+  row: Unchecked<IssuedRow>,
+  ask: LoadData,
   last: Line,
   state: unknown = withoutTags(row.params?.currentNode),
 ) => [
@@ -83,8 +90,8 @@ export const issuedLines = (
 ]
 
 /** Returns the names of the organs whose codes are in the given JSON array. */
-function receivers(codes: unknown, ask: Ask) {
-  const list = parsed(codes)
+function receivers(codes: unknown, ask: LoadData) {
+  const list = parseJson(codes)
   if (!Array.isArray(list)) return ''
   const receiverCodes = list.map(textOf)
   const organs = listOf(ask(listSwOrgan)?.rows)
@@ -96,22 +103,22 @@ function receivers(codes: unknown, ask: Ask) {
 
 /** `drafters` is the line with the drafting company, which not every page has. */
 export function issuedDetail(
-  { form, ask }: Application<IssuedRow, IssuedDocument>,
+  { form, load }: Application<IssuedRow, IssuedDocument>,
   { link, drafters }: { link?: Link; drafters?: Line } = {},
 ): Part[] {
-  const attached = listOf(parsed(form.extraInfo))
+  const attached = listOf(parseJson(form.extraInfo))
   return [
     section(
       '',
-      cover(
+      documentTitle(
         form.title,
         link,
         ['文件编号', form.documentNumber],
         ['份数', form.number],
-        ['紧急程度', wordOf(form.urgencyLevel, urgency, ask)],
-        ['安全等级', wordOf(form.securityLevel, security, ask)],
-        ['主送', receivers(form.mainDelivery, ask)],
-        ['抄送', receivers(form.carbonCopy, ask)],
+        ['紧急程度', wordOf(form.urgencyLevel, urgency, load)],
+        ['安全等级', wordOf(form.securityLevel, security, load)],
+        ['主送', receivers(form.mainDelivery, load)],
+        ['抄送', receivers(form.carbonCopy, load)],
         ['主题词', form.themeWord],
         drafters,
         ['拟稿部门', form.draftDeptName],
@@ -134,18 +141,18 @@ export const issuedStep = stepFrom({
   remark: 'approveDesc',
 })
 /** Returns the index of the first pending step, or else of the last step. */
-function currentIndex(history: Wire[]) {
+function currentIndex(history: ApiRecord[]) {
   const waiting = history.findIndex(({ approveStatus }) => textOf(approveStatus) === '0')
   return waiting < 0 ? history.length - 1 : waiting
 }
 
 export const issuedDecision = {
-  historyFolded: true,
-  step: issuedStep,
-  current: (_steps, { history }) => currentIndex(history),
-  recordAs: 'selectRow',
+  historyCollapsed: true,
+  toStep: issuedStep,
+  currentStep: (_steps, { history }) => currentIndex(history),
+  recordParam: 'selectRow',
   canDecide: ({ query }) => query.isView !== '1',
   commentTitle: '作出批示',
-  checks: decision => [lacksWords(decision, '请填写批示内容！')],
-  done: '操作成功',
+  checks: decision => [requireComment(decision, '请填写批示内容！')],
+  successText: '操作成功',
 } satisfies Partial<ApprovalKind<IssuedRow>>

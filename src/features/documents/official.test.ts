@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { back } from '@/screens/stack'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { openScreen } from '@/test/kit'
 
 const here = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
@@ -56,7 +56,7 @@ test("never shows one company's documents under another company", async () => {
 test('keeps the sort order when a change of tab resets the filter', async () => {
   const row = { id: 1, manageId: 7, swId: 5, deptId: 3, status: 0, title: '通知' }
   const lists = { code: 200, rows: [row], total: 1 }
-  const screen = await openMade(`${here}/rvHandle`, {}, { ListByCondition: lists })
+  const screen = await openWithResponses(`${here}/rvHandle`, {}, { ListByCondition: lists })
   await screen.see('当前累计待办理文件(条):1')
   await screen.tap('来文日期')
   await screen.tap('来文日期')
@@ -90,7 +90,7 @@ test.each([
   'selects and deselects phrases, and keeps them after a refusal: %s',
   async (taps, content, contentIds) => {
     const open = () =>
-      openMade(
+      openWithResponses(
         `${here}/rvHandleDetail`,
         { manageId: 7, swid: 5, deptId: 3, createDeptId: 3, status: 0 },
         {
@@ -119,7 +119,7 @@ test.each([
   ['rvDetails', ['某2'], '分发成功', item(2)],
   ['rvHandleDetail', [], '分发成功', { arr: [item(2), item(3)] }],
 ])('%s forwards a document only to people who lack it: %s', async (page, taps, said, body) => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${here}/${page}`,
     { swid: 5, deptId: 3, createDeptId: 3, manageId: 7, status: 0 },
     { '/getAllUsersForAllot': ok(people), '/allotInfo': ok([{ userId: '1' }]) },
@@ -153,7 +153,11 @@ test.each([
   ['审批通过', 999, '该文件您已审批，请返回上一级页面！'],
   ['审批拒绝', 999, '操作结束'],
 ])('%s with the code %i shows its own message', async (button, code, said) => {
-  const screen = await openMade(`${here}/fwItemDetail`, { selectRow, isView: 0 }, issued(code))
+  const screen = await openWithResponses(
+    `${here}/fwItemDetail`,
+    { selectRow, isView: 0 },
+    issued(code),
+  )
   await screen.see('主送\n单位1,单位3\n抄送\n未知部门')
   expect(screen.sent('/getProcessHistory')[0]!.query).toMatchObject({ version: '2' })
   await screen.type('请输入内容', ' 好')
@@ -166,7 +170,7 @@ test.each([
 
 test('opens the list of remaining documents after an opinion, without the answered one', async () => {
   const rows = [selectRow, { uuid: 'u2' }].map((row, i) => ({ ...row, title: `征询${i + 1}` }))
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${here}/fwOpinionCollectionUnapproved`,
     {},
     {

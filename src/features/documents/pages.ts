@@ -81,18 +81,18 @@ export const pages: Page[] = [
     title: '收文记录',
     reachBottom: 30,
     next: [`${official}/rvDetails`],
-    load: listPage(() => import('./seen'), 'toRead'),
+    load: listPage(() => import('./receivedDocuments'), 'toRead'),
   } satisfies Page,
   {
     path: `${official}/rvRecord`,
     title: '收文登记',
     next: [`${official}/rvDetails`],
-    load: listPage(() => import('./seen'), 'records'),
+    load: listPage(() => import('./receivedDocuments'), 'records'),
   } satisfies Page,
   {
     path: `${official}/rvDetails`,
     title: '收文查看',
-    load: () => import('./SeenDocument.vue'),
+    load: () => import('./ReceivedDocument.vue'),
   } satisfies Page,
   approval(() => import('./kinds/issued'), {
     list: { path: `${official}/fwUnapproved`, title: '发文审批' },

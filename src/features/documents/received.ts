@@ -1,14 +1,14 @@
 import { getDicList, type DictItem } from '@/backend/dictionaries'
-import { textOf, type Arrived } from '@/backend/wire'
-import { lacksWords, type ApprovalKind } from '@/engines/approval/kind'
-import { cover, remarks, type Remark } from '@/engines/record/sections'
+import { textOf, type Unchecked } from '@/backend/response'
+import { requireComment, type ApprovalKind } from '@/engines/approval/kind'
+import { documentTitle, remarks, type Remark } from '@/engines/record/sections'
 import { chips } from '@/engines/list/fields'
-import { asked, days, text } from '@/engines/list/filter'
-import type { GrowingList } from '@/engines/list/list'
+import { lazyChoices, dateRange, text } from '@/engines/list/filter'
+import type { ListDefinition } from '@/engines/list/list'
 import { toast } from '@/platform/notices'
-import { dictionary, named, numbered } from '@/widgets/choices'
-import { previewSwPdf } from '@/widgets/viewing'
-import type { Instructed, Opinion, Seen } from './api'
+import { dictionary, toChoices, numberedFrom1 } from '@/widgets/choices'
+import { previewSwPdf } from '@/widgets/preview'
+import type { Instructed, Opinion, ReceivedDetail } from './api'
 
 /** A row of the lists of received documents (收文). Not every list has all fields. */
 export interface ReceivedRow {
@@ -31,7 +31,7 @@ export interface ReceivedRow {
 
 /** The labels of this dictionary are codes. The first five characters of the remarks are readable labels. */
 const labelledByRemark = (rows: (DictItem & { remark?: string })[]) =>
-  named(
+  toChoices(
     'dictValue',
     'dictLabel',
   )(rows.map(row => ({ ...row, dictLabel: textOf(row.remark).slice(0, 5) || row.dictLabel })))
@@ -40,27 +40,27 @@ const labelledByRemark = (rows: (DictItem & { remark?: string })[]) =>
 export const receivedList = (sentColumn: string) =>
   ({
     pageSize: 10,
-    once: true,
-    tabsReset: true,
+    loadOnce: true,
+    resetFilterOnTab: true,
     heading: (count, tab) => `当前累计${tab}文件(条):${count}`,
-    orders: [
+    sortOptions: [
       { text: '来文日期', name: sentColumn },
-      { text: '收文日期', name: 'rr.received_date', inUse: true },
+      { text: '收文日期', name: 'rr.received_date', isDefault: true },
     ],
     filter: [
       text('title', '请输入文章标题'),
-      ...days('startDate', 'endDate', { unset: '' }),
+      ...dateRange('startDate', 'endDate', { emptyValue: '' }),
       chips('importance', '重要程度', () => dictionary('sw_importance')),
       chips(
         'securityClassification',
         '秘密等级',
-        asked(() => getDicList('sw_security_classification'), labelledByRemark),
+        lazyChoices(() => getDicList('sw_security_classification'), labelledByRemark),
       ),
-      chips('complete', '归档', numbered('已归档', '未归档')),
+      chips('complete', '归档', numberedFrom1('已归档', '未归档')),
     ],
-  }) satisfies Partial<GrowingList<ReceivedRow>>
+  }) satisfies Partial<ListDefinition<ReceivedRow>>
 
-export const receivedLines = (row: Arrived<ReceivedRow>, receiver: unknown) =>
+export const receivedLines = (row: Unchecked<ReceivedRow>, receiver: unknown) =>
   [
     ['来文字号', row.receivedSn],
     ['来文单位', row.receivedOrgName],
@@ -70,11 +70,11 @@ export const receivedLines = (row: Arrived<ReceivedRow>, receiver: unknown) =>
 
 /** The head of a received document. Leaders also see the receiving company. */
 export function receivedCover(
-  { swReceivingRecords, propose }: Arrived<Instructed | Seen>,
+  { swReceivingRecords, propose }: Unchecked<Instructed | ReceivedDetail>,
   isLeader = false,
 ) {
   const { id, title, attachment, ...about } = swReceivingRecords ?? {}
-  return cover(
+  return documentTitle(
     title,
     {
       text: '查看正文',
@@ -98,7 +98,7 @@ export function receivedCover(
   )
 }
 export const opinion = (
-  { deptName, username, time, content }: Arrived<Opinion>,
+  { deptName, username, time, content }: Unchecked<Opinion>,
   text: unknown = content,
 ): Remark => ({
   from: textOf(deptName),
@@ -106,14 +106,14 @@ export const opinion = (
   time: textOf(time),
   text: textOf(text),
 })
-export const instructions = (list: Arrived<Instructed>['contents']) =>
+export const instructions = (list: Unchecked<Instructed>['contents']) =>
   remarks('领导批示', list, each => opinion(each))
 
 /** Options shared by 收文审批 and 收文办理. */
-export const written = {
+export const commentOptions = {
   commentTitle: '作出批示',
-  refusesAtOnce: true,
-  checks: decision => [lacksWords(decision, '请填写批示内容！')],
-  done: '提交成功',
-  leave: accepted => (accepted ? 1500 : undefined),
+  skipConfirmation: true,
+  checks: decision => [requireComment(decision, '请填写批示内容！')],
+  successText: '提交成功',
+  closeDelay: accepted => (accepted ? 1500 : undefined),
 } satisfies Partial<ApprovalKind>

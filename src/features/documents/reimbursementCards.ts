@@ -1,5 +1,5 @@
-import { textOf, type Arrived } from '@/backend/wire'
-import { lines, rows, type Line, type Part } from '@/engines/record/sections'
+import { textOf, type Unchecked } from '@/backend/response'
+import { itemList, rows, type Line, type Part } from '@/engines/record/sections'
 import { withUnit } from '@/platform/figures'
 
 /** An object whose values are all texts, formatted by the back-end. */
@@ -91,7 +91,7 @@ export interface ReimbursementForm
   params: { purchaseStatement: Texts<'purchaseStatementSn' | 'closingDate'> }
   fileList: Texts<'originalName' | 'url'>[]
 }
-type Form = Arrived<ReimbursementForm>
+type Form = Unchecked<ReimbursementForm>
 
 const yesOrNo = (value: unknown) => (value === true || textOf(value) === '1' ? '是' : '否')
 const total = (label: string, form: Form, figure: unknown = form.amountNumThousandth): Line => [
@@ -101,12 +101,12 @@ const total = (label: string, form: Form, figure: unknown = form.amountNumThousa
 ]
 const account = (
   title: string,
-  { accountName, bankName, accountNum }: Arrived<Account>,
+  { accountName, bankName, accountNum }: Unchecked<Account>,
   owner = '户名',
 ): Line[] => [[title], [owner, accountName], ['开户行', bankName], ['账号', accountNum]]
 const payee = (form: Form) => account('收款方账号信息', form)
 const destination = (form: Form) => account('资金去向及账号', form, '账户名')
-const receiver = ({ accountName, bankName, accountNum }: Arrived<Account>): Line[] => [
+const receiver = ({ accountName, bankName, accountNum }: Unchecked<Account>): Line[] => [
   ['收款方户名', accountName],
   ['收款方开户行', bankName],
   ['收款方账号', accountNum],
@@ -160,7 +160,7 @@ const reception = (form: Form) => [
     ['用酒费用', form.wineFeeThousandth],
     ['住宿费', form.hotelFeeThousandth],
   ),
-  lines(
+  itemList(
     '费用明细',
     form.data,
     each => [
@@ -198,7 +198,7 @@ const specialPayment = (form: Form, items = form.data) => [
     ['费用详情（单位：元）'],
     total('金额合计', form),
   ),
-  lines(
+  itemList(
     '费用明细',
     items,
     each => [
@@ -233,7 +233,7 @@ const transfer = (form: Form) => [
     ['详情（单位：元）'],
     total('金额合计', form),
   ),
-  lines(
+  itemList(
     '收付款账户明细',
     form.data,
     each => [
@@ -285,7 +285,7 @@ const tax = (form: Form) => [
     ['费用详情（单位：元）'],
     total('金额合计', form),
   ),
-  lines(
+  itemList(
     '费用明细',
     form.data,
     each => [
@@ -322,7 +322,7 @@ const trip = (form: Form) => [
     ['剩余交回', form.backAmountThousandth],
     ['出差事由', form.message],
   ),
-  lines('费用明细', form.data, (each, i) => [
+  itemList('费用明细', form.data, (each, i) => [
     [`行程${i + 1}`, `金额小计：${withUnit(each.feeAmountThousandth, ' 元')}`],
     ['出差时间地点'],
     ['出发时间/地点', each.startTime],
@@ -365,7 +365,7 @@ const forms: Record<string, readonly [segment: string, card: (form: Form) => Par
 const findForm = (table: unknown) =>
   Object.hasOwn(forms, textOf(table)) ? forms[textOf(table)] : undefined
 /** Returns the path segment of a table, or undefined if it is unknown. */
-export const wordOf = (table: unknown) => findForm(table)?.[0]
+export const pathSegmentOf = (table: unknown) => findForm(table)?.[0]
 export const cardOf = (table: unknown, form: Form) => [
   form.orderNo && rows(['编号', form.orderNo]),
   ...(findForm(table)?.[1] ?? useCar)(form),

@@ -1,13 +1,13 @@
-import { isCode, textOf, type Wire } from '@/backend/wire'
+import { isCode, textOf, type ApiRecord } from '@/backend/response'
 import { afterLastAgreed } from '@/engines/record/history'
 import {
   defineApproval,
-  lacksWords,
-  waitingAndDone,
+  requireComment,
+  pendingAndDone,
   type Load,
-  type Own,
+  type KindOverrides,
 } from '@/engines/approval/kind'
-import { days, text } from '@/engines/list/filter'
+import { dateRange, text } from '@/engines/list/filter'
 import type { BidFileDecision } from './api'
 import type { StoredFile } from './files'
 
@@ -40,10 +40,10 @@ interface TenderKind {
   days?: readonly [first: string, last: string]
   deal: (decision: BidFileDecision) => ReturnType<Load>
 }
-export function tender<
+export function defineTenderApproval<
   Row extends TenderRow,
   Form extends object = Row,
-  Entered extends object = Wire,
+  Entered extends object = ApiRecord,
 >(
   {
     lists,
@@ -52,13 +52,13 @@ export function tender<
     days: [first, last] = ['startDate', 'endDate'],
     deal,
   }: TenderKind,
-  own: Own<Row, Form, Entered>,
+  own: KindOverrides<Row, Form, Entered>,
 ) {
   return defineApproval<Row, Form, Entered>({
-    tabs: waitingAndDone(...lists),
+    tabs: pendingAndDone(...lists),
     filter: [
       ...(isNamed ? [text('bidName', '请输入招标名称')] : []),
-      ...days(first, last, { unset: '' }),
+      ...dateRange(first, last, { emptyValue: '' }),
     ],
     title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
     card: row => [
@@ -69,15 +69,15 @@ export function tender<
     ],
     history: ({ row }) => row.actTaskCommentDTOList,
     // After a return to a step, the pending step follows the rejected one.
-    current(steps) {
+    currentStep(steps) {
       const waiting = steps.findIndex(({ time, agreed }) => !time && !agreed)
       return waiting < 0 ? afterLastAgreed(steps) : waiting
     },
     canDecide: ({ row }) => mayDecide(row),
-    checks: decision => [lacksWords(decision)],
+    checks: decision => [requireComment(decision)],
     decide: ({ agree, comment }, { row: { procInstId, taskName } }) =>
       deal({ procInstId, taskName, isPass: agree, comment }),
-    leave: accepted => (accepted ? 1500 : undefined),
+    closeDelay: accepted => (accepted ? 1500 : undefined),
     ...own,
   })
 }

@@ -1,14 +1,14 @@
-import { textOf } from '@/backend/wire'
-import { fixed } from '@/platform/figures'
+import { textOf } from '@/backend/response'
+import { toFixed } from '@/platform/figures'
 
 const digits = '零壹贰叁肆伍陆柒捌玖'
 const places = ['', '拾', '佰', '仟']
 const groups = ['', '万', '亿', '万亿']
 
 /** Writes an amount in Chinese financial numerals: 1050.2 is 壹仟零伍拾元贰角整. Returns '' if it isn't a number. */
-export function inCapitals(amount: unknown) {
+export function toFinancialNumerals(amount: unknown) {
   const text = textOf(amount).trim()
-  const cents = Math.round(Number(fixed(Math.abs(Number(text)), 2)) * 100)
+  const cents = Math.round(Number(toFixed(Math.abs(Number(text)), 2)) * 100)
   if (!text || !Number.isSafeInteger(cents) || cents >= 1e18) return ''
   const whole = String(Math.floor(cents / 100))
   let words = ''
@@ -34,7 +34,7 @@ export function inCapitals(amount: unknown) {
 }
 
 /** Returns the amount with its financial numerals on a second line. */
-export function withCapitals(amount: unknown) {
-  const words = inCapitals(amount)
+export function withFinancialNumerals(amount: unknown) {
+  const words = toFinancialNumerals(amount)
   return textOf(amount) + (words && `\n(${words})`)
 }

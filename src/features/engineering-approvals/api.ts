@@ -1,5 +1,5 @@
 import type { DictItem } from '@/backend/dictionaries'
-import { path, post, put, quiet, switching } from '@/backend/request'
+import { path, post, put, quiet, withProfilePrefix } from '@/backend/request'
 
 type Id = string | number
 /** Creates the requests for pending and processed applications. Their query contains the values of the filter. */
@@ -112,26 +112,27 @@ export interface FlowDecision {
   approveImg?: string | null
 }
 export const getFormFlow = (body: { approveType: string; businessId: unknown }) =>
-  quiet.post<FlowStep[]>(switching('/gcgl/flow/getFormFlow'), body)
+  quiet.post<FlowStep[]>(withProfilePrefix('/gcgl/flow/getFormFlow'), body)
 /** The server stores one signature per user. */
 export const getSignature = (userId: Id) =>
-  quiet.get<{ imageUrlCode: string }>(switching(path`/gcgl/gcSignature/${userId}`))
+  quiet.get<{ imageUrlCode: string }>(withProfilePrefix(path`/gcgl/gcSignature/${userId}`))
 export const storeSignature = (body: { userId: Id; imageUrlCode: string }) =>
-  quiet.post(switching('/gcgl/gcSignature'), body)
+  quiet.post(withProfilePrefix('/gcgl/gcSignature'), body)
 
 const flow = (name: string) => ({
-  todo: (query: object) => quiet.get(switching(`/gcgl/${name}/todoList`), query),
-  done: (query: object) => quiet.get(switching(`/gcgl/${name}/doneList`), query),
-  get: <Form>(id: unknown) => quiet.get<Form>(switching(`/gcgl/${name}/`) + path`${id}`),
-  decide: (body: FlowDecision) => post(switching(`/gcgl/${name}/approval`), body),
+  todo: (query: object) => quiet.get(withProfilePrefix(`/gcgl/${name}/todoList`), query),
+  done: (query: object) => quiet.get(withProfilePrefix(`/gcgl/${name}/doneList`), query),
+  get: <Form>(id: unknown) => quiet.get<Form>(withProfilePrefix(`/gcgl/${name}/`) + path`${id}`),
+  decide: (body: FlowDecision) => post(withProfilePrefix(`/gcgl/${name}/approval`), body),
 })
 export type Flow = ReturnType<typeof flow>
 export const projectFunds = flow('gcProjectFunds')
-export const updateProjectFunds = (funds: object) => put(switching('/gcgl/gcProjectFunds'), funds)
+export const updateProjectFunds = (funds: object) =>
+  put(withProfilePrefix('/gcgl/gcProjectFunds'), funds)
 /** Loads the companies with applications in a tab, and the number of applications of each. */
 export const getFundsCompanies = (cmenu: number) =>
   quiet.get<{ sysDept: { belongToCompanyId: Id; belongToCompany: string }; num: number }[]>(
-    switching('/gcgl/gcProjectFunds/getGcProjectFundsCompany'),
+    withProfilePrefix('/gcgl/gcProjectFunds/getGcProjectFundsCompany'),
     { cmenu },
   )
 export const fundsPayments = flow('gcProjectFundsPay')

@@ -1,12 +1,12 @@
-import { isCode, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
-import type { ApprovalKind, Own } from '@/engines/approval/kind'
+import { isCode, textOf, labelAt, type Unchecked, type ApiRecord } from '@/backend/response'
+import type { ApprovalKind, KindOverrides } from '@/engines/approval/kind'
 import type { Line } from '@/engines/record/sections'
 import { withUnit } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { open } from '@/screens/stack'
-import { withCapitals } from './amounts'
+import { withFinancialNumerals } from './amounts'
 import { constructions, historyList } from './api'
-import { paymentKind, projectOf, stepsIn, type PaymentRow } from './payments'
+import { paymentKind, projectOf, parseSteps, type PaymentRow } from './payments'
 
 export interface ConstructionRow extends PaymentRow {
   constructionId: number
@@ -54,7 +54,7 @@ const confirmationSteps = [
   'asdAgent',
 ]
 /** Opens the detail page for the current step. Some steps can only be processed on a computer. */
-function openPayment(row: Arrived<ConstructionRow>, tab: number) {
+function openPayment(row: Unchecked<ConstructionRow>, tab: number) {
   const has = (part: string) => textOf(row.taskKey).includes(part)
   const detail = (name: string) =>
     open(`/pages/home/homeAgency/page/gcgl/construction/${name}`, { record: row, isView: tab })
@@ -72,9 +72,9 @@ function openPayment(row: Arrived<ConstructionRow>, tab: number) {
 /** Defines the approval of construction payments: one list, and two detail pages with different inputs. */
 export const constructionPayment = <
   Form extends ConstructionPayment,
-  Entered extends object = Wire,
+  Entered extends object = ApiRecord,
 >(
-  overrides: Own<ConstructionRow, Form, Entered> &
+  overrides: KindOverrides<ConstructionRow, Form, Entered> &
     Pick<ApprovalKind<ConstructionRow, Form, Entered>, 'decide'>,
 ) =>
   paymentKind<ConstructionRow, Form, Entered>({
@@ -85,17 +85,17 @@ export const constructionPayment = <
       ['申请时间', row.applyTime],
       ['流程名称', row.taskName],
     ],
-    derive: row => ({ applyTypeName: wordAt(row.applyType, '', '工程款', '中介费') }),
+    derive: row => ({ applyTypeName: labelAt(row.applyType, '', '工程款', '中介费') }),
     open: openPayment,
-    history: ({ row, ask }) => stepsIn(ask(historyList, { procInstId: row.procInstanceId })),
+    history: ({ row, load }) => parseSteps(load(historyList, { procInstId: row.procInstanceId })),
     historyTitle: '审核历史',
     commentTitle: '审批意见',
     ...overrides,
   })
 
 export const paymentLines = (
-  row: Arrived<ConstructionRow>,
-  form: Arrived<ConstructionPayment>,
+  row: Unchecked<ConstructionRow>,
+  form: Unchecked<ConstructionPayment>,
   requestedAmount: unknown,
   contract?: Line,
 ): Line[] => [
@@ -103,7 +103,7 @@ export const paymentLines = (
   contract,
   ['工程名', form.constructionName],
   ['承包单位名称', form.contractor],
-  ['申请付款金额', withCapitals(requestedAmount), 'main'],
+  ['申请付款金额', withFinancialNumerals(requestedAmount), 'main'],
   ['预存金付款金额(元)', form.preBankAmount],
   ['合同金额(元)', form.contractAmount],
   ['结算金额(元)', form.settlementAmount],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
-import { inCapitals } from './amounts'
+import { openWithResponses } from '@/test/openWithResponses'
+import { toFinancialNumerals } from './amounts'
 import {
   applicationSteps,
   constructionSteps,
@@ -56,7 +56,7 @@ test('writes amounts in financial numerals', () => {
     ['abc', ''],
   ]
   for (const [amount, words] of cases)
-    expect([amount, inCapitals(amount).replace('角整', '角')]).toEqual([amount, words])
+    expect([amount, toFinancialNumerals(amount).replace('角整', '角')]).toEqual([amount, words])
 })
 test("fills the signature fields of the first entry that matches the step's key", () => {
   const by = { sign: '/s.png', id: 7, name: '江书遥', opinion: '好' }
@@ -68,7 +68,7 @@ test("fills the signature fields of the first entry that matches the step's key"
   expect(signedFields([constructionSteps], 'other', by)).toEqual({})
 })
 test('requires a signature for the sample audit, unless it is skipped', async () => {
-  const screen = await openMade(`${gcgl}/construction/list`, {}, answers)
+  const screen = await openWithResponses(`${gcgl}/construction/list`, {}, answers)
   await screen.tap('南桥')
   await screen.see('请用电脑审批此节点')
   await screen.tap('勾选北渚桥')
@@ -86,7 +86,7 @@ test('requires a signature for the sample audit, unless it is skipped', async ()
   await screen.see('好了')
   expect(screen.sent('/constructionConfirmApproval')[0]!.body).toEqual({
     ...form,
-    applyAmountCN: inCapitals(1050.2),
+    applyAmountCN: toFinancialNumerals(1050.2),
     procInstanceId: 'p3',
     approvalFlag: 1,
     approvalOpinions: '未抽审',
@@ -97,7 +97,11 @@ test('requires a signature for the sample audit, unless it is skipped', async ()
 })
 test('requires the amount of the supervising company', async () => {
   const record = { ...row, taskKey: 'supervisorApproved', taskId: 't', taskName: '监理' }
-  const screen = await openMade(`${gcgl}/construction/detail`, { record, isView: 1 }, answers)
+  const screen = await openWithResponses(
+    `${gcgl}/construction/detail`,
+    { record, isView: 1 },
+    answers,
+  )
   await screen.see('监理部门审核款')
   await screen.type('请输入金额', '')
   await screen.tap('同意')
@@ -117,7 +121,7 @@ test('requires the amount of the supervising company', async () => {
 
 test('shows no audit amount and no skip button for a payment without audit', async () => {
   const record = { taskKey: 'asdAgent', constructionPayConfirmId: 3 }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${gcgl}/constructionPayConfirm/detail`,
     { record, isView: 1 },
     { '/constructionPayConfirm/3': { code: 200, data: form } },
@@ -182,7 +186,7 @@ const refusals: [page: string, path: string, body: object][] = [
 ]
 test.each(refusals)('%s sends a rejection in its own format', async (page, path, body) => {
   const record = { ...site, procInstanceId: 'p8', constructionPayConfirmId: 8 }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${gcgl}/${page}`,
     { record, isView: 1 },
     { '/8': { code: 200, data: flowForm }, '/gcProjectFunds': { code: 200 } },
@@ -205,7 +209,7 @@ test('sends no decision if saving the amount has failed', async () => {
     '/gcSignature/1024': { code: 200, data: { imageUrlCode: '/sign.png' } },
     '/gcProjectFunds': { code: 500, msg: '金额超出合同' },
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${gcgl}/gcConstruction/gcConstructionConfirmDsp`,
     { record: { id: 8 }, isView: 1 },
     answers,
@@ -223,7 +227,7 @@ test('rejects a processed application later, with the previous opinion', async (
   const record = { taskKey: 'subCompanyAccounting', constructionApplyConfirmId: 8 }
   const data = { id: 8, instanceId: 'p8', type: 2, financeOpinion: '已核' }
   const works = [{ amountType: 1 }, { amountType: '2', builderName: '沈知行' }]
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${gcgl}/constructionApplyConfirm/detail`,
     { record, isView: 2 },
     {
@@ -257,7 +261,7 @@ test.each([
   ['construction/detail', { code: 200, msg: '没有数据' }],
 ])('sends no decision before the application has loaded: %s', async (page, answer) => {
   const record = { id: 8, constructionId: 8, taskKey: 'supervisorApproved' }
-  const screen = await openMade(`${gcgl}/${page}`, { record, isView: 1 }, { '/8': answer })
+  const screen = await openWithResponses(`${gcgl}/${page}`, { record, isView: 1 }, { '/8': answer })
   await screen.type('请输入审批意见', '不妥')
   await screen.tap('拒绝')
   await screen.tap('确定')

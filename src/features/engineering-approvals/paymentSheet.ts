@@ -1,6 +1,6 @@
-import type { Arrived } from '@/backend/wire'
+import type { Unchecked } from '@/backend/response'
 import type { Line } from '@/engines/record/sections'
-import { withCapitals } from './amounts'
+import { withFinancialNumerals } from './amounts'
 
 /** The contract, amounts and accounts of a payment. Both payment services use these fields. */
 export interface PaymentSheet {
@@ -29,11 +29,15 @@ export interface PaymentSheet {
 }
 
 /** `percent` is appended to the labels of percentages. */
-export const contractLines = (form: Arrived<PaymentSheet>, name: unknown, percent = ''): Line[] => [
+export const contractLines = (
+  form: Unchecked<PaymentSheet>,
+  name: unknown,
+  percent = '',
+): Line[] => [
   ['工程合同编号', form.contractNo],
   ['工程名', name],
   ['承包单位名称', form.contractor],
-  ['申请付款金额', withCapitals(form.confirmPayAmount), 'main'],
+  ['申请付款金额', withFinancialNumerals(form.confirmPayAmount), 'main'],
   ['请款部门', form.requestAmountDept],
   ['申请日期', form.applyDate],
   ['合同金额', form.contractAmount],
@@ -43,7 +47,7 @@ export const contractLines = (form: Arrived<PaymentSheet>, name: unknown, percen
   ['累计已付金额', form.paidSumAmount],
   [`累计已付金额占比${percent}`, form.paidSumAmountRate],
 ]
-export const accountLines = (form: Arrived<PaymentSheet>, percent = ''): Line[] => [
+export const accountLines = (form: Unchecked<PaymentSheet>, percent = ''): Line[] => [
   ['开户银行', form.bankName],
   ['开户账号', form.bankNo],
   ['一般账户金额', form.bankAmount],

@@ -1,18 +1,18 @@
 import { storedUserId } from '@/backend/user'
-import { recordOf, textOf, type Arrived } from '@/backend/wire'
+import { recordOf, textOf, type Unchecked } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
 import type { Application, Decision } from '@/engines/approval/application'
 import { storedUser } from '@/platform/storage'
 import { taskComment } from '@/engines/record/history'
 import {
   defineApproval,
-  waitingAndDone,
+  pendingAndDone,
   type ApprovalKind,
   type Load,
-  type Own,
+  type KindOverrides,
 } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
-import type { Opened } from '@/engines/record/opened'
+import type { OpenRecord } from '@/engines/record/openRecord'
 import { locked, number } from '@/engines/form/fields'
 import { text } from '@/engines/list/filter'
 import { ask as confirm } from '@/platform/notices'
@@ -48,30 +48,30 @@ export const paymentKind = <
 >({
   lists: { todo, done },
   ...overrides
-}: { lists: { todo: Load; done: Load } } & Own<Row, Form, Entered> &
+}: { lists: { todo: Load; done: Load } } & KindOverrides<Row, Form, Entered> &
   Pick<ApprovalKind<Row, Form, Entered>, 'card' | 'decide'>) =>
   defineApproval<Row, Form, Entered>({
-    tabs: waitingAndDone(todo, done),
+    tabs: pendingAndDone(todo, done),
     noun: '申请',
     filter: [text('constructionName', '请输入项目名')],
     title: row => textOf(row.constructionName),
-    ticks: true,
-    tabAs: 'isView',
-    step: taskComment,
+    selectableTab: true,
+    tabParam: 'isView',
+    toStep: taskComment,
     canDecide: ({ query }) => query.isView === '1',
     placeholder: '请输入审批意见',
     phrases: 'gck_approval_quick_data',
     checks: () => [],
-    needs: ({ form }) => form,
+    requiredData: ({ form }) => form,
     ...overrides,
   })
-export const projectOf = (row: Arrived<PaymentRow>) => row.projectName || row.constructionName
+export const projectOf = (row: Unchecked<PaymentRow>) => row.projectName || row.constructionName
 /** Returns the steps of a response, which are a list, or a record with their positions as keys. */
-export const stepsIn = (answer: Arrived<ApiResponse> | undefined) =>
+export const parseSteps = (answer: Unchecked<ApiResponse> | undefined) =>
   Object.values(recordOf(answer?.data) ?? {})
 
 /** Builds the body of a decision, which contains the whole payment. */
-export const decided = <Row extends PaymentRow, Form extends object>(
+export const decisionBody = <Row extends PaymentRow, Form extends object>(
   { agree, comment }: Decision,
   { row, form }: Application<Row, Form>,
 ) => ({
@@ -82,31 +82,31 @@ export const decided = <Row extends PaymentRow, Form extends object>(
 })
 
 /** A check that fails until the payment has loaded: the decision would overwrite it with an empty one. */
-export const isLost = (form: object) =>
+export const requireLoaded = (form: object) =>
   [!Object.keys(form).length, '申请内容没有加载成功，请稍后重试'] as const
 
 interface Signed<Row extends PaymentRow, Form extends object> {
   send: (body: object) => Promise<ApiResponse>
   /** Returns the tables that map steps to signature fields. */
-  steps: (form: Arrived<Form>) => SignedStep[][]
+  steps: (form: Unchecked<Form>) => SignedStep[][]
   /** Returns further fields for the request. */
   adds?: (application: Application<Row, Form>) => object
   /** False if the payment has no amounts for the two audit steps. */
   audited?: boolean
 }
 const auditors = { psdAgent: 'psdSubAmount', asdAgent: 'asdSubAmount' } as const
-const isAt = ({ taskKey }: Arrived<PaymentRow>, step: keyof typeof auditors) =>
+const isAt = ({ taskKey }: Unchecked<PaymentRow>, step: keyof typeof auditors) =>
   textOf(taskKey).includes(step)
 const notSampled = '未抽审'
 
 /** Options for the later steps: each approver signs, and the two auditors can reduce the amount. */
-export function signed<Row extends PaymentRow, Form extends object>({
+export function withSignature<Row extends PaymentRow, Form extends object>({
   send,
   steps,
   adds,
   audited = true,
 }: Signed<Row, Form>) {
-  const audits = (row: Arrived<PaymentRow>, step: keyof typeof auditors) =>
+  const audits = (row: Unchecked<PaymentRow>, step: keyof typeof auditors) =>
     audited && isAt(row, step)
   type DecisionOptions = Pick<
     ApprovalKind<Row, Form, Audit>,
@@ -115,21 +115,21 @@ export function signed<Row extends PaymentRow, Form extends object>({
   return {
     sign: { uploadUrl: '/gcgl/api/file/upload' },
     // The last step only audits a sample, so it can be skipped.
-    buttons: ({ row, deciding }) =>
+    buttons: ({ row, decisionForm }) =>
       audits(row, 'asdAgent')
         ? [
             {
               text: '跳过',
               open: async () =>
                 (await confirm({ content: '你将跳过此次申请，您确定要这样操作吗？' })) &&
-                deciding.decide(true, { isSkipped: true }),
+                decisionForm.decide(true, { isSkipped: true }),
             },
           ]
         : [],
     checks({ agree, signature, entered }, { row, form }) {
-      if (!agree || entered.isSkipped) return [isLost(form)]
+      if (!agree || entered.isSkipped) return [requireLoaded(form)]
       return [
-        isLost(form),
+        requireLoaded(form),
         [!signature, '请先完成签名'],
         [audits(row, 'psdAgent') && !textOf(entered.psdSubAmount), '请填写审减金额'],
         [audits(row, 'asdAgent') && !textOf(entered.asdSubAmount), '请填写审减金额'],
@@ -139,7 +139,7 @@ export function signed<Row extends PaymentRow, Form extends object>({
       const { agree, comment, signature, entered } = decision
       const { isSkipped, ...amounts } = entered
       const [id, name] = [storedUserId(), storedUser('nickName')]
-      const body = { ...decided(decision, application), ...adds?.(application) }
+      const body = { ...decisionBody(decision, application), ...adds?.(application) }
       if (!agree) return send(body)
       if (isSkipped)
         return send({
@@ -156,9 +156,9 @@ export function signed<Row extends PaymentRow, Form extends object>({
   } satisfies DecisionOptions
 }
 
-export const reductions = (
-  { row, query }: Pick<Opened<PaymentRow>, 'row' | 'query'>,
-  { psdSubAmount, asdSubAmount }: Arrived<Reductions>,
+export const reductionFields = (
+  { row, query }: Pick<OpenRecord<PaymentRow>, 'row' | 'query'>,
+  { psdSubAmount, asdSubAmount }: Unchecked<Reductions>,
 ) =>
   inputs<Reductions>(
     locked(

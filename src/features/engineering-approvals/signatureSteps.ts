@@ -1,9 +1,9 @@
 /**
- * The fields that store the signature of a step. The first entry applies whose `contained` text is part of the step's
+ * The fields that store the signature of a step. The first entry applies whose `keyPart` text is part of the step's
  * key. The back-end's field names follow no rule, and some are misleading.
  */
 export interface SignedStep {
-  contained: string
+  keyPart: string
   fields: { sign: string; id: string; name: string; opinion: string }
 }
 
@@ -14,7 +14,7 @@ const stepsFrom = (table: string): SignedStep[] =>
     .split('\n')
     .map(line => {
       const [contained = '', sign = '', id = '', name = '', opinion = ''] = line.trim().split(/\s+/)
-      return { contained, fields: { sign, id, name, opinion } }
+      return { keyPart: contained, fields: { sign, id, name, opinion } }
     })
 
 export const constructionSteps = stepsFrom(`
@@ -97,7 +97,7 @@ export interface Signer {
 export const signedFields = (tables: SignedStep[][], key: string, signer: Signer) =>
   Object.fromEntries(
     tables.flatMap(steps => {
-      const { fields } = steps.find(({ contained }) => key.includes(contained)) ?? {}
+      const { fields } = steps.find(({ keyPart }) => key.includes(keyPart)) ?? {}
       return Object.entries(fields ?? {})
         .filter(([, field]) => field !== '-')
         .map(([what, field]) => [field, signer[what as keyof Signer]])

@@ -1,7 +1,12 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
-import { defineApproval, waitingAndDone, type Load, type Own } from '@/engines/approval/kind'
-import { days, text } from '@/engines/list/filter'
+import {
+  defineApproval,
+  pendingAndDone,
+  type Load,
+  type KindOverrides,
+} from '@/engines/approval/kind'
+import { dateRange, text } from '@/engines/list/filter'
 import type { SiteDecision } from './api'
 
 export interface SiteRow {
@@ -25,23 +30,23 @@ export const siteForm = <Row extends SiteRow, Form extends { id: number } = Row>
   formType,
   send,
   ...overrides
-}: SiteForm & Own<Row, Form>) =>
+}: SiteForm & KindOverrides<Row, Form>) =>
   defineApproval<Row, Form>({
-    tabs: waitingAndDone(todo, done),
+    tabs: pendingAndDone(todo, done),
     noun: '申请',
-    filter: [...days(), text('nickName', '请输入用户名')],
+    filter: [...dateRange(), text('nickName', '请输入用户名')],
     title: row => textOf(row.constructionName),
     card: row => [
       ['申请人', row.applyUserName],
       ['申请时间', row.applyTime],
     ],
-    ticks: true,
-    tabAs: 'isView',
+    selectableTab: true,
+    tabParam: 'isView',
     canDecide: ({ query }) => query.isView === '1',
     commentTitle: '审批意见',
     placeholder: '请输入审批意见',
     phrases: 'gck_approval_quick_data',
-    needs: ({ form }) => form,
+    requiredData: ({ form }) => form,
     checks: (_, { form }) => [[!form.id, '申请内容没有加载成功，请稍后重试']],
     decide: ({ agree, comment }, { row, form }) =>
       send({

@@ -1,4 +1,4 @@
-import type { Arrived } from '@/backend/wire'
+import type { Unchecked } from '@/backend/response'
 import type { Line } from '@/engines/record/sections'
 
 /** One of the works in an application for several. */
@@ -31,7 +31,7 @@ interface WorkOptions {
 
 /** Returns the details of a work. Agency services have fewer, some with other labels. */
 export const workLines = (
-  work: Arrived<Work>,
+  work: Unchecked<Work>,
   isForWorks: boolean,
   { name, asked, unit, share }: WorkOptions,
 ): Line[] => [

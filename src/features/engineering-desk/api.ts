@@ -1,5 +1,5 @@
-import { remembered } from '@/backend/remembered'
-import { del, get, path, post, put, quiet, switching } from '@/backend/request'
+import { withOfflineCache } from '@/backend/offlineCache'
+import { del, get, path, post, put, quiet, withProfilePrefix } from '@/backend/request'
 import type { RegeoResult } from '@/engines/form/fields'
 import type { SafetyCheck } from '@/features/project-library/api'
 
@@ -21,7 +21,7 @@ export const findProjects = (query: object) =>
 export const getProjects = (body: Pick<ProjectListItem, 'projectName' | 'projectNumber'>) =>
   quiet.post<ProjectListItem[]>('/gcgl/api/pmProjectInformations/getPmProjectList', body)
 /** Loads the projects for which the user represents the owner. */
-export const getOwnProjects = remembered('own-projects', () =>
+export const getOwnProjects = withOfflineCache('own-projects', () =>
   quiet.post<ProjectListItem[]>('/gcgl/api/kestrel/owner/getOwnerProjectList'),
 )
 
@@ -53,7 +53,9 @@ export const findNotices = (query: object) =>
   quiet.get<ProjectNotice[]>('/gcgl/api/pmProjectNotice/queryListNoticeForApp', query)
 export const getPostName = (deptId: unknown, userId: unknown) =>
   quiet.get<string>(
-    switching(path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`),
+    withProfilePrefix(
+      path`/system/sysUserDeptPost/getUserDeptPostNameByUserId/${deptId}/${userId}`,
+    ),
   )
 
 /** The data of a project. `updateProject` expects complete records, with their unchanged fields. */

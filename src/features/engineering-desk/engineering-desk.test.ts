@@ -3,8 +3,8 @@ import { expect, test, vi } from 'vitest'
 import { useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
-import { decimal } from './duration/decimal'
+import { openWithResponses } from '@/test/openWithResponses'
+import { decimalFormatter } from './duration/decimal'
 
 const control = '/pages/modules/engManage/control'
 const information = `${control}/fill-project-information`
@@ -16,7 +16,7 @@ test('shows the tiles from the server, and keeps the tabs if the user has no rol
     funcName,
     funcTag,
   })
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${control}/control`,
     {},
     {
@@ -89,7 +89,7 @@ test('sets a changed project to under review, and keeps the input after a refusa
     },
     updateAppPjyBaseInfo: { code: 500, msg: '系统繁忙' },
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${information}/project-info/capital-info/capital-info`,
     { projectNumber: 'XM-1', chiefOfficeStatus: 2, projectId: 9 },
     answers,
@@ -121,7 +121,7 @@ test('shows labels for codes, and sends unchanged fields back as received', asyn
     isExpropriation: '部分完成',
     chiefOfficeStatus: 1,
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${information}/project-info/basic-info/basic-info`,
     { projectNumber: 'XM-1', chiefOfficeStatus: 1 },
     {
@@ -153,7 +153,7 @@ test("reloads missing data before saving, and doesn't overwrite it with blanks",
     'pmProjectTypeAtrr/list': refusal,
     updateAppPjyBaseInfo: { code: 200 },
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${information}/project-info/basic-info/basic-info`,
     { projectNumber: 'XM-1', chiefOfficeStatus: 2 },
     answers,
@@ -174,7 +174,7 @@ test("reloads missing data before saving, and doesn't overwrite it with blanks",
 })
 
 test('saves the costs of a project even if its funds have failed to load', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${information}/project-info/capital-info/capital-info`,
     { projectNumber: 'XM-1' },
     {
@@ -203,7 +203,7 @@ test('sends the figures of a plan within the complete tree', async () => {
       },
     ],
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${information}/plan/fill-plan-info/fill-plan-info`,
     { projectNumber: 'XM-1', type: 'act' },
     {
@@ -238,7 +238,11 @@ test("keeps the server's figure for nodes that were completed since the draft", 
   })
   const answers: Record<string, unknown> = { getPlanPercent: planWith(node('柱', 'N')) }
   const open = () =>
-    openMade(`${information}/plan/fill-plan-info/fill-plan-info`, { type: 'plan' }, answers)
+    openWithResponses(
+      `${information}/plan/fill-plan-info/fill-plan-info`,
+      { type: 'plan' },
+      answers,
+    )
   const figures = () =>
     [...document.querySelectorAll('input')].map(({ value, disabled }) => [value, disabled])
   const screen = await open()
@@ -282,7 +286,7 @@ test("doesn't add a contract period twice when its reload fails", async () => {
     'XM-1': { code: 200, data: null },
     PmScheduleManage: { code: 200 },
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${information}/duration-info/duration-manage/duration-manage`,
     { projectNumber: 'XM-1' },
     answers,
@@ -301,9 +305,9 @@ test("doesn't add a contract period twice when its reload fails", async () => {
 
 test('formats decimals while typing, and limits their digits', () => {
   const typed = { '0.5': '0.5', '007': '7', '.5': '5', '1.2.3': '1.23', '12a': '12' }
-  for (const [text, left] of Object.entries(typed)) expect(decimal(6, 12)(text)).toBe(left)
-  expect(decimal(6, 12)('3.14159265')).toBe('3.141592')
-  expect(decimal(2, 3)('1000')).toBe('100')
+  for (const [text, left] of Object.entries(typed)) expect(decimalFormatter(6, 12)(text)).toBe(left)
+  expect(decimalFormatter(6, 12)('3.14159265')).toBe('3.141592')
+  expect(decimalFormatter(2, 3)('1000')).toBe('100')
 })
 
 test('adds, reviews and deletes a batch of work', async () => {
@@ -405,7 +409,7 @@ test('requires the permission of the current step to decide about a visa, and an
     'pmVisaApprove/endAudit': { code: 200 },
   }
   const page = `${control}/visa-approve/audit-visa-approve`
-  const screen = await openMade(page, { visaId: 41 }, answers)
+  const screen = await openWithResponses(page, { visaId: 41 }, answers)
   await screen.see('未实施')
   await screen.tap('审核通过')
   await screen.see('请填写审核意见')
@@ -425,7 +429,7 @@ test('requires the permission of the current step to decide about a visa, and an
 
   const data = { flowableList: [], currentNode: { ...node, permission: 'another' } }
   answers.getAuditDetail = { code: 200, data }
-  const other = await openMade(page, { visaId: 41 }, answers)
+  const other = await openWithResponses(page, { visaId: 41 }, answers)
   await other.see('当前环节')
   expect(other.text()).not.toContain('终止流程')
 })
@@ -497,7 +501,7 @@ test('adds output to a log later, unless the log itself was submitted late', asy
     PmInfoArch: { code: 200 },
   }
   const page = `${control}/fill-info-archive/archive-detail/archive-detail`
-  const screen = await openMade(page, { id: 7 }, answers)
+  const screen = await openWithResponses(page, { id: 7 }, answers)
   await screen.type('产值可之后补充', '5200')
   await screen.tap('确认修改')
   await screen.see('操作成功!')
@@ -507,7 +511,7 @@ test('adds output to a log later, unless the log itself was submitted late', asy
 
   await screen.stack.relaunch('/pages/common/index')
   answers['PmInfoArch/7'] = { code: 200, data: { ...log, history: 2 } }
-  const other = await openMade(page, { id: 7 }, answers)
+  const other = await openWithResponses(page, { id: 7 }, answers)
   await other.tap('确认修改')
   await other.see('历史补录日志不可修改!')
   expect(other.sent('/PmInfoArch')).toEqual([])

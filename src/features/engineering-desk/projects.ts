@@ -1,10 +1,10 @@
-import { remembered } from '@/backend/remembered'
+import { withOfflineCache } from '@/backend/offlineCache'
 import { defineList } from '@/engines/list/list'
 import { text } from '@/engines/list/filter'
 import { barButton } from '@/screens/hooks'
 import { findProjects, type ProjectListItem } from './api'
 
-const findAll = remembered('projects', () => findProjects({ projectName: '' }))
+const findAll = withOfflineCache('projects', () => findProjects({ projectName: '' }))
 
 /**
  * The page on which a project is selected. Offline it shows the cached list, which is enough for forms. Pages that edit
@@ -16,7 +16,7 @@ const projects = defineList<ProjectListItem>({
   pageSize: 0,
   search: text('projectName', '请输入项目名称'),
   card: row => ({ title: row.projectName, lines: [['所属公司', row.companyName]] }),
-  picks: true,
+  picker: true,
 })
 export default projects
 /** The button does nothing, as a tap on a project chooses it already. */

@@ -1,2 +1,2 @@
 /** Options for photos taken on site: compressed for slow networks, with a confirmation against accidental deletion. */
-export const onSite = { shrinks: true, question: '您确定要删除么?' }
+export const sitePhotoOptions = { compress: true, question: '您确定要删除么?' }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { cleanUp } from '@/test/cleanups'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const three = {
   id: 9,
@@ -29,7 +29,7 @@ const threeAnswers = {
 }
 const folder = '/pages/home/homeAgency/page/gcglFormThree'
 test('sends the acceptance result and the current step with the decision', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${folder}/projectCompletionReceipt/projectCompletionReceipt`,
     {},
     threeAnswers,
@@ -56,13 +56,17 @@ test('sends the acceptance result and the current step with the decision', async
 })
 test('wraps the texts of machines, and shows all steps on a read-only page', async () => {
   const record = { ...three, tableType: 'gcjxsqsyd', tableName: '工程机械申请使用表单' }
-  const screen = await openMade(`${folder}/gcglFormThreeDsp`, { record, isView: 2 }, threeAnswers)
+  const screen = await openWithResponses(
+    `${folder}/gcglFormThreeDsp`,
+    { record, isView: 2 },
+    threeAnswers,
+  )
   await screen.see('明细项1\n项目名称\n一二三四五六七八九十一二\n三四')
   await screen.see('审核意见(3)\n收起\n三')
   expect(screen.text()).not.toMatch(/领导批示|综合验收结果/)
 })
 test('opens the signature pad once the current step has loaded', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${folder}/gcglFormThreeDsp`,
     { record: three, isView: 1 },
     threeAnswers,
@@ -110,7 +114,7 @@ const oneAnswers = {
 const folderOne = '/pages/home/homeAgency/page/gcglFormOne'
 test('shows the signatures on a form, and sends its kind with the decision', async () => {
   const list = `${folderOne}/approvalByIntermediaryUnit/approvalByIntermediaryUnit`
-  const screen = await openMade(list, {}, oneAnswers)
+  const screen = await openWithResponses(list, {}, oneAnswers)
   await screen.see('待审核')
   expect(screen.sent('/todo/list')[0]!.body).toEqual({
     pageNum: 1,
@@ -129,7 +133,7 @@ test('shows the signatures on a form, and sends its kind with the decision', asy
     .toEqual({ ...key, approvalOpinion: '' })
 })
 test('opens some kinds of forms on a web page of the back-end', async () => {
-  const screen = await openMade(`${folderOne}/list`, {}, oneAnswers)
+  const screen = await openWithResponses(`${folderOne}/list`, {}, oneAnswers)
   await screen.tap('成本合约部 何嘉树的申请')
   await expect.poll(() => screen.stack.top.value?.path).toContain('webviewCommon')
   expect(screen.stack.top.value?.query.url).toMatch(
@@ -153,7 +157,7 @@ test('sends the complete table with the decision, and nothing before it has load
     '/pmTableTodoItem/list': twoList,
     '/pmTableTodoItem/5': { code: 200, data: item },
   }
-  const screen = await openMade(transfers, {}, answers)
+  const screen = await openWithResponses(transfers, {}, answers)
   await screen.see('申请(1条)')
   expect(screen.sent('/list')[0]!.query).toEqual({
     startDate: '',
@@ -169,7 +173,7 @@ test('sends the complete table with the decision, and nothing before it has load
     .toEqual({ ...item, approved: 1, comment: '' })
 
   cleanUp()
-  const without = await openMade(transfers, {}, { '/pmTableTodoItem/list': twoList })
+  const without = await openWithResponses(transfers, {}, { '/pmTableTodoItem/list': twoList })
   await without.tap('陈景行的申请')
   await without.tap('同意')
   await without.see('申请内容没有加载成功，请稍后重试')

@@ -25,28 +25,31 @@ export interface ApprovalStep {
 }
 
 /** Adds the gateway's prefix, except in the profile "dev". The path then contains the service's name twice. */
-export const colligate = (bare: string) =>
+export const withGatewayPrefix = (bare: string) =>
   settings.profiles === 'dev' ? bare : `/dev-api/colligate${bare}`
 const common = '/colligate/api/commonRequest'
 
 export const getSubList = (body: { id: unknown; type: string }) =>
-  quiet.post(colligate(`${common}/getDetailById`), body)
+  quiet.post(withGatewayPrefix(`${common}/getDetailById`), body)
 export const getStepList = ({ id }: { id: unknown }) =>
-  quiet.get<ApprovalStep[]>(colligate(path`/colligate/api/task/getProcessHistory/${id}`))
+  quiet.get<ApprovalStep[]>(withGatewayPrefix(path`/colligate/api/task/getProcessHistory/${id}`))
 export const getPdfFileList = (row: object) =>
-  quiet.post<{ filename?: string; fileUrl?: string }[]>(colligate(`${common}/getPdfFileList`), row)
+  quiet.post<{ filename?: string; fileUrl?: string }[]>(
+    withGatewayPrefix(`${common}/getPdfFileList`),
+    row,
+  )
 export const getPdfToImages = (body: { uuid: unknown }) =>
-  quiet.post<string[]>(colligate(`${common}/getPdfToImages`), body)
+  quiet.post<string[]>(withGatewayPrefix(`${common}/getPdfToImages`), body)
 export const commonCheckAgree = (body: CommonRequestDecision) =>
-  post(colligate(`${common}/agree`), body)
+  post(withGatewayPrefix(`${common}/agree`), body)
 export const commonCheckReject = (body: CommonRequestDecision) =>
-  post(colligate(`${common}/reject`), body)
+  post(withGatewayPrefix(`${common}/reject`), body)
 export const colligateBatchPass = (items: CommonRequestBatchItem[]) =>
-  post(colligate(`${common}/batchPass`), items)
+  post(withGatewayPrefix(`${common}/batchPass`), items)
 
 /** Creates the request for a list of one type. Only the lists of seals need the gateway's prefix. */
 export const listRequest = (type: string, name: string) => (query: object) =>
-  quiet.get((type.endsWith('seal') ? colligate : String)(`${common}/${name}`), query)
+  quiet.get((type.endsWith('seal') ? withGatewayPrefix : String)(`${common}/${name}`), query)
 
 /** Forms with their own endpoints, for decisions too. */
 export type OwnForm =

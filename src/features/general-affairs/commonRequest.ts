@@ -1,11 +1,16 @@
 import { queryOf } from '@/backend/request'
-import { isCode, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
-import type { Ask } from '@/engines/record/answers'
+import { isCode, textOf, labelAt, type Unchecked, type ApiRecord } from '@/backend/response'
+import type { LoadData } from '@/engines/record/requests'
 import { approvalStep } from '@/engines/record/history'
-import { defineApproval, lacksWords, waitingAndDone, type Own } from '@/engines/approval/kind'
+import {
+  defineApproval,
+  requireComment,
+  pendingAndDone,
+  type KindOverrides,
+} from '@/engines/approval/kind'
 import { file, files, rows, type Link } from '@/engines/record/sections'
-import { pick, days } from '@/engines/list/filter'
-import { previewForm, previewImg } from '@/widgets/viewing'
+import { select, dateRange } from '@/engines/list/filter'
+import { previewForm, previewImg } from '@/widgets/preview'
 import {
   colligateBatchPass,
   commonCheckAgree,
@@ -38,29 +43,29 @@ interface CommonRequest {
 }
 
 /** Defines an approval on the general-affairs back-end. */
-export const commonRequest = <Form extends object, Entered extends object = Wire>(
+export const commonRequest = <Form extends object, Entered extends object = ApiRecord>(
   type: string,
   {
     lists: [todo, done],
     stepTitle = 'taskName',
     ...own
-  }: CommonRequest & Own<CommonRow, Form, Entered>,
+  }: CommonRequest & KindOverrides<CommonRow, Form, Entered>,
 ) =>
   defineApproval<CommonRow, Form, Entered>({
     type,
-    tabs: waitingAndDone(listRequest(type, todo), listRequest(type, done)),
-    filter: days(),
+    tabs: pendingAndDone(listRequest(type, todo), listRequest(type, done)),
+    filter: dateRange(),
     title: row => `${textOf(row.deptName)} ${textOf(row.username)}的申请`,
     card: row => [
       ['申请类型', row.taskName],
-      ['审批状态', wordAt(row.status, '待审批', '已审批-通过', '已审批-拒绝', '撤销'), 'beside'],
+      ['审批状态', labelAt(row.status, '待审批', '已审批-通过', '已审批-拒绝', '撤销'), 'beside'],
       ['创建时间', row.dateStr],
     ],
     canDecide: ({ row }) => isCode(row.status, 0),
-    checks: decision => [lacksWords(decision)],
-    form: ({ row, ask }) => ask(getSubList, { id: row.id, type })?.data,
-    history: ({ row, ask }) => ask(getStepList, { id: row.uuid })?.data,
-    step: approvalStep(stepTitle),
+    checks: decision => [requireComment(decision)],
+    form: ({ row, load }) => load(getSubList, { id: row.id, type })?.data,
+    history: ({ row, load }) => load(getStepList, { id: row.uuid })?.data,
+    toStep: approvalStep(stepTitle),
     decide: ({ agree, comment, signature, entered }, { row }) =>
       (agree ? commonCheckAgree : commonCheckReject)({
         id: row.id,
@@ -72,10 +77,10 @@ export const commonRequest = <Form extends object, Entered extends object = Wire
     ...own,
   })
 
-export const pad = { uploadUrl: '/colligate/api/commonRequest/upload' }
+export const signatureOptions = { uploadUrl: '/colligate/api/commonRequest/upload' }
 
 /** Approves the selected rows of a type in one request, with the same comment. */
-export const passAll = (type: string) => (selected: Arrived<CommonRow>[]) =>
+export const approveSelected = (type: string) => (selected: Unchecked<CommonRow>[]) =>
   colligateBatchPass(
     selected.map(({ uuid, id }) => ({
       isPass: true,
@@ -108,35 +113,35 @@ const kinds = [
 ]
 const emails = { value: 'email_send', text: '邮件发送申请审批' }
 /** Filters by date and by type, though each list contains only one type. */
-export const byKind = ({ withEmails = false } = {}) => [
-  pick(
+export const typeFilter = ({ withEmails = false } = {}) => [
+  select(
     'type',
     '请选择审批类型',
     withEmails ? [...kinds.slice(0, 11), emails, ...kinds.slice(11)] : kinds,
   ),
-  ...days(),
+  ...dateRange(),
 ]
 
-export const applicant = (row: Arrived<CommonRow>) =>
+export const applicant = (row: Unchecked<CommonRow>) =>
   rows(['申请类型', row.taskName], ['申请人', row.username], ['申请部门', row.deptName])
 
-export const storedFiles = (row: Arrived<CommonRow>, ask: Ask) =>
+export const storedFiles = (row: Unchecked<CommonRow>, ask: LoadData) =>
   files(ask(getPdfFileList, row)?.data, each => file(each.filename || '图片', each.fileUrl))
 /** The single attachment of some forms. */
 export interface FormFile {
   filename: string
   fileurl: string
 }
-export const formFile = (form: Arrived<FormFile>) => file(form.filename, form.fileurl)
+export const formFile = (form: Unchecked<FormFile>) => file(form.filename, form.fileurl)
 /** A link to the application as rendered by the server. */
-export const printed = ({ id }: Arrived<CommonRow>, type: string): Link[] => [
+export const formPreview = ({ id }: Unchecked<CommonRow>, type: string): Link[] => [
   {
     text: '查看表单记录',
     open: () =>
       previewForm(`/colligate/api/commonRequest/previewByType?${queryOf({ id: id ?? '', type })}`),
   },
 ]
-export function pageImages({ uuid }: Arrived<CommonRow>, ask: Ask): Link[] {
+export function pageImages({ uuid }: Unchecked<CommonRow>, ask: LoadData): Link[] {
   const images = ask(getPdfToImages, { uuid })?.data
   return Array.isArray(images) && images.length
     ? [{ text: '查看图片附件', open: () => previewImg(images) }]

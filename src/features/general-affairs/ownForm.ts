@@ -1,8 +1,8 @@
-import type { Arrived } from '@/backend/wire'
-import type { Own } from '@/engines/approval/kind'
+import type { Unchecked } from '@/backend/response'
+import type { KindOverrides } from '@/engines/approval/kind'
 import type { Link } from '@/engines/record/sections'
 import { path } from '@/backend/request'
-import { previewForm } from '@/widgets/viewing'
+import { previewForm } from '@/widgets/preview'
 import { decideOwnForm, getOwnForm, type OwnForm } from './api'
 import { commonRequest, type CommonRow } from './commonRequest'
 
@@ -10,20 +10,20 @@ import { commonRequest, type CommonRow } from './commonRequest'
 export const ownForm = <Form extends object>(
   type: string,
   name: OwnForm,
-  own: Own<CommonRow, Form> & { stepTitle?: 'taskName' | 'approveName' },
+  own: KindOverrides<CommonRow, Form> & { stepTitle?: 'taskName' | 'approveName' },
 ) =>
   commonRequest<Form>(type, {
     lists: ['getApprovalListByType', 'getApprovalListHisByType'],
-    fixed: { type },
+    extraParams: { type },
     // Pending applications may have the status null or ''. Without the field they can't be decided.
     canDecide: ({ row }) => Number(row.status) === 0,
-    form: ({ row, ask }) => ask(getOwnForm<Form>, name, row.id)?.data,
+    form: ({ row, load }) => load(getOwnForm<Form>, name, row.id)?.data,
     decide: ({ agree, comment }, { row }) =>
       decideOwnForm(name, agree, { id: row.id, approveDesc: comment }),
     ...own,
   })
 
-export const printedAlone = ({ id }: Arrived<CommonRow>, place = 'commonRequest'): Link[] => [
+export const ownFormPreview = ({ id }: Unchecked<CommonRow>, place = 'commonRequest'): Link[] => [
   {
     text: '查看表单记录',
     open: () => previewForm(path`/colligate/api/${place}/previewByType/${id}`),

@@ -1,4 +1,4 @@
-import { type ApiResponse, early, path, quiet, switching } from '@/backend/request'
+import { type ApiResponse, prefetchable, path, quiet, withProfilePrefix } from '@/backend/request'
 
 export interface NewsItem {
   id: string | number
@@ -32,12 +32,14 @@ export interface DeptAttendanceUser {
 /** `range` is the first and the last date, separated by a comma. */
 type OfDept = { deptId: string | number; range: string }
 
-export const getNews = early(() => quiet.get<unknown, NewsItem>('/system/api/news/listHotNews'))
+export const getNews = prefetchable(() =>
+  quiet.get<unknown, NewsItem>('/system/api/news/listHotNews'),
+)
 export const getNewsItem = (id: string | number) =>
   quiet.get(path`/system/api/news/getNewsDetail/${id}`) as Promise<NewsDetail>
 
-const overtime = (name: string) => switching(`/kq/uni_app/overtimeRecord/${name}`)
-const writeoff = (name: string) => switching(`/kq/uni_app/writeoffRecord/${name}`)
+const overtime = (name: string) => withProfilePrefix(`/kq/uni_app/overtimeRecord/${name}`)
+const writeoff = (name: string) => withProfilePrefix(`/kq/uni_app/writeoffRecord/${name}`)
 export const rankByOvertime = (body: Period) =>
   quiet.post<DeptAttendanceRank[]>(overtime('getOvertimeDeptRank'), body)
 export const rankByWriteoffs = (body: Period) =>

@@ -1,4 +1,4 @@
-import { acceptedRows, answered } from '@/backend/loading'
+import { expectRows, expectJson } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { datesOf, share, type Ranking, type RankingRow } from '@/engines/ranking/ranking'
 import { open } from '@/screens/stack'
@@ -11,7 +11,7 @@ import {
 } from './api'
 
 const rowsOf = async <Row>(request: Promise<ApiResponse<Row[]>>) =>
-  acceptedRows<Row>(await answered(request)).rows
+  expectRows<Row>(await expectJson(request)).rows
 
 /** The requests for the users of a department, by the page parameter `type`. */
 export const userLists = { overtime: getOvertimeOf, writeoff: getWriteoffsOf }

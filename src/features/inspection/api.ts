@@ -1,5 +1,5 @@
 import { get, path, post, queryOf, quiet } from '@/backend/request'
-import type { Wire } from '@/backend/wire'
+import type { ApiRecord } from '@/backend/response'
 
 type Id = string | number
 
@@ -153,7 +153,7 @@ export interface SupplyInspection extends Rectified {
 
 /** Lists of records, by pending step. */
 type Waiting = Record<string, (ImportantInspection | RandomCheck | SupplyInspection)[]>
-export const waitingFor = {
+export const getPending = {
   inspector: () => quiet.post<Waiting>('/gcgl/api/kestrel/exam/getAllExamPendingNum'),
   owner: () => quiet.post<Waiting>('/gcgl/api/kestrel/owner/getAllOwnerPendingNum'),
   office: () => quiet.post<Waiting>('/gcgl/api/kestrel/exam/getAllEnginePendingNum'),
@@ -179,7 +179,7 @@ export const getSupply = (query: { supplyFlowNo?: string }) =>
 
 const listRequest =
   <Row>(url: string) =>
-  (query: Wire) =>
+  (query: ApiRecord) =>
     quiet.get<never, Row>(url, query)
 export const importantOfInspector = listRequest<ImportantInspection>(
   '/gcgl/api/kestrel/exam/examCheckPage',
@@ -204,7 +204,7 @@ export const supplyOfOffice = listRequest<SupplyInspection>(
 )
 
 /** Loads the declarations that no inspector has claimed yet. */
-export const getFree = () =>
+export const getUnclaimed = () =>
   quiet.post<ImportantInspection[]>('/gcgl/api/kestrel/exam/getAllExamFree')
 export const claim = (importanceFlowNo: unknown) =>
   post(
@@ -216,7 +216,7 @@ export const claim = (importanceFlowNo: unknown) =>
 /** Creates a request for the records of one inspector, or of all inspectors with -1. */
 const inspectorRequest = (url: string) => (examerId: Id) =>
   quiet.post<ImportantInspection[]>(`${url}?${queryOf({ examerId })}`)
-export const allWaiting = inspectorRequest(
+export const getAllPending = inspectorRequest(
   '/gcgl/api/kestrel/exam-manager/getAllExamManagerPending',
 )
 export const allChecks = inspectorRequest('/gcgl/api/kestrel/exam-manager/allExamManagerCheck')
@@ -350,7 +350,7 @@ export interface Contract {
   partybName?: string
   lawContractLists?: ContractItem[]
 }
-export const getContracts = ({ pageNum, pageSize, ...filter }: Wire) =>
+export const getContracts = ({ pageNum, pageSize, ...filter }: ApiRecord) =>
   quiet.post<never, Contract>(
     `/law/api/lawContractProject/pageContract?${queryOf({ pageNum, pageSize })}`,
     { pageNum, pageSize, ...filter, contractCategory: 3, status: 2 },

@@ -1,7 +1,7 @@
-import { area, custom, pick } from '@/engines/form/fields'
+import { textArea, custom, select } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { recordIn, useScreen } from '@/screens/hooks'
-import { choicesFrom, named } from '@/widgets/choices'
+import { parseRecord, useScreen } from '@/screens/hooks'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import {
   getBillItems,
   getLots,
@@ -17,7 +17,7 @@ type Id = string | number
 
 /** Selects bill items level by level. Changing one level resets those below it. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     single: undefined as Id | undefined,
     unit: undefined as Id | undefined,
     lot: undefined as string | undefined,
@@ -25,20 +25,20 @@ export default defineForm({
     remark: '',
     items: [] as DeclaredItem[],
   }),
-  form(record, { fill }) {
-    const { query, giveBack } = useScreen()
+  setup(record, { fill }) {
+    const { query, returnResult } = useScreen()
     const { projectNumber = '' } = query
     fill({
       lot: query.inspectionName || undefined,
       remark: query.inspectionLotRemark ?? '',
-      items: recordIn<DeclaredItem[]>(query.itemLists) ?? [],
+      items: parseRecord<DeclaredItem[]>(query.itemLists) ?? [],
     })
 
-    const singles = choicesFrom(getSingleWorks, named('onlyCode', 'singleItemName'))
-    const units = choicesFrom(getUnitWorks, named('onlyCode', 'unitItemName'))
-    const nodes = choicesFrom(getNodes, named('code', 'name'))
-    const lots = choicesFrom(getLots, named('inspectionName', 'inspectionName'))
-    const items = choicesFrom(getBillItems, named('onlyCode', 'itemName'))
+    const singles = choicesFrom(getSingleWorks, toChoices('onlyCode', 'singleItemName'))
+    const units = choicesFrom(getUnitWorks, toChoices('onlyCode', 'unitItemName'))
+    const nodes = choicesFrom(getNodes, toChoices('code', 'name'))
+    const lots = choicesFrom(getLots, toChoices('inspectionName', 'inspectionName'))
+    const items = choicesFrom(getBillItems, toChoices('onlyCode', 'itemName'))
     void singles.load({ projectNumber })
     void lots.load()
     const { single: parentCode, unit: unitCode, node: code } = record
@@ -47,25 +47,25 @@ export default defineForm({
     if (unitCode && code) void items.load({ projectNumber, code, parentOnlyCode: unitCode })
 
     return {
-      submit: '确定',
+      submitText: '确定',
       submitsInBar: true,
       fields: () => [
-        pick('single', '选择单项工程', singles, {
+        select('single', '选择单项工程', singles, {
           changed(parentCode) {
             Object.assign(record, { unit: undefined, node: undefined, items: [] })
             nodes.clear()
             if (parentCode) void units.load({ projectNumber, parentCode })
           },
         }),
-        pick('unit', '选择单位工程', units, {
+        select('unit', '选择单位工程', units, {
           empty: record.single ? undefined : '先选择单项工程!',
           changed(unitCode) {
             Object.assign(record, { node: undefined, items: [] })
             if (unitCode) void nodes.load({ projectNumber, unitCode })
           },
         }),
-        pick('lot', '选择检验批', lots, { keeps: true }),
-        pick('node', '选择分部分项', nodes, {
+        select('lot', '选择检验批', lots, { keepsUnlisted: true }),
+        select('node', '选择分部分项', nodes, {
           empty: record.unit ? undefined : '先选择单位工程!',
           changed(code) {
             record.items = []
@@ -73,7 +73,8 @@ export default defineForm({
               void items.load({ projectNumber, code, parentOnlyCode: record.unit })
           },
         }),
-        record.lot && area('remark', '检验批备注', { placeholder: '请输入检验批备注', max: 500 }),
+        record.lot &&
+          textArea('remark', '检验批备注', { placeholder: '请输入检验批备注', max: 500 }),
         custom(
           BillItems,
           { items, projectNumber, missing: record.node ? undefined : '先选择分部分项!' },
@@ -87,7 +88,7 @@ export default defineForm({
           inspectionLotRemark: record.remark,
           itemLists: record.items,
         }
-        giveBack(declared)
+        returnResult(declared)
       },
     }
   },

@@ -5,13 +5,13 @@ import { leave } from '@/screens/tabs'
 import { successToast } from '@/platform/notices'
 
 /** Emitted when the status of a record has changed, on any screen. */
-export const inspectionMoved = event()
+export const inspectionChanged = event()
 
-/** Returns the `done` callback of a step, which reloads all lists and goes back by `screens`. */
-export function useStepTaken(screens = 1) {
+/** Returns the `onSuccess` callback of a step, which reloads all lists and goes back by `screens`. */
+export function useStepDone(screens = 1) {
   const { shown } = useScreen()
   return () => {
-    inspectionMoved.tell()
+    inspectionChanged.emit()
     void successToast('提交成功')
     if (!shown.value) return
     if (currentStack().ids.value.length > screens) back(screens)

@@ -1,11 +1,11 @@
 import type { ApiResponse } from '@/backend/request'
-import { remembered } from '@/backend/remembered'
-import { area, day, photos, pick, rows } from '@/engines/form/fields'
+import { withOfflineCache } from '@/backend/offlineCache'
+import { textArea, date, photos, select, rows } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
 import { fileStore } from '@/engines/form/uploads'
 import { useScreen } from '@/screens/hooks'
 import { choicesFrom, type Choice } from '@/widgets/choices'
-import { absolute } from '@/widgets/viewing'
+import { absoluteUrl } from '@/widgets/preview'
 import {
   checkAgain,
   checkDocuments,
@@ -17,25 +17,25 @@ import {
   type Problem,
   type ProblemCode,
 } from './api'
-import { useStepTaken } from './changes'
+import { useStepDone } from './changes'
 import { numberKey, type Kind } from './rights'
 
 export interface Photo {
   url: string
 }
 /** The upload limit of the inspection services, slightly below 16 MiB. */
-const limits = { limit: 16_777_204, tooLarge: '文件大小不能超过16MB！' }
-export const store = {
+const limits = { maxBytes: 16_777_204, tooLarge: '文件大小不能超过16MB！' }
+export const photoOptions = {
   ...fileStore,
   ...limits,
   max: 99,
-  entry: ({ url }: Photo): Photo => ({ url }),
-  shows: ({ url }: Photo) => url,
+  toEntry: ({ url }: Photo): Photo => ({ url }),
+  urlOf: ({ url }: Photo) => url,
 }
 /** Converts photos to the format of the requests. */
-export const sentPhotos = (taken: Photo[]) => ({
+export const toPhotoFields = (taken: Photo[]) => ({
   uploadImage: taken.map(({ url }) => url),
-  uploadPreView: taken.map(({ url }) => ({ url: absolute(url) })),
+  uploadPreView: taken.map(({ url }) => ({ url: absoluteUrl(url) })),
 })
 
 export interface FoundProblem {
@@ -46,7 +46,7 @@ export interface FoundProblem {
 /** A field for the problems found. The server adds the description, place and time to each photo as a watermark. */
 export function useProblems<R extends { problems: FoundProblem[] }>() {
   const codes = choicesFrom(
-    remembered('codes', getProblemCodes),
+    withOfflineCache('codes', getProblemCodes),
     (found: ProblemCode[]): Choice<ProblemCode>[] =>
       found.map(row => ({
         value: row.problemCode,
@@ -56,31 +56,31 @@ export function useProblems<R extends { problems: FoundProblem[] }>() {
   )
   void codes.load()
   const field = rows<{ problems: FoundProblem[] }, FoundProblem>('problems', '问题', {
-    adds: { 新增问题编号及描述: () => ({ problemCode: '', desc: '', photos: [] }) },
+    addButtons: { 新增问题编号及描述: () => ({ problemCode: '', desc: '', photos: [] }) },
     fields: problem => [
-      pick('problemCode', '问题编号', codes, {
+      select('problemCode', '问题编号', codes, {
         placeholder: '选择问题编号',
-        keeps: true,
+        keepsUnlisted: true,
         changed(code, chosen) {
           problem.desc = `${code}:${chosen?.row?.scoreNotes ?? ''}`
         },
       }),
-      area('desc', '问题描述', { placeholder: '请输入图片描述', max: 500 }),
+      textArea('desc', '问题描述', { placeholder: '请输入图片描述', max: 500 }),
       photos('photos', '上传图片', {
-        ...store,
+        ...photoOptions,
         to: `/dev-api/gcgl/file/uploadWatermarkApp?remark=${encodeURIComponent(problem.desc)}`,
       }),
     ],
-    removes: true,
+    removable: true,
     question: '删除这个问题？',
   })
   return field as Field<R>
 }
-export const sentProblems = (problems: FoundProblem[]): Problem[] =>
+export const toProblems = (problems: FoundProblem[]): Problem[] =>
   problems.map(({ problemCode, desc, photos: taken }) => ({
     problemCode,
     desc,
-    ...sentPhotos(taken),
+    ...toPhotoFields(taken),
   }))
 
 const results = [
@@ -112,22 +112,22 @@ const second = {
 /** The form of a site check. The query contains the record's number and status. */
 const checkForm = (optionsFor: (status?: string) => CheckForm) =>
   defineForm({
-    blank: () => ({
+    initialValues: () => ({
       qualified: undefined as number | undefined,
       rectifyDeadline: '',
       problems: [] as FoundProblem[],
     }),
     expires: ['problems.photos'],
-    form(record) {
+    setup(record) {
       const { importanceFlowNo, supplyFlowNo, status } = useScreen().query
       const { title, result, problems, hasDeadline, send } = optionsFor(status)
       const problemsField = useProblems<typeof record>()
       return {
-        submit: '确认提交',
+        submitText: '确认提交',
         question: '是否提交？',
         fields: () => [
-          pick('qualified', title, results),
-          hasDeadline && day('rectifyDeadline', '整改期限'),
+          select('qualified', title, results),
+          hasDeadline && date('rectifyDeadline', '整改期限'),
           problemsField,
         ],
         checks: () => [['qualified', '请选择是否合格']],
@@ -138,10 +138,10 @@ const checkForm = (optionsFor: (status?: string) => CheckForm) =>
             [`${result}Name`]: resultText(record.qualified),
             [result]: record.qualified,
             rectifyDeadline: hasDeadline ? record.rectifyDeadline : undefined,
-            [problems]: sentProblems(record.problems),
+            [problems]: toProblems(record.problems),
           }),
         // Also closes the record's page below, which shows the old status.
-        done: useStepTaken(2),
+        onSuccess: useStepDone(2),
       }
     },
   })
@@ -152,34 +152,34 @@ export const random = checkForm(() => ({ ...second, send: checkRandomAgain }))
 export const supply = checkForm(() => ({ ...first, send: checkSupply }))
 
 /** The inspector's check of the documents, before the site check. */
-export const papersOf = (importanceFlowNo: string) =>
+export const documentCheckForm = (importanceFlowNo: string) =>
   defineForm({
-    blank: () => ({
+    initialValues: () => ({
       applyDataQualified: undefined as number | undefined,
       applyDataQuestionDesc: '',
     }),
-    form: record => ({
+    setup: record => ({
       question: '是否提交？',
       fields: () => [
-        pick('applyDataQualified', '报验详情是否合格', results),
-        area('applyDataQuestionDesc', '资料问题描述'),
+        select('applyDataQualified', '报验详情是否合格', results),
+        textArea('applyDataQuestionDesc', '资料问题描述'),
       ],
       checks: () => [['applyDataQualified', '请选择是否合格']],
       send: () => checkDocuments({ importanceFlowNo, ...record }),
-      done: useStepTaken(),
+      onSuccess: useStepDone(),
     }),
   })
 
 /** The owner's reply to a failed check. */
-export const replyTo = (kind: Kind, number: string) =>
+export const rectificationForm = (kind: Kind, number: string) =>
   defineForm({
-    blank: () => ({ rectifyDate: '', ownerRectifyComment: '', photos: [] as Photo[] }),
-    form: record => ({
+    initialValues: () => ({ rectifyDate: '', ownerRectifyComment: '', photos: [] as Photo[] }),
+    setup: record => ({
       question: kind === 'random' ? undefined : '是否提交？',
       fields: () => [
-        day('rectifyDate', '整改时间'),
-        area('ownerRectifyComment', '整改描述'),
-        photos('photos', '图表资料', store),
+        date('rectifyDate', '整改时间'),
+        textArea('ownerRectifyComment', '整改描述'),
+        photos('photos', '图表资料', photoOptions),
       ],
       send: () =>
         reply[kind]({
@@ -188,6 +188,6 @@ export const replyTo = (kind: Kind, number: string) =>
           rectifyPicUrlList: record.photos.map(({ url }) => url),
           ownerRectifyComment: record.ownerRectifyComment,
         }),
-      done: useStepTaken(),
+      onSuccess: useStepDone(),
     }),
   })

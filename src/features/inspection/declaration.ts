@@ -1,23 +1,23 @@
 import dayjs from 'dayjs'
-import { isCode, listOf, textOf } from '@/backend/wire'
+import { isCode, listOf, textOf } from '@/backend/response'
 import {
-  among,
-  area,
-  dayAndTime,
+  fromChoices,
+  textArea,
+  dateTime,
   fromPage,
   heading,
   phone,
   photos,
-  pick,
+  select,
   rows,
-  shows,
+  readOnly,
   text,
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { getOwnProjects } from '@/features/engineering-desk/api'
 import { toast } from '@/platform/notices'
-import { recordIn, useScreen } from '@/screens/hooks'
-import { choicesFrom, named } from '@/widgets/choices'
+import { parseRecord, useScreen } from '@/screens/hooks'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import {
   declare,
   getFormerSuppliers,
@@ -26,9 +26,15 @@ import {
   type PictureGroup,
   type Supplier,
 } from './api'
-import { useStepTaken } from './changes'
+import { useStepDone } from './changes'
 import type { Photo } from './checkForms'
-import { caption, groups, marked, sentGroups, type Captioned } from './pictureGroups'
+import {
+  caption,
+  photoGroups,
+  watermarkOptions,
+  toPictureGroups,
+  type PhotoGroup,
+} from './pictureGroups'
 import { itemsText } from './records'
 
 /** The result of the page that selects bill items. */
@@ -39,7 +45,8 @@ export interface Declared {
 }
 const declaredText = ({ itemLists, inspectionName, inspectionLotRemark }: Declared) =>
   itemsText(itemLists, inspectionName, inspectionLotRemark)
-export const ownProjects = () => choicesFrom(getOwnProjects, named('projectNumber', 'projectName'))
+export const ownProjects = () =>
+  choicesFrom(getOwnProjects, toChoices('projectNumber', 'projectName'))
 
 const normal = 2
 const workStopped = 1
@@ -51,7 +58,7 @@ const photosIn = (group: PictureGroup): Photo[] =>
   (Array.isArray(group.uploadImage) ? group.uploadImage : []).map(url => ({ url }))
 
 const previousIn = (query: Record<string, string>) =>
-  recordIn<ImportantInspection>(query.inspectionInfo)
+  parseRecord<ImportantInspection>(query.inspectionInfo)
 /** Converts a rejected declaration to values of the form. */
 function toFormValues(record: ImportantInspection) {
   const [scene, ...others] = listOf<PictureGroup>(record.uploadImageList)
@@ -75,7 +82,7 @@ function toFormValues(record: ImportantInspection) {
 
 /** The owner's declaration of finished work: a new one, a late one (历史报验), or the correction of a rejected one. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     applyTime: '',
     projectNumber: undefined as string | undefined,
     projectName: '',
@@ -86,16 +93,16 @@ export default defineForm({
     inspectionLotRemark: '',
     sceneDesc: '',
     scene: [] as Photo[],
-    groups: [] as Captioned[],
+    groups: [] as PhotoGroup[],
     supplierInfoList: [] as Supplier[],
   }),
   expires: ['scene'],
-  form(record, { take }) {
+  setup(record, { fillStored }) {
     const { query } = useScreen()
     const previous = previousIn(query)
     const history = Number(query.history) || 1
     const isLate = history === 2
-    if (previous) take(toFormValues(previous))
+    if (previous) fillStored(toFormValues(previous))
 
     const projects = ownProjects()
     void projects.load()
@@ -116,21 +123,21 @@ export default defineForm({
     const hasPictures = () => record.sceneDesc || record.scene.length || record.groups.length
 
     return {
-      submit: '确认提交',
+      submitText: '确认提交',
       question: '是否提交？',
       fields: () => [
         isLate && [
           heading('以下为历史数据补报，补报数据自动合格，无需检查'),
-          dayAndTime('applyTime', '报验时间'),
+          dateTime('applyTime', '报验时间'),
         ],
-        pick('projectNumber', '选择项目', projects, {
-          keeps: record.projectName || true,
+        select('projectNumber', '选择项目', projects, {
+          keepsUnlisted: record.projectName || true,
           changed(_, project) {
             record.projectName = project?.text ?? ''
             setItems({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })
           },
         }),
-        !previous && pick('isStopWork', '报验类型', types),
+        !previous && select('isStopWork', '报验类型', types),
         isNormal() &&
           fromPage('summary', '申报清单', {
             page() {
@@ -144,25 +151,25 @@ export default defineForm({
               inspectionName: record.inspectionName ?? '',
               inspectionLotRemark: record.inspectionLotRemark,
             },
-            shows: declaredText,
+            toText: declaredText,
             changed: (_, declared) => setItems(declared),
           }),
         heading('项目实景图（系统将自动添加水印信息，请勿上传带水印图片）'),
-        area('sceneDesc', '图片描述', caption),
+        textArea('sceneDesc', '图片描述', caption),
         record.sceneDesc
-          ? photos('scene', '上传图片', { ...marked(record, record.sceneDesc), max: 1 })
-          : shows('上传图片', '请先填写图片描述'),
-        groups('新增图表描述', record),
+          ? photos('scene', '上传图片', { ...watermarkOptions(record, record.sceneDesc), max: 1 })
+          : readOnly('上传图片', '请先填写图片描述'),
+        photoGroups('新增图表描述', record),
         isNormal() &&
           rows('supplierInfoList', '主材供应商', {
-            adds: {
+            addButtons: {
               新增主材供应商: () => ({
                 companyName: '',
                 uniformSocialCreditCode: '',
                 contactName: '',
                 contactPhone: '',
               }),
-              历史主材供应商: among(suppliers, (row: Supplier) => ({ ...row })),
+              历史主材供应商: fromChoices(suppliers, (row: Supplier) => ({ ...row })),
             },
             fields: () => [
               text('companyName', '公司', { placeholder: '公司名称' }),
@@ -170,7 +177,7 @@ export default defineForm({
               text('contactName', '姓名', { placeholder: '联系人姓名' }),
               phone('contactPhone', '电话', { placeholder: '联系人电话' }),
             ],
-            removes: true,
+            removable: true,
           }),
       ],
       checks: () => [
@@ -191,11 +198,11 @@ export default defineForm({
           stopWorkTime: '',
           supplierInfoList: record.supplierInfoList,
           uploadImageList: hasPictures()
-            ? sentGroups([{ desc: record.sceneDesc, photos: record.scene }, ...record.groups])
+            ? toPictureGroups([{ desc: record.sceneDesc, photos: record.scene }, ...record.groups])
             : [],
           history,
         }),
-      done: useStepTaken(),
+      onSuccess: useStepDone(),
     }
   },
 })

@@ -1,11 +1,11 @@
 import { shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
+import { takeLatest } from '@/backend/loading'
 import { RequestFailure } from '@/backend/request'
-import { listOf } from '@/backend/wire'
-import { custom, heading, number, rows, shows } from '@/engines/form/fields'
-import { defineForm, inRows, isMissing } from '@/engines/form/form'
+import { listOf } from '@/backend/response'
+import { custom, heading, number, rows, readOnly } from '@/engines/form/fields'
+import { defineForm, checkRows, isMissing } from '@/engines/form/form'
 import { numberOf, sum as total } from '@/platform/figures'
-import { recordIn, useScreen } from '@/screens/hooks'
+import { parseRecord, useScreen } from '@/screens/hooks'
 import { leave } from '@/screens/tabs'
 import StaleNote from '@/widgets/StaleNote.vue'
 import { getDelivered, type ContractItem, type GoodsLine } from './api'
@@ -22,7 +22,7 @@ interface Line {
 }
 const none = { lastCount: 0, lastSum: 0 }
 /** Loads the previous deliveries, by material code. */
-export async function deliveries(...contract: Parameters<typeof getDelivered>) {
+export async function previousDeliveries(...contract: Parameters<typeof getDelivered>) {
   const { data } = await getDelivered(...contract)
   // Without the previous deliveries all totals would be wrong.
   if (!data) throw new RequestFailure('no deliveries')
@@ -34,7 +34,7 @@ export async function deliveries(...contract: Parameters<typeof getDelivered>) {
   )
 }
 /** Adds the number of this delivery, and the total including it. */
-export const counted = (currentNum: GoodsLine['currentNum'], before = none) => ({
+export const withTotals = (currentNum: GoodsLine['currentNum'], before = none) => ({
   ...before,
   currentNum,
   count: before.lastCount + 1,
@@ -44,14 +44,17 @@ const isFilled = (...texts: string[]) => !texts.some(isMissing)
 
 /** The quantities of a delivery. For late declarations, the number of previous deliveries and their totals. */
 export default defineForm({
-  blank: () => ({ lines: [] as Line[] }),
-  form(record, { fill }) {
-    const { query, giveBack } = useScreen()
+  initialValues: () => ({ lines: [] as Line[] }),
+  setup(record, { fill }) {
+    const { query, returnResult } = useScreen()
     const isLate = query.history === '2'
-    const items = recordIn<ContractItem[]>(query.lawContractLists) ?? []
+    const items = parseRecord<ContractItem[]>(query.lawContractLists) ?? []
     fill({ lines: items.map((_, idx) => ({ idx, currentNum: '', count: '', sum: '' })) })
-    const delivered = shallowRef<Awaited<ReturnType<typeof deliveries>>>()
-    const { run, loading, failed } = newestWins(deliveries, found => void (delivered.value = found))
+    const delivered = shallowRef<Awaited<ReturnType<typeof previousDeliveries>>>()
+    const { run, loading, failed } = takeLatest(
+      previousDeliveries,
+      found => void (delivered.value = found),
+    )
     const load = () => items[0] && run(items[0].contractId)
     void load()
     const itemOf = ({ idx }: Line) => items[idx]!
@@ -79,12 +82,12 @@ export default defineForm({
         const line = { idx, listId, code, name, specs, unit, num, price, amount, tax, remark }
         return isLate
           ? { ...line, count, sum, currentNum: 0 }
-          : { ...line, ...counted(currentNum, before(typed)) }
+          : { ...line, ...withTotals(currentNum, before(typed)) }
       })
     }
 
     return {
-      submit: '确定',
+      submitText: '确定',
       submitsInBar: true,
       fields: () => [
         failed.value && custom(StaleNote, { loading: loading.value, failed: true, onRetry: load }),
@@ -96,7 +99,7 @@ export default defineForm({
         ),
         delivered.value &&
           rows<{ lines: Line[] }, Line>('lines', '物资', {
-            adds: {},
+            addButtons: {},
             fields(line) {
               const item = itemOf(line)
               const { lastCount, lastSum } = before(line)
@@ -109,8 +112,8 @@ export default defineForm({
                       number('sum', `已累计数量(${unit})`, trackFirstEdit(line)),
                     ]
                   : [
-                      shows('第几次报验', `${lastCount + 1} 次`),
-                      shows('已累计数量(不含本次)', `${lastSum} ${unit}`),
+                      readOnly('第几次报验', `${lastCount + 1} 次`),
+                      readOnly('已累计数量(不含本次)', `${lastSum} ${unit}`),
                       number('currentNum', `本次报验数量(${unit})`, trackFirstEdit(line)),
                     ],
               ]
@@ -119,14 +122,14 @@ export default defineForm({
       ],
       checks: () => [
         [items.length > 0 && !delivered.value, '已到货数量正在加载，请稍候'],
-        ...inRows(isLate ? record.lines : [], ({ idx, count, sum }) => [
+        ...checkRows(isLate ? record.lines : [], ({ idx, count, sum }) => [
           [isFilled(sum) && !isFilled(count), `请补全“${items[idx]?.name}”的报验次数`, 'count'],
           [isFilled(count) && !isFilled(sum), `请补全“${items[idx]?.name}”的已累计数量`, 'sum'],
         ]),
       ],
       async send() {
         const lines = filledLines()
-        if (lines.length) giveBack(lines)
+        if (lines.length) returnResult(lines)
         else leave()
       },
     }

@@ -4,7 +4,7 @@ import { back, relaunch, switchTab } from '@/screens/stack'
 import { setTabs, useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
-import { mayDo, type Kind, type Role } from './rights'
+import { nextStepFor, type Kind, type Role } from './rights'
 
 const folder = '/pages/modules/engManage/control/kestrel'
 type Screen = Awaited<ReturnType<typeof openScreen>>
@@ -411,6 +411,6 @@ test.each<[Kind, Role, object, string | undefined]>([
   ['supply', 'owner', { status: 2, onSiteInspectionQualified: 0 }, 'rectify'],
   ['supply', 'owner', { status: 2 }, '不可修改'],
 ])('next step for %s, %s, %j: %s', (kind, role, record, expected) => {
-  const { step, told } = mayDo(kind, role, record, me)
-  expect(step ?? told).toBe(expected)
+  const { step, message } = nextStepFor(kind, role, record, me)
+  expect(step ?? message).toBe(expected)
 })

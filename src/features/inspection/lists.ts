@@ -1,16 +1,16 @@
 import type { ApiResponse } from '@/backend/request'
-import { isOk, type Wire } from '@/backend/wire'
-import { chips, period } from '@/engines/list/fields'
-import { text, type Control } from '@/engines/list/filter'
-import { defineList, type GrowingList } from '@/engines/list/list'
+import { isOk, type ApiRecord } from '@/backend/response'
+import { chips, timestampRange } from '@/engines/list/fields'
+import { text, type FilterControl } from '@/engines/list/filter'
+import { defineList, type ListDefinition } from '@/engines/list/list'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
-import { numbered, numberedFrom0 } from '@/widgets/choices'
+import { numberedFrom1, numberedFrom0 } from '@/widgets/choices'
 import {
   claim,
   getContracts,
-  getFree,
+  getUnclaimed,
   importantOfInspector,
   importantOfOwner,
   randomOfInspector,
@@ -23,13 +23,20 @@ import {
   type RandomCheck,
   type SupplyInspection,
 } from './api'
-import { freeCard, hiddenCard, importantCard, ownSupplyCard, randomCard, supplyCard } from './cards'
-import { inspectionMoved } from './changes'
-import { libraryButton, opener } from './opening'
+import {
+  unclaimedCard,
+  hiddenCard,
+  importantCard,
+  ownSupplyCard,
+  randomCard,
+  supplyCard,
+} from './cards'
+import { inspectionChanged } from './changes'
+import { libraryButton, recordOpener } from './opening'
 import type { Kind, Role } from './rights'
 
 const project = [text('projectName', '请输入项目名称'), text('projectNumber', '请输入项目编号')]
-const historyFilter = chips('history', '报验方式', numbered('正常报验', '历史补报'))
+const historyFilter = chips('history', '报验方式', numberedFrom1('正常报验', '历史补报'))
 /** Defines a list for one role. After the first load, it only reloads when a record has changed. */
 function records<Row extends object>(
   kind: Kind,
@@ -38,31 +45,31 @@ function records<Row extends object>(
     load,
     setup = libraryButton,
     ...more
-  }: Omit<GrowingList<Row>, 'load'> & {
-    load: (query: Wire) => Promise<ApiResponse>
+  }: Omit<ListDefinition<Row>, 'load'> & {
+    load: (query: ApiRecord) => Promise<ApiResponse>
     setup?: () => unknown
   },
 ) {
   return defineList<Row>({
     heading: count => `当前累计可查看记录(条):${count}`,
-    once: true,
+    loadOnce: true,
     load,
-    open: opener(kind, role),
+    open: recordOpener(kind, role),
     setup({ reload }) {
       setup()
-      inspectionMoved.on(reload)
+      inspectionChanged.on(reload)
     },
     ...more,
   })
 }
 
-const importantFilter = (third: Control) => [
+const importantFilter = (third: FilterControl) => [
   ...project,
   third,
   text('reExaminerName', '请输入复查人姓名'),
-  ...period(),
+  ...timestampRange(),
   historyFilter,
-  chips('isStopWork', '报验类型', numbered('停工报验', '正常报验')),
+  chips('isStopWork', '报验类型', numberedFrom1('停工报验', '正常报验')),
   chips(
     'status',
     '当前状态',
@@ -98,12 +105,12 @@ export const importantForOwner = records<ImportantInspection>('important', 'owne
   ),
 })
 
-const randomFilter = (third: Control) => [
+const randomFilter = (third: FilterControl) => [
   ...project,
   third,
   text('reExaminerName', '请输入复查人姓名'),
-  ...period(),
-  chips('status', '当前状态', numbered('待整改', '等待复查', '复查不合格,待整改', '检查合格')),
+  ...timestampRange(),
+  chips('status', '当前状态', numberedFrom1('待整改', '等待复查', '复查不合格,待整改', '检查合格')),
 ]
 export const randomForInspector = records<RandomCheck>('random', 'inspector', {
   load: randomOfInspector,
@@ -128,7 +135,7 @@ const supplyFilter = [
   ...project,
   text('contractName', '请输入合同名称'),
   text('contractNo', '请输入合同编号'),
-  ...period(),
+  ...timestampRange(),
 ]
 const supplyState = chips('status', '当前状态', numberedFrom0('待检查', '待确认', '已检查'))
 export const supplyForInspector = records<SupplyInspection>('supply', 'inspector', {
@@ -156,7 +163,7 @@ export const supplyForOwner = records<SupplyInspection>('supply', 'owner', {
 export const contracts = defineList<Contract>({
   load: getContracts,
   heading: count => `当前累计可查看记录(条):${count}`,
-  once: true,
+  loadOnce: true,
   filter: [text('name', '请输入合同名称'), text('number', '请输入合同编号')],
   card: row => ({
     title: row.name,
@@ -168,14 +175,14 @@ export const contracts = defineList<Contract>({
       ['乙方公司', row.partybName],
     ],
   }),
-  picks: true,
+  picker: true,
 })
 
 /** Declarations that no inspector has claimed yet. */
 export const free = defineList<ImportantInspection>({
-  load: getFree,
+  load: getUnclaimed,
   pageSize: 0,
-  card: freeCard,
+  card: unclaimedCard,
   async open(row) {
     if (await ask({ content: '是否认领该报验工序？' })) {
       const { code, msg } = await claim(row.importanceFlowNo)
@@ -183,15 +190,15 @@ export const free = defineList<ImportantInspection>({
       else void errorToast(msg || '认领失败', 2000)
     }
     // Reload after a refusal too, as another inspector may have claimed it first.
-    inspectionMoved.tell()
+    inspectionChanged.emit()
   },
   setup({ reload }) {
     libraryButton()
-    inspectionMoved.on(reload)
+    inspectionChanged.on(reload)
   },
 })
 export const freeForManager = defineList<ImportantInspection>({
-  load: getFree,
+  load: getUnclaimed,
   pageSize: 0,
   card: hiddenCard,
 })

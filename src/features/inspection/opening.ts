@@ -1,6 +1,6 @@
-import { answered } from '@/backend/loading'
+import { expectJson } from '@/backend/loading'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { toast } from '@/platform/notices'
 import { barButton } from '@/screens/hooks'
 import { moduleTabs } from '@/screens/moduleTabs'
@@ -37,7 +37,7 @@ interface Inspected {
 /** Falls back to the row of the list when offline, so that checks are possible in places without a network. */
 async function withRowOffline<Row>(request: Promise<ApiResponse<Row>>, row?: Row) {
   try {
-    return await answered(request)
+    return await expectJson(request)
   } catch (failure) {
     if (!row || !(failure instanceof RequestFailure)) throw failure
     void toast('没有网络，显示的是列表中的内容')
@@ -53,7 +53,7 @@ export const getOpenedSupply = (query: { supplyFlowNo?: string }) =>
   )
 
 /** Returns a function that opens a record. With `loadsRecord` it loads it first, as the row may be incomplete. */
-export const opener = (kind: Kind, role: Role, loadsRecord = kind === 'important') => {
+export const recordOpener = (kind: Kind, role: Role, loadsRecord = kind === 'important') => {
   const page = details[kind][role] ?? ''
   return async (row: Inspected) => {
     if (kind === 'supply') {

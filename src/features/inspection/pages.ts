@@ -14,7 +14,7 @@ const inspection = (kind: Kind, role: Role) =>
   )
 const waiting = (role: Role) =>
   withProps(
-    () => import('./Waiting.vue'),
+    () => import('./PendingSteps.vue'),
     async () => ({ role }),
   )
 
@@ -188,7 +188,7 @@ export const pages: Page[] = [
     path: '/pages/modules/engManage/control/kestrel/exam-manager/mana-pending',
     title: '待处理',
     load: withProps(
-      () => import('./Watched.vue'),
+      () => import('./ManagerList.vue'),
       async () => ({ waiting: true }),
     ),
   },
@@ -203,13 +203,13 @@ export const pages: Page[] = [
     title: '重要工序',
     pullDown: true,
     reachBottom: 60,
-    load: () => import('./Watched.vue'),
+    load: () => import('./ManagerList.vue'),
   },
   {
     path: '/pages/modules/engManage/control/kestrel/exam-manager/mana-random',
     title: '随机检查',
     load: withProps(
-      () => import('./Nothing.vue'),
+      () => import('./EmptyState.vue'),
       async () => ({ button: '筛选' }),
     ),
   },
@@ -220,7 +220,10 @@ export const pages: Page[] = [
   },
 
   // No page links to this one.
-  { path: '/pages/modules/engManage/control/kestrel/index', load: () => import('./Container.vue') },
+  {
+    path: '/pages/modules/engManage/control/kestrel/index',
+    load: () => import('./TabBarPage.vue'),
+  },
 
   // The project library
   {

@@ -1,47 +1,54 @@
 import { queryOf } from '@/backend/request'
-import { area, photos, rows } from '@/engines/form/fields'
+import { textArea, photos, rows } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import type { PictureGroup, Project } from './api'
-import { sentPhotos, store, type Photo } from './checkForms'
+import { toPhotoFields, photoOptions, type Photo } from './checkForms'
 
 /** Photos with a description. */
-export interface Captioned {
+export interface PhotoGroup {
   desc: string
   photos: Photo[]
   /** The photos of a group with a watermark. They are here instead of in `photos`. */
-  marked?: Photo[]
+  watermarked?: Photo[]
 }
 export const caption = { placeholder: '请输入图片描述', max: 500 }
 /** Upload options with which the server adds a watermark: the project and the current description. */
-export const marked = ({ projectNumber = '', projectName }: Partial<Project>, desc: string) => ({
-  ...store,
+export const watermarkOptions = (
+  { projectNumber = '', projectName }: Partial<Project>,
+  desc: string,
+) => ({
+  ...photoOptions,
   to: `/dev-api/gcgl/file/uploadWatermarkOwnerApp?${queryOf({ projectNumber, projectName, desc })}`,
 })
 /** A field for groups of photos. With `mark`, which returns upload options, one of the groups gets a watermark. */
-export const groups = <R extends { groups: Captioned[] }>(
+export const photoGroups = <R extends { groups: PhotoGroup[] }>(
   add: string,
   record: R,
-  mark?: (desc: string) => typeof store,
+  mark?: (desc: string) => typeof photoOptions,
 ) =>
-  rows<{ groups: Captioned[] }, Captioned>('groups', '图片', {
-    adds: {
+  rows<{ groups: PhotoGroup[] }, PhotoGroup>('groups', '图片', {
+    addButtons: {
       [add]: () => ({
         desc: '',
         photos: [],
-        marked: mark && !record.groups.some(({ marked }) => marked) ? [] : undefined,
+        watermarked: mark && !record.groups.some(({ watermarked }) => watermarked) ? [] : undefined,
       }),
     },
     fields: group =>
-      group.marked && mark
+      group.watermarked && mark
         ? // The description comes first, as it is part of the watermark.
-          [area('desc', '图片描述', caption), photos('marked', '上传图片', mark(group.desc))]
-        : [photos('photos', '上传图片', store), area('desc', '图片描述', caption)],
-    removes: true,
+          [
+            textArea('desc', '图片描述', caption),
+            photos('watermarked', '上传图片', mark(group.desc)),
+          ]
+        : [photos('photos', '上传图片', photoOptions), textArea('desc', '图片描述', caption)],
+    removable: true,
     question: '删除这组图片？',
   }) as Field<R>
 
 /** Puts the group with the watermark first, which is how the server recognises it. */
-export const sentGroups = (taken: Captioned[]): PictureGroup[] =>
-  [...taken.filter(({ marked }) => marked), ...taken.filter(({ marked }) => !marked)].map(
-    ({ desc, photos: plain, marked = plain }) => ({ desc, ...sentPhotos(marked) }),
-  )
+export const toPictureGroups = (taken: PhotoGroup[]): PictureGroup[] =>
+  [
+    ...taken.filter(({ watermarked }) => watermarked),
+    ...taken.filter(({ watermarked }) => !watermarked),
+  ].map(({ desc, photos: plain, watermarked = plain }) => ({ desc, ...toPhotoFields(watermarked) }))

@@ -1,16 +1,16 @@
-import { remembered } from '@/backend/remembered'
-import { pick } from '@/engines/form/fields'
+import { withOfflineCache } from '@/backend/offlineCache'
+import { select } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { addRandom, getCompanies, getOwners, getProjectsOf } from './api'
-import { useStepTaken } from './changes'
-import { sentProblems, useProblems, type FoundProblem } from './checkForms'
+import { useStepDone } from './changes'
+import { toProblems, useProblems, type FoundProblem } from './checkForms'
 
 type Id = string | number
 
 /** The inspector's form for a random check: the site and the problems found. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     companyId: undefined as Id | undefined,
     companyName: '',
     ownerId: undefined as Id | undefined,
@@ -20,25 +20,28 @@ export default defineForm({
     problems: [] as FoundProblem[],
   }),
   expires: ['problems.photos'],
-  form(record) {
+  setup(record) {
     const companies = choicesFrom(
-      remembered('companies', getCompanies),
-      named('deptId', 'deptName'),
+      withOfflineCache('companies', getCompanies),
+      toChoices('deptId', 'deptName'),
     )
-    const owners = choicesFrom(remembered('owners', getOwners), named('userId', 'nickName'))
+    const owners = choicesFrom(
+      withOfflineCache('owners', getOwners),
+      toChoices('userId', 'nickName'),
+    )
     const projects = choicesFrom(
-      remembered('projects', getProjectsOf),
-      named('projectNumber', 'projectName'),
+      withOfflineCache('projects', getProjectsOf),
+      toChoices('projectNumber', 'projectName'),
     )
     void companies.load()
     if (record.companyId) void owners.load(record.companyId)
     if (record.ownerId) void projects.load(record.ownerId)
     const problemsField = useProblems<typeof record>()
     return {
-      submit: '确认提交',
+      submitText: '确认提交',
       question: '是否提交？',
       fields: () => [
-        pick('companyId', '公司名称', companies, {
+        select('companyId', '公司名称', companies, {
           changed(id, company) {
             record.companyName = company?.text ?? ''
             record.ownerId = undefined
@@ -50,7 +53,7 @@ export default defineForm({
             else owners.clear()
           },
         }),
-        pick('ownerId', '项目业主', owners, {
+        select('ownerId', '项目业主', owners, {
           empty: record.companyId ? undefined : '请先选择公司名称',
           changed(id, owner) {
             record.ownerName = owner?.text ?? ''
@@ -60,7 +63,7 @@ export default defineForm({
             else projects.clear()
           },
         }),
-        pick('projectNumber', '项目名称', projects, {
+        select('projectNumber', '项目名称', projects, {
           empty: record.ownerId ? undefined : '请先选择业主名称',
           changed: (_, project) => (record.projectName = project?.text ?? ''),
         }),
@@ -74,9 +77,9 @@ export default defineForm({
       ],
       send() {
         const { problems, ...site } = record
-        return addRandom({ ...site, problemLists: sentProblems(problems) })
+        return addRandom({ ...site, problemLists: toProblems(problems) })
       },
-      done: useStepTaken(),
+      onSuccess: useStepDone(),
     }
   },
 })

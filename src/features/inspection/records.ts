@@ -1,12 +1,19 @@
 import type { ApiResponse } from '@/backend/request'
-import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
+import {
+  isCode,
+  listOf,
+  textOf,
+  labelAt,
+  type Unchecked,
+  type UncheckedList,
+} from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import {
   file,
   files,
-  lines,
+  itemList,
   links,
-  own,
+  custom,
   pictures,
   rows,
   section,
@@ -14,9 +21,9 @@ import {
   type Link,
   type Part,
 } from '@/engines/record/sections'
-import { dayOf, timeOf } from '@/platform/dates'
+import { formatDate, formatTimestamp } from '@/platform/dates'
 import { callPhone } from '@/platform/phone'
-import { recordIn } from '@/screens/hooks'
+import { parseRecord } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import {
   getChecksOf,
@@ -29,31 +36,31 @@ import {
   type RandomCheck,
   type SupplyInspection,
 } from './api'
-import Nothing from './Nothing.vue'
+import EmptyState from './EmptyState.vue'
 import { getOpenedSupply } from './opening'
 
 /** Defines the page of a record that is passed in the query. */
-const passedRecord = <Row extends object>(detail: (record: Arrived<Row>) => Part[]) =>
+const passedRecord = <Row extends object>(detail: (record: Unchecked<Row>) => Part[]) =>
   defineRecord<Row>({
-    form: ({ query }) => recordIn(query.qualityInfo),
+    form: ({ query }) => parseRecord(query.qualityInfo),
     detail: ({ form }) => detail(form),
   })
 
 const isSent = (value: unknown) => value !== undefined && value !== null && value !== ''
 const phoneLink = (number: unknown): Link[] | '' =>
   textOf(number) && [{ text: textOf(number), open: () => callPhone(textOf(number)) }]
-const passed = (value: unknown) => wordAt(value, '不合格', '合格')
+const passed = (value: unknown) => labelAt(value, '不合格', '合格')
 
-const problemsOf = (problems: Sent<Problem> | null | undefined): Part[] =>
-  listOf(problems as Sent<Problem>).flatMap((problem, i) => [
+const problemsOf = (problems: UncheckedList<Problem> | null | undefined): Part[] =>
+  listOf(problems as UncheckedList<Problem>).flatMap((problem, i) => [
     rows(
       [`问题编号${i + 1}`, problem.problemCode],
       [`问题描述${i + 1}`, problem.desc],
       [`图表资料${i + 1}`, pictures(problem.uploadImage)],
     ),
   ])
-const groupsOf = (title: string, groups: Sent<PictureGroup> | null | undefined): Part[] =>
-  listOf(groups as Sent<PictureGroup>).flatMap(({ uploadPreView, desc }, i) => [
+const groupsOf = (title: string, groups: UncheckedList<PictureGroup> | null | undefined): Part[] =>
+  listOf(groups as UncheckedList<PictureGroup>).flatMap(({ uploadPreView, desc }, i) => [
     rows(
       [`${title}${i + 1}`, pictures(listOf<{ url: string }>(uploadPreView).map(({ url }) => url))],
       ['备注', desc],
@@ -62,7 +69,7 @@ const groupsOf = (title: string, groups: Sent<PictureGroup> | null | undefined):
 const photosOf = (title: string, paths: unknown) => isSent(paths) && rows([title, pictures(paths)])
 const replySection = (
   person: unknown,
-  record: Arrived<
+  record: Unchecked<
     Pick<ImportantInspection, 'ownerRectifyComment' | 'rectifyDate' | 'rectifyPicUrlList'>
   >,
   ...more: Line[]
@@ -71,7 +78,7 @@ const replySection = (
     '整改回复',
     rows(
       ['整改回复人', person],
-      ['整改时间', dayOf(record.rectifyDate)],
+      ['整改时间', formatDate(record.rectifyDate)],
       ...more,
       ['整改情况描述', record.ownerRectifyComment],
       ['整改图表资料', pictures(record.rectifyPicUrlList)],
@@ -79,7 +86,7 @@ const replySection = (
   )
 
 /** Returns the declared items as one text, with their inspection lot. */
-export function itemsText(items: Arrived<DeclaredItem>[], lot?: unknown, remark?: unknown) {
+export function itemsText(items: Unchecked<DeclaredItem>[], lot?: unknown, remark?: unknown) {
   const texts = items.map(
     ({ itemName, itemCode, completePercentage }) =>
       `${textOf(itemName)}(${textOf(itemCode)})-${textOf(completePercentage)}`,
@@ -89,8 +96,8 @@ export function itemsText(items: Arrived<DeclaredItem>[], lot?: unknown, remark?
 }
 
 const awaitingRecheck = (name: unknown) => (textOf(name) ? `等待复查(${textOf(name)})` : '等待复查')
-const importantState = ({ status, reExaminerName }: Arrived<ImportantInspection>) =>
-  wordAt(
+const importantState = ({ status, reExaminerName }: Unchecked<ImportantInspection>) =>
+  labelAt(
     status,
     '已报验',
     '报验信息不合格',
@@ -126,10 +133,10 @@ const importantFor = (reader?: 'manager' | 'library') =>
               ['报验人', record.applyUserName],
               ['报验人手机号', phoneLink(record.applyUserPhone)],
             ] as const)),
-        ['报验时间', timeOf(record.applyTime)],
+        ['报验时间', formatTimestamp(record.applyTime)],
         ['编号', record.importanceFlowNo],
       ),
-      lines(
+      itemList(
         '主材供应商',
         record.supplierInfoList,
         supplier => [
@@ -188,7 +195,7 @@ export const importantForLibrary = importantFor('library')
 
 export const random = passedRecord<RandomCheck>(record => {
   const { status, reExaminerName } = record
-  const state = wordAt(
+  const state = labelAt(
     status,
     '',
     '待整改',
@@ -196,14 +203,14 @@ export const random = passedRecord<RandomCheck>(record => {
     '复查不合格,待整改',
     '检查合格',
   )
-  const result = wordAt(status, '', '', '', '不合格', '合格')
+  const result = labelAt(status, '', '', '', '不合格', '合格')
   return [
     rows(
       ['目前状态', state, 'state'],
       ['项目名称', record.projectName],
       ['公司名称', record.companyName],
       ['业主代表', record.ownerName],
-      ['检查时间', timeOf(record.applyTime)],
+      ['检查时间', formatTimestamp(record.applyTime)],
       ['编号', record.importanceFlowNo],
       ['检查人', record.examinerName],
     ),
@@ -220,7 +227,7 @@ export const random = passedRecord<RandomCheck>(record => {
 })
 
 /** Returns the delivered quantities as text, one material per line. Zeros are left out. */
-export const goodsText = (goods: Arrived<GoodsLine>[]) =>
+export const goodsText = (goods: Unchecked<GoodsLine>[]) =>
   goods
     .map(line => {
       const [count, now, sum] = [line.count, line.currentNum, line.sum].map(
@@ -232,16 +239,16 @@ export const goodsText = (goods: Arrived<GoodsLine>[]) =>
     .join(';\n')
 
 export const supply = defineRecord<SupplyInspection>({
-  form: ({ query: { supplyFlowNo }, ask }) => ask(getOpenedSupply, { supplyFlowNo })?.data,
+  form: ({ query: { supplyFlowNo }, load }) => load(getOpenedSupply, { supplyFlowNo })?.data,
   detail: ({ form: record }) => [
     rows(
-      ['目前状态', wordAt(record.status, '待检查', '待确认', '已检查'), 'state'],
+      ['目前状态', labelAt(record.status, '待检查', '待确认', '已检查'), 'state'],
       ['项目名称', record.projectName],
       ['合同名称', record.contractName],
       ['进货量', goodsText(listOf(record.goodsLists))],
       ['报验人', record.applyUserName],
       ['报验人手机号', phoneLink(record.applyUserPhone)],
-      ['报验时间', timeOf(record.applyTime)],
+      ['报验时间', formatTimestamp(record.applyTime)],
       ['备注', record.ownRemark],
       ['编号', record.supplyFlowNo],
     ),
@@ -260,18 +267,18 @@ export const supply = defineRecord<SupplyInspection>({
     ),
     ...groupsOf('报验图片描述', record.uploadImageList),
     isSent(passed(record.onSiteInspectionQualified)) && section('现场检查', ...siteCheck(record)),
-    isSent(wordAt(record.enginnerQualified, '不同意', '同意')) &&
+    isSent(labelAt(record.enginnerQualified, '不同意', '同意')) &&
       section(
         '总工办确认',
         rows(
           ['总工办人员', record.enginnerName],
-          ['总工办人员确认', wordAt(record.enginnerQualified, '不同意', '同意'), 'state'],
+          ['总工办人员确认', labelAt(record.enginnerQualified, '不同意', '同意'), 'state'],
         ),
       ),
     isSent(record.ownerRectifyTime) && supplyReply(record),
   ],
 })
-const siteCheck = (record: Arrived<SupplyInspection>, ...more: Line[]): Part[] => [
+const siteCheck = (record: Unchecked<SupplyInspection>, ...more: Line[]): Part[] => [
   rows(
     ['现场检查', passed(record.onSiteInspectionQualified), 'state'],
     ...more,
@@ -280,26 +287,29 @@ const siteCheck = (record: Arrived<SupplyInspection>, ...more: Line[]): Part[] =
   ),
   ...problemsOf(record.problemLists),
 ]
-const supplyReply = (record: Arrived<SupplyInspection>) =>
-  replySection(record.applyUserName, record, ['最后提交资料时间', timeOf(record.ownerRectifyTime)])
+const supplyReply = (record: Unchecked<SupplyInspection>) =>
+  replySection(record.applyUserName, record, [
+    '最后提交资料时间',
+    formatTimestamp(record.ownerRectifyTime),
+  ])
 
 /** Defines a history of one delivery: its checks, or the owner's replies. */
 const historyOf = <Row extends SupplyInspection>(
   load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
-  toPart: (row: Arrived<Row>, i: number) => Part,
+  toPart: (row: Unchecked<Row>, i: number) => Part,
 ) =>
   defineRecord<{ answer?: ApiResponse<Row[]> }>({
-    form: ({ query: { supplyFlowNo }, ask }) => ({ answer: ask(load, { supplyFlowNo }) }),
+    form: ({ query: { supplyFlowNo }, load: ask }) => ({ answer: ask(load, { supplyFlowNo }) }),
     detail({ form: { answer } }) {
-      const parts = listOf<Arrived<Row>>(answer?.data).map(toPart)
-      return parts.length || !answer ? parts : [section('', own(Nothing))]
+      const parts = listOf<Unchecked<Row>>(answer?.data).map(toPart)
+      return parts.length || !answer ? parts : [section('', custom(EmptyState))]
     },
   })
 export const history = [
   historyOf(getChecksOf, (check, i) =>
     section(
       `第${i + 1}次检查`,
-      ...siteCheck(check, ['信息提交时间', timeOf(check.onSiteInspectTime)]),
+      ...siteCheck(check, ['信息提交时间', formatTimestamp(check.onSiteInspectTime)]),
     ),
   ),
   historyOf(getRepliesTo, supplyReply),

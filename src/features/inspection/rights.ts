@@ -1,4 +1,4 @@
-import { isCode, textOf } from '@/backend/wire'
+import { isCode, textOf } from '@/backend/response'
 
 export type Kind = 'important' | 'random' | 'supply'
 /** Returns the field with the number of a record. */
@@ -62,18 +62,18 @@ interface Inspected {
   readonly onSiteInspectionQualified?: unknown
 }
 /** Returns the step that the user can take now, or a message that says why not. Both may be missing. */
-export function mayDo(
+export function nextStepFor(
   kind: Kind,
   role: Role,
   record: Inspected,
   userId: unknown,
-): { step?: Step; told?: string } {
+): { step?: Step; message?: string } {
   const state = textOf(record.status)
   const states = rules[kind][role]
   const rule = state ? (states?.[Number(state)] ?? states?.else) : undefined
-  if (typeof rule !== 'object') return { told: rule }
+  if (typeof rule !== 'object') return { message: rule }
   const assigneeId = textOf(rule.by && record[rule.by])
   const isAssigned = !rule.by || (assigneeId ? assigneeId === textOf(userId) : rule.open)
   const isDue = !rule.failed || isCode(record.onSiteInspectionQualified, 0)
-  return isAssigned && isDue ? { step: rule.step } : { told: states?.else }
+  return isAssigned && isDue ? { step: rule.step } : { message: states?.else }
 }

@@ -1,5 +1,5 @@
-import { newestWins } from '@/backend/loading'
-import { custom, fromPage, heading, pick, text } from '@/engines/form/fields'
+import { takeLatest } from '@/backend/loading'
+import { custom, fromPage, heading, select, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { useScreen } from '@/screens/hooks'
 import { choicesFrom } from '@/widgets/choices'
@@ -11,11 +11,11 @@ import {
   type ContractItem,
   type GoodsLine,
 } from './api'
-import { useStepTaken } from './changes'
+import { useStepDone } from './changes'
 import ContractFiles from './ContractFiles.vue'
 import { ownProjects } from './declaration'
-import { counted, deliveries } from './goods'
-import { groups, marked, sentGroups, type Captioned } from './pictureGroups'
+import { withTotals, previousDeliveries } from './goods'
+import { photoGroups, watermarkOptions, toPictureGroups, type PhotoGroup } from './pictureGroups'
 import { goodsText } from './records'
 
 /** Replaces missing values and zeros by empty texts, as the back-end expects. */
@@ -30,7 +30,7 @@ const toRequestLine = (line: GoodsLine): GoodsLine => ({
 
 /** The owner's declaration of a delivery, or of earlier deliveries (历史报验). */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     projectNumber: undefined as string | undefined,
     projectName: '',
     contract: undefined as Omit<Contract, 'lawContractLists'> | undefined,
@@ -39,10 +39,10 @@ export default defineForm({
     goods: '',
     goodsLists: [] as GoodsLine[],
     ownRemark: '',
-    groups: [] as Captioned[],
+    groups: [] as PhotoGroup[],
   }),
-  expires: ['groups.marked'],
-  form(record) {
+  expires: ['groups.watermarked'],
+  setup(record) {
     const history = useScreen().query.history || '1'
     const projects = ownProjects()
     void projects.load()
@@ -51,10 +51,10 @@ export default defineForm({
     )
     if (record.contract) void files.load(record.contract.uuid)
     // Updates the totals of a draft, as there may have been deliveries since.
-    const totals = newestWins(deliveries, delivered => {
+    const totals = takeLatest(previousDeliveries, delivered => {
       record.goodsLists = record.goodsLists.map(line => ({
         ...line,
-        ...counted(line.currentNum, delivered.get(line.code)),
+        ...withTotals(line.currentNum, delivered.get(line.code)),
       }))
       record.goods = goodsText(record.goodsLists)
     })
@@ -62,18 +62,18 @@ export default defineForm({
     if (history === '1' && record.goodsLists.length) void updateTotals()
 
     return {
-      submit: '确认提交',
+      submitText: '确认提交',
       question: '是否提交？',
       prepare: () => totals.failed.value && updateTotals(),
       fields: () => [
         history === '2' && heading('以下为历史数据补报，补报数据，无需检查'),
-        pick('projectNumber', '选择项目', projects, {
-          keeps: record.projectName || true,
+        select('projectNumber', '选择项目', projects, {
+          keepsUnlisted: record.projectName || true,
           changed: (_, project) => (record.projectName = project?.text ?? ''),
         }),
         fromPage('contractName', '选择合同', {
           page: '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-select-contract/own-select-contract',
-          shows: ({ name }: Contract) => name,
+          toText: ({ name }: Contract) => name,
           changed(_, { lawContractLists, ...contract }) {
             record.contract = contract
             // Items without a code, such as freight, aren't delivered.
@@ -88,11 +88,11 @@ export default defineForm({
           fromPage('goods', '进货量填报', {
             page: '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-fill-goods/own-fill-goods',
             query: { lawContractLists: record.items, history },
-            shows: (lines: GoodsLine[]) => goodsText(lines),
+            toText: (lines: GoodsLine[]) => goodsText(lines),
             changed: (_, lines) => (record.goodsLists = lines),
           }),
         text('ownRemark', '备注', { placeholder: '请填写备注' }),
-        groups('新增图片描述', record, desc => marked(record, desc)),
+        photoGroups('新增图片描述', record, desc => watermarkOptions(record, desc)),
       ],
       checks: () => [
         ['projectNumber', '请选择项目!'],
@@ -116,11 +116,11 @@ export default defineForm({
           contractName: record.contract?.name,
           contractFileLists: files.list.map(({ row }) => row),
           goodsLists: record.goodsLists.map(toRequestLine),
-          uploadImageList: sentGroups(record.groups),
+          uploadImageList: toPictureGroups(record.groups),
           ownRemark: record.ownRemark,
           history,
         }),
-      done: useStepTaken(),
+      onSuccess: useStepDone(),
     }
   },
 })

@@ -1,11 +1,11 @@
 import { ref, watchEffect } from 'vue'
-import { newestWins } from '@/backend/loading'
+import { takeLatest } from '@/backend/loading'
 import { isOwnId, useUser } from '@/backend/user'
-import { area, custom, files, heading, shows, text } from '@/engines/form/fields'
+import { textArea, custom, files, heading, readOnly, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { useScreen } from '@/screens/hooks'
 import { open, redirect } from '@/screens/stack'
-import { previewFile } from '@/widgets/viewing'
+import { previewFile } from '@/widgets/preview'
 import { suggestionUpload } from '@/features/suggestions/api'
 import { add, ruleConfig, type MailFile } from './api'
 import Hint from './Hint.vue'
@@ -13,14 +13,14 @@ import Hint from './Hint.vue'
 const records = '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/mailRecord'
 
 export default defineForm({
-  blank: () => ({ title: '', content: '', files: [] as MailFile[] }),
-  form(record) {
-    const { shown, openSaying } = useScreen()
+  initialValues: () => ({ title: '', content: '', files: [] as MailFile[] }),
+  setup(record) {
+    const { shown, openAfterToast } = useScreen()
     const user = useUser()
 
     // Redirect the secretary to the received mails.
     const isSecretary = ref(false)
-    void newestWins(ruleConfig, ({ data }) => {
+    void takeLatest(ruleConfig, ({ data }) => {
       isSecretary.value = isOwnId(data?.secretary)
     }).run()
     watchEffect(() => {
@@ -40,28 +40,28 @@ export default defineForm({
             counted: true,
             placeholder: '标题,例如:关于某某事项的问题或建议',
           }),
-          area('content', '简述', {
+          textArea('content', '简述', {
             max: 200,
             placeholder: '请简要描述你在工作过程中的遇到问题或建议',
           }),
           files('files', '附件', {
             to: suggestionUpload,
             max: 10,
-            limit: 30 * 1024 ** 2,
+            maxBytes: 30 * 1024 ** 2,
             accept: '.png,.jpg,.jpeg,.pdf',
             button: '+附件上传',
-            entry: ({ url }, { name, size }): MailFile & { size: number } => ({
+            toEntry: ({ url }, { name, size }): MailFile & { size: number } => ({
               name,
               size,
               url,
               fileName: name,
             }),
             open: ({ url }) => previewFile(url),
-            failed: name => `${name}上传失败`,
+            errorText: name => `${name}上传失败`,
           }),
           heading('你的联系方式：'),
-          shows('公司部门：', user.deptName),
-          shows('联系电话：', user.phoneNumber),
+          readOnly('公司部门：', user.deptName),
+          readOnly('联系电话：', user.phoneNumber),
           custom(Hint, {
             text: '请检查联系电话是否有误，如需修改请前往云平台后台个人信息页面进行更新。此联系电话将用于短信等通知。',
           }),
@@ -73,8 +73,8 @@ export default defineForm({
         [!user.deptName, '请输入公司部门'],
         [!user.phoneNumber, '请输入联系电话'],
       ],
-      submit: '确认提交',
-      stays: true,
+      submitText: '确认提交',
+      staysOpen: true,
       buttons: [{ text: '申请记录', tap: () => open(records) }],
       send: () =>
         add({
@@ -83,7 +83,7 @@ export default defineForm({
           deptName: user.deptName,
           phoneNumber: user.phoneNumber,
         }),
-      done: () => openSaying('提交成功', records),
+      onSuccess: () => openAfterToast('提交成功', records),
     }
   },
 })

@@ -1,8 +1,8 @@
-import { textOf, wordAt } from '@/backend/wire'
+import { textOf, labelAt } from '@/backend/response'
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { acceptedRows } from '@/backend/loading'
+import { expectRows } from '@/backend/loading'
 import { doneList, todoList, type MailboxMail } from './api'
 
 const pageSize = 10
@@ -16,7 +16,7 @@ export default defineList<MailboxMail>({
       pageSize,
       pageNum: Number(pageNum),
     })
-    const { rows } = acceptedRows(answer)
+    const { rows } = expectRows(answer)
     // The back-end returns no total. After a full page, add 0.5 to make the list load more. The heading rounds it off.
     const loadedCount = (Number(pageNum) - 1) * pageSize + rows.length
     return { rows, total: rows.length < pageSize ? loadedCount : loadedCount + 0.5 }
@@ -31,7 +31,7 @@ export default defineList<MailboxMail>({
     lines: [
       ['填报人', `[${textOf(mail.deptName)}]${textOf(mail.nickName)}`],
       ['创建时间', mail.createTime],
-      ['处理状态', wordAt(mail.status, '等待回复', '已回复')],
+      ['处理状态', labelAt(mail.status, '等待回复', '已回复')],
       ['问题建议', mail.content],
     ],
   }),

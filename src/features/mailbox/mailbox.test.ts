@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { pages } from './pages'
 
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
@@ -72,7 +72,7 @@ test('after a full page the next one loads, and the heading counts the loaded ma
 
 test('a mail is answered with a time and a text', async () => {
   const record = { uuid: 'SJ&1', title: '班车', replyList: [] }
-  const screen = await openMade(`${own}/reply`, { record }, {})
+  const screen = await openWithResponses(`${own}/reply`, { record }, {})
   await screen.tap('确认提交')
   await screen.see('请选择会面时间')
   await screen.tap('请选择')
@@ -94,7 +94,11 @@ test.each([`${at}/mailDsp`, `${own}/reply`])(
   '%s shows the first reply to a mail, and accepts no other',
   async page => {
     const replyList = [{ time: '2024-05-06 15:30', ack: '面谈' }, { ack: '补充' }]
-    const screen = await openMade(page, { record: { uuid: 'SJ1', title: '班车', replyList } }, {})
+    const screen = await openWithResponses(
+      page,
+      { record: { uuid: 'SJ1', title: '班车', replyList } },
+      {},
+    )
     await screen.see('2024-05-06 15:30')
     const words = document.querySelector('textarea')?.value ?? screen.text()
     expect(words).toContain('面谈')

@@ -1,4 +1,4 @@
-import { wordAt } from '@/backend/wire'
+import { labelAt } from '@/backend/response'
 import { defineMonthList } from '@/engines/list/monthList'
 import { open } from '@/screens/stack'
 import { recordList, type MailboxMail } from './api'
@@ -10,7 +10,7 @@ export default defineMonthList<MailboxMail>({
   card: ({ title, status, createTime, nickName }) => ({
     title,
     lines: [
-      ['回复状态', wordAt(status, '等待回复', '已回复')],
+      ['回复状态', labelAt(status, '等待回复', '已回复')],
       ['提交时间', createTime],
       ['填报人', nickName],
     ],

@@ -4,12 +4,12 @@ import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
-import { useWords } from '@/engines/form/drafts'
+import { useInputDraft } from '@/engines/form/drafts'
 import {
   attachment,
   heading,
-  pick,
-  shows,
+  select,
+  readOnly,
   table,
   text,
   type StoredFile,
@@ -17,11 +17,11 @@ import {
 import { defineForm, isMissing, type Check, type Field, type Fields } from '@/engines/form/form'
 import { getAuthDept } from '@/features/organisation/api'
 import { toast } from '@/platform/notices'
-import { turnScreen } from '@/platform/orientation'
+import { lockOrientation } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
 import { currentStack } from '@/screens/stack'
-import { choicesFrom, named, choicesIn } from '@/widgets/choices'
-import { nameIn } from '@/widgets/labels'
+import { choicesFrom, toChoices, recordsFrom } from '@/widgets/choices'
+import { plainLabel } from '@/widgets/labels'
 import type { Material } from './api'
 
 type Key<R> = keyof R & string
@@ -34,25 +34,25 @@ export interface MaterialStep<R> {
   people?: [name: Key<R>, userId: Key<R>][]
 }
 interface MaterialForm<R, Row> {
-  blank: () => R
+  initialValues: () => R
   /** Runs once, like the setup of a component. Returns a function for the fields above the table. */
   header: (record: R) => () => Fields<R>
   /** The field with the rows of the table. */
   rows: Key<R>
   columns: readonly (readonly [key: Key<Row>, title: string])[]
   /** Opens the page on which rows are entered or selected. */
-  entry: (record: R) => Promise<Row | Row[] | undefined> | undefined
+  openEntryPage: (record: R) => Promise<Row | Row[] | undefined> | undefined
   /** Adds a field for an attachment. */
   attaches?: boolean
   steps: MaterialStep<R>[]
   /** Returns fields of the request that the user doesn't enter, or that need another format. */
-  sends: (record: R) => Partial<R>
+  toRequest: (record: R) => Partial<R>
   checks: [key: Key<R>, text: string][]
   add: (record: R) => Promise<ApiResponse>
 }
 
 /** Stores new rows until the form has taken them, as the app may be closed in between. */
-const rowsFor = <Row>(form: string) => useWords({ rows: [] as Row[] }, `${form}#rows`)
+const rowsFor = <Row>(form: string) => useInputDraft({ rows: [] as Row[] }, `${form}#rows`)
 
 const noCandidates = '未选择申请部门或该节点职能未配置'
 
@@ -71,7 +71,7 @@ export const columnsOf = <Row extends object>(
 ) =>
   row({} as Row).map(({ key, props }) => {
     const { label } = props as { label: string }
-    return [key as Key<Row>, titles[key as keyof Row] ?? nameIn(label)] as const
+    return [key as Key<Row>, titles[key as keyof Row] ?? plainLabel(label)] as const
   })
 
 /** Defines a form with which project staff submit a table of materials. */
@@ -79,13 +79,13 @@ export function materialForm<R extends object, Row extends object>(
   definition: MaterialForm<R, Row>,
 ) {
   return defineForm({
-    blank: () => ({
-      ...definition.blank(),
+    initialValues: () => ({
+      ...definition.initialValues(),
       chosen: definition.steps.map(noApprovers),
       files: [] as StoredFile[],
     }),
-    form(record) {
-      const { leaveSaying, screen } = useScreen()
+    setup(record) {
+      const { leaveWithToast, screen } = useScreen()
       const { record: newRows } = rowsFor<Row>(screen.path)
       watch(
         () => newRows.rows,
@@ -96,19 +96,19 @@ export function materialForm<R extends object, Row extends object>(
           newRows.rows = []
         },
       )
-      const departments = choicesFrom(getAuthDept, named('deptId', 'deptName'))
+      const departments = choicesFrom(getAuthDept, toChoices('deptId', 'deptName'))
       void departments.load({ userId: storedUserId(), functionCode: 'operator' })
       const steps = definition.steps.map((step, i) => {
         const chain = approverChain(
           record.chosen[i]!,
           async (deptId?: string | number) => {
-            const [first] = choicesIn<WorkflowDefinition>(
+            const [first] = recordsFrom<WorkflowDefinition>(
               await getWorkflow({ applyType: step.applyType, deptId }),
             )
             // Use the first variant of the chain: these forms offer no choice.
             return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
           },
-          { keepsLast: true },
+          { keepOnEmpty: true },
         )
         void chain.open(
           (step.department && (record[step.department.id] as string | null)) ?? undefined,
@@ -125,7 +125,7 @@ export function materialForm<R extends object, Row extends object>(
         people,
         chain,
       }: (typeof shown)[number]): Fields<object> => [
-        pick<Record<string, string>>(department.id, department.title, departments, {
+        select<Record<string, string>>(department.id, department.title, departments, {
           placeholder: department.placeholder,
           changed(deptId, chosen) {
             Object.assign(record, { [department.name]: chosen?.text })
@@ -135,14 +135,14 @@ export function materialForm<R extends object, Row extends object>(
         approvers(nodes, chain, {
           title: ({ nodeName }) => nodeName,
           placeholder: ({ userOption }) => (userOption?.length ? '选择审批人' : noCandidates),
-          needs: (_, i) => definition.checks.some(([key]) => key === people?.[i]?.[0]),
+          isRequired: (_, i) => definition.checks.some(([key]) => key === people?.[i]?.[0]),
         }),
       ]
       const tableFields = (): Fields<object> => [
         table<Record<string, Row[]>, Row>(definition.rows, '物资列表', {
           columns: definition.columns,
-          adds: {
-            新增: async () => definition.entry(record),
+          addButtons: {
+            新增: async () => definition.openEntryPage(record),
           },
         }),
         definition.attaches && attachment<{ files: StoredFile[] }>('files', '附件'),
@@ -158,7 +158,7 @@ export function materialForm<R extends object, Row extends object>(
           ),
         )
       return {
-        turning: 'upright',
+        rotation: 'portrait',
         fields: () => [
           header(),
           ...tableFields(),
@@ -174,7 +174,7 @@ export function materialForm<R extends object, Row extends object>(
               text,
               fieldFor(key) ?? key,
             ]),
-            ...shown.flatMap(({ chain, nodes }) => chain.checks(nodes)),
+            ...shown.flatMap(({ chain, nodes }) => chain.requireLoaded(nodes)),
           ]
         },
         send() {
@@ -188,22 +188,22 @@ export function materialForm<R extends object, Row extends object>(
             ...table,
             ...chosenPeople(),
             ...Object.fromEntries(nodes),
-            ...definition.sends(record),
+            ...definition.toRequest(record),
           })
         },
-        done() {
-          leaveSaying('提交成功！', 2000)
+        onSuccess() {
+          leaveWithToast('提交成功！', 2000)
         },
-        refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+        onRefused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
       }
     },
   })
 }
 
 interface RowForm<Row> {
-  blank?: () => Row
+  initialValues?: () => Row
   row: (row: Row) => Field<Row>[]
-  sends?: (entered: Row) => Row
+  toRequest?: (entered: Row) => Row
   /** The path of the form that the rows belong to. */
   form: string
 }
@@ -212,50 +212,50 @@ interface RowForm<Row> {
  * been reloaded meanwhile.
  */
 export const rowForm = <Row extends object>({
-  blank = () => ({}) as Row,
+  initialValues = () => ({}) as Row,
   row,
-  sends = entered => entered,
+  toRequest = entered => entered,
   form,
 }: RowForm<Row>) =>
   defineForm({
-    blank,
-    form(record) {
-      const { giveBack, toTop, screen } = useScreen()
+    initialValues,
+    setup(record) {
+      const { returnResult, toTop, screen } = useScreen()
       const { record: added, drop } = rowsFor<Row>(form)
       // The form receives the rows however this page is closed. After a reload it takes them when it opens again.
       let isAwaited = false
       watch(
         () => added.rows,
-        rows => (isAwaited = currentStack().giveBack(screen.id, rows)),
+        rows => (isAwaited = currentStack().returnResult(screen.id, rows)),
       )
       onUnmounted(() => isAwaited && drop())
-      void turnScreen('portrait-primary')
+      void lockOrientation('portrait-primary')
       const fields = row(record)
       // Preset values, such as the time, don't count as input.
-      const preset = blank()
+      const preset = initialValues()
       const isEmpty = () =>
         fields.every(({ key: name = '' }) => name in preset || isMissing(record[name as keyof Row]))
       const entered = () =>
-        isEmpty() ? added.rows : [...added.rows, sends({ ...record } as unknown as Row)]
+        isEmpty() ? added.rows : [...added.rows, toRequest({ ...record } as unknown as Row)]
       function addAnother() {
         if (isEmpty()) return void toast('请先填写内容')
         added.rows = entered()
         // Clear all keys, as selecting a choice may set more than the one of its field.
         for (const name of Object.keys(record)) delete record[name as keyof typeof record]
-        Object.assign(record, blank())
+        Object.assign(record, initialValues())
         void toast(`已添加${added.rows.length}条`)
         toTop()
       }
       return {
         fields: () => [
-          added.rows.length > 0 && shows('已添加', `${added.rows.length}条`),
+          added.rows.length > 0 && readOnly('已添加', `${added.rows.length}条`),
           ...fields,
         ],
         buttons: [{ text: '再加一条', tap: addAnother }],
-        submit: '新增',
+        submitText: '新增',
         checks: () => [[isEmpty() && !added.rows.length, '请先填写内容']],
         async send() {
-          giveBack((added.rows = entered()), () => {})
+          returnResult((added.rows = entered()), () => {})
         },
       }
     },

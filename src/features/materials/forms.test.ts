@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { back, openFor } from '@/screens/stack'
+import { back, openForResult } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 
@@ -195,7 +195,7 @@ test('shows the name of a contract without materials, and sends a cleared quanti
             : undefined,
       },
     )
-    const chosen = openFor<object[]>(screen.stack.top.value!.path, { contractId: '1' })
+    const chosen = openForResult<object[]>(screen.stack.top.value!.path, { contractId: '1' })
     await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
     await screen.see('围挡合同')
     return { ...screen, chosen }

@@ -1,12 +1,12 @@
-import { acceptedRows } from '@/backend/loading'
-import { area, day, fromPage, pick, rows, text } from '@/engines/form/fields'
+import { expectRows } from '@/backend/loading'
+import { textArea, date, fromPage, select, rows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { defineList } from '@/engines/list/list'
 import { today } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { openFor } from '@/screens/stack'
+import { openForResult } from '@/screens/stack'
 import type { ProjectListItem } from '@/features/engineering-desk/api'
-import { numbered } from '@/widgets/choices'
+import { numberedFrom1 } from '@/widgets/choices'
 import { getProjectGoods, type ProjectGoodsItem } from './api'
 
 interface GoodsCheckRow {
@@ -49,29 +49,29 @@ const example: GoodsCheckRow = {
 
 /** The goods delivered to a project. There is no endpoint for them yet, so they are only kept as a draft. */
 export const goodsCheck = defineForm({
-  blank: () => ({
+  initialValues: () => ({
     projectNumber: '',
     projectName: '',
     entryTime: '',
     materialClerk: '',
     goodsCheckList: [{ ...example }],
   }),
-  form: record => ({
-    turning: 'upright',
+  setup: record => ({
+    rotation: 'portrait',
     fields: () => [
       fromPage<typeof record, ProjectListItem>('projectName', '项目：', {
         page: '/pages/modules/engManage/control/fill-project-information/select-project/select-project',
-        shows: ({ projectName }) => projectName,
+        toText: ({ projectName }) => projectName,
         changed: (_, { projectNumber }) => (record.projectNumber = projectNumber),
       }),
-      day('entryTime', '日期：'),
-      area('materialClerk', '材料员意见：', { placeholder: '请输入内容' }),
+      date('entryTime', '日期：'),
+      textArea('materialClerk', '材料员意见：', { placeholder: '请输入内容' }),
       rows('goodsCheckList', '物资', {
-        adds: {
+        addButtons: {
           async 选择物资() {
             const { projectNumber } = record
             if (!projectNumber) return void toast('请先选择项目')
-            const chosen = await openFor<ProjectGoodsItem[]>(
+            const chosen = await openForResult<ProjectGoodsItem[]>(
               '/pages/modules/engManage/control/goodsCheck/selectGoods/selectGoods',
               { projectNumber },
             )
@@ -84,13 +84,13 @@ export const goodsCheck = defineForm({
           text('unit', '单位'),
           text('quantity', '数量'),
           text('purpose', '主要用途、使用部位'),
-          day('entryTime', '进场时间'),
-          pick('isPassed', '验收意见', numbered('合格', '退货')),
+          date('entryTime', '进场时间'),
+          select('isPassed', '验收意见', numberedFrom1('合格', '退货')),
           text('storageInArea', '入库地点'),
           text('supplier', '供应商'),
           text('remark', '备注'),
         ],
-        removes: true,
+        removable: true,
       }),
     ],
     maySubmit: false,
@@ -104,7 +104,7 @@ export const projectGoods = defineList<ProjectGoodsItem>({
     const answer = await getProjectGoods({ projectNumber })
     // Number identical rows, so that each can be selected.
     const seen: Record<string, number> = {}
-    const rows = acceptedRows<ProjectGoodsItem>(answer).rows.map(row => {
+    const rows = expectRows<ProjectGoodsItem>(answer).rows.map(row => {
       const name = JSON.stringify(row)
       return { ...row, nth: (seen[name] = (seen[name] ?? 0) + 1) }
     })
@@ -119,6 +119,6 @@ export const projectGoods = defineList<ProjectGoodsItem>({
       ['供应商', row.partybName],
     ],
   }),
-  picks: 'several',
-  nameOf: row => JSON.stringify(row),
+  picker: 'several',
+  keyOf: row => JSON.stringify(row),
 })

@@ -74,17 +74,17 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/control/pmTableWzdbd/pmTableWzdbd',
     title: '物资调拨单',
-    load: formPage(() => import('./forms/takenOut'), 'transfer'),
+    load: formPage(() => import('./forms/withdrawals'), 'transfer'),
   },
   {
     path: '/pages/modules/engManage/control/constructionOut/constructionOut',
     title: '工程物资出库单',
-    load: formPage(() => import('./forms/takenOut'), 'outbound'),
+    load: formPage(() => import('./forms/withdrawals'), 'outbound'),
   },
   {
     path: '/pages/modules/engManage/control/constructionOut/addWz',
     title: '新增物资',
-    load: formPage(() => import('./forms/takenOut'), 'freeRow'),
+    load: formPage(() => import('./forms/withdrawals'), 'freeRow'),
   },
   {
     path: '/pages/modules/engManage/control/listing-check/listing-check',

@@ -34,7 +34,7 @@ export interface TopicKind {
   value: string
 }
 /** The names of the approval states, by code: pending, approved, rejected, withdrawn. */
-export const states = ['待审批', '审批通过', '审批拒绝', '审批撤销']
+export const topicStates = ['待审批', '审批通过', '审批拒绝', '审批撤销']
 
 export interface TopicApplication {
   name: string

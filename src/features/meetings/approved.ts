@@ -1,8 +1,8 @@
-import { acceptedRows } from '@/backend/loading'
+import { expectRows } from '@/backend/loading'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { previewFile } from '@/widgets/viewing'
-import { textOf } from '@/backend/wire'
+import { previewFile } from '@/widgets/preview'
+import { textOf } from '@/backend/response'
 import {
   getApprovedMeetings,
   getApprovedTopics,
@@ -10,7 +10,7 @@ import {
   type Meeting,
   type TopicKind,
 } from './api'
-import { meet } from './topicKinds'
+import { meetingPages } from './topicKinds'
 
 const kinds: TopicKind[] = [
   { id: 1, name: '党委会议议题', value: 'partycommittee' },
@@ -21,7 +21,7 @@ const counted = (count: number | '…') => (count === 0 ? '待核算' : count)
 export const meetings = defineList<Meeting>({
   load: (_query, tab) => getApprovedMeetings(kinds[tab - 1]!),
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   tabs: [{ text: '党委会' }, { text: '总经理办公会' }],
   heading: count => `当前会议数：${counted(count)}`,
   card: ({ name, typeName, address }) => ({
@@ -31,18 +31,18 @@ export const meetings = defineList<Meeting>({
       ['会议地点', address],
     ],
   }),
-  open: ({ id }) => open(`${meet}/topicApprovaled/showMeetTopics`, { id }),
+  open: ({ id }) => open(`${meetingPages}/topicApprovaled/showMeetTopics`, { id }),
 })
 
 /** The approved topics of one meeting, in their order. */
 export const topics = defineList<ApprovedTopic & { place: number }>({
   async load(_query, _tab, { id = '' }) {
     if (!id) return { code: 200, rows: [] }
-    const { rows } = acceptedRows<ApprovedTopic>(await getApprovedTopics(id))
+    const { rows } = expectRows<ApprovedTopic>(await getApprovedTopics(id))
     return { code: 200, rows: rows.map((row, i) => ({ ...row, place: i + 1 })) }
   },
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   heading: count => `已审批通过议题数：${counted(count)}`,
   card: ({ place, name, remark, reportName, deptName }) => ({
     title: `${place}. ${textOf(name)}${remark ? `（${remark}）` : ''}`,

@@ -1,11 +1,11 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { passage, rows, section } from '@/engines/record/sections'
+import { textSection, rows, section } from '@/engines/record/sections'
 import { getMeeting, type BenchMeeting } from './api'
 
 /** A meeting that another user has created. */
 export default defineRecord<BenchMeeting>({
-  form: ({ query: { meetId = '' }, ask }) => ask(getMeeting, meetId)?.data,
+  form: ({ query: { meetId = '' }, load }) => load(getMeeting, meetId)?.data,
   detail: ({ form }) => [
     section(
       '会议详情',
@@ -26,6 +26,6 @@ export default defineRecord<BenchMeeting>({
         ['参会领导', textOf(form.leaderNames).split(',').filter(Boolean).join('、')],
       ),
     ),
-    textOf(form.remark) !== '' && passage('备注', form.remark),
+    textOf(form.remark) !== '' && textSection('备注', form.remark),
   ],
 })

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { pages } from './pages'
 
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
@@ -72,7 +72,7 @@ test('sends an edited meeting with all of its stored values', async () => {
     // 罗青 is no longer in the list of leaders, and two types have the same name.
     ...{ typeId: 5, meetLeader: '2,9,3', leaderNames: '苏以宁,罗青,何嘉树,' },
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${bench}/addMetting`,
     { showEdit: true, meetId: 7 },
     {

@@ -1,13 +1,13 @@
-import { textOf, wordAt, type Arrived } from '@/backend/wire'
+import { textOf, labelAt, type Unchecked } from '@/backend/response'
 import type { Card } from '@/engines/list/list'
 import { defineMonthList } from '@/engines/list/monthList'
-import { getBookings, states, type FiledRoom, type FiledTopic } from './api'
+import { getBookings, topicStates, type FiledRoom, type FiledTopic } from './api'
 
-const stateOf = ({ procStatus }: { procStatus?: unknown }) => wordAt(procStatus, ...states)
+const stateOf = ({ procStatus }: { procStatus?: unknown }) => labelAt(procStatus, ...topicStates)
 /** "1" means no, any other value yes. */
 const yesOrNo = (value: unknown) => (textOf(value) === '1' ? '否' : '是')
 
-export const topicCard = (topic: Arrived<FiledTopic>): Card => ({
+export const topicCard = (topic: Unchecked<FiledTopic>): Card => ({
   title: topic.name,
   lines: [
     ['议题内容', topic.context],
@@ -17,14 +17,14 @@ export const topicCard = (topic: Arrived<FiledTopic>): Card => ({
     ['议题备注', topic.remark],
   ],
 })
-export const filedThisMonth = {
+export const monthTotal = {
   of: (rows: object[]) => rows.length || '待核算',
   caption: '当月累计申请数',
 }
 
 export const rooms = defineMonthList<FiledRoom>({
   load: createTime => getBookings({ createTime }),
-  total: filedThisMonth,
+  total: monthTotal,
   card: room => ({
     title: room.meetRoomName,
     lines: [

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 test('removes a topic from the list after the decision, without another request', async () => {
   const rows = ['partyMeet', 'meetApply'].map((module, i) => ({
@@ -11,7 +11,7 @@ test('removes a topic from the list after the decision, without another request'
     applyNickName: ['林若溪', '何嘉树'][i],
     isBoard: '0',
   }))
-  const screen = await openMade(
+  const screen = await openWithResponses(
     '/pages/home/homeAgency/page/issue/issue',
     {},
     { todoList: { code: 200, rows, total: 2 }, 'meetApproval/deal': { code: 200, msg: '办好了' } },

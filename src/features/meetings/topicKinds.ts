@@ -1,6 +1,6 @@
 import type { TopicKind } from './api'
 
-export const meet = '/pages/modules/officeAuto/homeCollaborate/page/meet'
+export const meetingPages = '/pages/modules/officeAuto/homeCollaborate/page/meet'
 /** `value` is the path segment of the kind's endpoints. */
 export const topicKinds: TopicKind[] = [
   { id: 0, name: '普通会议议题', value: 'tmeet' },

@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
-import { follow } from './scanning'
+import { handleCode } from './scanning'
 
 const mine = '/pages/home/homeMine/index'
 const manifest = (answer: () => Response) => (request: Request) =>
@@ -53,7 +53,7 @@ test('scanning the code of a form opens its record', async () => {
   await vi.waitFor(() => expect(screen.stack.top.value!.query).toEqual({ uid: 'form/7?x=1' }))
   expect(storage.get('camera')).toBe(true)
 
-  await follow('anti-fake without a second field')
+  await handleCode('anti-fake without a second field')
   await screen.see('这不是完整的防伪码')
   expect(screen.stack.ids.value).toHaveLength(2)
 })
@@ -71,7 +71,7 @@ test('a web sign-in reports success only if the server confirms it', async () =>
   }
   const screen = await openScreen(mine, {}, { answer })
   for (const [button, told] of [['取消'], ['确定', '二维码已过期'], ['确定', '操作成功']]) {
-    const done = follow('web:key&1')
+    const done = handleCode('web:key&1')
     await screen.see('确定要授权登录澜州岚栖云吗？')
     await screen.tap(button!)
     await done

@@ -1,28 +1,28 @@
 import { accepted } from '@/backend/accepted'
 import { ask, successToast, toast } from '@/platform/notices'
-import { askForCamera, phoneScanner } from '@/platform/scanner'
+import { requestCameraPermission, nativeScanner } from '@/platform/scanner'
 import { storage } from '@/platform/storage'
-import { open, openFor } from '@/screens/stack'
+import { open, openForResult } from '@/screens/stack'
 import { signInOnComputer } from './api'
 
 /** Scans a code. `explain` shows and hides the reason for the camera permission. */
 export async function scan(explain: (isShown: boolean) => void) {
   if (storage.get('camera') !== true) explain(true)
-  const granted = await askForCamera()
+  const granted = await requestCameraPermission()
   storage.set('camera', granted)
   explain(false)
   // The native scanner would show this message in English.
-  if (phoneScanner && !granted)
+  if (nativeScanner && !granted)
     return void ask({
       content: '相机没有打开。请在手机的“设置”中允许岚栖云使用相机，然后重试。',
       confirmText: '知道了',
       cancel: false,
     })
-  return phoneScanner ? phoneScanner() : openFor<string>('/pages/home/homeMine/scan')
+  return nativeScanner ? nativeScanner() : openForResult<string>('/pages/home/homeMine/scan')
 }
 
 /** Handles a scanned code. "…anti…:uid:…" is that of an exported form, any other that of the web sign-in page. */
-export async function follow(text: string) {
+export async function handleCode(text: string) {
   if (text.includes('anti')) {
     const uid = text.split(':')[1]
     if (uid) open('/pages/common/pages/formAntiFake/formAntiFake', { uid })

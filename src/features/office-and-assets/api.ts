@@ -1,4 +1,4 @@
-import { path, post, quiet, switching } from '@/backend/request'
+import { path, post, quiet, withProfilePrefix } from '@/backend/request'
 
 /** The back-end's names for the types of asset applications. */
 export type AssetKind = 'use' | 'check' | 'buy' | 'scrap' | 'record'
@@ -65,7 +65,7 @@ export const archiveHistory = (query: { businessId: unknown }) =>
   quiet.get<object[]>('/smart-office/workflowFormFlow/getProcessHistory', query)
 export const getArchiveOptionList = (row: object) =>
   quiet.post<{ optionName: string; url: string }[]>(
-    switching('/smart-office/uni_app/archive/getArchiveOptionList/'),
+    withProfilePrefix('/smart-office/uni_app/archive/getArchiveOptionList/'),
     row,
   )
 export const agreeArchive = (body: { businessId: unknown; approvalOpinion: string }) =>

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { openScreen } from '@/test/kit'
 import { pages } from './pages'
 
@@ -49,7 +49,7 @@ test('an archive shows the first file of each attachment', async () => {
     image: [[{ url: '/a.pdf' }, { url: '/b.pdf' }], [], [{ url: '/c.pdf' }]],
   }
   const steps = [{ deptName: '档案室', userName: '韦静姝', time: '9:00', des: '甲', message: '乙' }]
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${home}archives/archivesDsp`,
     { record },
     { approvalList: { code: 200, rows: steps } },

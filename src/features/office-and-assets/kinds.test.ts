@@ -1,12 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { pages } from './pages'
 
 const home = '/pages/home/homeAgency/page/'
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 test('a law case labels its files by type, and stays open after a refused decision', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${home}respondingCasesApproval/rcaDsp`,
     { record: { id: 5, uuid: 'a/b', status: '0' } },
     {
@@ -51,7 +51,7 @@ test('a duty adjustment is decided with the ids from its form', async () => {
     },
   }
   const page = `${home}oaSysAdjust/dsp`
-  const screen = await openMade(page, { record: { id: '5', status: 1 } }, answers)
+  const screen = await openWithResponses(page, { record: { id: '5', status: 1 } }, answers)
   await screen.see('删除职责')
   expect(screen.text()).not.toMatch(/新增职责|附件信息|调整原因|备注/)
   await screen.type('请输入内容', '好')
@@ -73,7 +73,11 @@ test('a duty adjustment is decided with the ids from its form', async () => {
   ])
 })
 test("a duty adjustment can't be decided without its form", async () => {
-  const screen = await openMade(`${home}oaSysAdjust/dsp`, { record: { id: 5, status: 1 } }, {})
+  const screen = await openWithResponses(
+    `${home}oaSysAdjust/dsp`,
+    { record: { id: 5, status: 1 } },
+    {},
+  )
   await screen.type('请输入内容', '好')
   await screen.tap('同意')
   await screen.see('申请内容没有加载成功')
@@ -92,7 +96,7 @@ test('archives are approved one by one, and the approved ones leave the list aft
     todoList: list,
     dicList: { code: 200, data: [{ dictValue: '1', dictLabel: '竣工' }] },
   }
-  const screen = await openMade(`${home}smartoffice/archive/archiveKeji`, {}, answers)
+  const screen = await openWithResponses(`${home}smartoffice/archive/archiveKeji`, {}, answers)
   await screen.see('项目1 [竣工]')
   expect(screen.sent('todoList')[0]!.query).toEqual({})
   Object.defineProperty(answers, 'agreeApproval', {
@@ -115,7 +119,11 @@ const archive = { procBusinessId: 'p1', recordStatus: 0, submitStage: 9 }
 const handedOver = { 'getArchiveOptionList/': { code: 200, data: [{ optionName: '竣工图' }] } }
 test('an archive is decided by its process id', async () => {
   const query = { record: archive, cmenu: 1 }
-  const screen = await openMade(`${home}smartoffice/archive/archiveKejiDsp`, query, handedOver)
+  const screen = await openWithResponses(
+    `${home}smartoffice/archive/archiveKejiDsp`,
+    query,
+    handedOver,
+  )
   await screen.see('移交阶段\n9')
   await screen.type('请输入内容', '好')
   await screen.tap('拒绝')
@@ -131,7 +139,7 @@ test.each([
   ['smartoffice/archive/archiveKejiDsp', { record: archive, cmenu: 2 }],
   ['smartoffice/archive/archiveKejiDsp', { record: { ...archive, recordStatus: 1 }, cmenu: 1 }],
 ])("%s is read-only when it isn't the user's turn: %j", async (page, query) => {
-  const screen = await openMade(home + page, query, handedOver)
+  const screen = await openWithResponses(home + page, query, handedOver)
   await screen.see('审核意见(0)')
   expect(screen.text()).not.toContain('领导批示')
 })

@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import type { Application } from '@/engines/approval/application'
 import type { Step } from '@/engines/record/history'
 

@@ -1,4 +1,4 @@
-import { path, post, quiet, switching } from '@/backend/request'
+import { path, post, quiet, withProfilePrefix } from '@/backend/request'
 import { event } from '@/screens/events'
 
 type Id = string | number
@@ -202,29 +202,34 @@ export const getArchivesTip = (deptId: Id) =>
   quiet.get(path`/dev-api/system/deptOrgCfgDangAn/getTooltip/${deptId}`)
 
 export const getPersonGroups = (deptId: Id) =>
-  quiet.get<PersonGroup[]>(switching(path`/system/deptOrgCfgPersonnel/personList/${deptId}`))
+  quiet.get<PersonGroup[]>(
+    withProfilePrefix(path`/system/deptOrgCfgPersonnel/personList/${deptId}`),
+  )
 export const getEmployees = (deptId: Id) =>
-  quiet.get<Employee[]>(switching(path`/system/deptOrgCfgSalary/employList/${deptId}`))
+  quiet.get<Employee[]>(withProfilePrefix(path`/system/deptOrgCfgSalary/employList/${deptId}`))
 export const getEmployeesByMainDept = (query: { deptId: Id }) =>
-  quiet.get<MainDeptEmployee[]>(switching('/system/deptOrgCfgDuty/getEmpListByMainDept'), query)
+  quiet.get<MainDeptEmployee[]>(
+    withProfilePrefix('/system/deptOrgCfgDuty/getEmpListByMainDept'),
+    query,
+  )
 
 /** Takes the user's id. Education, certificates, family and attachments take the id of the personnel record. */
 export const getProfile = (uid: Id) =>
-  quiet.get<Profile>(switching(path`/system/deptOrgCfgPersonnel/personInfo/${uid}`))
+  quiet.get<Profile>(withProfilePrefix(path`/system/deptOrgCfgPersonnel/personInfo/${uid}`))
 export const getEducation = (id: Id) =>
-  quiet.get<Education[]>(switching(path`/system/deptOrgCfgPersonnel/personEduList/${id}`))
+  quiet.get<Education[]>(withProfilePrefix(path`/system/deptOrgCfgPersonnel/personEduList/${id}`))
 export const getCertificates = (id: Id) =>
   quiet.get<Certificate[]>(
-    switching(path`/system/deptOrgCfgPersonnel/personSkillCertificateList/${id}`),
+    withProfilePrefix(path`/system/deptOrgCfgPersonnel/personSkillCertificateList/${id}`),
   )
 export const getFamily = (id: Id) =>
-  quiet.get<FamilyMember[]>(switching(path`/system/deptOrgCfgPersonnel/personFamily/${id}`))
+  quiet.get<FamilyMember[]>(withProfilePrefix(path`/system/deptOrgCfgPersonnel/personFamily/${id}`))
 export const getOtherAttachments = (id: Id) =>
   quiet.get<{ name: string; attachment?: string }[]>(
-    switching(path`/system/deptOrgCfgPersonnel/personOtherAttachment/${id}`),
+    withProfilePrefix(path`/system/deptOrgCfgPersonnel/personOtherAttachment/${id}`),
   )
 export const getAssets = (uid: Id) =>
-  quiet.get<Asset[]>(switching(path`/system/deptOrgCfgAsset/getAssetDetailByUserId/${uid}`))
+  quiet.get<Asset[]>(withProfilePrefix(path`/system/deptOrgCfgAsset/getAssetDetailByUserId/${uid}`))
 /** Loads the user's own pay slips if `empId` is missing. */
 export const getStatements = (query: { year: string; empId?: Id }) =>
   quiet.get<{ salaryList?: Statement[]; userType?: Id }>(
@@ -234,42 +239,42 @@ export const getStatements = (query: { year: string; empId?: Id }) =>
 
 export const getDuties = (query: Holder) =>
   quiet.get<{ dutyList?: Duty[]; checked?: Id[] }>(
-    switching('/system/deptOrgCfgDuty/getUserDutyConfig'),
+    withProfilePrefix('/system/deptOrgCfgDuty/getUserDutyConfig'),
     query,
   )
 export const setDuties = (body: Holder & { checked: Id[] }) =>
-  post(switching('/system/deptOrgCfgDuty/updateUserDutyConfig'), body)
+  post(withProfilePrefix('/system/deptOrgCfgDuty/updateUserDutyConfig'), body)
 export const getDutyScopes = (body: Holder & { dutyId: Id }) =>
   quiet.post<Partial<DutyScopes> & { optionId?: Id }>(
-    switching('/system/deptOrgCfgDuty/getDeptDutyUser'),
+    withProfilePrefix('/system/deptOrgCfgDuty/getDeptDutyUser'),
     body,
   )
 export const setDutyScopes = (body: DutyScopes & { optionId?: Id; dutyId: Id; userId: Id }) =>
-  post(switching('/system/deptOrgCfgDuty/updateUserDutyAttr'), body)
+  post(withProfilePrefix('/system/deptOrgCfgDuty/updateUserDutyAttr'), body)
 /** Emitted when the departments of an employee's duty have been saved, which also assigns the duty. */
-export const scopesSet = event<Holder & { dutyId: Id }>()
+export const dutyScopesSaved = event<Holder & { dutyId: Id }>()
 export const getDutyRelations = (query: object) =>
-  quiet.get<DutyRelations>(switching('/system/deptOrgCfgDuty/getDutyRelInfo'), query)
+  quiet.get<DutyRelations>(withProfilePrefix('/system/deptOrgCfgDuty/getDutyRelInfo'), query)
 /** Loads the departments that a duty can cover. */
 export const getDeptTree = (kind: number) =>
   quiet.get<DutyDept[]>(
-    switching(path`/system/deptOrgCfgDuty/getTreeselectByAppAdminFunction/${kind}`),
+    withProfilePrefix(path`/system/deptOrgCfgDuty/getTreeselectByAppAdminFunction/${kind}`),
   )
 
 export const getContracts = (query: object) =>
-  quiet.get<unknown, Contract>(switching('/law/lawContractNew/list'), query)
+  quiet.get<unknown, Contract>(withProfilePrefix('/law/lawContractNew/list'), query)
 
 export const getDepartment = (body: { deptId: Id }) =>
-  quiet.post<DeptOptionInfo>(switching('/system/deptOrgCfg/getVirtualDeptOption'), body)
+  quiet.post<DeptOptionInfo>(withProfilePrefix('/system/deptOrgCfg/getVirtualDeptOption'), body)
 export const getInstitutions = () =>
-  quiet.get<InstDept[]>(switching('/system/deptInstitution/getInstDeptList'))
+  quiet.get<InstDept[]>(withProfilePrefix('/system/deptInstitution/getInstDeptList'))
 
 export const getArchives = (deptId: Id) =>
   quiet.get<ArchiveGroup[]>(
-    switching(path`/smart-office/uni_app/archive/getDangAnByDeptGroupByType/${deptId}`),
+    withProfilePrefix(path`/smart-office/uni_app/archive/getDangAnByDeptGroupByType/${deptId}`),
   )
 export const getArchive = (query: { id: Id; archiveType: Id }) =>
-  quiet.get<ArchiveRecord>(switching('/smart-office/uni_app/archive/getArchiveInfo'), query)
+  quiet.get<ArchiveRecord>(withProfilePrefix('/smart-office/uni_app/archive/getArchiveInfo'), query)
 /** A user in a function. Applicants have the function code "operator". */
 interface UserFunction {
   functionCode: string
@@ -282,7 +287,7 @@ export interface Department {
 const departments = '/system/sysFormCommon/userDeptFn/getAuthDeptListByUserFnCode'
 /** Loads the departments that a user may act for. */
 export const getDepartments = (query: UserFunction) =>
-  quiet.get<Department[]>(switching(departments), query)
+  quiet.get<Department[]>(withProfilePrefix(departments), query)
 /** Like `getDepartments`, but with the gateway's prefix in every profile. */
 export const getAuthDept = (query: UserFunction) =>
   quiet.get<Department[]>(`/dev-api${departments}`, query)

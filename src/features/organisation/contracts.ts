@@ -1,27 +1,27 @@
-import { wordAt } from '@/backend/wire'
-import { decided } from '@/engines/approval/deciding'
+import { labelAt } from '@/backend/response'
+import { decided } from '@/engines/approval/useDecision'
 import { chips } from '@/engines/list/fields'
-import { days, text } from '@/engines/list/filter'
+import { dateRange, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { barButton, homeButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
-import { numbered } from '@/widgets/choices'
+import { numberedFrom1 } from '@/widgets/choices'
 import { getContracts, type Contract } from './api'
 
 const categories = ['办公', '园区', '工程', '产业']
 
 export default defineList<Contract>({
   load: getContracts,
-  once: true,
+  loadOnce: true,
   filter: [
-    chips('contractCategory', '合同分类', numbered(...categories), { clears: true }),
+    chips('contractCategory', '合同分类', numberedFrom1(...categories), { clears: true }),
     text('deptName', '请输入申请单位'),
     text('name', '请输入合同名称'),
     text('number', '请输入合同编号'),
     text('partyaName', '请输入甲方名称'),
     text('partybName', '请输入乙方名称'),
     text('userName', '请输入申请人'),
-    ...days('startTime', 'endTime', { unset: '' }),
+    ...dateRange('startTime', 'endTime', { emptyValue: '' }),
   ],
   setup({ reload, refresh }) {
     // Update the list after a decision: the old row would still offer it.
@@ -30,7 +30,7 @@ export default defineList<Contract>({
     barButton({ text: '刷新', tap: reload })
   },
   card({ name, deptName, number, partyaName, partybName, userName, contractCategory, typeName }) {
-    const category = wordAt(contractCategory, '', ...categories)
+    const category = labelAt(contractCategory, '', ...categories)
     return {
       title: name,
       lines: [

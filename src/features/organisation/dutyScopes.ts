@@ -1,13 +1,20 @@
 import { ref } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { textOf } from '@/backend/wire'
-import { custom, several } from '@/engines/form/fields'
+import { takeLatest } from '@/backend/loading'
+import { textOf } from '@/backend/response'
+import { custom, multiSelect } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { useScreen } from '@/screens/hooks'
-import { choicesFrom, nested, type Choice } from '@/widgets/choices'
+import { choicesFrom, toChoiceTree, type Choice } from '@/widgets/choices'
 import ListState from '@/widgets/ListState.vue'
-import { getDeptTree, getDutyScopes, scopesSet, setDutyScopes, type Duty, type Holder } from './api'
-import { unpacked } from './packed'
+import {
+  getDeptTree,
+  getDutyScopes,
+  dutyScopesSaved,
+  setDutyScopes,
+  type Duty,
+  type Holder,
+} from './api'
+import { decodeParam } from './pageParams'
 
 const split = (ids: unknown) => textOf(ids).split(',').filter(Boolean)
 const entry = ({ value }: Choice) => String(value)
@@ -15,26 +22,26 @@ const entry = ({ value }: Choice) => String(value)
 /** Edits the departments that an employee's duty covers in each line of business. */
 export default defineForm({
   noDraft: true,
-  blank: () => ({
+  initialValues: () => ({
     bgAttr: [] as string[],
     gcAttr: [] as string[],
     yqAttr: [] as string[],
     cyAttr: [] as string[],
   }),
-  form(record) {
-    const { query, leaveSaying } = useScreen()
+  setup(record) {
+    const { query, leaveWithToast } = useScreen()
     const duty = {
       deptId: '',
       userId: '',
       dutyId: '',
-      ...(unpacked(query.param) as (Holder & { dutyId: Duty['id'] }) | undefined),
+      ...(decodeParam(query.param) as (Holder & { dutyId: Duty['id'] }) | undefined),
     }
-    const departments = choicesFrom(() => getDeptTree(1), nested('id', 'label'))
+    const departments = choicesFrom(() => getDeptTree(1), toChoiceTree('id', 'label'))
     void departments.load()
     let optionId: Duty['id'] | undefined
     // Submitting before the current departments have loaded would overwrite them.
     const loaded = ref(false)
-    const { run, loading, failed } = newestWins(
+    const { run, loading, failed } = takeLatest(
       () => getDutyScopes(duty),
       ({ data }) => {
         const { bgAttr, gcAttr, yqAttr, cyAttr } = data ?? {}
@@ -53,10 +60,10 @@ export default defineForm({
       fields: () =>
         loaded.value
           ? [
-              several('bgAttr', '办公', departments, { entry, keeps: true }),
-              several('gcAttr', '工程', departments, { entry, keeps: true }),
-              several('yqAttr', '园区', departments, { entry, keeps: true }),
-              several('cyAttr', '产业', departments, { entry, keeps: true }),
+              multiSelect('bgAttr', '办公', departments, { toEntry: entry, keepsUnlisted: true }),
+              multiSelect('gcAttr', '工程', departments, { toEntry: entry, keepsUnlisted: true }),
+              multiSelect('yqAttr', '园区', departments, { toEntry: entry, keepsUnlisted: true }),
+              multiSelect('cyAttr', '产业', departments, { toEntry: entry, keepsUnlisted: true }),
             ]
           : [custom(ListState, { loading: loading.value, failed: failed.value, onRetry: run })],
       maySubmit: loaded,
@@ -70,9 +77,9 @@ export default defineForm({
           cyAttr: record.cyAttr.join(),
           gcAttr: record.gcAttr.join(),
         }),
-      done() {
-        scopesSet.tell(duty)
-        leaveSaying('提交成功！', 2000)
+      onSuccess() {
+        dutyScopesSaved.emit(duty)
+        leaveWithToast('提交成功！', 2000)
       },
     }
   },

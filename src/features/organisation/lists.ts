@@ -1,7 +1,7 @@
 import type { ApiResponse } from '@/backend/request'
-import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { listOf, textOf, type Unchecked } from '@/backend/response'
 import { text } from '@/engines/list/filter'
-import { defineList, type GrowingList } from '@/engines/list/list'
+import { defineList, type ListDefinition } from '@/engines/list/list'
 import { callPhone } from '@/platform/phone'
 import { barButton, homeButton } from '@/screens/hooks'
 import { open } from '@/screens/stack'
@@ -21,18 +21,18 @@ import {
   type MainDeptEmployee,
   type PersonGroup,
 } from './api'
-import { packed, unpacked } from './packed'
+import { encodeParam, decodeParam } from './pageParams'
 
 const organisation = '/pages/modules/organization'
 const search = text('name', '搜索职员')
 
 /** Creates a list of a department's staff. A tap opens the page `record` of the employee. */
-const staff = (record: string): GrowingList<Employee> => ({
+const staff = (record: string): ListDefinition<Employee> => ({
   load: (_query, _tab, { deptId = '' }) => getEmployees(deptId),
   pageSize: 0,
   search,
-  finds: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
-  card: ({ name }) => ({ face: [name], title: name }),
+  matchesSearch: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
+  card: ({ name }) => ({ avatar: [name], title: name }),
   open: ({ uid, id }) => open(record, { empId: uid, infoId: id }),
 })
 export const salaries = staff(`${organisation}/salary/employSalary`)
@@ -45,8 +45,8 @@ export const permissions = defineList<MainDeptEmployee & { deptId: string }>({
   },
   pageSize: 0,
   search,
-  finds: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
-  card: ({ nickName }) => ({ face: [nickName], title: nickName }),
+  matchesSearch: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
+  card: ({ nickName }) => ({ avatar: [nickName], title: nickName }),
   open: ({ userId, deptId }) =>
     open(`${organisation}/structure/dutySettingInfo`, { param: { userId, deptId } }),
 })
@@ -54,11 +54,11 @@ export const permissions = defineList<MainDeptEmployee & { deptId: string }>({
 /** Flattens grouped data into rows. Other data stays unchanged, so that a refusal doesn't look like an empty list. */
 const ungrouped = <Group, Row>(
   answer: ApiResponse<Group[]>,
-  rowsOf: (group: Arrived<Group>) => Row[],
+  rowsOf: (group: Unchecked<Group>) => Row[],
 ) => ({
   ...answer,
   data: Array.isArray(answer.data)
-    ? listOf<Arrived<Group>>(answer.data).flatMap(rowsOf)
+    ? listOf<Unchecked<Group>>(answer.data).flatMap(rowsOf)
     : answer.data,
 })
 /** Adds the group to each of its rows. An empty group gets a row without data, so that its heading is shown. */
@@ -70,7 +70,7 @@ interface Grouped {
 
 export const personnel = defineList<Partial<Employee> & Grouped>({
   load: async (_query, _tab, { deptId = '' }) =>
-    ungrouped(await getPersonGroups(deptId), ({ name, list }: Arrived<PersonGroup>) => {
+    ungrouped(await getPersonGroups(deptId), ({ name, list }: Unchecked<PersonGroup>) => {
       const people = listOf(list) as Employee[]
       return withGroup(`${textOf(name)}(${people.length})`, people)
     }),
@@ -80,7 +80,7 @@ export const personnel = defineList<Partial<Employee> & Grouped>({
     barButton({ text: '刷新', tap: reload })
   },
   group: ({ group }) => group,
-  folds: 'each',
+  collapsible: 'each',
   card: ({ uid, name, cellphone }) =>
     uid === undefined
       ? undefined
@@ -113,14 +113,17 @@ interface Archive extends Grouped {
 }
 export const archives = defineList<Archive>({
   load: async (_query, _tab, { deptId = '' }) =>
-    ungrouped(await getArchives(deptId), ({ name, displayField, list }: Arrived<ArchiveGroup>) => {
-      const found = listOf<Record<string, string>>(list)
-      const rows = found.map(archive => ({ ...archive, shown: archive[textOf(displayField)] }))
-      return withGroup(`${textOf(name)}(${rows.length})`, rows)
-    }),
+    ungrouped(
+      await getArchives(deptId),
+      ({ name, displayField, list }: Unchecked<ArchiveGroup>) => {
+        const found = listOf<Record<string, string>>(list)
+        const rows = found.map(archive => ({ ...archive, shown: archive[textOf(displayField)] }))
+        return withGroup(`${textOf(name)}(${rows.length})`, rows)
+      },
+    ),
   pageSize: 0,
   group: ({ group }) => group,
-  folds: 'one',
+  collapsible: 'one',
   card: ({ id, shown }) => (id === undefined ? undefined : { title: shown }),
   open: ({ id, archiveType }) =>
     open(`${organisation}/dangAn/dangAnInfoAndOption`, { id, archiveType }),
@@ -130,11 +133,11 @@ export const institutionDepartments = defineList<InstDept>({
   load: getInstitutions,
   pageSize: 0,
   search: text('name', '部门名称...'),
-  finds: ({ deptName }, wanted) => textOf(deptName).includes(wanted),
+  matchesSearch: ({ deptName }, wanted) => textOf(deptName).includes(wanted),
   card: ({ deptName }) => ({ title: deptName }),
   open: ({ params }) =>
     open(`${organisation}/structure/deptInstitutionList`, {
-      instTypeList: packed(listOf(params?.instTypeList)),
+      instTypeList: encodeParam(listOf(params?.instTypeList)),
     }),
 })
 
@@ -142,15 +145,16 @@ export const institutionDepartments = defineList<InstDept>({
 export const institutions = defineList<Institution & Grouped & { number: number }>({
   load: async (_query, _tab, { instTypeList }) => ({
     code: 200,
-    data: listOf<Arrived<InstTypeGroup>>(unpacked(instTypeList)).flatMap(({ instType, instList }) =>
-      listOf(instList).map((one, i) => ({ ...one, group: instType, number: i + 1 })),
+    data: listOf<Unchecked<InstTypeGroup>>(decodeParam(instTypeList)).flatMap(
+      ({ instType, instList }) =>
+        listOf(instList).map((one, i) => ({ ...one, group: instType, number: i + 1 })),
     ),
   }),
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   group: ({ group }) => group,
-  folds: 'each',
+  collapsible: 'each',
   card: ({ number, instTitle }) => ({ title: `${number}. ${textOf(instTitle)}` }),
   open: ({ group: _group, number: _number, ...institution }) =>
-    open(`${organisation}/structure/institutionInfo`, { param: packed(institution) }),
+    open(`${organisation}/structure/institutionInfo`, { param: encodeParam(institution) }),
 })

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { back, open } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
-import { keptValues } from '@/test/shelf'
-import { packed, unpacked } from './packed'
+import { storedDrafts } from '@/test/deviceStore'
+import { encodeParam, decodeParam } from './pageParams'
 import { linesOf } from './tree'
 
 const at = '/pages/modules/organization'
@@ -79,7 +79,7 @@ test('special characters in the text of an institution survive the page paramete
   await screen.tap('1. 用印管理办法')
   await screen.see('逾 10% 比例的变更')
   const texts = { a: '100%', b: '%25 & #', c: '%E4' }
-  expect(unpacked(packed(texts))).toEqual(texts)
+  expect(decodeParam(encodeParam(texts))).toEqual(texts)
 })
 
 test.each([
@@ -160,7 +160,7 @@ test("saving a duty's departments keeps the others, even those that are no longe
     deptId: 132,
     checked: [3, 4],
   })
-  expect(keptValues()).toEqual([])
+  expect(storedDrafts()).toEqual([])
 })
 
 test("a pay slip opens with all its data, and isn't stored on the phone", async () => {

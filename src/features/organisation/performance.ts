@@ -19,7 +19,7 @@ const duties = ['集团数据及信息安全监督管理', '办公系统开发',
 
 /** Sample data: no back-end provides the details of a performance rating. */
 export default defineTable<Item>({
-  fixed: { data: duties.map(jobName => ({ jobName, score: 100 })) },
+  sampleData: { data: duties.map(jobName => ({ jobName, score: 100 })) },
   columns: [
     ['工作职责', 'jobName', { width: 110 }],
     ...figures.map(title => [title, 'score', { width: 72 }] as const),

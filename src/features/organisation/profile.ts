@@ -1,7 +1,7 @@
-import { listOf, textOf } from '@/backend/wire'
+import { listOf, textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { file, links, passage, section } from '@/engines/record/sections'
-import { previewImg } from '@/widgets/viewing'
+import { file, links, textSection, section } from '@/engines/record/sections'
+import { previewImg } from '@/widgets/preview'
 import {
   getCertificates,
   getEducation,
@@ -17,23 +17,23 @@ const linesOf = (...lines: (string | false)[]) => lines.filter(Boolean).join('\n
 
 /** An employee's personnel record. */
 export default defineRecord<Profile>({
-  once: false,
-  form: ({ query: { empId = '' }, ask }) => ask(getProfile, empId)?.data,
-  detail({ form, ask, query: { infoId = '' } }) {
+  loadOnce: false,
+  form: ({ query: { empId = '' }, load }) => load(getProfile, empId)?.data,
+  detail({ form, load, query: { infoId = '' } }) {
     const first = textOf(form.firstGraduateInstitution)
     const second = textOf(form.secondGraduateInstitution)
-    const certificates = listOf(ask(getCertificates, infoId)?.data)
+    const certificates = listOf(load(getCertificates, infoId)?.data)
     const pictures = certificates.map(({ certificate }) => textOf(certificate))
     return [
-      passage(textOf(form.name), form.position),
-      passage(
+      textSection(textOf(form.name), form.position),
+      textSection(
         '学历学位',
         linesOf(
           first && joined(first, form.firstProfession, '全日制教育'),
           second && joined(second, form.secondProfession, '在职教育'),
         ),
       ),
-      passage('技术职称', form.technicalTitle),
+      textSection('技术职称', form.technicalTitle),
       section(
         '技能证书',
         links(
@@ -43,20 +43,20 @@ export default defineRecord<Profile>({
           })),
         ),
       ),
-      passage(
+      textSection(
         '教育经历',
         linesOf(
-          ...listOf(ask(getEducation, infoId)?.data).map(
+          ...listOf(load(getEducation, infoId)?.data).map(
             ({ admissionDate, graduationDate, schoolName, profession }) =>
               joined(`${day(admissionDate)} - ${day(graduationDate)}`, schoolName, profession),
           ),
         ),
       ),
-      passage('奖惩情况', form.rewardsPunishment),
-      passage(
+      textSection('奖惩情况', form.rewardsPunishment),
+      textSection(
         '家庭成员',
         linesOf(
-          ...listOf(ask(getFamily, infoId)?.data).map(
+          ...listOf(load(getFamily, infoId)?.data).map(
             ({ relation, name, organization, position }) =>
               joined(relation, name, organization, position),
           ),
@@ -65,7 +65,7 @@ export default defineRecord<Profile>({
       section(
         '其他附件',
         links(
-          listOf(ask(getOtherAttachments, infoId)?.data).flatMap(({ name, attachment }) =>
+          listOf(load(getOtherAttachments, infoId)?.data).flatMap(({ name, attachment }) =>
             file(name, attachment),
           ),
         ),

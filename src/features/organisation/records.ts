@@ -1,11 +1,11 @@
 import { getDicList } from '@/backend/dictionaries'
-import { listOf, recordOf, textOf, wordFor, type Arrived } from '@/backend/wire'
+import { listOf, recordOf, textOf, labelFor, type Unchecked } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import {
-  foldedSection,
+  collapsedSection,
   links,
-  own,
-  passage,
+  custom,
+  textSection,
   rows,
   section,
   type Link,
@@ -22,31 +22,31 @@ import {
   type Institution,
 } from './api'
 import DutyChart from './DutyChart.vue'
-import { packed, unpacked } from './packed'
+import { encodeParam, decodeParam } from './pageParams'
 
 const structure = '/pages/modules/organization/structure'
 
-const dutiesIn = ({ dutyList }: Arrived<DeptOptionInfo>): Link[] =>
+const dutiesIn = ({ dutyList }: Unchecked<DeptOptionInfo>): Link[] =>
   listOf(dutyList).map(duty => ({
     text: textOf(duty.dutyName),
-    open: () => open(`${structure}/dutyInfo`, { param: packed(duty) }),
+    open: () => open(`${structure}/dutyInfo`, { param: encodeParam(duty) }),
   }))
-const institutionsIn = (name: string, { instTypeList }: Arrived<DeptOptionInfo>): Part[] =>
+const institutionsIn = (name: string, { instTypeList }: Unchecked<DeptOptionInfo>): Part[] =>
   listOf(instTypeList).map(({ instType, instList }) =>
-    foldedSection(
+    collapsedSection(
       `${name}：${textOf(instType)}`,
       links(
         listOf(instList).map((one, i) => ({
           text: `${i + 1}. ${textOf(one.instTitle)}`,
-          open: () => open(`${structure}/institutionInfo`, { param: packed(one) }),
+          open: () => open(`${structure}/institutionInfo`, { param: encodeParam(one) }),
         })),
       ),
     ),
   )
 
 export const department = defineRecord<DeptOptionInfo>({
-  once: false,
-  form: ({ query: { deptId = '' }, ask }) => ask(getDepartment, { deptId })?.data,
+  loadOnce: false,
+  form: ({ query: { deptId = '' }, load }) => load(getDepartment, { deptId })?.data,
   detail({ form, query: { deptId } }) {
     const permissions = {
       text: '设置员工权限',
@@ -61,20 +61,20 @@ export const department = defineRecord<DeptOptionInfo>({
     return listOf(form.deptOption).flatMap(({ optionName, optionDetail }) => {
       const name = textOf(optionName)
       const own = specialOptions[name]?.(name)
-      if (!own) return passage(name, optionDetail || `${name}。。。`)
-      return own.some(Boolean) ? own : passage(name, '待配置。。。')
+      if (!own) return textSection(name, optionDetail || `${name}。。。`)
+      return own.some(Boolean) ? own : textSection(name, '待配置。。。')
     })
   },
 })
 
 export const duty = defineRecord<Duty>({
-  form: ({ query: { param } }) => recordOf(unpacked(param)),
-  detail({ form, ask }) {
+  form: ({ query: { param } }) => recordOf(decodeParam(param)),
+  detail({ form, load }) {
     const { id = '', empId, roleId, functionCode } = form
-    const related = ask(getDutyRelations, { dutyId: id, empId, roleId, functionCode })?.data
+    const related = load(getDutyRelations, { dutyId: id, empId, roleId, functionCode })?.data
     return [
-      passage('职责名称', form.dutyName),
-      passage('职责描述', form.dutyDesc || '暂无内容'),
+      textSection('职责名称', form.dutyName),
+      textSection('职责描述', form.dutyDesc || '暂无内容'),
       section(
         '相关信息',
         rows(
@@ -83,23 +83,23 @@ export const duty = defineRecord<Duty>({
           ['相关职能', related?.functionDesc],
         ),
       ),
-      section('流程图', own(DutyChart)),
+      section('流程图', custom(DutyChart)),
     ]
   },
 })
 
 export const institution = defineRecord<Institution>({
-  form: ({ query: { param } }) => recordOf(unpacked(param)),
-  detail: ({ form }) => [form.instDesc && passage('', form.instDesc)],
+  form: ({ query: { param } }) => recordOf(decodeParam(param)),
+  detail: ({ form }) => [form.instDesc && textSection('', form.instDesc)],
 })
 
 export const archive = defineRecord<ArchiveRecord>({
-  once: false,
-  form: ({ query: { id = '', archiveType = '' }, ask }) =>
-    ask(getArchive, { id, archiveType })?.data,
-  detail({ form, ask }) {
+  loadOnce: false,
+  form: ({ query: { id = '', archiveType = '' }, load }) =>
+    load(getArchive, { id, archiveType })?.data,
+  detail({ form, load }) {
     const label = (code: unknown, dictType: string) =>
-      wordFor(code, ask(getDicList, dictType)) ?? code
+      labelFor(code, load(getDicList, dictType)) ?? code
     return [
       rows(
         ['项目名称', form.projectName],

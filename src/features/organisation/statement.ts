@@ -1,14 +1,14 @@
-import { isCode, listOf, textOf } from '@/backend/wire'
+import { isCode, listOf, textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { rows, section } from '@/engines/record/sections'
 import { getStatements, type Statement } from './api'
 
 /** A monthly pay slip (工资明细). */
 export default defineRecord<Statement>({
-  form({ row, query: { id, year = '', empId }, ask }) {
+  form({ row, query: { id, year = '', empId }, load }) {
     // A link from elsewhere may contain the whole pay slip.
     if (!id) return row
-    const answer = ask(getStatements, { year, ...(empId && { empId }) })
+    const answer = load(getStatements, { year, ...(empId && { empId }) })
     return listOf<Statement>(answer?.data?.salaryList).find(one => textOf(one.id) === id)
   },
   detail({ form, query: { userType } }) {

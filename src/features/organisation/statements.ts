@@ -1,4 +1,4 @@
-import { listOf, textOf } from '@/backend/wire'
+import { listOf, textOf } from '@/backend/response'
 import { defineMonthList } from '@/engines/list/monthList'
 import { open } from '@/screens/stack'
 import { getStatements, type Statement } from './api'

@@ -1,17 +1,17 @@
-import { listOf, recordOf, textOf, type Wire } from '@/backend/wire'
+import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
-import { definedIn } from '@/screens/pages'
+import { definePageType } from '@/screens/pages'
 
 /** A department tree for one subject, such as 人事 or 资产. */
-export interface DepartmentTree {
+export interface TreeDefinition {
   /** Loads the summary of a tapped department. */
   tip: (deptId: string | number) => Promise<ApiResponse>
   /** The path of a department's page, which gets its `deptId`. */
   page: string
 }
-export const treePage = definedIn<DepartmentTree>(() => import('./DepartmentTree.vue'), 'tree')
+export const treePage = definePageType<TreeDefinition>(() => import('./DepartmentTree.vue'), 'tree')
 
-const counts = (record: Wire) =>
+const counts = (record: ApiRecord) =>
   Object.entries(record).map(([label, value]) => `${label}(${textOf(value)})`)
 /** Returns the lines of a summary: text unchanged, counts as "label(count)". */
 export function linesOf(data: unknown) {

@@ -1,17 +1,17 @@
 import { getArchivesTip, getAssetTip, getDutyTip, getPersonnelTip } from './api'
-import type { DepartmentTree } from './tree'
+import type { TreeDefinition } from './tree'
 
 const organisation = '/pages/modules/organization'
-export const duties: DepartmentTree = { tip: getDutyTip, page: `${organisation}/info` }
-export const personnel: DepartmentTree = {
+export const duties: TreeDefinition = { tip: getDutyTip, page: `${organisation}/info` }
+export const personnel: TreeDefinition = {
   tip: getPersonnelTip,
   page: `${organisation}/personnel/personList`,
 }
-export const assets: DepartmentTree = {
+export const assets: TreeDefinition = {
   tip: getAssetTip,
   page: `${organisation}/asset/deptEmployList`,
 }
-export const archives: DepartmentTree = {
+export const archives: TreeDefinition = {
   tip: getArchivesTip,
   page: `${organisation}/dangAn/tooltipNavigate`,
 }

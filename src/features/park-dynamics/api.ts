@@ -1,5 +1,5 @@
 import { path, quiet } from '@/backend/request'
-import { statistics } from './park'
+import { statisticsUrl } from './park'
 
 type Id = string | number
 interface Picture {
@@ -52,18 +52,19 @@ export interface VillageFees {
 }
 type Village = { villageId: Id }
 export const getVillageImage = (query: Village) =>
-  quiet.get<VillageImages>(`${statistics}getVillageImage`, query)
+  quiet.get<VillageImages>(`${statisticsUrl}getVillageImage`, query)
 export const getVillage = (query: Village) =>
-  quiet.get<VillageProfile>(`${statistics}getVillage`, query)
-export const getAreas = (query: Village) => quiet.get<VillageAreas>(`${statistics}getAreas`, query)
+  quiet.get<VillageProfile>(`${statisticsUrl}getVillage`, query)
+export const getAreas = (query: Village) =>
+  quiet.get<VillageAreas>(`${statisticsUrl}getAreas`, query)
 export const getRental = (query: Village) =>
-  quiet.get<VillageCollection>(`${statistics}getRental`, query)
+  quiet.get<VillageCollection>(`${statisticsUrl}getRental`, query)
 export const getEstate = (query: Village) =>
-  quiet.get<VillageCollection>(`${statistics}getEstate`, query)
+  quiet.get<VillageCollection>(`${statisticsUrl}getEstate`, query)
 export const getAllByVillageId = (query: Village & { name: string }) =>
-  quiet.get<VillageAssetTotals>(`${statistics}getAllByVillageId`, query)
+  quiet.get<VillageAssetTotals>(`${statisticsUrl}getAllByVillageId`, query)
 export const getFree = (query: { villageName: string }) =>
-  quiet.get<VillageFees>(`${statistics}getFree`, query)
+  quiet.get<VillageFees>(`${statisticsUrl}getFree`, query)
 
 export interface MonitorDevice {
   id: Id
@@ -96,7 +97,7 @@ export interface ArrearsNotice {
   }[]
 }
 export const getArrears = (query: { contractId: Id }) =>
-  quiet.get<ArrearsNotice>(`${statistics}getFreeByContractId`, query)
+  quiet.get<ArrearsNotice>(`${statisticsUrl}getFreeByContractId`, query)
 /** Sends the notice, although this is a GET request. The message service requires the token in the query. */
 export const sendArrearsNotice = (query: { token: string; contract_id: Id }) =>
   quiet.get('/dev-api/smart-park-api/api/oa/message/sent_collection', query)

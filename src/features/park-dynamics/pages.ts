@@ -3,10 +3,10 @@
 import { leaderboardPage } from '@/engines/ranking/leaderboard'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
-import { definedIn, type Page } from '@/screens/pages'
-import type { PictureSheet } from './pictures'
+import { definePageType, type Page } from '@/screens/pages'
+import type { PicturePage } from './pictures'
 
-const picturePage = definedIn<PictureSheet>(() => import('./PictureSheet.vue'), 'sheet')
+const picturePage = definePageType<PicturePage>(() => import('./PicturePage.vue'), 'sheet')
 
 export const pages: Page[] = [
   {
@@ -246,17 +246,17 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zlManage/zlManage',
     title: '租赁管理',
-    load: tablePage(() => import('./tables/older'), 'lease'),
+    load: tablePage(() => import('./tables/legacy'), 'lease'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/zJManage',
     title: '租金管理',
-    load: tablePage(() => import('./tables/older'), 'rent'),
+    load: tablePage(() => import('./tables/legacy'), 'rent'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/wyManage/wyManage',
     title: '物业管理',
-    load: tablePage(() => import('./tables/older'), 'estate'),
+    load: tablePage(() => import('./tables/legacy'), 'estate'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/fyManage/fyManage',
@@ -266,12 +266,12 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/wyfsj/wyfsj',
     title: '租金收缴',
-    load: tablePage(() => import('./tables/older'), 'rentSheet'),
+    load: tablePage(() => import('./tables/legacy'), 'rentSheet'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/wyfsj/yjxxb/yjxxb',
     title: '押金信息表',
-    load: tablePage(() => import('./tables/older'), 'depositSheet'),
+    load: tablePage(() => import('./tables/legacy'), 'depositSheet'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/zJManage/ycsqk/ycsqk',

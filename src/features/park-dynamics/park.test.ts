@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
-import { pages } from './park'
+import { pagesPath } from './park'
 
 test('sends a notice once, even if the page is reopened before the response', async () => {
   let arrive = () => {}
@@ -18,7 +18,7 @@ test('sends a notice once, even if the page is reopened before the response', as
       },
     },
   )
-  const notice = `${pages}zJManage/wyfsj/jftzd/jftzd`
+  const notice = `${pagesPath}zJManage/wyfsj/jftzd/jftzd`
   open(notice, { contractId: 3 })
   await screen.tap('发送通知')
   back()
@@ -34,7 +34,7 @@ test('sends a notice once, even if the page is reopened before the response', as
 
 test("never shows one camera's picture under another one's name", async () => {
   const screen = await openScreen(
-    `${pages}parkDynamics`,
+    `${pagesPath}parkDynamics`,
     { villageId: 3, name: '云栖里' },
     {
       async answer(request) {

@@ -1,11 +1,11 @@
-import { notRefused } from '@/backend/loading'
+import { throwIfRefused } from '@/backend/loading'
 import { quiet } from '@/backend/request'
-import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
+import { isOk, listOf, recordOf, textOf } from '@/backend/response'
 import type { Query } from '@/engines/table/table'
-import { headed, statistics } from './park'
+import { headingFrom, statisticsUrl } from './park'
 
 /** A page that shows pictures under a heading. */
-export interface PictureSheet {
+export interface PicturePage {
   title: string | ((query: Query) => string)
   heading: string | ((query: Query) => string)
   /** Loads the paths on the gateway. Undefined keeps the pictures that are shown. */
@@ -14,7 +14,7 @@ export interface PictureSheet {
 
 const split = (paths: unknown) => textOf(paths).split(',').filter(Boolean)
 const request = async (endpoint: string, query: object) => {
-  const answer = notRefused(await quiet.get(statistics + endpoint, query))
+  const answer = throwIfRefused(await quiet.get(statisticsUrl + endpoint, query))
   return isOk(answer) ? answer.data : undefined
 }
 /** Loads the pictures of a voucher. The response has their paths in `data.data`. */
@@ -23,12 +23,12 @@ const voucher = async (endpoint: string, query: object) => {
   return found && split(found.data)
 }
 
-export const certificates: PictureSheet = {
+export const certificates: PicturePage = {
   title: '产证附件',
   heading: '产证附件',
   paths: async ({ files }) => split(files),
 }
-export const floorPlan: PictureSheet = {
+export const floorPlan: PicturePage = {
   title: '查看平面图',
   heading: '查看平面图附件',
   async paths({ roomId }) {
@@ -38,7 +38,7 @@ export const floorPlan: PictureSheet = {
     return split(records.find(({ layoutImg }) => layoutImg)?.layoutImg).slice(0, 1)
   },
 }
-export const attachment: PictureSheet = {
+export const attachment: PicturePage = {
   title: '查看附件',
   heading: '收缴凭证附件',
   paths: ({ contractId, yearMonth, type }) =>
@@ -48,9 +48,9 @@ const vouchers: Record<string, string> = {
   zjwy: 'getRentalAndEstateShouldFreeUrl',
   sfdf: 'getWaterAndPowerShouldFreeUrl',
 }
-export const collectionVoucher: PictureSheet = {
+export const collectionVoucher: PicturePage = {
   title: ({ type }) => (type === 'zjwy' ? '租金管理' : '物业管理'),
-  heading: headed('收缴凭证', 'name'),
+  heading: headingFrom('收缴凭证', 'name'),
   async paths({ type = '', contractBillId = '', meterBillId = '' }) {
     const endpoint = vouchers[type]
     return endpoint ? voucher(endpoint, { contractBillId, meterBillId }) : []

@@ -67,12 +67,12 @@ const figures: Columns<Ranked> = [
 ]
 
 const companies = defineTable<RankedCompany>({
-  once: true,
+  loadOnce: true,
   request: () => [`${statistics}getTotalByVillageId`],
   columns: [['公司名称', 'villageName', { width: 120 }], ...rankColumns, ...figures],
 })
 const villages = defineTable<RankedVillage>({
-  once: true,
+  loadOnce: true,
   request: () => [`${statistics}getRankByVillageId`],
   isTotal: ({ name }) => name === '/',
   columns: [
@@ -93,6 +93,6 @@ const villages = defineTable<RankedVillage>({
 })
 
 export default {
-  turning: 'upright',
+  rotation: 'portrait',
   tabs: { 公司排名: companies, 小区排名: villages },
 } satisfies TabbedTables

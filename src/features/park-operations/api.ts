@@ -176,7 +176,7 @@ export const getInspect = (id: unknown) =>
 export const commitInspect = (body: InspectionBody) => post(`${inspect}/commitInspect`, body)
 export const commitInspectReply = (body: InspectionBody) =>
   post(`${inspect}/commitInspectReply`, body)
-export const inspectionAnswered = event()
+export const inspectionReplied = event()
 
 export interface Tenant {
   name: string

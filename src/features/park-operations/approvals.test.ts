@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { pages } from './pages'
 
 const home = '/pages/home/homeAgency/page/'
@@ -14,7 +14,7 @@ test.each([
   ['zcbgdsp', 'roomUpdate', 'system/roomUpdate', '公司名称'],
   ['zcxzdsp', 'roomAdd', 'system/roomAdd', '公司名称'],
 ])('lists, opens and decides %s with its own type', async (page, businessType, form, shown) => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${home}${page}/${page}`,
     {},
     {
@@ -73,7 +73,7 @@ test('shows the labels of a contract change, and nothing for unknown codes', asy
     roomList: [{ roomName: '501' }],
     attachedFileList: [{ url: '/a.pdf' }],
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${home}houseContractChange/dsp`,
     { record },
     { 'pubhouse/5': { code: 200, data } },
@@ -86,7 +86,7 @@ test('shows the labels of a contract change, and nothing for unknown codes', asy
 })
 
 test('shows the names of fees and companies once they have loaded', async () => {
-  const fees = await openMade(
+  const fees = await openWithResponses(
     `${home}contractFeeChange/dsp`,
     { record: { id: 5 } },
     {
@@ -95,7 +95,7 @@ test('shows the names of fees and companies once they have loaded', async () => 
     },
   )
   await fees.see('物业费')
-  const transfer = await openMade(
+  const transfer = await openWithResponses(
     `${home}villageTransfer/dsp`,
     { record: { id: 5 } },
     {
@@ -108,7 +108,7 @@ test('shows the names of fees and companies once they have loaded', async () => 
 
 test('offers a decision about rooms only from the pending list', async () => {
   const room = { name: '501', assetNum: 'FC5', isSaleName: '否' }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${home}zcxzdsp/zcxzdspDetail`,
     { record: { id: 5, status: '0', businessName: '资产新增' }, isView: 2 },
     { 'roomAdd/5': { code: 200, data: { remark: '二期', roomAddDetailList: [room] } } },

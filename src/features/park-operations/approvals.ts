@@ -1,14 +1,14 @@
 import type { ApiResponse } from '@/backend/request'
-import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, textOf, labelAt, type Unchecked } from '@/backend/response'
 import { assignedStep } from '@/engines/record/history'
 import {
   defineApproval,
-  lacksWords,
-  waitingAndDone,
+  requireComment,
+  pendingAndDone,
   type ApprovalKind,
-  type Own,
+  type KindOverrides,
 } from '@/engines/approval/kind'
-import { anyAttachments, file, files, passage } from '@/engines/record/sections'
+import { attachmentsIfAny, file, files, textSection } from '@/engines/record/sections'
 import { decideParkRecord, parkDoneList, parkHistory, parkTodoList, type ParkBusiness } from './api'
 
 /** A row of the parks' approval lists. */
@@ -32,9 +32,12 @@ export interface ParkRecord<Form> {
 }
 
 /** Defines the approval of a kind of park records. All kinds share the endpoints for lists, history and decisions. */
-export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>(
+export const defineParkApproval = <Form extends ParkForm, Row extends ParkRow = ParkRow>(
   businessType: ParkBusiness,
-  { get, ...own }: ParkRecord<Form> & Own<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card'>,
+  {
+    get,
+    ...own
+  }: ParkRecord<Form> & KindOverrides<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card'>,
 ) => {
   const query = {
     pageNum: 1,
@@ -46,20 +49,20 @@ export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>
   }
   return defineApproval<Row, Form>({
     type: businessType,
-    tabs: waitingAndDone(
+    tabs: pendingAndDone(
       () => parkTodoList(query),
       () => parkDoneList(query),
     ),
     // Each of the two lists may contain rows that belong to the other.
-    keeps: (row, tab) => isCode(row.status, 0) === (tab === 1),
+    includeRow: (row, tab) => isCode(row.status, 0) === (tab === 1),
     title: row => `${textOf(row.deptName)} ${textOf(row.username)}`,
     canDecide: ({ row }) => isCode(row.status, 0),
-    checks: decision => [lacksWords(decision)],
-    form: ({ row, ask }) => ask(get, row.id)?.data,
-    history: ({ row, ask }) => ask(parkHistory, { businessType, businessId: row.id })?.data,
-    step: row => ({
+    checks: decision => [requireComment(decision)],
+    form: ({ row, load }) => load(get, row.id)?.data,
+    history: ({ row, load }) => load(parkHistory, { businessType, businessId: row.id })?.data,
+    toStep: row => ({
       ...assignedStep(row),
-      state: wordAt(row.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
+      state: labelAt(row.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
       agreed: isCode(row.approvalStatus, 2),
     }),
     decide: ({ agree, comment }, { row: { id } }) =>
@@ -74,9 +77,10 @@ export const parkRecord = <Form extends ParkForm, Row extends ParkRow = ParkRow>
   })
 }
 
-export const stateOf = ({ status }: Arrived<ParkRow>) =>
-  wordAt(status, '待审批', '已审批-通过', '已审批-拒绝', '已撤销')
-export const attachedFiles = ({ attachedFileList }: Arrived<ParkForm>) =>
-  anyAttachments(files(attachedFileList, ({ name, url }) => file(name || '附件', url)))
-export const anyPassage = (title: string, value: unknown) => textOf(value) && passage(title, value)
+export const stateOf = ({ status }: Unchecked<ParkRow>) =>
+  labelAt(status, '待审批', '已审批-通过', '已审批-拒绝', '已撤销')
+export const attachedFiles = ({ attachedFileList }: Unchecked<ParkForm>) =>
+  attachmentsIfAny(files(attachedFileList, ({ name, url }) => file(name || '附件', url)))
+export const textSectionIfAny = (title: string, value: unknown) =>
+  textOf(value) && textSection(title, value)
 export const money = (value: unknown) => textOf(value) && `￥${textOf(value)}`

@@ -94,12 +94,12 @@ const work: Page[] = [
   {
     path: '/pages/modules/smartPark/operate/inspectDetail/inspectDetail',
     title: '巡查详情',
-    load: recordPage(() => import('./inspections/sheets'), 'detail'),
+    load: recordPage(() => import('./inspections/details'), 'detail'),
   },
   {
     path: '/pages/modules/smartPark/operate/inspectReplyEdit/inspectReplyEdit',
     title: '回复巡查问题',
-    load: recordPage(() => import('./inspections/sheets'), 'toAnswer'),
+    load: recordPage(() => import('./inspections/details'), 'toAnswer'),
   },
   {
     path: '/pages/modules/smartPark/index/parkDynamics/inspectShow/inspectShow',
@@ -109,7 +109,7 @@ const work: Page[] = [
   {
     path: '/pages/modules/smartPark/index/parkDynamics/inspectReplyShow/inspectReplyShow',
     title: '巡查详情',
-    load: recordPage(() => import('./inspections/sheets'), 'answered'),
+    load: recordPage(() => import('./inspections/details'), 'answered'),
   },
   {
     path: '/pages/modules/smartPark/operate/deliveryAccept/deliveryAccept',

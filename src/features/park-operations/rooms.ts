@@ -1,8 +1,8 @@
 import type { ApiResponse } from '@/backend/request'
-import { textOf, wordAt, type Arrived } from '@/backend/wire'
+import { textOf, labelAt, type Unchecked } from '@/backend/response'
 import { rows, section, type Line, type Part } from '@/engines/record/sections'
 import type { ParkBusiness } from './api'
-import { parkRecord, type ParkForm, type ParkRow } from './approvals'
+import { defineParkApproval, type ParkForm, type ParkRow } from './approvals'
 
 interface RoomRow extends ParkRow {
   businessName: string
@@ -28,26 +28,26 @@ export interface Room {
 interface RoomRecord<Form extends RoomForm> {
   name: string
   get: (id: unknown) => Promise<ApiResponse<Form>>
-  detail: (form: Arrived<Form>) => Part[]
+  detail: (form: Unchecked<Form>) => Part[]
 }
 /** Defines the approval of changes to a park's rooms. Only records opened from the pending list can be decided. */
-export const roomRecord = <Form extends RoomForm>(
+export const defineRoomApproval = <Form extends RoomForm>(
   businessType: ParkBusiness,
   { name, get, detail }: RoomRecord<Form>,
 ) =>
-  parkRecord<Form, RoomRow>(businessType, {
+  defineParkApproval<Form, RoomRow>(businessType, {
     get,
     noun: '申请',
     derive: ({ status, approvalStatusName }) => ({
-      approvalStatusName: wordAt(status, '未审核', '待审核', '审核拒绝') ?? approvalStatusName,
+      approvalStatusName: labelAt(status, '未审核', '待审核', '审核拒绝') ?? approvalStatusName,
     }),
     title: row => `${textOf(row.companyName)} ${textOf(row.userName)}的申请`,
     card: row => [
       ['表单名称', name],
       ['审批状态', row.approvalStatusName],
     ],
-    ticks: true,
-    tabAs: 'isView',
+    selectableTab: true,
+    tabParam: 'isView',
     canDecide: ({ query }) => query.isView === '1',
     placeholder: '请输入审批意见',
     detail: ({ row, form }) => [
@@ -64,7 +64,7 @@ export const roomRecord = <Form extends RoomForm>(
     ],
   })
 
-export const assetColumns = (room: Arrived<Room>): Line[] => [
+export const assetColumns = (room: Unchecked<Room>): Line[] => [
   ['房间号', room.name],
   ['资产编号', room.assetNum],
   ['产证编号', room.cardNum],

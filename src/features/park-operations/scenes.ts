@@ -1,9 +1,9 @@
-import { photos, pick, rows, shows, text, type StoredFile } from '@/engines/form/fields'
+import { photos, select, rows, readOnly, text, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { commitVillageScence, initVillageList } from './api'
-import { markedPhotos } from './inspections/photos'
+import { captionedPhotos } from './inspections/photos'
 
 /** The URL that the back-end expects for a scene without a photo. */
 const emptyImg = '/static/smart-park/emptyImg.png'
@@ -15,32 +15,32 @@ interface Scene {
 
 /** The form for current photos of a village, each with a description. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     villageId: undefined as number | undefined,
     scenes: [] as Scene[],
   }),
   expires: ['scenes.photo'],
-  form(record, { fill }) {
-    const villages = choicesFrom(initVillageList, named('id', 'name'))
+  setup(record, { fill }) {
+    const villages = choicesFrom(initVillageList, toChoices('id', 'name'))
     const first = () => villages.list[0]?.value as number | undefined
     void villages.load().then(() => fill({ villageId: first() }))
     return {
-      stays: true,
+      staysOpen: true,
       fields: () => [
-        pick('villageId', '小区名称', villages),
+        select('villageId', '小区名称', villages),
         rows('scenes', '园区实景图', {
-          adds: { 添加图片: () => ({ imgDes: '', photo: [] }) },
-          removes: true,
+          addButtons: { 添加图片: () => ({ imgDes: '', photo: [] }) },
+          removable: true,
           question: '是否删除该行？',
           fields: row => [
             text('imgDes', '图片描述'),
             // The description is printed on the photo, so it must be entered first.
             row.imgDes.trim() || row.photo.length
               ? photos('photo', '图片', {
-                  ...markedPhotos(row.imgDes),
+                  ...captionedPhotos(row.imgDes),
                   question: '是否删除该图片',
                 })
-              : shows('图片', '请输入图片描述后上传图片'),
+              : readOnly('图片', '请输入图片描述后上传图片'),
           ],
         }),
       ],
@@ -60,11 +60,11 @@ export default defineForm({
           ),
           villageName: villages.list.find(({ value }) => value === record.villageId)?.text ?? '',
         }),
-      done() {
+      onSuccess() {
         void successToast('提交成功！', 2000)
         fill({ villageId: first(), scenes: [] })
       },
-      refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+      onRefused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
     }
   },
 })

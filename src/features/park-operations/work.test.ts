@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { online } from '@/platform/network'
-import { pressBack } from '@/screens/stack'
+import { handleBackKey } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
-import { keptValues } from '@/test/shelf'
+import { storedDrafts } from '@/test/deviceStore'
 
 const pages = '/pages/modules/smartPark/operate'
 const photo = (name: string) => new File(['x'], name, { type: 'image/png' })
@@ -83,7 +83,7 @@ test('sends a reading after its photo in the background, and marks it if that fa
   await read('1单元 102')
   await vi.waitFor(() => expect(photos).toHaveLength(2))
   expect(bodies(screen, 'roomMeterEdit')).toEqual([])
-  pressBack()
+  handleBackKey()
   await screen.see('还有2块表没有提交完')
   await screen.tap('取消')
   photos[1]!({ code: 200, data: { url: '/102.png' } })
@@ -184,8 +184,8 @@ test("submits the acceptance of a room, which then appears in the approver's lis
   await screen.tap('1号楼 1单元 103')
   await screen.tap('确认选择(2)')
   await screen.see('云栖科创园 / 1号楼 / 1单元 / 101,云栖科创园 / 1号楼 / 1单元 / 103')
-  expect(JSON.stringify(keptValues())).toContain('云栖科创园')
-  expect(JSON.stringify(keptValues())).not.toMatch(/沈知秋|13800003317/)
+  expect(JSON.stringify(storedDrafts())).toContain('云栖科创园')
+  expect(JSON.stringify(storedDrafts())).not.toMatch(/沈知秋|13800003317/)
   await screen.tap('确认提交')
   await screen.see('提交成功')
   const [body] = bodies(screen, '/shopconfirm')

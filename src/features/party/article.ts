@@ -1,8 +1,8 @@
 import { oneAtATime } from '@/backend/loading'
-import { textOf, type Arrived } from '@/backend/wire'
+import { textOf, type Unchecked } from '@/backend/response'
 import { hideLoading, loadingToast, toast } from '@/platform/notices'
 import { openWithDevice } from '@/platform/opener'
-import { fileAddress } from '@/widgets/viewing'
+import { fileUrl } from '@/widgets/preview'
 import type { Attachment } from './api'
 
 /**
@@ -19,16 +19,16 @@ export const forScreen = (html: unknown) =>
     )
 
 /** Returns a file name with an extension, by which the device selects an app. The default is .docx. */
-export function nameOf({ title, url }: Arrived<Attachment>) {
+export function nameOf({ title, url }: Unchecked<Attachment>) {
   const kind = [title, url].map(text => /\.\w{2,4}$/.exec(textOf(text))?.[0]).find(Boolean)
   const name = textOf(title) || '附件'
   return kind && name.endsWith(kind) ? name : name + (kind ?? '.docx')
 }
 
 /** Downloads an attachment, without the session token, and opens it. Ignores a file that no longer exists. */
-export const openAttachment = oneAtATime(async (attachment: Arrived<Attachment>) => {
+export const openAttachment = oneAtATime(async (attachment: Unchecked<Attachment>) => {
   void loadingToast()
-  const file = await fetch(fileAddress(textOf(attachment.url)))
+  const file = await fetch(fileUrl(textOf(attachment.url)))
     .then(answer => (answer.status === 200 ? answer.blob() : undefined))
     .catch(() => void toast('失败请重新下载'))
     .finally(hideLoading)

@@ -1,11 +1,11 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { rows } from '@/engines/record/sections'
 import { chips } from '@/engines/list/fields'
-import { asked, pick, days, text } from '@/engines/list/filter'
+import { lazyChoices, select, dateRange, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { named, texts } from '@/widgets/choices'
+import { toChoices, textChoices } from '@/widgets/choices'
 import { getBranches, getMember, getMembers, type MemberQuery, type PartyMember } from './api'
 
 const states = {
@@ -17,21 +17,21 @@ const states = {
   发展对象: 3,
 }
 
-const [from, to] = days('regularizationTimeSt', 'regularizationTimeEd', { unset: '' })
+const [from, to] = dateRange('regularizationTimeSt', 'regularizationTimeEd', { emptyValue: '' })
 
 export const members = defineList<PartyMember>({
   load: query => getMembers(query as unknown as MemberQuery),
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   filterName: '筛选',
-  resetLoads: 'closed',
+  reloadOnReset: 'closed',
   filter: [
     text('name', '请输入党员姓名'),
-    pick('ptDeptId', '全部支部', asked(getBranches, named('deptId', 'deptName'))),
-    pick(
+    select('ptDeptId', '全部支部', lazyChoices(getBranches, toChoices('deptId', 'deptName'))),
+    select(
       'educationBackground',
       '文化程度',
-      texts('研究生', '本科', '大专', '中专', '高中', '初中', '小学'),
+      textChoices('研究生', '本科', '大专', '中专', '高中', '初中', '小学'),
     ),
     { ...from!, prompt: '转正时间从' },
     { ...to!, prompt: '转正时间到' },
@@ -42,17 +42,17 @@ export const members = defineList<PartyMember>({
     ),
   ],
   card: row => ({
-    face: [row.name, row.url],
+    avatar: [row.name, row.url],
     title: row.name,
     aside: row.statusName,
     summary: row.ptDeptName,
-    facts: [[row.genderName], [row.educationBackgroundName], [row.nativePlace]],
+    meta: [[row.genderName], [row.educationBackgroundName], [row.nativePlace]],
     lines: [['转正时间', row.regularizationTime ?? '暂无']],
   }),
   open: ({ id }) => open('/pages/modules/pt/member/detail/detail', { id }),
 })
 
 export const member = defineRecord<PartyMember>({
-  form: ({ query: { id = '' }, ask }) => ask(getMember, { id })?.data,
+  form: ({ query: { id = '' }, load }) => load(getMember, { id })?.data,
   detail: ({ form }) => [rows(['所属支部', textOf(form.ptDeptName)])],
 })

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import * as opener from '@/platform/opener'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { forScreen, nameOf } from './article'
 
 const at = '/pages/modules/pt'
@@ -13,7 +13,7 @@ test('tabs keep their news, and an empty tab loads again', async () => {
     code: 200,
     rows: names.map((title, id) => ({ id, title })),
   })
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${at}/news/index/index`,
     {},
     {

@@ -1,4 +1,4 @@
-import { path, post, quiet, switching } from '@/backend/request'
+import { path, post, quiet, withProfilePrefix } from '@/backend/request'
 
 /** The back-end's names for the types of attendance applications. */
 export type KqModule =
@@ -69,7 +69,7 @@ export const scoreRankDoneList = (body: object) => quiet.post(`${points}/doneLis
 export const scoreRankDetail = <Form>({ id }: { id: unknown }) =>
   quiet.get<Form>(path`/dev-api/hr/api/hrApproval/scoreRank/getInfo/${id}`)
 export const getHrApprovalHis = ({ uid }: { uid: unknown }) =>
-  quiet.get<object[]>(switching(path`/hr/api/hrApproval/getProcessHistory/${uid}`))
+  quiet.get<object[]>(withProfilePrefix(path`/hr/api/hrApproval/getProcessHistory/${uid}`))
 export interface ScoreRankDecision {
   approveDesc: string
   approveType: 'hr_score_rank'

@@ -1,7 +1,12 @@
-import { isCode, textOf, type Arrived } from '@/backend/wire'
-import { defineApproval, lacksWords, waitingAndDone, type Own } from '@/engines/approval/kind'
-import { anyAttachments, file, files } from '@/engines/record/sections'
-import { days, text } from '@/engines/list/filter'
+import { isCode, textOf, type Unchecked } from '@/backend/response'
+import {
+  defineApproval,
+  requireComment,
+  pendingAndDone,
+  type KindOverrides,
+} from '@/engines/approval/kind'
+import { attachmentsIfAny, file, files } from '@/engines/record/sections'
+import { dateRange, text } from '@/engines/list/filter'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 
 /** An attendance application in a list. The row contains its form and history. */
@@ -18,26 +23,26 @@ export interface AttendanceRow {
   actTaskCommentDTOList: object[]
   files?: { fileName?: string; url?: string }[]
 }
-export const attachedTo = (row: Arrived<AttendanceRow>) =>
-  anyAttachments(files(row.files, each => file(each.fileName || '附件', each.url)))
+export const attachedTo = (row: Unchecked<AttendanceRow>) =>
+  attachmentsIfAny(files(row.files, each => file(each.fileName || '附件', each.url)))
 
 /** Defines an approval on the attendance back-end. */
-export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own<Row>) =>
+export const attendance = <Row extends AttendanceRow>(module: KqModule, own: KindOverrides<Row>) =>
   defineApproval<Row>({
     type: module,
-    tabs: waitingAndDone(
+    tabs: pendingAndDone(
       query => leaveCheckList({ module, ...query }),
       query => leaveCheckedList({ module, ...query }),
     ),
     pageSize: 30,
-    filter: [text('nickName', '请输入用户名'), ...days()],
+    filter: [text('nickName', '请输入用户名'), ...dateRange()],
     title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
     card: row => [
       ['申请类型', row.applyType],
       ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批', 'beside'],
       ['创建时间', row.createTime],
     ],
-    batch: selected =>
+    approveBatch: selected =>
       batchPass(
         selected.map(({ procInstId, module: applyType }) => ({
           isPass: true,
@@ -47,9 +52,9 @@ export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Own
       ),
 
     canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
-    checks: decision => [lacksWords(decision)],
+    checks: decision => [requireComment(decision)],
     history: ({ row }) => row.actTaskCommentDTOList,
-    current: () => 0,
+    currentStep: () => 0,
     decide: ({ agree, comment }, { row }) =>
       leaveCheck({ procInstId: row.procInstId, isPass: agree, comment, applyType: row.module }),
     ...own,

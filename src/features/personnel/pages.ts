@@ -15,7 +15,7 @@ export const pages: Page[] = [
     list: { path: '/pages/home/homeAgency/page/leave/leave', title: '请假审批' },
     detail: { path: '/pages/home/homeAgency/page/leave/leaveDsp', title: '请假审批详情' },
   }),
-  approval(() => import('./kinds/dimission'), {
+  approval(() => import('./kinds/resignation'), {
     list: { path: '/pages/home/homeAgency/page/hr/dimission/dimission', title: '员工离职审批' },
     detail: {
       path: '/pages/home/homeAgency/page/hr/dimission/dimissionDsp',

@@ -1,12 +1,12 @@
-import { isCode, textOf, type Wire } from '@/backend/wire'
+import { isCode, textOf, type ApiRecord } from '@/backend/response'
 import {
   defineApproval,
-  lacksWords,
-  waitingAndDone,
+  requireComment,
+  pendingAndDone,
   type ApprovalKind,
-  type Own,
+  type KindOverrides,
 } from '@/engines/approval/kind'
-import { days, text } from '@/engines/list/filter'
+import { dateRange, text } from '@/engines/list/filter'
 import { ppDoneList, ppTodoList } from './api'
 
 /** An application about posts or wages in a list. The row contains its form and history. */
@@ -18,36 +18,36 @@ export interface PostRow {
   createTime: string
   /** 0 while it is pending for the user. */
   currentAssigneeIsApproval: number
-  actTaskCommentDTOList: Wire[]
+  actTaskCommentDTOList: ApiRecord[]
 }
 
-export const aboutPosts = <Row extends PostRow>(
-  own: Own<Row> & Pick<ApprovalKind<Row>, 'tabs' | 'title' | 'decide'>,
+export const postApproval = <Row extends PostRow>(
+  own: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'tabs' | 'title' | 'decide'>,
 ) =>
   defineApproval<Row>({
-    filter: [text('nickName', '请输入用户名'), ...days()],
+    filter: [text('nickName', '请输入用户名'), ...dateRange()],
     card: row => [
       ['申请类型', row.applyType],
       ['创建时间', row.createTime],
       ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
     ],
-    ticks: true,
+    selectableTab: true,
     history: ({ row }) => row.actTaskCommentDTOList,
     canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
-    checks: decision => [lacksWords(decision)],
+    checks: decision => [requireComment(decision)],
     ...own,
   })
 
 /** Defines an approval for a post within the group. Adverts and applications for them share their endpoints. */
-export const insidePosts = <Row extends PostRow>(
+export const internalPostApproval = <Row extends PostRow>(
   module: 'insidePostPublish' | 'insideDelivery',
   noun: string,
-  own: Own<Row> & Pick<ApprovalKind<Row>, 'decide'>,
+  own: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'decide'>,
 ) =>
-  aboutPosts<Row>({
-    tabs: waitingAndDone(ppTodoList, ppDoneList),
+  postApproval<Row>({
+    tabs: pendingAndDone(ppTodoList, ppDoneList),
     noun,
-    fixed: { module },
+    extraParams: { module },
     title: row => `${textOf(row.deptName)} ${noun}`,
     ...own,
   })

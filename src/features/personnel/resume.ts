@@ -1,5 +1,5 @@
 import { defineRecord } from '@/engines/record/record'
-import { passage, rows, section } from '@/engines/record/sections'
+import { textSection, rows, section } from '@/engines/record/sections'
 
 export interface Applicant {
   nickName: string
@@ -41,7 +41,7 @@ export default defineRecord<Applicant>({
         ['志愿岗位', form.intentionPostName],
       ),
     ),
-    passage('工作经历', form.workExperience),
-    passage('报名理由', form.applyReason),
+    textSection('工作经历', form.workExperience),
+    textSection('报名理由', form.applyReason),
   ],
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const home = '/pages/home/homeAgency/page/'
 const row = {
@@ -38,7 +38,7 @@ test('points are decided with data from their form, and a batch contains the who
       ],
     },
   }
-  const screen = await openMade(`${home}hr/scoreRank/scoreRank`, {}, answers)
+  const screen = await openWithResponses(`${home}hr/scoreRank/scoreRank`, {}, answers)
   await screen.see('工程部 林若溪的申请')
   expect(screen.sent('todoList')[0]!.body).toEqual({
     businessDate: null,
@@ -51,7 +51,11 @@ test('points are decided with data from their form, and a batch contains the who
     .poll(() => screen.sent('approvalBatch')[0]?.body)
     .toEqual([{ ...points, checked: true, businessId: 'a-3' }])
 
-  const detail = await openMade(`${home}hr/scoreRank/scoreRankDsp`, { record: points }, answers)
+  const detail = await openWithResponses(
+    `${home}hr/scoreRank/scoreRankDsp`,
+    { record: points },
+    answers,
+  )
   await detail.see('叶知远')
   await detail.see('终审\n状态：待审批\n初审')
   expect(detail.text()).not.toContain('二等奖')
@@ -71,7 +75,7 @@ test('points are decided with data from their form, and a batch contains the who
 test('an application for a post can be rejected without a comment, and its resume opens', async () => {
   const answers = { dealDelivery: { code: 200, msg: '办好了' } }
   const record = { ...row, workExperience: '九年工地' }
-  const screen = await openMade(`${home}hr/insideRecruit/dsp`, { record }, answers)
+  const screen = await openWithResponses(`${home}hr/insideRecruit/dsp`, { record }, answers)
   await screen.tap('查看')
   await screen.see('九年工地')
   screen.stack.back()

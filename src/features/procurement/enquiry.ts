@@ -1,8 +1,8 @@
 import { path } from '@/backend/request'
-import type { Arrived } from '@/backend/wire'
+import type { Unchecked } from '@/backend/response'
 import { links, rows, section, type Part } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
-import { applicant, attached, type Attachment, type ProcurementRow } from './procurement'
+import { previewForm } from '@/widgets/preview'
+import { applicant, attachmentLinks, type Attachment, type ProcurementRow } from './procurement'
 
 export interface Enquiry extends ProcurementRow {
   deptName: string
@@ -13,12 +13,12 @@ export interface Enquiry extends ProcurementRow {
   purchaseApplyFileList: Attachment[]
 }
 
-export const enquiryLines = (row: Arrived<Enquiry>) =>
+export const enquiryLines = (row: Unchecked<Enquiry>) =>
   [
     ['申请类型', '询价申请'],
     ['询价名称', row.name],
   ] as const
-export const enquiryDetail = (row: Arrived<Enquiry>): Part[] => [
+export const enquiryDetail = (row: Unchecked<Enquiry>): Part[] => [
   section(
     '询价申请',
     rows(
@@ -41,5 +41,5 @@ export const enquiryDetail = (row: Arrived<Enquiry>): Part[] => [
       ],
     ]),
   ),
-  section('附件', links(attached(row.purchaseApplyFileList))),
+  section('附件', links(attachmentLinks(row.purchaseApplyFileList))),
 ]

@@ -1,17 +1,17 @@
-import { textOf } from '@/backend/wire'
-import { days } from '@/engines/list/filter'
+import { textOf } from '@/backend/response'
+import { dateRange } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { defineRecord } from '@/engines/record/record'
 import { open } from '@/screens/stack'
 import { enquiryApply } from './api'
 import { enquiryDetail, enquiryLines, type Enquiry } from './enquiry'
-import { spokenSteps, stateOf } from './procurement'
+import { stepsWithComments, stateOf } from './procurement'
 
 /** A read-only list of enquiries, for following their progress. */
 export const list = defineList<Enquiry>({
   load: chosen => enquiryApply({ ...chosen, name: '', module: '' }),
   pageSize: 0,
-  filter: days(),
+  filter: dateRange(),
   heading: count => `当前累计申请(${count}条)`,
   card: row => ({
     title: `${textOf(row.nickName)}的申请`,
@@ -24,5 +24,5 @@ export const list = defineList<Enquiry>({
 export const application = defineRecord<Enquiry>({
   detail: ({ row }) => enquiryDetail(row),
   history: ({ row }) => row.actTaskCommentDTOList,
-  ...spokenSteps,
+  ...stepsWithComments,
 })

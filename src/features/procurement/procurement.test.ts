@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const home = '/pages/home/homeAgency/page/purchase'
 const row = {
@@ -20,7 +20,7 @@ test.each([
     [`${kind}Approval/todoList`]: { code: 200, data: { rows: [row], total: 1 } },
     [`${kind}Approval/deal`]: { code: 200, msg: '办好了' },
   }
-  const screen = await openMade(`${home}/${kind}/list`, {}, answers)
+  const screen = await openWithResponses(`${home}/${kind}/list`, {}, answers)
   await screen.tap('林若溪的申请')
   expect(screen.sent('todoList')[0]!.query).toEqual({ ...query, module: '' })
   await screen.see('审核意见(0)')
@@ -43,7 +43,11 @@ test('the progress of an enquiry shows the comments and offers no decision', asy
   ]
   const one = { ...row, procStatus: '4', name: '投影设备', actTaskCommentDTOList: steps }
   const list = { code: 200, rows: [one] }
-  const screen = await openMade(`${home}/enquiryApply/list`, {}, { 'enquiryApply/list': list })
+  const screen = await openWithResponses(
+    `${home}/enquiryApply/list`,
+    {},
+    { 'enquiryApply/list': list },
+  )
   await screen.see('已撤销')
   expect(screen.text()).not.toContain('待审核')
   await screen.tap('投影设备')

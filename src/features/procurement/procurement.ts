@@ -1,13 +1,13 @@
-import { textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
+import { textOf, labelAt, type Unchecked, type ApiRecord } from '@/backend/response'
 import { taskComment, type Step } from '@/engines/record/history'
 import {
   defineApproval,
-  waitingAndDone,
+  pendingAndDone,
   type ApprovalKind,
-  type Own,
+  type KindOverrides,
 } from '@/engines/approval/kind'
 import { file, files, type Line } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
+import { dateRange } from '@/engines/list/filter'
 import {
   decideProcurement,
   procurementDoneList,
@@ -25,7 +25,7 @@ export interface ProcurementRow {
   nickName: string
   createTime: string
   companyName: string
-  actTaskCommentDTOList: Wire[]
+  actTaskCommentDTOList: ApiRecord[]
 }
 export interface Attachment {
   name: string
@@ -33,24 +33,24 @@ export interface Attachment {
 }
 
 /** Shows the comment next to the name of the approver. */
-function stepWithComment(row: Wire): Step {
+function stepWithComment(row: ApiRecord): Step {
   const { person, remark, ...step } = taskComment(row)
   return { ...step, person: person && `${person}：${remark}`, remark: '' }
 }
 
 /** The newest step comes first, so that is the current one. */
-export const spokenSteps = { step: stepWithComment, current: () => 0 }
+export const stepsWithComments = { toStep: stepWithComment, currentStep: () => 0 }
 export const stateOf = (procStatus: unknown) =>
-  wordAt(procStatus, '', '待审批', '已通过', '已拒绝', '已撤销')
+  labelAt(procStatus, '', '待审批', '已通过', '已拒绝', '已撤销')
 
 export const procurement = <Row extends ProcurementRow>(
   kind: ProcurementKind,
-  { card, ...own }: Own<Row> & Pick<ApprovalKind<Row>, 'card'>,
+  { card, ...own }: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'card'>,
 ) =>
   defineApproval<Row>({
     noun: '申请',
-    filter: days(),
-    fixed: { name: '', module: '' },
+    filter: dateRange(),
+    extraParams: { name: '', module: '' },
     title: row => `${textOf(row.nickName)}的申请`,
     card: (row, ask, tab) => [
       ...card(row, ask, tab),
@@ -58,14 +58,14 @@ export const procurement = <Row extends ProcurementRow>(
       ['审批状态', stateOf(row.procStatus)],
     ],
     history: ({ row }) => row.actTaskCommentDTOList,
-    ...spokenSteps,
+    ...stepsWithComments,
     type: kind,
-    tabs: waitingAndDone(
+    tabs: pendingAndDone(
       query => procurementTodoList(kind, query),
       query => procurementDoneList(kind, query),
     ),
-    tabAs: 'isView',
-    ticks: true,
+    tabParam: 'isView',
+    selectableTab: true,
     canDecide: ({ query }) => query.isView === '1',
     placeholder: '请输入审批意见',
     phrases: 'purchase_approval_shortcut',
@@ -81,11 +81,11 @@ export const procurement = <Row extends ProcurementRow>(
   })
 
 export const applicant = (
-  row: Arrived<{ nickName: string; companyName: string; deptName: string }>,
+  row: Unchecked<{ nickName: string; companyName: string; deptName: string }>,
 ): Line[] => [
   ['申请人', row.nickName],
   ['申请公司', row.companyName],
   ['申请部门', row.deptName],
 ]
-export const attached = (items: Parameters<typeof files<Attachment>>[0]) =>
+export const attachmentLinks = (items: Parameters<typeof files<Attachment>>[0]) =>
   files<Attachment>(items, each => file(each.name, each.url))

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
 import { now, today } from '@/platform/dates'
-import { isAcross } from '@/platform/orientation'
+import { isLandscape } from '@/platform/orientation'
 import { storage } from '@/platform/storage'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const project = '/pages/modules/engManage/project'
 const detail = `${project}/data-table/project-detail`
@@ -12,7 +12,7 @@ const ok = (data: unknown) => ({ code: 200, data })
 
 test('shows the area of the ranking first, and opens further pages with the real project id', async () => {
   const before = dayjs().subtract(1, 'month').format('YYYY-MM-DD HH:mm:ss')
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${project}/projectDetail/projectDetail`,
     { projectNumber: 'LQ-7', projectName: '松隐大桥', projectId: '1111', sortType: 'safe' },
     {
@@ -58,7 +58,7 @@ test('shows the area of the ranking first, and opens further pages with the real
 })
 
 test('opens no further page until the project id has loaded', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${project}/projectDetail/projectDetail`,
     { projectNumber: 'LQ-7', projectName: '松隐大桥', projectId: '1111', sortType: '' },
     { getOneRowPjyInfo: { code: 500, msg: '' }, getnum: { code: 500, msg: '' } },
@@ -76,7 +76,7 @@ test('adds up the rounded output, and opens the months of a year', async () => {
     fbOrder,
     outputList: yuan.map((planOutput, i) => ({ year: 2025 + i, planOutput, actualOutput: 0 })),
   })
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${detail}/investment/investment`,
     { projectNumber: 'LQ-7' },
     { getItemOutputValue: ok([work('桥墩', 4, 12_345, 12_345), work('桥面', 5, 0, 33_000)]) },
@@ -97,15 +97,15 @@ test('adds up the rounded output, and opens the months of a year', async () => {
   })
 
   // The next level opens in portrait, and so does this one after going back. A tap rotates it again.
-  expect(isAcross()).toBe(false)
+  expect(isLandscape()).toBe(false)
   screen.stack.back()
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
   await screen.tap('旋转')
-  expect(isAcross()).toBe(true)
+  expect(isLandscape()).toBe(true)
 })
 
 test('requests the monthly amounts by contract number, without contracts that have none', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${detail}/contractControl/contractControl`,
     { projectNumber: 'LQ-7', contractType: '114' },
     {
@@ -177,7 +177,7 @@ test('opens the log with a double tap on a day, and shows images in the current 
     { response: { data: { url: '/files/1.jpg' } } },
     { uploadImage: ['/files/2.jpg'], desc: '例会' },
   ]
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${project}/projectDetail/construction-manage/construction-manage`,
     { projectNumber: 'LQ-7' },
     { appList: { code: 200, rows: [{ hyjy: JSON.stringify(stored) }] } },
@@ -193,7 +193,7 @@ test('keeps the project and its links when a swipe fails to load the next one', 
     'getPmProjectDetailInformations/A': ok({ pmProject: { projectName: '松隐大桥' } }),
     'getPmProjectDetailInformations/B': { code: 500, msg: '系统繁忙' },
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${detail}/project-detail`,
     { projectNumber: 'A', projectNumbers: ['A', 'B'] },
     answers,

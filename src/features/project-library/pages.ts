@@ -277,7 +277,7 @@ export const pages: Page[] = [
       path: '/gcgl/uniapp/map',
       devPort: 9206,
       map: true,
-      reloads: true,
+      reloadButton: true,
       homeButton: true,
       loading: '地图加载中...',
     }),
@@ -289,7 +289,7 @@ export const pages: Page[] = [
       devAddress: `${settings.schedule}/api/schedule/wv/fenbugongchengNew`,
       token: false,
       query: ({ projectNumber }) => ({ projectCode: projectNumber }),
-      reloads: true,
+      reloadButton: true,
     }),
   },
   {

@@ -14,7 +14,7 @@ interface Person {
 }
 export default defineList<Person>({
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   load: async () => ({
     code: 200,
     rows: Object.entries(people).flatMap(([letter, names]) =>
@@ -22,8 +22,8 @@ export default defineList<Person>({
     ),
   }),
   search: text('name', '搜索人员名称或者职位'),
-  finds: ({ userName }, sought) => String(userName).includes(sought),
+  matchesSearch: ({ userName }, sought) => String(userName).includes(sought),
   group: ({ letter }) => letter,
-  card: ({ userName }) => ({ face: [userName], title: userName }),
-  picks: true,
+  card: ({ userName }) => ({ avatar: [userName], title: userName }),
+  picker: true,
 })

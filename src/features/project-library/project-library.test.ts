@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'
 import { openScreen } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const detail = '/pages/modules/engManage/project/data-table/project-detail'
 
@@ -60,7 +60,7 @@ test("doesn't use the draft of a reply for its audit, and offers no audit withou
   const check = { id: 3, status: 1 }
   const replies = [{ id: 9, reply: '已由他人回复' }]
   const path = `${detail}/security-check/security-check-detail/security-check-detail`
-  const screen = await openMade(
+  const screen = await openWithResponses(
     path,
     { id: 3 },
     {
@@ -87,7 +87,7 @@ test("sends the auditor's edits with the decision, and keeps the buttons after a
     'pmProblemPlan/7': { code: 200, data: problem },
     pmProblemPlan: { code: 500, msg: '已被他人审核' },
   }
-  const screen = await openMade(`${detail}/problem-suggest-info/info`, { id: 7 }, answers)
+  const screen = await openWithResponses(`${detail}/problem-suggest-info/info`, { id: 7 }, answers)
   await screen.see('未上传照片')
   await screen.type('请输入涉及部门', '设计部')
   await screen.tap('审核不通过')
@@ -115,7 +115,7 @@ test('removes a problem from the list after its approval', async () => {
 
 test('submits the decision about a visa with the amount from the query', async () => {
   const visa = { id: 41, visaCode: 'QZ-7', contractId: 3 }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${detail}/visa/visaDetail`,
     { id: 41, taskKey: 'chief', approveType: 'pmVisaApproveChiefService', changeMoney: 12.5 },
     {
@@ -175,7 +175,7 @@ test("shows the next approver of a visa the first one's comment and photos", asy
 
 test('loads the details of a project when their section is expanded', async () => {
   storage.set('selectProject', { projectNumber: 'XM-1', companyName: '岚栖置业', buildType: 1 })
-  const screen = await openMade(
+  const screen = await openWithResponses(
     '/pages/modules/engManage/project/info-manger/info-manger',
     { projectNumber: 'XM-1' },
     { getProjectCosts: { code: 200, data: { costsList: [{ prjCostsName: '土建' }] } } },
@@ -190,7 +190,7 @@ test('loads the details of a project when their section is expanded', async () =
 
 test('loads the project when another one is stored, and shows free text where a code is expected', async () => {
   storage.set('selectProject', { projectNumber: 'XM-1', companyName: '岚栖置业' })
-  const screen = await openMade(
+  const screen = await openWithResponses(
     '/pages/modules/engManage/project/info-manger/info-manger',
     { projectNumber: 'XM-2' },
     {
@@ -213,7 +213,7 @@ test('fills the three quality tables with one request', async () => {
     tenCheck: [{ comment: '屋面', status: 7 }],
     commonProblem: null,
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     '/pages/modules/engManage/project/quality-issues/quality-issues',
     { projectNumber: 'XM-1' },
     { getProjectQualityDetailInfo: { code: 200, data }, getSpotPic: [] },

@@ -1,4 +1,4 @@
-import { recordOf, textOf } from '@/backend/wire'
+import { recordOf, textOf } from '@/backend/response'
 import { storage } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
 
@@ -20,12 +20,12 @@ export function projectOf(query: Query): SelectedProject {
   )
   return { projectId: projectId!, projectName: projectName!, projectNumber: projectNumber! }
 }
-export function titleWithName(title: string, query: Query) {
+export function projectTitle(title: string, query: Query) {
   const { projectName } = projectOf(query)
   return projectName ? `${title}(${projectName})` : title
 }
 /** Sets this title on the current page, for pages whose definition can't have one. */
-export function nameInTitle(title: string) {
+export function setProjectTitle(title: string) {
   const { query, setTitle } = useScreen()
-  setTitle(titleWithName(title, query))
+  setTitle(projectTitle(title, query))
 }

@@ -1,9 +1,9 @@
-import { sum, times } from '@/platform/figures'
+import { sum, multiply } from '@/platform/figures'
 
 interface Line {
   price: number
   buyCount: number
 }
 export const totalOf = (lines: Line[]) =>
-  sum(lines, ({ price, buyCount }) => times(price, buyCount))
+  sum(lines, ({ price, buyCount }) => multiply(price, buyCount))
 export const countOf = (lines: Line[]) => sum(lines, 'buyCount')

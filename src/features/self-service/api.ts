@@ -1,5 +1,5 @@
 import { BASE_URL, post, type ApiResponse } from '@/backend/request'
-import { bearer } from '@/backend/upload'
+import { authorizationHeader } from '@/backend/upload'
 import { event } from '@/screens/events'
 import settings from '@/settings'
 
@@ -9,7 +9,7 @@ export interface ServicePark {
   id: Id
   name: string
 }
-export interface Pile {
+export interface ChargingStation {
   name: string
   estateName?: string
   /** 0 when it is offline. */
@@ -84,34 +84,34 @@ export interface RepairRequest {
 
 const service = settings.selfService
 /** Returns true if a self-service back-end is configured. Without one the pages show sample data. */
-export const isServed = () => service.origin !== ''
-export const placeOf = (path: string) =>
+export const isServiceConfigured = () => service.origin !== ''
+export const serviceUrl = (path: string) =>
   /^https?:/.test(path)
     ? path
     : (service.origin.startsWith('/') ? BASE_URL : '') + service.origin + path
 const authorization = (): Record<string, string> =>
   service.token ? { Authorization: service.token } : {}
-const addressOf = (name: string) => placeOf(service.paths[name] ?? `/${name}`)
+const addressOf = (name: string) => serviceUrl(service.paths[name] ?? `/${name}`)
 
 async function call<Data>(
   name: string,
   body: object = {},
   quiet = true,
 ): Promise<ApiResponse<Data> & { curPage?: number }> {
-  if (!isServed()) return { code: 503, msg: '自助服务暂未开通' }
+  if (!isServiceConfigured()) return { code: 503, msg: '自助服务暂未开通' }
   return post<Data>('', body, { url: addressOf(name), header: authorization(), quiet })
 }
 
 export const getParks = () => call<ServicePark[]>('parkList')
-export const getPiles = (body: { page: number; parkId?: Id }) =>
-  call<Pile[]>('rechargeDeviceList', body)
+export const getChargingStations = (body: { page: number; parkId?: Id }) =>
+  call<ChargingStation[]>('rechargeDeviceList', body)
 interface PileOf {
   parkId?: string
   deviceId?: string
 }
 /** The first entry of `ports` isn't a socket. */
-export const getPile = (body: PileOf) =>
-  call<{ device?: Pile; ports?: number[] }>('rechargeDeviceInfo', body)
+export const getChargingStation = (body: PileOf) =>
+  call<{ device?: ChargingStation; ports?: number[] }>('rechargeDeviceInfo', body)
 export const getPrices = (body: PileOf) => call<ChargePrice[]>('rechargePrice', body)
 export const orderCharge = (body: PileOf & { portNum?: string; priceId: Id }) =>
   call<Prepay>('rechargePay', body, false)
@@ -127,7 +127,7 @@ export const addRepair = (body: RepairRequest) => call('addRepair', body, false)
 /** Upload options for pictures. */
 export const pictures = () => ({
   to: addressOf('uploadUrl'),
-  header: () => ({ ...bearer(placeOf('')), ...authorization() }),
-  placeIn: (reply: { fileName?: string }) => reply.fileName,
+  header: () => ({ ...authorizationHeader(serviceUrl('')), ...authorization() }),
+  urlIn: (reply: { fileName?: string }) => reply.fileName,
 })
 export const storedPicture = (fileName?: string) => (fileName ? service.files + fileName : '')

@@ -8,7 +8,7 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/smartPark/hardware/charge/index',
     title: '充电桩列表',
-    load: () => import('./Piles.vue'),
+    load: () => import('./ChargingStations.vue'),
   },
   {
     path: '/pages/modules/smartPark/hardware/charge/ports/ports',

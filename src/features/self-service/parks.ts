@@ -1,20 +1,20 @@
 import { ref, watch } from 'vue'
 import { storage } from '@/platform/storage'
-import { choicesFrom, listIn, named, type Choice, type Choices } from '@/widgets/choices'
-import { getParks, isServed, type ServicePark } from './api'
+import { choicesFrom, choiceList, toChoices, type Choice, type Choices } from '@/widgets/choices'
+import { getParks, isServiceConfigured, type ServicePark } from './api'
 
 function parksOfService() {
-  const parks = choicesFrom(getParks, named('id', 'name'))
+  const parks = choicesFrom(getParks, toChoices('id', 'name'))
   void parks.load()
   return parks
 }
 /** Loads the parks to choose from, and preselects the user's park from the storage. */
 export function usePark() {
-  const parks: Choice[] | Choices = isServed() ? parksOfService() : []
+  const parks: Choice[] | Choices = isServiceConfigured() ? parksOfService() : []
   const parkId = ref<string | number>()
   const storedId = storage.get<Partial<ServicePark>>('park')?.id
   watch(
-    () => listIn(parks),
+    () => choiceList(parks),
     list => (parkId.value ??= list.find(({ value }) => String(value) === String(storedId))?.value),
   )
   return { parks, parkId }

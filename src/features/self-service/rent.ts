@@ -7,6 +7,6 @@ export default defineList<{ number: string; period: string }>({
     data: [{ number: '20210731018', period: '2021-07-31-2030-07-30' }],
   }),
   pageSize: 0,
-  once: true,
-  card: ({ number, period }) => ({ title: number, facts: [[period, 'contract']] }),
+  loadOnce: true,
+  card: ({ number, period }) => ({ title: number, meta: [[period, 'contract']] }),
 })

@@ -1,7 +1,7 @@
-import type { ChargePrice, MealCategory, MealShop, Pile } from './api'
+import type { ChargePrice, MealCategory, MealShop, ChargingStation } from './api'
 
 // Sample data for the pages while no self-service back-end is configured.
-export const pile: Pile = {
+export const chargingStation: ChargingStation = {
   name: '科技园 1 号与 2 号宿舍楼之间',
   estateName: '岚栖科技园',
   online: 1,

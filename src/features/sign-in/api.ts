@@ -1,7 +1,7 @@
-import { type ApiResponse, get, path, quiet, switching } from '@/backend/request'
+import { type ApiResponse, get, path, quiet, withProfilePrefix } from '@/backend/request'
 
 export const getCaptcha = () =>
-  quiet.get(switching('/code')) as Promise<ApiResponse & { img?: string; uuid?: string }>
+  quiet.get(withProfilePrefix('/code')) as Promise<ApiResponse & { img?: string; uuid?: string }>
 export const sendCode = (query: { phoneNumber: string }) =>
   get('/dev-api/auth/getPhoneAuthCode', query)
 

@@ -2,20 +2,20 @@ import { onUnmounted, ref } from 'vue'
 
 /** Counts down from 60 to 0, by the clock: timers may pause while the user reads the text message in another app. */
 export function useCountdown() {
-  const left = ref<number>()
+  const secondsLeft = ref<number>()
   let timer: ReturnType<typeof setInterval> | undefined
   function stop() {
     clearInterval(timer)
-    left.value = undefined
+    secondsLeft.value = undefined
   }
   function start() {
     const began = Date.now()
-    left.value = 60
+    secondsLeft.value = 60
     timer = setInterval(() => {
-      left.value = 60 - Math.round((Date.now() - began) / 1000)
-      if (left.value < 0) stop()
+      secondsLeft.value = 60 - Math.round((Date.now() - began) / 1000)
+      if (secondsLeft.value < 0) stop()
     }, 1000)
   }
   onUnmounted(stop)
-  return { left, start }
+  return { left: secondsLeft, start }
 }

@@ -147,7 +147,7 @@ export const getContractOrderDetail = (id: Id) =>
   quiet.get<ContractOrderDetail>(path`/dev-api/psi/uni_api/spi_order/get_order_detail/${id}`)
 export const updateContractOrderDetail = (id: Id, body: { status: number }) =>
   post(path`/dev-api/psi/uni_api/spi_order/update_order/${id}`, body)
-export const contractOrderMoved = event()
+export const contractOrderChanged = event()
 export interface SalesOrder {
   clientName: string
   deptName: string

@@ -1,10 +1,10 @@
-import { listOf } from '@/backend/wire'
+import { listOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { passage, rows, section, table } from '@/engines/record/sections'
+import { textSection, rows, section, table } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import {
-  contractOrderMoved,
+  contractOrderChanged,
   getContractOrderList,
   getSalesOrderDetail,
   type ContractOrder,
@@ -21,7 +21,7 @@ export const contractOrders = defineList<ContractOrder>({
     const total = listOf(answer.data).length ? Number.MAX_SAFE_INTEGER : 0
     return { ...answer, total }
   },
-  setup: ({ reload }) => contractOrderMoved.on(reload),
+  setup: ({ reload }) => contractOrderChanged.on(reload),
   tabs: [
     { text: '全部', query: { status: '' } },
     ...states.map((text, status) => ({ text, query: { status } })),
@@ -40,8 +40,8 @@ export const contractOrders = defineList<ContractOrder>({
 export const openSalesOrder = (id: string) => open(`${home}/sale-order/sale-order`, { id })
 export const salesOrder = defineRecord<SalesOrder>({
   // Without an id in the query, the page shows order 56.
-  bare: true,
-  form: ({ query: { id }, ask }) => ask(getSalesOrderDetail, id || '56')?.data,
+  needsNoRecord: true,
+  form: ({ query: { id }, load }) => load(getSalesOrderDetail, id || '56')?.data,
   detail: ({ form }) => [
     rows(
       ['客户名称', form.clientName],
@@ -60,6 +60,6 @@ export const salesOrder = defineRecord<SalesOrder>({
         ['金额', line.amount],
       ]) ?? rows(['商品', '暂无数据']),
     ),
-    passage('备注', form.remark),
+    textSection('备注', form.remark),
   ],
 })

@@ -1,5 +1,5 @@
 import { getDicts } from '@/backend/dictionaries'
-import { attachment, pick, type StoredFile } from '@/engines/form/fields'
+import { attachment, select, type StoredFile } from '@/engines/form/fields'
 import { defineForm, type Form } from '@/engines/form/form'
 import { errorToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
@@ -10,52 +10,52 @@ export interface Voucher {
   voucher: StoredFile[]
 }
 interface DocumentForm<R> {
-  blank: () => R
+  initialValues: () => R
   /** Runs once, like the setup of a component. */
-  form: (record: R) => Pick<Form<R & Voucher>, 'fields' | 'checks' | 'prepare'>
+  setup: (record: R) => Pick<Form<R & Voucher>, 'fields' | 'checks' | 'prepare'>
   /** Converts the record to the body of the request, without the voucher. */
-  sends?: (record: R) => object
+  toRequest?: (record: R) => object
   /** Set for forms with a wide table. */
-  turning?: Form<R>['turning']
+  rotation?: Form<R>['rotation']
 }
 
 /** Defines the form of a purchase, sales, stock or production document. The back-end validates required fields. */
 export const stockDocument = <R extends object>(
   kind: DocumentKind,
-  { blank, form, sends = record => record, turning }: DocumentForm<R>,
+  { initialValues, setup: form, toRequest = record => record, rotation }: DocumentForm<R>,
 ) =>
   defineForm<R & Voucher>({
-    blank: () => ({ ...blank(), voucher: [] }),
-    form(record) {
-      const { leaveSaying } = useScreen()
+    initialValues: () => ({ ...initialValues(), voucher: [] }),
+    setup(record) {
+      const { leaveWithToast } = useScreen()
       return {
         ...form(record),
-        turning,
+        rotation,
         send() {
           const { voucher, ...own } = record
           const [file] = voucher
           // Cleared choices are undefined, but the back-end expects the initial values, such as null.
-          const whole = { ...blank(), ...JSON.parse(JSON.stringify(own)) } as R
+          const whole = { ...initialValues(), ...JSON.parse(JSON.stringify(own)) } as R
           return addDocument(kind, {
-            ...sends(whole),
+            ...toRequest(whole),
             ...(file && { fileUrl: file.url, fileName: file.name }),
           })
         },
-        done({ msg }) {
-          leaveSaying(msg || '提交成功', 2000)
+        onSuccess({ msg }) {
+          leaveWithToast(msg || '提交成功', 2000)
         },
-        refused: ({ msg }) => errorToast(msg || '提交失败，请重试', 2000),
+        onRefused: ({ msg }) => errorToast(msg || '提交失败，请重试', 2000),
       }
     },
   })
 
 export const voucher = (title = '凭证') => attachment<Voucher>('voucher', title)
-export const removal = { removes: true, question: '您确定要删除么?' }
+export const removeOptions = { removable: true, question: '您确定要删除么?' }
 
 /** Returns the field for the type of material. */
 export function materialType() {
   const types = dictionary('jxc_material_type', getDicts)
-  return pick<{ materialType?: string }>('materialType', '物资类型：', types, {
+  return select<{ materialType?: string }>('materialType', '物资类型：', types, {
     placeholder: '请选择物资类型',
   })
 }

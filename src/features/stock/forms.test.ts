@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const control = '/pages/modules/psi/control/'
 const steel = { id: 3, name: '螺纹钢', specType: 'φ20', measureUnit: '吨' }
@@ -16,7 +16,7 @@ const answers = {
 }
 
 test('submits only the lines of the selected type, and calculates their amounts', async () => {
-  const screen = await openMade(`${control}purchase/purchase`, {}, answers)
+  const screen = await openWithResponses(`${control}purchase/purchase`, {}, answers)
   await screen.tap('新增原料')
   await screen.tap('3-螺纹钢')
   await screen.tap('请选择供应商')
@@ -52,7 +52,7 @@ test('submits only the lines of the selected type, and calculates their amounts'
 })
 
 test('keeps two lines of the same goods separate', async () => {
-  const screen = await openMade(`${control}outbound/outbound`, {}, answers)
+  const screen = await openWithResponses(`${control}outbound/outbound`, {}, answers)
   for (const _ of [1, 2]) {
     await screen.tap('新增')
     await screen.tap('31-螺纹钢')
@@ -73,7 +73,7 @@ test('selects lines of other documents, and sends them unchanged', async () => {
     total: 1,
     rows: [{ outboundSn: 'CK1', userName: '何嘉树', outboundDetais: [line, { id: 9 }] }, null],
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${control}salesOrder/salesOrder`,
     {},
     { 'outbound/list': orders, 'psi/salesOrder': { code: 500, msg: '请选择客户' } },
@@ -117,7 +117,7 @@ test('resets the salesperson when the department changes', async () => {
     'project/allList': { code: 200, data: [{ id: null, name: '没有编号' }] },
     'psi/settlement': { code: 500, msg: '请选择项目' },
   }
-  const screen = await openMade(`${control}settlement/settlement`, {}, made)
+  const screen = await openWithResponses(`${control}settlement/settlement`, {}, made)
   for (const each of ['客户名称：', '青麓', '业务部门：', '销售部', '业务人员：', '何嘉树'])
     await screen.tap(each)
   made.getUserList = { code: 500 }
@@ -144,7 +144,7 @@ test.each([
   ['benefitAssessment', { ...about, deptNo: null, belongTime: null, companyId: null }],
 ])('sends %s with all fields, and shows a validation error', async (kind, body) => {
   const refusal = { [`psi/${kind}`]: { code: 500, msg: '请填写完整' } }
-  const screen = await openMade(`${control}${kind}/${kind}`, {}, refusal)
+  const screen = await openWithResponses(`${control}${kind}/${kind}`, {}, refusal)
   await screen.tap('提交')
   await screen.see('请填写完整')
   expect(screen.sent(`psi/${kind}`)[0]!.body).toEqual(body)
@@ -160,7 +160,7 @@ test('submits a transfer with the approvers of its department, which are optiona
     { ...store, userOption: [...userOption, { userId: 8, nickName: '江书遥' }] },
   ]
   const chain = { code: 200, data: [{ nodeParam }] }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${control}transfer/transfer`,
     {},
     {
@@ -213,7 +213,7 @@ test('finds a product by its number, and updates it', async () => {
     specType: '3m',
     unitPrice: 8,
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${control}finishedProduct/finishedProduct`,
     {},
     {
@@ -266,10 +266,10 @@ test("replaces all fields when a product is found, and doesn't store it as a dra
     'selectBySn/CP12': { code: 200, data: second },
   }
   const page = `${control}finishedProduct/finishedProduct`
-  const looked = await openMade(page, {}, answers)
+  const looked = await openWithResponses(page, {}, answers)
   await looked.type('请输入成品编号', 'CP1')
   await looked.see('CP1 叠合板')
-  const screen = await openMade(page, {}, answers)
+  const screen = await openWithResponses(page, {}, answers)
   await screen.see('清空')
   expect(screen.text()).not.toContain('已恢复')
   await screen.type('请输入成品编号', 'CP1')
@@ -282,7 +282,7 @@ test("replaces all fields when a product is found, and doesn't store it as a dra
 })
 
 test('fills in the name and unit of the product, and keeps the input after a refusal', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${control}produce/produce`,
     {},
     {

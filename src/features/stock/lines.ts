@@ -1,10 +1,10 @@
-import { among, number, pick, rows, shows } from '@/engines/form/fields'
+import { fromChoices, number, select, rows, readOnly } from '@/engines/form/fields'
 import type { Field, Fields } from '@/engines/form/form'
-import { times } from '@/platform/figures'
+import { multiply } from '@/platform/figures'
 import { onShow } from '@/screens/hooks'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { listCommodity, supplierAllList, type Commodity, type Named, type OrderLine } from './api'
-import { removal } from './documentForm'
+import { removeOptions } from './documentForm'
 
 /** A purchased item with its supplier and price. Numbers are kept as texts. */
 export interface TradeLine {
@@ -18,7 +18,7 @@ export interface TradeLine {
 }
 export type CommodityLine = TradeLine & Commodity
 
-export const untraded = {
+export const blankTrade = {
   purchaseNum: null,
   price: null,
   amount: 0,
@@ -27,16 +27,16 @@ export const untraded = {
 }
 export const commodityLine = <Row extends Named>(row: Row): Row & TradeLine => ({
   ...row,
-  ...untraded,
+  ...blankTrade,
   commodityName: row.name,
 })
 /** Returns the amount, or undefined until both figures have been entered. A cleared figure counts as 0. */
 export function amountOf(quantity: string | null | undefined, price: string | null) {
-  return quantity == null || price == null ? undefined : times(quantity, price)
+  return quantity == null || price == null ? undefined : multiply(quantity, price)
 }
 
 /** The labels of the fields, which differ between forms. */
-export interface Words {
+export interface LineLabels {
   type: string
   name: string
   supplier: string
@@ -45,33 +45,38 @@ export interface Words {
 }
 const defaultLabels = { type: '物资类型', name: '物资名称' }
 
-export const goods = (
+export const goodsFields = (
   {
     typeName,
     commodityName,
     specType,
     measureUnit,
   }: Pick<OrderLine, 'typeName' | 'commodityName' | 'specType' | 'measureUnit'>,
-  labels: Pick<Words, 'type' | 'name'> = defaultLabels,
+  labels: Pick<LineLabels, 'type' | 'name'> = defaultLabels,
 ): Field<never>[] => [
-  shows(labels.type, typeName),
-  shows(labels.name, commodityName),
-  shows('规格型号', specType),
-  shows('计量单位', measureUnit),
+  readOnly(labels.type, typeName),
+  readOnly(labels.name, commodityName),
+  readOnly('规格型号', specType),
+  readOnly('计量单位', measureUnit),
 ]
 /** Loads the suppliers, and returns a function for the fields of a line. */
 export function tradeFields() {
-  const suppliers = choicesFrom(supplierAllList, named('id', 'name'))
+  const suppliers = choicesFrom(supplierAllList, toChoices('id', 'name'))
   void suppliers.load()
   return (
     line: CommodityLine,
-    labels: Words = { ...defaultLabels, supplier: '供应商名称', quantity: '数量', price: '单价' },
+    labels: LineLabels = {
+      ...defaultLabels,
+      supplier: '供应商名称',
+      quantity: '数量',
+      price: '单价',
+    },
   ): Fields<CommodityLine> => {
     const updateAmount = () =>
       void (line.amount = amountOf(line.purchaseNum, line.price) ?? line.amount)
     return [
-      goods(line, labels),
-      pick<CommodityLine, Named>('supplierId', labels.supplier, suppliers, {
+      goodsFields(line, labels),
+      select<CommodityLine, Named>('supplierId', labels.supplier, suppliers, {
         placeholder: '请选择供应商',
         changed(_, chosen) {
           line.supplierName = chosen?.text
@@ -83,7 +88,7 @@ export function tradeFields() {
         changed: updateAmount,
       }),
       number('price', labels.price, { placeholder: '请输入单价', changed: updateAmount }),
-      shows('总金额', line.amount),
+      readOnly('总金额', line.amount),
     ]
   }
 }
@@ -106,12 +111,12 @@ export function commodityLines<Key extends string, Line extends CommodityLine>(
   const list = commodities()
   return () =>
     rows<Record<string, Line[]>, Line>(key, '商品', {
-      adds: {
-        [button]: among<Line, Commodity>(list, row =>
+      addButtons: {
+        [button]: fromChoices<Line, Commodity>(list, row =>
           toLine({ ...row, ...{ inspectContent: row.name, number: row.id } }),
         ),
       },
       fields: line => fields(line),
-      ...removal,
+      ...removeOptions,
     }) as Field<Record<Key, Line[]>>
 }

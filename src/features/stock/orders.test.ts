@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openScreen, settle } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const parkOrders =
   '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-contract/order-list/order-list'
@@ -69,7 +69,7 @@ test('advances an order only if its status is still the confirmed one', async ()
     'update_order/3': { code: 500, msg: '库存不足' },
   }
   const page = parkOrders.replaceAll('order-list', 'order-detail')
-  const screen = await openMade(page, { order_id: 3 }, answers)
+  const screen = await openWithResponses(page, { order_id: 3 }, answers)
   await screen.tap('审核通过')
   answers['get_order_detail/3'] = order(1) // changed by a colleague
   await screen.tap('确定')

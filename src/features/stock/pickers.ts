@@ -1,8 +1,8 @@
-import { acceptedRows } from '@/backend/loading'
-import { listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
-import { asked, pick, text } from '@/engines/list/filter'
+import { expectRows } from '@/backend/loading'
+import { listOf, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
+import { lazyChoices, select, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
-import { named } from '@/widgets/choices'
+import { toChoices } from '@/widgets/choices'
 import {
   commodityTypeAllList,
   listFinishedProduct,
@@ -19,21 +19,21 @@ const types = async () => {
   return { ...answer, data: rows as Named[] }
 }
 const filter = [
-  text('finiProdSn', '请输入成品编号', { unset: undefined }),
-  text('name', '请输入成品名称', { unset: undefined }),
-  pick('typeId', '请选择成品类型', asked(types, named('id', 'name')), {
-    unset: undefined,
+  text('finiProdSn', '请输入成品编号', { emptyValue: undefined }),
+  text('name', '请输入成品名称', { emptyValue: undefined }),
+  select('typeId', '请选择成品类型', lazyChoices(types, toChoices('id', 'name')), {
+    emptyValue: undefined,
   }),
 ]
 
 /** The document that contains a line, and its index there. Kept separately, so that they aren't sent with the line. */
-const originOf = new WeakMap<object, { order: Arrived<StockOrder>; place: number }>()
+const originOf = new WeakMap<object, { order: Unchecked<StockOrder>; place: number }>()
 /** Defines a list for selecting lines of documents. The server returns pages of documents, not of lines. */
 const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn') =>
   defineList<OrderLine>({
-    async load(query: Wire) {
+    async load(query: ApiRecord) {
       const answer = await ask({ ...query, status: '4' })
-      const { rows: orders, total } = acceptedRows<Arrived<StockOrder>>(answer)
+      const { rows: orders, total } = expectRows<Unchecked<StockOrder>>(answer)
       const rows = orders.flatMap(order =>
         listOf<OrderLine>(order.inboundDetais ?? order.outboundDetais).map((line, place) => {
           originOf.set(line, { order, place })
@@ -52,7 +52,7 @@ const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn')
         .filter(Boolean)
         .join(' - ')
     },
-    folds: 'each',
+    collapsible: 'each',
     card: line => ({
       title: line.commodityName,
       lines: [
@@ -61,12 +61,12 @@ const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn')
         ['单价', line.price],
       ],
     }),
-    picks: 'several',
-    nameOf(line) {
+    picker: 'several',
+    keyOf(line) {
       const { order, place } = originOf.get(line) ?? {}
       return order?.[number] && `${textOf(order[number])}/${place}`
     },
-    submit: '保存',
+    submitText: '保存',
   })
 export const inboundLines = orderLines(listInbound, 'inboundSn')
 export const outboundLines = orderLines(listOutbound, 'outboundSn')
@@ -82,5 +82,5 @@ export const finishedProducts = defineList<Commodity & { finiProdSn: string }>({
       ['规格型号', row.specType],
     ],
   }),
-  picks: true,
+  picker: true,
 })

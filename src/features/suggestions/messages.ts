@@ -1,5 +1,5 @@
-import { listOf } from '@/backend/wire'
-import { fileAddress } from '@/widgets/viewing'
+import { listOf } from '@/backend/response'
+import { fileUrl } from '@/widgets/preview'
 import type { Conversation, SuggestionReply } from './api'
 
 export interface SuggestionMessage extends SuggestionReply {
@@ -27,7 +27,7 @@ export function messagesOf({
     .filter((each: SuggestionReply) => each.content || each.fileUrl)
     .map((each: SuggestionReply) =>
       each.fileUrl
-        ? { ...each, fileUrl: fileAddress(each.fileUrl), msgType: kindOf(each.fileUrl) }
+        ? { ...each, fileUrl: fileUrl(each.fileUrl), msgType: kindOf(each.fileUrl) }
         : each,
     )
 }

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
-import { pressBack } from '@/screens/stack'
+import { handleBackKey } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 import { messagesOf } from './messages'
@@ -180,7 +180,7 @@ test('a reply that succeeds after the user has left the page is no longer in the
   await screen.tap(question)
   await screen.type('请输入内容', '已转车队')
   await screen.tap('发送')
-  pressBack()
+  handleBackKey()
   await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(1))
   arrive()
   await settle()
@@ -204,7 +204,7 @@ test('a picture that failed to send can be retried', async () => {
   fault = '/replyAttachment'
   await screen.tap('未发送，重试')
   await screen.see('上传图片失败！')
-  pressBack()
+  handleBackKey()
   await screen.see('离开后不再保留')
   await screen.tap('取消')
   fault = ''

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const list = '/pages/home/homeAgency/page/supervise/supervise'
 const row = {
@@ -39,7 +39,7 @@ const answers = {
   '/approvalSelect': { code: 500 },
 }
 test('an approval can request the countersignature of other departments', async () => {
-  const screen = await openMade(list, {}, answers)
+  const screen = await openWithResponses(list, {}, answers)
   await screen.see('当前累计待审核督办申请(12条)')
   await screen.see('流程类型\n延期')
   await screen.tap('勾选工程部 林若溪的申请')
@@ -86,7 +86,7 @@ test.each([
   ['a new task', row, { ...form, procType: 1 }, /理由|会签|查看附件|表单记录/],
   ['a decided application', { ...row, procStatus: 1 }, form, /会签|审批部门/],
 ])('%s does not offer countersigning', async (_what, record, data, missing) => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     list.replace('supervise/supervise', 'supervise/spvDsp'),
     { record },
     { ...answers, '/todoItem/detail': { code: 200, data } },

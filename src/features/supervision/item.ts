@@ -1,8 +1,8 @@
-import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { listOf, textOf, type Unchecked } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { rows, section, type Line, type Link } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
-import { previewFile } from '@/widgets/viewing'
+import { previewFile } from '@/widgets/preview'
 import { getItem, type SupervisionItem } from './api'
 
 const file = (text: string, address: unknown): Link[] => [
@@ -10,7 +10,7 @@ const file = (text: string, address: unknown): Link[] => [
 ]
 
 /** Returns the lines of a task. `documents` are inserted before its source. */
-export const itemLines = (form: Arrived<SupervisionItem>, ...documents: Line[]): Line[] => [
+export const itemLines = (form: Unchecked<SupervisionItem>, ...documents: Line[]): Line[] => [
   ['督办编号', form.dbSerialNum],
   ['督办标题', form.dbTitle],
   ['督办类别', form.dbTypeName],
@@ -26,7 +26,7 @@ export const itemLines = (form: Arrived<SupervisionItem>, ...documents: Line[]):
 ]
 
 export default defineRecord<SupervisionItem>({
-  form: ({ query: { id = '' }, ask }) => ask(getItem, { id })?.data,
+  form: ({ query: { id = '' }, load }) => load(getItem, { id })?.data,
   detail({ form }) {
     const [source] = listOf(form.file)
     const received = listOf(form.dbSwRecord).map(

@@ -1,8 +1,8 @@
-import { several } from '@/engines/list/fields'
-import { asked, pick, text, type Control } from '@/engines/list/filter'
+import { multiSelect } from '@/engines/list/fields'
+import { lazyChoices, select, text, type FilterControl } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { named } from '@/widgets/choices'
+import { toChoices } from '@/widgets/choices'
 import {
   getLevels,
   getProjects,
@@ -15,21 +15,30 @@ import {
 
 /** The initial state filter. It needs a label before the states have loaded. */
 const overdue = { value: 9, text: '已过期' }
-const filter: Control[] = [
+const filter: FilterControl[] = [
   text('dbTitle', '请输入督办标题'),
   text('dbSource', '请输入事项来源'),
-  several('deptId', '请选择部门名称', asked(getDepartmentTree, named('id', 'label'))),
-  several('projectName', '请选择项目名称', asked(getProjects, named('projectName', 'projectName'))),
-  pick('dbLevel', '请选择重要程度', asked(getLevels, named('id', 'name'))),
-  pick('dbStatus', '请选择督办状态', asked(getStates, named('dictValue', 'dictLabel'), [overdue]), {
-    start: () => overdue.value,
-  }),
+  multiSelect('deptId', '请选择部门名称', lazyChoices(getDepartmentTree, toChoices('id', 'label'))),
+  multiSelect(
+    'projectName',
+    '请选择项目名称',
+    lazyChoices(getProjects, toChoices('projectName', 'projectName')),
+  ),
+  select('dbLevel', '请选择重要程度', lazyChoices(getLevels, toChoices('id', 'name'))),
+  select(
+    'dbStatus',
+    '请选择督办状态',
+    lazyChoices(getStates, toChoices('dictValue', 'dictLabel'), [overdue]),
+    {
+      initialValue: () => overdue.value,
+    },
+  ),
 ]
 
 const items = (load: typeof getOwnItems, heading: string) =>
   defineList<SupervisionItem>({
     load,
-    once: true,
+    loadOnce: true,
     filter,
     heading: count => heading + count,
     open: ({ id }) =>

@@ -2,9 +2,9 @@
 
 import { approval } from '@/engines/approval/pages'
 import { recordPage } from '@/engines/record/record'
-import { definedIn, type Page } from '@/screens/pages'
+import { definePageType, type Page } from '@/screens/pages'
 
-const supervisionPage = definedIn(() => import('./Items.vue'), 'list')
+const supervisionPage = definePageType(() => import('./Items.vue'), 'list')
 
 export const pages: Page[] = [
   {

@@ -1,10 +1,10 @@
-import { listOf, textOf } from '@/backend/wire'
-import type { Ask } from '@/engines/record/answers'
+import { listOf, textOf } from '@/backend/response'
+import type { LoadData } from '@/engines/record/requests'
 import type { Line } from '@/engines/record/sections'
 import { listCommodity } from '@/features/stock/api'
 
 /** Looks up goods in the list of all goods, as warehouse documents lack their type, specification and unit. */
-export function commodityLines(commodityId: unknown, ask: Ask): Line[] {
+export function commodityLines(commodityId: unknown, ask: LoadData): Line[] {
   const commodity = listOf(ask(listCommodity)?.rows).find(
     ({ id }) => textOf(id) === textOf(commodityId),
   )

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const folder = '/pages/home/homeAgency/page/supplyChain'
 const answers = {
@@ -38,7 +38,7 @@ const answers = {
   '/todo/approval': { code: 500, msg: '不行' },
 }
 test('finished products received show their totals, contract and type', async () => {
-  const screen = await openMade(`${folder}/finishedProducts/finishedProducts`, {}, answers)
+  const screen = await openWithResponses(`${folder}/finishedProducts/finishedProducts`, {}, answers)
   await screen.see('当前累计待审核成品入库单(3条)')
   expect(screen.sent('/todo/list')[0]!.body).toMatchObject({ inboundSn: null, inboundTime: null })
   await screen.tap('RK5')
@@ -61,7 +61,7 @@ test('finished products received show their totals, contract and type', async ()
   })
 })
 test('finished products issued show the total of the amounts from the back-end', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${folder}/finiProdOutbound/dsp`,
     { record: { id: 5 }, isView: 2 },
     answers,
@@ -73,7 +73,7 @@ test.each([
   ['finishedProducts/dsp', '/finiProdInbound/5'],
   ['finiProdOutbound/dsp', '/finiProdOutbound/5'],
 ])('%s: a document without goods comes to nothing', async (page, document) => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${folder}/${page}`,
     { record: { id: 5 } },
     { ...answers, [document]: { code: 200, data: { id: 5 } } },

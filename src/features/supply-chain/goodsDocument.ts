@@ -1,19 +1,24 @@
 import type { DictItem } from '@/backend/dictionaries'
-import { textOf, type Wire, type Arrived } from '@/backend/wire'
+import { textOf, type ApiRecord, type Unchecked } from '@/backend/response'
 import { outcomeText, type Step } from '@/engines/record/history'
-import { defineApproval, lacksWords, waitingAndDone, type Own } from '@/engines/approval/kind'
 import {
-  anyAttachments,
+  defineApproval,
+  requireComment,
+  pendingAndDone,
+  type KindOverrides,
+} from '@/engines/approval/kind'
+import {
+  attachmentsIfAny,
   file,
-  passage,
+  textSection,
   section,
   table,
   type Link,
   type Part,
 } from '@/engines/record/sections'
-import { asked } from '@/engines/list/filter'
-import { named } from '@/widgets/choices'
-import { previewImg } from '@/widgets/viewing'
+import { lazyChoices } from '@/engines/list/filter'
+import { toChoices } from '@/widgets/choices'
+import { previewImg } from '@/widgets/preview'
 import {
   approvalHis,
   batchApproval,
@@ -43,7 +48,7 @@ export interface GoodsDocument {
 }
 
 /** Converts a history step. Its status is 1 (approved) or 2 (rejected), or a boolean in some histories. */
-export function psiStep(row: Wire): Step {
+export function psiStep(row: ApiRecord): Step {
   const status = row.approvalStatus ?? row.approveStatus
   const time = textOf(row.approvalTime ?? row.approveTime)
   const isDecided = Boolean(time || Number(status))
@@ -61,49 +66,49 @@ export function psiStep(row: Wire): Step {
 /** Defines an approval for a type of purchase, sales or stock document. */
 export function goodsDocument<Row extends GoodsRow, Form extends GoodsDocument>(
   type: BusinessType,
-  own: Own<Row, Form>,
+  own: KindOverrides<Row, Form>,
 ) {
-  const subject = ({ id, createBy }: Arrived<GoodsRow>) => ({
+  const subject = ({ id, createBy }: Unchecked<GoodsRow>) => ({
     businessType: type,
     businessId: id,
     createBy,
   })
   return defineApproval<Row, Form>({
     type,
-    tabs: waitingAndDone(
+    tabs: pendingAndDone(
       query => getScTodoList({ businessType: type, ...query }),
       query => getScDoneList({ businessType: type, ...query }),
     ),
     pageSize: 10,
     title: row => `${textOf(row.deptName)} ${textOf(row.userName)}的申请`,
     card: () => [],
-    tabAs: 'isView',
-    batch: selected =>
+    tabParam: 'isView',
+    approveBatch: selected =>
       batchApproval(
         selected.map(row => ({ ...subject(row), approvalStatus: '1', approvalDesc: '同意' })),
       ),
 
     canDecide: ({ query }) => query.isView === '1',
-    checks: decision => [lacksWords(decision)],
-    form: ({ row, ask }) => ask(getScDetail, { businessType: type, businessId: row.id })?.data,
-    history: ({ row, ask }) => ask(approvalHis, { businessId: row.id, businessType: type })?.data,
-    step: psiStep,
-    current: steps => steps.filter(step => step.state !== '待审批').length,
+    checks: decision => [requireComment(decision)],
+    form: ({ row, load }) => load(getScDetail, { businessType: type, businessId: row.id })?.data,
+    history: ({ row, load }) => load(approvalHis, { businessId: row.id, businessType: type })?.data,
+    toStep: psiStep,
+    currentStep: steps => steps.filter(step => step.state !== '待审批').length,
     decide: ({ agree, comment }, { row, form }) =>
       scAgree({
         ...subject({ id: form.id ?? row.id, createBy: form.createBy ?? row.createBy }),
         approvalStatus: agree ? 1 : 2,
         approvalDesc: comment,
       }),
-    leave: accepted => (accepted ? 1000 : undefined),
+    closeDelay: accepted => (accepted ? 1000 : undefined),
     ...own,
   })
 }
 
 /** The material types to choose from, starting with 所有. */
-export const materials = asked<DictItem>(getSetList, types => [
+export const materials = lazyChoices<DictItem>(getSetList, types => [
   { value: '', text: '所有' },
-  ...named('dictValue', 'dictLabel')(types),
+  ...toChoices('dictValue', 'dictLabel')(types),
 ])
 
 /** The table of goods: a separate section, so that it stays visible when the details above are collapsed. */
@@ -111,22 +116,22 @@ export const goodsTable = <Item>(...[items, line]: Parameters<typeof table<Item>
   section('', table<Item>(items, line))
 
 /** Links to the pictures. `first` returns the index of the one to show first, given the tapped one. */
-function pictures({ applyFileList }: Arrived<GoodsDocument>, first = (tapped: number) => tapped) {
+function pictures({ applyFileList }: Unchecked<GoodsDocument>, first = (tapped: number) => tapped) {
   const addresses = Array.isArray(applyFileList) ? applyFileList.map(each => textOf(each?.url)) : []
   return addresses.map((_, i): Link => ({
     text: `文件${i + 1}`,
     open: () => previewImg(addresses, first(i)),
   }))
 }
-const voucher = ({ fileName, fileUrl }: Arrived<GoodsDocument>) =>
+const voucher = ({ fileName, fileUrl }: Unchecked<GoodsDocument>) =>
   fileUrl ? file(fileName || '凭证', fileUrl) : []
 
-export const filesAndRemark = (form: Arrived<GoodsDocument>): Part[] => [
-  anyAttachments(pictures(form), voucher(form)),
-  passage('备注', form.remark),
+export const filesAndRemark = (form: Unchecked<GoodsDocument>): Part[] => [
+  attachmentsIfAny(pictures(form), voucher(form)),
+  textSection('备注', form.remark),
 ]
 /** For documents without a voucher. The image viewer always starts at their first picture. */
-export const picturesAndRemark = (form: Arrived<GoodsDocument>): Part[] => [
-  anyAttachments(pictures(form, () => 0)),
-  passage('备注', form.remark),
+export const picturesAndRemark = (form: Unchecked<GoodsDocument>): Part[] => [
+  attachmentsIfAny(pictures(form, () => 0)),
+  textSection('备注', form.remark),
 ]

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const folder = '/pages/home/homeAgency/page/supplyChain'
 const nothing = { code: 200, rows: [], total: 0 }
@@ -29,7 +29,7 @@ test.each([
   ['productRequire', 'productRequire/productRequire', { contractNo: null, batch: null }],
   ['benefitAssessment', 'benefitAssessment/benefitAssessment', { belongTime: '' }],
 ])('%s is requested with its own parameters', async (businessType, list, keys) => {
-  const screen = await openMade(`${folder}/${list}`, {}, { '/todo/list': nothing })
+  const screen = await openWithResponses(`${folder}/${list}`, {}, { '/todo/list': nothing })
   await expect
     .poll(() => screen.sent('/todo/list')[0]?.body)
     .toEqual({ businessType, pageNum: 1, pageSize: 10, ...keys })
@@ -44,7 +44,7 @@ test('warehouse documents show type and specification from the list of goods, if
     ],
   }
   const commodity = { id: '3', typeName: '砂石', specType: '中砂', measureUnit: '立方米' }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${folder}/outbound/dsp`,
     { record: { id: 5 }, isView: 1 },
     {
@@ -63,7 +63,7 @@ test('a collapsed plan still shows its goods, and its pictures open at the first
     applyFileList: [{ url: '/a.png' }, { url: '/b.png' }],
     finiProdInboundDetailsList: [{ finiProdName: '叠合板', inboundNum: 12 }],
   }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${folder}/productionPlan/dsp`,
     { record: { id: 5 }, isView: 2 },
     { '/psi/applyProducePlan/5': { code: 200, data } },

@@ -1,4 +1,4 @@
-import type { Own } from '@/engines/approval/kind'
+import type { KindOverrides } from '@/engines/approval/kind'
 import { goodsDocument, type GoodsDocument, type GoodsRow } from './goodsDocument'
 import type { BusinessType } from './api'
 
@@ -10,10 +10,10 @@ export interface ProductionRow extends GoodsRow {
 /** Defines an approval for a production document. Its card shows the contract. */
 export const production = <Form extends GoodsDocument>(
   type: BusinessType,
-  own: Own<ProductionRow, Form>,
+  own: KindOverrides<ProductionRow, Form>,
 ) =>
   goodsDocument<ProductionRow, Form>(type, {
-    resetLoads: true,
+    reloadOnReset: true,
     card: row => [
       ['合同编号', row.contractNo],
       ['申请时间', row.createTime],

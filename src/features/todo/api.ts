@@ -1,4 +1,4 @@
-import { early, get, post, quiet } from '@/backend/request'
+import { prefetchable, get, post, quiet } from '@/backend/request'
 
 /** A kind of task with the number of pending ones, or a category of messages with the number of unread ones. */
 export interface TodoTypeItem {
@@ -12,7 +12,7 @@ export interface TodoTypeItem {
   appUrl?: string
 }
 
-export const getTodoKinds = early(() =>
+export const getTodoKinds = prefetchable(() =>
   quiet.get<TodoTypeItem[]>('/wx/api/wechat/todo/list?state=1'),
 )
 export const getExtraKinds = () =>

@@ -1,7 +1,7 @@
 import type { TodoTypeItem } from './api'
 
 /** Sorts kinds with pending tasks together, and all others next to those with the same icon. */
-export function grouped(kinds: TodoTypeItem[]) {
+export function groupKinds(kinds: TodoTypeItem[]) {
   const groups = new Map<string, TodoTypeItem[]>()
   for (const kind of kinds) {
     const picture = Number(kind.count)

@@ -1,10 +1,10 @@
 import { addressOf } from '@/screens/stack'
 import { mayReceiveToken } from '@/settings'
-import { absolute, serverPage } from '@/widgets/viewing'
+import { absoluteUrl, serverPageUrl } from '@/widgets/preview'
 import type { MessageItem } from './api'
 
 /** Returns the page of the app or the web page that a message links to, or undefined. */
-export function targetOf({ link, linkType, linkParam }: Partial<MessageItem>, token: string) {
+export function linkTarget({ link, linkType, linkParam }: Partial<MessageItem>, token: string) {
   if (!link) return undefined
   let params: object
   try {
@@ -15,15 +15,15 @@ export function targetOf({ link, linkType, linkParam }: Partial<MessageItem>, to
   if (Number(linkType) === 1) return { page: addressOf(link, { ...params, token }) }
   if (Number(linkType) !== 2) return undefined
   return {
-    web: serverPage(link, {
+    web: serverPageUrl(link, {
       ...params,
-      token: mayReceiveToken(absolute(link)) ? token : undefined,
+      token: mayReceiveToken(absoluteUrl(link)) ? token : undefined,
     }),
   }
 }
 
 /** Highlights the numbers in a text that may contain HTML, but not those in tags and entities. */
-export const formattedText = (text?: string | null) =>
+export const highlightNumbers = (text?: string | null) =>
   (text ?? '').replace(/<[^>]*>|&#?\w+;|(\d+|%)/g, (match, numeric?: string) =>
     numeric ? `<span style="color: red">${numeric}</span>` : match,
   )

@@ -20,7 +20,7 @@ export const pages: Page[] = [
     title: '待办任务',
     pullDown: true,
     load: todo,
-    ahead: getTodoKinds.ahead,
+    prefetch: getTodoKinds.ahead,
   },
   {
     path: '/pages/home/homeAgency/index_copy',

@@ -6,8 +6,8 @@ import { backHome, setTabs } from '@/screens/tabs'
 import { openScreen, settle } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
 import type { TodoTypeItem } from './api'
-import { grouped } from './kinds'
-import { formattedText, targetOf } from './messages'
+import { groupKinds } from './kinds'
+import { highlightNumbers, linkTarget } from './messages'
 import { useTodo } from './store'
 
 const tab = '/pages/home/homeAgency/index'
@@ -42,7 +42,7 @@ test('kinds with pending tasks are grouped, the others by their icon', () => {
     return { id: text, typeName: typeName!, count: count!, pic } satisfies TodoTypeItem
   })
   const names = (items: TodoTypeItem[]) => items.map(({ typeName }) => typeName).join('')
-  expect(names(grouped(list))).toBe('ACGBDEF')
+  expect(names(groupKinds(list))).toBe('ACGBDEF')
 })
 
 test('the three menus show their kinds, and a search filters the approvals', async () => {
@@ -142,22 +142,22 @@ test('a refused "mark all as read" shows the reason and keeps the page open', as
 
 test("a message can open other sites, but only the group's own pages get the token", () => {
   const web = (link: string) =>
-    targetOf({ link, linkType: '2', linkParam: '{"a":"x&y"}' }, 'T')?.web
+    linkTarget({ link, linkType: '2', linkParam: '{"a":"x&y"}' }, 'T')?.web
   const host = location.origin
-  expect(targetOf({ link: '/pages/a', linkType: 1, linkParam: '' }, 'T')).toEqual({
+  expect(linkTarget({ link: '/pages/a', linkType: 1, linkParam: '' }, 'T')).toEqual({
     page: '/pages/a?token=T',
   })
   expect(web('/report/day?b=1')).toBe(`${host}/report/day?b=1&a=x%26y&token=T`)
   for (const link of ['.evil.example/x', '@evil.example/x', '//evil.example/x'])
     expect(new URL(web(link)!).origin).toBe(host)
   expect(web('https://evil.example/x')).toBe('https://evil.example/x?a=x%26y')
-  expect(targetOf({ link: '/pages/a', linkType: 1, linkParam: '{broken' }, 'T')).toBeUndefined()
-  expect(targetOf({ link: '/pages/a', linkType: 3 }, 'T')).toBeUndefined()
+  expect(linkTarget({ link: '/pages/a', linkType: 1, linkParam: '{broken' }, 'T')).toBeUndefined()
+  expect(linkTarget({ link: '/pages/a', linkType: 3 }, 'T')).toBeUndefined()
 })
 
 test('numbers are highlighted, except in markup', () => {
   const red = (text: string) => `<span style="color: red">${text}</span>`
-  expect(formattedText('回款<b style="width:12px">72%</b>&#39;')).toBe(
+  expect(highlightNumbers('回款<b style="width:12px">72%</b>&#39;')).toBe(
     `回款<b style="width:12px">${red('72')}${red('%')}</b>&#39;`,
   )
 })

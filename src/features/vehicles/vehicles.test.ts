@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { settle } from '@/test/kit'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const row = { id: 7, aStatus: '1', deptName: '车队', applyUserName: '何嘉树' }
 const steps = [{ des: '叶知远：同意', time: '9:00' }, { des: '周青' }]
@@ -18,7 +18,7 @@ test.each([
   ['car/deposit', 'carrent', 'deposit', 'carDeposit'],
   ['car_tz/carMaintain', 'carrentTZ', 'carMaintain', 'carMaintain'],
 ])('%s uses the endpoints of its own fleet', async (folder, fleet, form, type) => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `/pages/home/homeAgency/page/${folder}/list`,
     {},
     {
@@ -42,7 +42,7 @@ test.each([
 
 test('an unset date is sent as the prompt of its filter', async () => {
   const list = '/pages/home/homeAgency/page/car/carRinse/list'
-  const screen = await openMade(list, {}, { todoList: { code: 200, rows: [] } })
+  const screen = await openWithResponses(list, {}, { todoList: { code: 200, rows: [] } })
   const asked = () => screen.sent('todoList').at(-1)?.query
   await expect.poll(asked).toEqual({ startDate: '请选择申请时间', nickName: '', module: '' })
   await screen.tap('条件搜索')
@@ -56,7 +56,7 @@ test.each([
   ['car_tz', 1],
 ])('opening a swap of %s and returning makes %s list requests', async (set, times) => {
   const list = `/pages/home/homeAgency/page/${set}/carRentInSwap/list`
-  const screen = await openMade(list, {}, { todoList: { code: 200, rows: [row] } })
+  const screen = await openWithResponses(list, {}, { todoList: { code: 200, rows: [row] } })
   await screen.tap('车队 何嘉树的申请')
   await screen.see('更换前车牌号')
   screen.stack.back()

@@ -1,12 +1,12 @@
-import { textOf, wordAt, type Arrived } from '@/backend/wire'
+import { textOf, labelAt, type Unchecked } from '@/backend/response'
 import {
   defineApproval,
-  waitingAndDone,
+  pendingAndDone,
   type ApprovalKind,
   type CardLine,
 } from '@/engines/approval/kind'
-import { lines, type Line, type Part } from '@/engines/record/sections'
-import { day, type Control } from '@/engines/list/filter'
+import { itemList, type Line, type Part } from '@/engines/record/sections'
+import { date, type FilterControl } from '@/engines/list/filter'
 import {
   decideVehicle,
   vehicleDoneList,
@@ -24,9 +24,9 @@ export interface VehicleRow {
   applyUserName: string
 }
 interface Vehicle<Row extends VehicleRow> {
-  filter: Control[]
-  card: (row: Arrived<Row>) => readonly CardLine[]
-  detail: (row: Arrived<Row>) => Part[]
+  filter: FilterControl[]
+  card: (row: Unchecked<Row>) => readonly CardLine[]
+  detail: (row: Unchecked<Row>) => Part[]
 }
 
 /** Defines an approval for rented cars, once for each fleet. `type` is its name in requests for the history. */
@@ -38,23 +38,23 @@ export function forBothFleets<Row extends VehicleRow>(
   const kind = (fleet: Fleet) =>
     defineApproval<Row>({
       type,
-      tabs: waitingAndDone(
+      tabs: pendingAndDone(
         query => vehicleTodoList(fleet, form, query),
         query => vehicleDoneList(fleet, form, query),
       ),
       noun: '申请',
-      fixed: { nickName: '', module: '' },
+      extraParams: { nickName: '', module: '' },
       title: row => `${textOf(row.deptName)} ${textOf(row.applyUserName)}的申请`,
       card: row => [
         ...card(row),
-        ['审批状态', wordAt(row.aStatus, '', '待审批', '已通过', '已驳回')],
+        ['审批状态', labelAt(row.aStatus, '', '待审批', '已通过', '已驳回')],
       ],
-      tabAs: 'isView',
-      ticks: true,
+      tabParam: 'isView',
+      selectableTab: true,
       detail: ({ row }) => detail(row),
       canDecide: ({ query }) => query.isView === '1',
-      history: ({ row, ask }) => ask(vehicleHistory, fleet, { bzId: row.id, type })?.rows,
-      step: row => {
+      history: ({ row, load }) => load(vehicleHistory, fleet, { bzId: row.id, type })?.rows,
+      toStep: row => {
         const time = textOf(row.time)
         return {
           title: '',
@@ -65,7 +65,7 @@ export function forBothFleets<Row extends VehicleRow>(
           agreed: Boolean(time),
         }
       },
-      current: () => 0,
+      currentStep: () => 0,
       placeholder: '请输入审批意见',
       phrases: 'purchase_approval_shortcut',
       checks: () => [],
@@ -81,19 +81,19 @@ export function forBothFleets<Row extends VehicleRow>(
 }
 
 /** Lists that only filter by a start date send an end date too, once their filter has been reset. */
-const hiddenEndDate: Control = {
+const hiddenEndDate: FilterControl = {
   is: () => null,
   key: 'endDate',
   prompt: '',
-  unset: undefined,
-  afterReset: { unset: '请选择结束时间' },
+  emptyValue: undefined,
+  afterReset: { emptyValue: '请选择结束时间' },
 }
 /** The filter for the start date. Its prompt changes when the filter is reset. */
-export const startDay = (prompt: string, resetPrompt = '请选择开始时间') => [
-  day('startDate', prompt, { afterReset: { prompt: resetPrompt, unset: resetPrompt } }),
+export const startDateFilter = (prompt: string, resetPrompt = '请选择开始时间') => [
+  date('startDate', prompt, { afterReset: { prompt: resetPrompt, emptyValue: resetPrompt } }),
   hiddenEndDate,
 ]
-export const applicant = (row: Arrived<VehicleRow>): Line[] => [
+export const applicant = (row: Unchecked<VehicleRow>): Line[] => [
   ['申请部门', row.deptName],
   ['申请人', row.applyUserName],
 ]
@@ -103,8 +103,8 @@ export interface VehicleCard {
   money: number
   rechargeMoney: number
 }
-export const cards = (title: string, { cardDetais }: Arrived<{ cardDetais: VehicleCard[] }>) =>
-  lines(
+export const cards = (title: string, { cardDetais }: Unchecked<{ cardDetais: VehicleCard[] }>) =>
+  itemList(
     title,
     cardDetais,
     card => [

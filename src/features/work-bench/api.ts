@@ -40,7 +40,7 @@ export const searchTools = (query: { name: string }) =>
 export const addTool = (query: { app_id: Id }) => get('/wx/api/wechat/app_entry/add_entry', query)
 export const removeTool = (query: { app_id: Id }) =>
   get('/wx/api/wechat/app_entry/sub_entry', query)
-export const toolsChosen = event()
+export const toolsChanged = event()
 
 /** The states of a share, which is one person's part of a task. */
 export const stateNames: Record<string, string> = {
@@ -143,7 +143,8 @@ const daysOf = (list: string, status: string, before?: string) =>
     'params[cursor_date]': before && `${before} 23:59:59`,
   })
 export const getShares = (status: string, before?: string) => daysOf('list', status, before)
-export const getHandedOut = (status: string, before?: string) => daysOf('sent_list', status, before)
+export const getAssignedTasks = (status: string, before?: string) =>
+  daysOf('sent_list', status, before)
 
 const base = '/wx/api/pending'
 export const getTask = (id: Id) => quiet.get<Task>(base + path`/get_pending/${id}`)
@@ -161,7 +162,7 @@ export const addLogEntry = (body: { appPendingUserId: Id; content: string }) =>
   post(`${base}/store_app_pending_user_follow/`, body)
 export const removeLogEntry = (id: Id) => post(base + path`/del_follow/${id}`)
 /** Emitted when a task is new or has changed its state, so that it may belong to another list. */
-export const taskMoved = event()
+export const taskChanged = event()
 export const sendAnswers = (id: Id, answers: object) =>
   post(base + path`/store_form_detail/${id}`, answers)
 

@@ -9,7 +9,7 @@ export const pages: Page[] = [
   {
     path: '/pages/home/workBench/approvalDone',
     title: '待办审批',
-    load: () => import('./Kinds.vue'),
+    load: () => import('./PendingKinds.vue'),
   },
   {
     path: '/pages/home/workBench/allTools',
@@ -24,7 +24,7 @@ export const pages: Page[] = [
   {
     path: '/pages/home/workBench/pending/page/pickUserPage/pickUserPage',
     title: '选择人员',
-    load: () => import('./tasks/PickStaff.vue'),
+    load: () => import('./tasks/StaffPicker.vue'),
   },
   {
     path: '/pages/home/workBench/pending/page/pendingUserDetail/pendingUserDetail',
@@ -44,6 +44,6 @@ export const pages: Page[] = [
   {
     path: '/pages/home/workBench/pending/page/diyForm/diyForm',
     title: '填写表单',
-    load: formPage(() => import('./tasks/answers')),
+    load: formPage(() => import('./tasks/customForm')),
   },
 ]

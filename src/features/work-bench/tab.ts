@@ -1,4 +1,4 @@
-import { early, quiet } from '@/backend/request'
+import { prefetchable, quiet } from '@/backend/request'
 import type { Page } from '@/screens/pages'
 
 export interface TodaysTask {
@@ -7,7 +7,7 @@ export interface TodaysTask {
   title: string
   status_str: string
 }
-export const getTodaysTasks = early(() =>
+export const getTodaysTasks = prefetchable(() =>
   quiet.get<TodaysTask[]>('/wx/api/pending/get_today_pending_user'),
 )
 
@@ -18,7 +18,7 @@ export const pages: Page[] = [
     title: '工作台',
     pullDown: true,
     load: () => import('./WorkBench.vue'),
-    ahead: getTodaysTasks.ahead,
+    prefetch: getTodaysTasks.ahead,
     next: ['/pages/home/workBench/pending/page/pendingUserDetail/pendingUserDetail'],
   },
 ]

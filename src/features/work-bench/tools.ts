@@ -1,4 +1,4 @@
-import { recordOf, textOf } from '@/backend/wire'
+import { recordOf, textOf } from '@/backend/response'
 
 export interface ToolGroup {
   id: string

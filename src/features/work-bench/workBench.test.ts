@@ -1,9 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
-import { open, pressBack } from '@/screens/stack'
+import { open, handleBackKey } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { cleanUp } from '@/test/cleanups'
-import { openMade } from '@/test/made'
+import { openWithResponses } from '@/test/openWithResponses'
 import { pages } from './pages'
 
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
@@ -104,7 +104,7 @@ function slowLog() {
 
 test('keeps a refused log entry, and sends no progress without it', async () => {
   const data = { user_id: 1024, status: 4, title: '清点仓库', completionRate: 20 }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     share,
     { id: 5 },
     {
@@ -150,7 +150,7 @@ test('clears the draft of a log entry that is stored after the user has left the
   const screen = await openScreen('/pages/home/workBench/index', {}, { answer })
   open(share, { id: 7003 })
   await writeLog(screen, '清单已移交')
-  pressBack()
+  handleBackKey()
   await screen.see('工具')
   arrive()
   await vi.waitFor(() => expect(screen.requests.at(-1)?.path).toContain('get_pending_user'))
@@ -161,7 +161,7 @@ test('clears the draft of a log entry that is stored after the user has left the
 })
 
 test('shows a past task read-only, and reloads the list when it is ended', async () => {
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${tasks}/pendingList/pendingList`,
     {},
     {
@@ -192,7 +192,7 @@ test('shows a past task read-only, and reloads the list when it is ended', async
 test('loads older tasks from the day before the oldest one shown', async () => {
   const days = { last_date: '2026-01-02', cursor_date: '2026-03-05' }
   const data = { ...days, data: { '2026-03-05': [{ id: 1, title: '清点仓库' }] } }
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${tasks}/pendingList/pendingList`,
     {},
     {
@@ -212,7 +212,7 @@ test("sends the answers to a task's form by field name, once the required ones a
     { type: 'text', label: '部位', rules: { name: 'place', value: '一层', verify: true } },
     { type: 'checkbox', label: '专业', list: [{ name: '土建' }], rules: { name: 'trades' } },
   ]
-  const screen = await openMade(
+  const screen = await openWithResponses(
     `${tasks}/diyForm/diyForm`,
     { id: 5 },
     {
@@ -233,7 +233,7 @@ test("sends the answers to a task's form by field name, once the required ones a
   cleanUp()
   const data = { json, user_id: 7, app_peding_reply: { place: '二层' } }
   const another = { 'get_pending_user/6': { code: 200, data } }
-  const read = await openMade(`${tasks}/diyForm/diyForm`, { id: 6 }, another)
+  const read = await openWithResponses(`${tasks}/diyForm/diyForm`, { id: 6 }, another)
   await read.see('部位')
   expect(read.text()).not.toContain('提交')
 })

@@ -1,14 +1,14 @@
-import { asked, pick, text } from '@/engines/list/filter'
+import { lazyChoices, select, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { named } from '@/widgets/choices'
+import { toChoices } from '@/widgets/choices'
 import { getLoans, getStores, type Loan } from './api'
 
 export default defineList<Loan>({
   load: query => getLoans(query), // pageNum, pageSize, and the values of the filter and the tab
   filter: [
     text('borrower', '请输入借用人'),
-    pick('storeId', '请选择仓库', asked(getStores, named('id', 'name'))),
+    select('storeId', '请选择仓库', lazyChoices(getStores, toChoices('id', 'name'))),
   ],
   tabs: [
     { text: '借用中', query: { returned: 0 } },

@@ -1,7 +1,7 @@
 import { h, toRaw, type FunctionalComponent } from 'vue'
-import { isFigure } from '../isFigure'
-import { fileAddress } from '../viewing'
-import { lineHeight, linesOf, type CellText, type Column, type Leaf } from './columns'
+import { isNumeric } from '../isNumeric'
+import { fileUrl } from '../preview'
+import { lineHeight, lineCount, type CellText, type Column, type Leaf } from './columns'
 import type { Entry } from './rows'
 
 function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<object>): CellText {
@@ -14,7 +14,7 @@ function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<obje
     : { text: shown }
 }
 const picture = (address: string) =>
-  address ? h('img', { src: fileAddress(address), loading: 'lazy', alt: '' }) : undefined
+  address ? h('img', { src: fileUrl(address), loading: 'lazy', alt: '' }) : undefined
 
 /**
  * Returns the length of the longest number in a column, or 0 if it mostly contains text. For columns of codes, such as
@@ -26,7 +26,7 @@ export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[])
   const texts = [...rows.slice(0, 20), ...rows.slice(Math.max(20, rows.length - 1))]
     .map(row => cellOf(leaf, { row, level: 0, hasChildren: 0 }).text)
     .filter(text => text !== '' && text !== null && text !== undefined)
-  const figures = texts.filter(isFigure)
+  const figures = texts.filter(isNumeric)
   const codes = texts.filter(text => /^[\w*-]{8,20}$/.test(String(text)))
   const longest = (list: unknown[]) => Math.max(...list.map(text => String(text).length))
   if (figures.length && figures.length * 2 >= texts.length) return longest(figures)
@@ -64,7 +64,7 @@ export function heightOf(leaves: Leaf<Column<never>>[], fontSize: number, isTree
         continue
       const { text, square } = cellOf(leaf, entry)
       const before = (nests(leaf) ? entry.level * indent + 26 : 0) + (square ? 15 : 0)
-      lines = Math.max(lines, linesOf(text, leaf.width - before, fontSize))
+      lines = Math.max(lines, lineCount(text, leaf.width - before, fontSize))
     }
     return lines * lineHeight(fontSize) + 8
   }

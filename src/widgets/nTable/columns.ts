@@ -112,7 +112,7 @@ export interface HeadCell<C> {
 }
 
 export const isOff = (flag: unknown) => flag !== undefined && !Number(flag)
-export const sorts = ({ column, key }: { column: Column<never>; key: string }) =>
+export const isSortable = ({ column, key }: { column: Column<never>; key: string }) =>
   Boolean(column.sort && key) && !isOff(column.ableSort)
 
 const isRunningNumber = ({ title }: { title?: string }) => title === '序号'
@@ -167,8 +167,8 @@ export function layout<Row, C extends Column<Row>>(
 }
 
 /** Widens all columns in proportion until they fill the room. */
-export function stretch<C>(leaves: Leaf<C>[], room: number): Leaf<C>[] {
-  const width = widthOf(leaves)
+export function fillWidth<C>(leaves: Leaf<C>[], room: number): Leaf<C>[] {
+  const width = totalWidth(leaves)
   if (!width || room <= width) return leaves
   const widths = leaves.map(leaf => Math.floor((leaf.width * room) / width))
   const rest = room - widths.reduce((sum, each) => sum + each, 0)
@@ -177,7 +177,7 @@ export function stretch<C>(leaves: Leaf<C>[], room: number): Leaf<C>[] {
     width: widths[i]! + (i === leaves.length - 1 ? rest : 0),
   }))
 }
-export const widthOf = (leaves: { width: number }[]) =>
+export const totalWidth = (leaves: { width: number }[]) =>
   leaves.reduce((sum, leaf) => sum + leaf.width, 0)
 
 export const lineHeight = (fontSize: number) => Math.ceil(fontSize * 1.4)
@@ -187,7 +187,7 @@ function widthOfLetter(code: number) {
   return code > 64 && code < 91 ? 0.72 : 0.6
 }
 /** Returns how many lines a text needs. The number is estimated, because measuring thousands of cells would be slow. */
-export function linesOf(text: unknown, width: number, fontSize: number) {
+export function lineCount(text: unknown, width: number, fontSize: number) {
   if (typeof text === 'number' || text === null || text === undefined) return 1
   const room = width - 10
   const all = String(text)
@@ -204,7 +204,7 @@ export function linesOf(text: unknown, width: number, fontSize: number) {
 }
 
 /** Returns the heights of the header rows: the height from the options, or more if a title needs it. */
-export function headHeights<C extends Column<never>>(
+export function headerHeights<C extends Column<never>>(
   { cells, depth }: { cells: HeadCell<C>[]; depth: number },
   leaves: Leaf<C>[],
   { height, fontSize }: { height: number; fontSize: number },
@@ -212,11 +212,12 @@ export function headHeights<C extends Column<never>>(
   const heights = Array.from({ length: depth }, () => height)
   for (const cell of cells) {
     const ownLeaves = leaves.slice(cell.from, cell.to)
-    const edges = (sorts(cell) ? 12 : 0) + (ownLeaves.length === 1 && ownLeaves[0]!.figures ? 4 : 0)
-    const width = widthOf(ownLeaves) - edges
+    const edges =
+      (isSortable(cell) ? 12 : 0) + (ownLeaves.length === 1 && ownLeaves[0]!.figures ? 4 : 0)
+    const width = totalWidth(ownLeaves) - edges
     const last = cell.level + cell.rows - 1
     const above = heights.slice(cell.level, last).reduce((sum, each) => sum + each, 0)
-    const lines = linesOf(cell.column.customName ?? cell.column.title, width, fontSize)
+    const lines = lineCount(cell.column.customName ?? cell.column.title, width, fontSize)
     heights[last] = Math.max(heights[last]!, Math.ceil(lines * fontSize * 1.3) + 6 - above)
   }
   return heights

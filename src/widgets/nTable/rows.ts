@@ -1,4 +1,4 @@
-import { sum, trimmed } from '@/platform/figures'
+import { sum, toRounded } from '@/platform/figures'
 import type { Leaf } from './columns'
 
 /** A row of the host with its position in the tree. */
@@ -26,7 +26,7 @@ export function flatten<Row>(rows: Row[], level = 0, parent?: Entry<Row>, into: 
   }
   return into
 }
-export const groupsOf = <Row>(rows: Row[]) => rows.filter(row => childrenOf(row).length)
+export const rowsWithChildren = <Row>(rows: Row[]) => rows.filter(row => childrenOf(row).length)
 
 /** Returns the row that `onClick` emits: a copy that includes its position in the tree. */
 export function displayRow<Row>(
@@ -53,7 +53,7 @@ export function numTransform(value: unknown) {
   const size = Math.abs(number)
   if (size < 1e4) return String(number)
   const [unit, name] = size < 1e8 ? [1e4, '万'] : [1e8, '亿']
-  return trimmed(number / unit, 1) + name
+  return toRounded(number / unit, 1) + name
 }
 
 /** Returns the sum row of a page. Columns that don't consist of numbers show "-". */

@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive, shallowRef, toRaw, watch } from 'vue'
 import type { Leaf, PagerOpt } from './columns'
-import { flatten, groupsOf, sortList, sumRow, type Entry } from './rows'
+import { flatten, rowsWithChildren, sortList, sumRow, type Entry } from './rows'
 
 interface Given<Row> {
   tableData?: readonly Row[] | boolean
@@ -33,7 +33,7 @@ export function useRows<Row extends object>(
 
   const topLevel = computed(() => {
     const rows = sorted.value ?? given.value
-    return props.isGroup ? groupsOf(rows) : rows
+    return props.isGroup ? rowsWithChildren(rows) : rows
   })
   const hasSum = computed(() => Boolean(sums().isShowSum) && !props.isGroup)
   const pagesItself = computed(

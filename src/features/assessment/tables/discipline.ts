@@ -1,6 +1,6 @@
-import { sample } from '../statistics'
+import { sampleTables } from '../statistics'
 
-export const literature = sample('literature', {
+export const literature = sampleTables('literature', {
   heading: '文宣管理统计表',
   columns: ['主办部门', '文宣总数'],
   parts: ['对内', '对外'],
@@ -8,7 +8,7 @@ export const literature = sample('literature', {
   leads: 'row',
 })
 
-export const party = sample('party', {
+export const party = sampleTables('party', {
   heading: '党建工作统计表',
   columns: ['主办部门', '文宣总数'],
   parts: ['党员发展', '党费上缴', '党日活动', '教育培训'],

@@ -1,6 +1,6 @@
-import { live, sample } from '../statistics'
+import { liveTable, sampleTables } from '../statistics'
 
-export const meet = live('会议每日统计表', 'meetMonth', {
+export const meet = liveTable('会议每日统计表', 'meetMonth', {
   columns: [
     ['主办部门', 'deptName'],
     ['会议总次数', 'totalNum'],
@@ -11,7 +11,7 @@ export const meet = live('会议每日统计表', 'meetMonth', {
   ],
 })
 
-export const article = sample('article', {
+export const article = sampleTables('article', {
   heading: '文宣管理统计表',
   columns: ['主办部门', '文宣总数'],
   parts: ['对内', '对外'],
@@ -19,7 +19,7 @@ export const article = sample('article', {
   leads: 'row',
 })
 
-export const sw = live('收发文年度管理统计表', 'sw', {
+export const sw = liveTable('收发文年度管理统计表', 'sw', {
   columns: [
     ['主办部门', 'deptName'],
     ['收文总数', 'totalSwNum'],
@@ -31,7 +31,7 @@ export const sw = live('收发文年度管理统计表', 'sw', {
   ],
 })
 
-export const seal = live('印章每日统计表', 'sealMonth', {
+export const seal = liveTable('印章每日统计表', 'sealMonth', {
   columns: [
     ['主办部门', 'deptName'],
     ['序号', 'no'],
@@ -43,7 +43,7 @@ export const seal = live('印章每日统计表', 'sealMonth', {
   ],
 })
 
-export const hr = live('人事每日统计表', 'hrInfoDetail', {
+export const hr = liveTable('人事每日统计表', 'hrInfoDetail', {
   columns: [
     ['部门', 'deptName'],
     ['序号', 'no'],
@@ -59,13 +59,13 @@ export const hr = live('人事每日统计表', 'hrInfoDetail', {
   empty: undefined,
 })
 
-export const petition = sample('petition', {
+export const petition = sampleTables('petition', {
   heading: '信访管理统计表',
   columns: ['责任部门', '信访总数'],
   parts: ['已立项', '已办结', '已回复待办结', '处理中'],
 })
 
-export const fileManage = sample('fileManage', {
+export const fileManage = sampleTables('fileManage', {
   heading: '档案管理统计表',
   columns: ['主办部门', '文件总数'],
   parts: ['移交', '移出', '借出'],

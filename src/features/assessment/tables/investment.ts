@@ -1,4 +1,4 @@
-import { leadsTo, live, sample } from '../statistics'
+import { openTable, liveTable, sampleTables } from '../statistics'
 
 interface Financing {
   deptName: string
@@ -8,17 +8,17 @@ interface Financing {
   [raised: `trzNum${number}`]: number
   [leased: `yzNum${number}`]: number
 }
-const open = leadsTo<Financing>('cell', 'finance/month')
+const open = openTable<Financing>('cell', 'finance/month')
 
 export const finance = {
-  ...sample('finance', {
+  ...sampleTables('finance', {
     heading: '融资管理统计表',
     columns: ['融资单位', '融资金额'],
     parts: ['银行', '债券', '租赁', '信托', '保债'],
     companies: 2,
     leads: 'cell',
   }),
-  ...live<Financing>('投融资管理统计表', 'trzDetail', {
+  ...liveTable<Financing>('投融资管理统计表', 'trzDetail', {
     columns: (_query, labels) => [
       ['主办部门', 'deptName'],
       ['金额总数', 'totalNum'],
@@ -38,7 +38,7 @@ export const finance = {
   }),
 }
 
-export const assets = sample('assets', {
+export const assets = sampleTables('assets', {
   heading: '资产管理统计表',
   columns: ['资产单位', '资产价值'],
   parts: ['收购', '购置', '销售', '抵押', '其他'],
@@ -47,7 +47,7 @@ export const assets = sample('assets', {
   green: ['year', 'month', 'day'],
 })
 
-export const invest = sample('invest', {
+export const invest = sampleTables('invest', {
   heading: '投资管理统计表',
   columns: ['投资单位', '投资金额'],
   parts: ['投资', '借款', '担保'],

@@ -1,9 +1,9 @@
-import { listOf, recordOf, textOf } from '@/backend/wire'
-import { defineTable, leads } from '@/engines/table/table'
-import { dayOf } from '@/platform/dates'
-import { previewPdf } from '@/widgets/viewing'
+import { listOf, recordOf, textOf } from '@/backend/response'
+import { defineTable, drillDown } from '@/engines/table/table'
+import { formatDate } from '@/platform/dates'
+import { previewPdf } from '@/widgets/preview'
 import { open } from '@/screens/stack'
-import { live, reviewed, sample } from '../statistics'
+import { liveTable, reviewTable, sampleTables } from '../statistics'
 
 const heading = '集团起诉案件管理统计表'
 
@@ -22,7 +22,7 @@ const stages = [
   ['已起诉', 'qsNum'],
 ] as const
 
-const companies = live<Company>(heading, '', {
+const companies = liveTable<Company>(heading, '', {
   request: ({ date }) =>
     date
       ? ['/dev-api/law/lawStatistics/statisticYearMonth', { vYear: date.slice(0, 4) }]
@@ -33,7 +33,7 @@ const companies = live<Company>(heading, '', {
     ['序号', 'no'],
     ['案件数', 'totalNum'],
     ...labels.map((label, i) => {
-      const more = leads<Company>(({ row: { deptId }, query: { date, name } }) =>
+      const more = drillDown<Company>(({ row: { deptId }, query: { date, name } }) =>
         open('/pages/modules/officeAuto/blocAssess/assessRank/table/sue/month', {
           year: label,
           date: date?.slice(0, 4),
@@ -70,9 +70,9 @@ interface LawCase {
 /** The cases of one company in a year. */
 const cases = defineTable<LawCase>({
   heading,
-  once: true,
-  turning: 'upright',
-  loose: true,
+  loadOnce: true,
+  rotation: 'portrait',
+  scrollFirstColumn: true,
   onlyOk: true,
   request: ({ date, deptId }) => [
     '/dev-api/law/lawStatistics/statisticCaeseDetail',
@@ -118,7 +118,7 @@ const cases = defineTable<LawCase>({
           'createTime',
           {
             green: 'always',
-            template: ({ createTime }) => dayOf(createTime),
+            template: ({ createTime }) => formatDate(createTime),
             open({ row }) {
               const file = textOf(recordOf(listOf(row.fileList)[0])?.fileUrl)
               if (file) previewPdf(file)
@@ -134,7 +134,7 @@ const cases = defineTable<LawCase>({
 
 export const sue = { ...companies, month: cases }
 
-export const assist = sample('assist', {
+export const assist = sampleTables('assist', {
   heading: '集团协助案件管理统计表',
   columns: ['公司名称', '案件数'],
   parts: ['已受理', '已处理', '已协助', '未协助'],
@@ -143,6 +143,6 @@ export const assist = sample('assist', {
   leads: 'cell',
 })
 
-export const contract = reviewed('合同管理统计表', 'lawDetail')
+export const contract = reviewTable('合同管理统计表', 'lawDetail')
 
-export const bidding = reviewed('招标文件统计表', 'purchaseDetail')
+export const bidding = reviewTable('招标文件统计表', 'purchaseDetail')

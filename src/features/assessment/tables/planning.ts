@@ -1,13 +1,13 @@
-import { live, reviewed, sample } from '../statistics'
+import { liveTable, reviewTable, sampleTables } from '../statistics'
 
 export const projectFunds = {
-  ...sample('projectFunds', {
+  ...sampleTables('projectFunds', {
     heading: '工程款审核管理统计表',
     columns: ['申报部门', '审减率'],
     parts: ['审核金额', '申报金额', '工程费用', '中介费用'],
     leads: 'row',
   }),
-  ...live('款项审核统计表', 'moneyCheckDetail', {
+  ...liveTable('款项审核统计表', 'moneyCheckDetail', {
     columns: [
       ['主办部门', 'deptName'],
       ['金额总数', 'totalNum'],
@@ -20,17 +20,17 @@ export const projectFunds = {
 }
 
 export const purchase = {
-  ...sample('purchase', {
+  ...sampleTables('purchase', {
     heading: '招标采购统计表',
     columns: ['招采单位', '中标金额'],
     parts: ['招标金额', '中标金额'],
     periods: 3,
     leads: 'row',
   }),
-  ...reviewed('招标采购统计表', 'purchaseDetail'),
+  ...reviewTable('招标采购统计表', 'purchaseDetail'),
 }
 
-const byYears = live(({ date = '' }) => `${date}月考核工作`, 'assessDetail', {
+const byYears = liveTable(({ date = '' }) => `${date}月考核工作`, 'assessDetail', {
   empty: undefined,
   columns: [
     ['部门', 'deptName'],
@@ -44,7 +44,7 @@ const byYears = live(({ date = '' }) => `${date}月考核工作`, 'assessDetail'
     ['竣工', 'completionCount'],
   ],
 })
-const works = sample('assessmentWork', {
+const works = sampleTables('assessmentWork', {
   heading: '工程款审核管理统计表',
   columns: ['主办部门', '项目总数'],
   parts: ['已立项', '已开工', '已竣工', '已结算'],
@@ -54,5 +54,5 @@ const works = sample('assessmentWork', {
 export const assessmentWork = {
   ...byYears,
   month: works.month,
-  day: { ...works.day, turning: undefined },
+  day: { ...works.day, rotation: undefined },
 }

@@ -1,6 +1,6 @@
-import { sample } from '../statistics'
+import { sampleTables } from '../statistics'
 
-export const promotion = sample('promotion', {
+export const promotion = sampleTables('promotion', {
   heading: '招商引资管理统计表',
   columns: ['主办部门', '洽谈部门'],
   parts: ['已签约', '有意向', '无意向'],
@@ -13,7 +13,7 @@ export const promotion = sample('promotion', {
   green: ['year', 'month', 'day'],
 })
 
-export const publicity = sample('publicity', {
+export const publicity = sampleTables('publicity', {
   heading: '招商宣传管理统计表',
   columns: ['主办部门', '招商宣传'],
   parts: ['政策宣传', '产业宣传', '园区宣传', '走访企业'],

@@ -1,7 +1,7 @@
-import { leadsTo, live, sample } from '../statistics'
+import { openTable, liveTable, sampleTables } from '../statistics'
 
 export const safe = {
-  ...sample('safe', {
+  ...sampleTables('safe', {
     heading: '安全管理统计表',
     columns: ['被检部门', '平均扣分'],
     parts: ['检查', '会议'],
@@ -9,7 +9,7 @@ export const safe = {
     periods: 3,
     leads: 'period',
   }),
-  ...live('安全管理统计表', 'safeDetail', {
+  ...liveTable('安全管理统计表', 'safeDetail', {
     columns: [
       ['主办部门', 'deptName'],
       ['累计检查', 'totalNum'],
@@ -18,12 +18,12 @@ export const safe = {
       ['检查', 'safeNum'],
       ['会议', 'trzNum'],
     ],
-    open: leadsTo('period', 'safe/month'),
+    open: openTable('period', 'safe/month'),
   }),
 }
 
 export const visa = {
-  ...sample('visa', {
+  ...sampleTables('visa', {
     heading: '签证管理统计表',
     columns: ['签证部门', '签证金额'],
     parts: ['报审金额', '集团审核', '区财审核'],
@@ -31,7 +31,7 @@ export const visa = {
     periods: 1,
     leads: 'period',
   }),
-  ...live('签证管理统计表', 'visaDetail', {
+  ...liveTable('签证管理统计表', 'visaDetail', {
     columns: [
       ['主办部门', 'deptName'],
       ['累计检查', 'totalNum'],
@@ -40,6 +40,6 @@ export const visa = {
       ['签证', 'visaNum'],
       ['金额', 'trzNum'],
     ],
-    open: leadsTo('period', 'visa/month'),
+    open: openTable('period', 'visa/month'),
   }),
 }

@@ -1,8 +1,8 @@
-import { isCode } from '@/backend/wire'
-import { area, pick } from '@/engines/form/fields'
+import { isCode } from '@/backend/response'
+import { textArea, select } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
-import { choicesFrom, named, numbered } from '@/widgets/choices'
+import { choicesFrom, toChoices, numberedFrom1 } from '@/widgets/choices'
 import {
   addDutyChange,
   getDutyColleagues,
@@ -10,35 +10,35 @@ import {
   getDutiesOf,
   type KqDutyDate,
 } from '../api'
-import { filing, isLonger } from '../filing'
+import { applicationOptions, isLonger } from '../applicationOptions'
 
 const swap = 1
-const dates = named('date', 'date')
+const dates = toChoices('date', 'date')
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     date: undefined as string | undefined,
     type: undefined as number | undefined,
     toUserId: undefined as number | undefined,
     toDate: undefined as string | undefined,
     reason: '',
   }),
-  form(record) {
+  setup(record) {
     const own = choicesFrom(getOwnDuties, (rows: KqDutyDate[]) =>
       dates(rows.filter(({ state }) => isCode(state, 0) || isCode(state, -1))),
     )
-    const colleagues = choicesFrom(getDutyColleagues, named('userId', 'nickName'))
+    const colleagues = choicesFrom(getDutyColleagues, toChoices('userId', 'nickName'))
     const theirs = choicesFrom(getDutiesOf, dates)
     void own.load()
     void colleagues.load()
     if (record.toUserId) void theirs.load({ userId: record.toUserId })
     return {
-      ...filing('onduty', '换班申请'),
-      done: () => void successToast('提交成功'),
+      ...applicationOptions('onduty', '换班申请'),
+      onSuccess: () => void successToast('提交成功'),
       fields: () => [
-        pick('date', '值班日期', own, { empty: '没有可以换的值班日期' }),
-        pick('type', '值班类型', numbered('换班', '替班')),
-        pick('toUserId', '换班人员', colleagues, {
+        select('date', '值班日期', own, { empty: '没有可以换的值班日期' }),
+        select('type', '值班类型', numberedFrom1('换班', '替班')),
+        select('toUserId', '换班人员', colleagues, {
           changed(userId) {
             // Clear the date: it is one of the previously selected colleague.
             record.toDate = undefined
@@ -47,8 +47,8 @@ export default defineForm({
           },
         }),
         record.type === swap &&
-          pick('toDate', '换班日期', theirs, { empty: '先选择有值班的换班人员' }),
-        area('reason', '换班原因', { max: 100 }),
+          select('toDate', '换班日期', theirs, { empty: '先选择有值班的换班人员' }),
+        textArea('reason', '换班原因', { max: 100 }),
       ],
       checks: () => [
         ['date', '请选择值班日期'],

@@ -1,31 +1,35 @@
-import { area, day, photos } from '@/engines/form/fields'
+import { textArea, date, photos } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { today } from '@/platform/dates'
 import { addEpidemic, type KqAttachment } from '../api'
-import { filing, proof } from '../filing'
+import { applicationOptions, proofPhoto } from '../applicationOptions'
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     startDate: today(),
     endDate: today(),
     locus: '',
     reason: '',
     upload: [] as KqAttachment[],
   }),
-  form(record) {
+  setup(record) {
     return {
-      ...filing('epidemic', '外出审批'),
+      ...applicationOptions('epidemic', '外出审批'),
       fields: () => [
-        day('startDate', '开始日期', {
+        date('startDate', '开始日期', {
           min: today(),
           changed: start => void (start > record.endDate && (record.endDate = start)),
         }),
-        day('endDate', '结束日期', { min: record.startDate }),
-        area('locus', '活动轨迹(出发地-交通方式-途径地点-到达地点)', {
+        date('endDate', '结束日期', { min: record.startDate }),
+        textArea('locus', '活动轨迹(出发地-交通方式-途径地点-到达地点)', {
           placeholder: '请输入活动轨迹',
         }),
-        area('reason', '事由描述', { placeholder: '请输入外出事由' }),
-        photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/epidemic/upload')),
+        textArea('reason', '事由描述', { placeholder: '请输入外出事由' }),
+        photos(
+          'upload',
+          '上传附件(可选,请按要求提交证明材料)',
+          proofPhoto('/kq/api/epidemic/upload'),
+        ),
       ],
       checks: () => [
         ['startDate', '请选择开始日期'],

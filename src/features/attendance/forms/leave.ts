@@ -1,18 +1,28 @@
 import { shallowRef, watch } from 'vue'
 import dayjs from 'dayjs'
-import { newestWins } from '@/backend/loading'
+import { takeLatest } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
-import { isOk } from '@/backend/wire'
-import { area, day, photos, pick, shows } from '@/engines/form/fields'
+import { isOk } from '@/backend/response'
+import { textArea, date, photos, select, readOnly } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { today } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { numbered } from '@/widgets/choices'
+import { numberedFrom1 } from '@/widgets/choices'
 import { countChildLeave, countAnnualLeave, addLeave, type KqAttachment } from '../api'
-import { filing, proof } from '../filing'
+import { applicationOptions, proofPhoto } from '../applicationOptions'
 
-const types = numbered('事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假')
+const types = numberedFrom1(
+  '事假',
+  '年假',
+  '病假',
+  '产假',
+  '哺乳假',
+  '陪产假',
+  '丧假',
+  '婚假',
+  '育儿假',
+)
 const annual = 2
 const childcare = 9
 
@@ -21,7 +31,7 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
   const answer = shallowRef<ApiResponse<Count>>()
   /** True after a refusal too. */
   let isAnswered = false
-  const { run, loading, failed } = newestWins(
+  const { run, loading, failed } = takeLatest(
     ask,
     response => {
       isAnswered = true
@@ -48,7 +58,7 @@ function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
 }
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     type: undefined as number | undefined,
     startDate: today(),
     endDate: today(),
@@ -58,7 +68,7 @@ export default defineForm({
     reason: '',
     upload: [] as KqAttachment[],
   }),
-  form(record) {
+  setup(record) {
     const year = counter(() => countAnnualLeave({ userId: storedUserId() }))
     const child = counter(() => {
       const { childBirthday, startDate, endDate } = record
@@ -83,29 +93,29 @@ export default defineForm({
       }))
 
     return {
-      ...filing('leave', '请假申请'),
+      ...applicationOptions('leave', '请假申请'),
       fields: () => [
-        pick('type', '请假类型', types, { changed: loadCount }),
-        day('startDate', '开始日期', {
+        select('type', '请假类型', types, { changed: loadCount }),
+        date('startDate', '开始日期', {
           min: today(),
           changed: start => void (start > record.endDate && (record.endDate = start)),
         }),
-        day('endDate', '结束日期', { min: record.startDate }),
-        pick('day', '请假天数', lengths()),
-        record.day === 0.5 && pick('halfDay', '请假时间', numbered('上午', '下午')),
+        date('endDate', '结束日期', { min: record.startDate }),
+        select('day', '请假天数', lengths()),
+        record.day === 0.5 && select('halfDay', '请假时间', numberedFrom1('上午', '下午')),
         record.type === childcare && [
-          day('childBirthday', '小孩出生日期', { changed: child.load }),
-          shows('可休总天数', child.shown('totalChildDays')),
-          shows('已休天数', child.shown('takenChildDays')),
-          shows('已休次数', child.shown('childTimes')),
+          date('childBirthday', '小孩出生日期', { changed: child.load }),
+          readOnly('可休总天数', child.shown('totalChildDays')),
+          readOnly('已休天数', child.shown('takenChildDays')),
+          readOnly('已休次数', child.shown('childTimes')),
         ],
         record.type === annual && [
-          shows('本年度合计年假天数', year.shown('totalAnnualDays')),
-          shows('本年度截止当前已休年假天数', year.shown('takenAnnualDays')),
-          shows('本年度已请年假次数', year.shown('annualTimes')),
+          readOnly('本年度合计年假天数', year.shown('totalAnnualDays')),
+          readOnly('本年度截止当前已休年假天数', year.shown('takenAnnualDays')),
+          readOnly('本年度已请年假次数', year.shown('annualTimes')),
         ],
-        area('reason', '请假原因', { max: 100 }),
-        photos('upload', '上传附件(可选,请按要求提交证明材料)', proof('/kq/api/leave/upload')),
+        textArea('reason', '请假原因', { max: 100 }),
+        photos('upload', '上传附件(可选,请按要求提交证明材料)', proofPhoto('/kq/api/leave/upload')),
       ],
       // Repeat a failed request for the count.
       prepare: () => record.type === annual && year.failed.value && year.load(),

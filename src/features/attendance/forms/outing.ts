@@ -1,12 +1,12 @@
-import { area, dayAndTime, people, type Person } from '@/engines/form/fields'
+import { textArea, dateTime, people, type Person } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { today } from '@/platform/dates'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { getCompanions, addOuting } from '../api'
-import { filing } from '../filing'
+import { applicationOptions } from '../applicationOptions'
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     startDate: today(),
     endDate: today(),
     startPlace: '',
@@ -17,20 +17,20 @@ export default defineForm({
     reason: '',
     witnesses: [] as Person[],
   }),
-  form(record) {
+  setup(record) {
     const bounds = { min: today(), max: '2034-01-01' }
-    const colleagues = choicesFrom(getCompanions, named('userId', 'nickName'))
+    const colleagues = choicesFrom(getCompanions, toChoices('userId', 'nickName'))
     return {
-      ...filing('out', '外出审批(适用于编制内领导干部)'),
+      ...applicationOptions('out', '外出审批(适用于编制内领导干部)'),
       fields: () => [
-        dayAndTime('startDate', '外出出发时间', bounds),
-        dayAndTime('endDate', '外出返回时间', bounds),
-        area('startPlace', '出发地点'),
-        area('routePlace', '途径地点'),
-        area('endPlace', '到达地点'),
-        area('transport', '交通方式'),
-        area('meals', '用餐方式'),
-        area('reason', '外出具体事由'),
+        dateTime('startDate', '外出出发时间', bounds),
+        dateTime('endDate', '外出返回时间', bounds),
+        textArea('startPlace', '出发地点'),
+        textArea('routePlace', '途径地点'),
+        textArea('endPlace', '到达地点'),
+        textArea('transport', '交通方式'),
+        textArea('meals', '用餐方式'),
+        textArea('reason', '外出具体事由'),
         people('witnesses', '请选择证明人', colleagues),
       ],
       checks: () => [

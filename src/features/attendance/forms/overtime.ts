@@ -1,22 +1,22 @@
-import { area, day, pick } from '@/engines/form/fields'
+import { textArea, date, select } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { today, unpadded } from '@/platform/dates'
-import { numbered } from '@/widgets/choices'
+import { today, withoutLeadingZeros } from '@/platform/dates'
+import { numberedFrom1 } from '@/widgets/choices'
 import { addOvertime } from '../api'
-import { filing, isLonger } from '../filing'
+import { applicationOptions, isLonger } from '../applicationOptions'
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     dayType: undefined as number | undefined,
-    date: unpadded(today()),
+    date: withoutLeadingZeros(today()),
     reason: '',
   }),
-  form: record => ({
-    ...filing('overtime', '加班申请'),
+  setup: record => ({
+    ...applicationOptions('overtime', '加班申请'),
     fields: () => [
-      pick('dayType', '加班类型', numbered('普通加班', '值班加班')),
-      day('date', '加班日期', { max: '2030-12-31' }),
-      area('reason', '加班事由', { max: 100 }),
+      select('dayType', '加班类型', numberedFrom1('普通加班', '值班加班')),
+      date('date', '加班日期', { max: '2030-12-31' }),
+      textArea('reason', '加班事由', { max: 100 }),
     ],
     checks: () => [
       ['dayType', '请选择加班类型'],

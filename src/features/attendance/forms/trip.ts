@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
-import { area, day, files, people, pick, shows, type Person } from '@/engines/form/fields'
+import { textArea, date, files, people, select, readOnly, type Person } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { today } from '@/platform/dates'
-import { choicesFrom, named, numbered } from '@/widgets/choices'
-import { previewFile } from '@/widgets/viewing'
+import { choicesFrom, toChoices, numberedFrom1 } from '@/widgets/choices'
+import { previewFile } from '@/widgets/preview'
 import { addTrip, getTravellers, type KqTravelApply } from '../api'
-import { filing, isLonger } from '../filing'
+import { applicationOptions, isLonger } from '../applicationOptions'
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     startDate: today(),
     endDate: today(),
     transport: undefined as number | undefined,
@@ -17,30 +17,30 @@ export default defineForm({
     upload: [] as KqTravelApply['upload'],
     companions: [] as Person[],
   }),
-  form(record) {
-    const colleagues = choicesFrom(getTravellers, named('userId', 'nickName'))
+  setup(record) {
+    const colleagues = choicesFrom(getTravellers, toChoices('userId', 'nickName'))
     const length = () => dayjs(record.endDate).diff(record.startDate, 'day') + 1
     return {
-      ...filing('travel', '出差申请'),
+      ...applicationOptions('travel', '出差申请'),
       fields: () => [
-        day('startDate', '开始日期', {
+        date('startDate', '开始日期', {
           min: today(),
           changed: start => void (record.endDate = start),
         }),
-        day('endDate', '结束日期', { min: record.startDate, max: '2030-12-31' }),
-        shows('出差天数', length()),
-        pick('transport', '交通工具', numbered('火车', '飞机', '汽车', '其他')),
-        area('place', '出差地点及行程', { placeholder: '请输入出差行程' }),
-        area('reason', '出差事由', { max: 100 }),
+        date('endDate', '结束日期', { min: record.startDate, max: '2030-12-31' }),
+        readOnly('出差天数', length()),
+        select('transport', '交通工具', numberedFrom1('火车', '飞机', '汽车', '其他')),
+        textArea('place', '出差地点及行程', { placeholder: '请输入出差行程' }),
+        textArea('reason', '出差事由', { max: 100 }),
         files('upload', '上传附件(请按要求提交已审核方案材料)', {
           to: '/kq/api/leave/upload',
           max: 3,
-          limit: 30 * 1024 ** 2,
+          maxBytes: 30 * 1024 ** 2,
           accept: '.png,.jpg,.jpeg,.pdf',
           button: '+附件上传',
-          entry: ({ url }, { name }) => ({ name, img: url, url, fileName: name }),
+          toEntry: ({ url }, { name }) => ({ name, img: url, url, fileName: name }),
           open: ({ url }) => previewFile(url),
-          failed: name => `${name}上传失败`,
+          errorText: name => `${name}上传失败`,
         }),
         people('companions', '请选择出差陪同人员', colleagues),
       ],

@@ -1,10 +1,10 @@
 import { shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { isCode, isOk } from '@/backend/wire'
-import { area, day, located, photos, pick } from '@/engines/form/fields'
+import { takeLatest } from '@/backend/loading'
+import { isCode, isOk } from '@/backend/response'
+import { textArea, date, currentAddress, photos, select } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { inDays, today } from '@/platform/dates'
-import { awaited, numbered, type Choice } from '@/widgets/choices'
+import { addDays, today } from '@/platform/dates'
+import { loadingChoices, numberedFrom1, type Choice } from '@/widgets/choices'
 import {
   getAddress,
   getPunchRules,
@@ -12,9 +12,9 @@ import {
   type KqAttachment,
   type PunchRuleConfig,
 } from '../api'
-import { filing, proof } from '../filing'
+import { applicationOptions, proofPhoto } from '../applicationOptions'
 
-const twice = numbered('上班卡', '下班卡')
+const twice = numberedFrom1('上班卡', '下班卡')
 const fourTimes: Choice[] = [
   { value: 1, text: '上午上班卡' },
   { value: 4, text: '上午下班卡' },
@@ -23,7 +23,7 @@ const fourTimes: Choice[] = [
 ]
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     date: today(),
     type: undefined as number | undefined,
     reason: '',
@@ -31,10 +31,10 @@ export default defineForm({
     address: '',
   }),
   expires: ['address', 'upload'],
-  form(record) {
-    const bounds = { min: today(), max: inDays(1) }
+  setup(record) {
+    const bounds = { min: today(), max: addDays(1) }
     const rules = shallowRef<PunchRuleConfig>()
-    const { run: loadRules, loading } = newestWins(getPunchRules, ({ code, data }) => {
+    const { run: loadRules, loading } = takeLatest(getPunchRules, ({ code, data }) => {
       if (isOk({ code })) rules.value = data
     })
     void loadRules()
@@ -42,19 +42,19 @@ export default defineForm({
     const needsPhoto = () => Boolean(rules.value?.enableWriteoffUploadFile)
     const needsAddress = () => Boolean(rules.value?.enableWriteoffPosition)
     return {
-      ...filing('writeoff', '核销申请'),
+      ...applicationOptions('writeoff', '核销申请'),
       fields: () => [
-        day('date', '核销日期', bounds),
-        pick('type', '核销类型', loading.value ? awaited : times()),
-        area('reason', '核销原因', { max: 100 }),
+        date('date', '核销日期', bounds),
+        select('type', '核销类型', loading.value ? loadingChoices : times()),
+        textArea('reason', '核销原因', { max: 100 }),
         needsPhoto() &&
           photos('upload', '上传附件(核销须上传本人与所在地合照)', {
-            ...proof('/kq/api/personalBusiness/writeoff/upload'),
-            camera: true,
-            done: '上传成功',
-            failed: '照片上传失败',
+            ...proofPhoto('/kq/api/personalBusiness/writeoff/upload'),
+            cameraOnly: true,
+            successText: '上传成功',
+            errorText: '照片上传失败',
           }),
-        needsAddress() && located('address', '定位地址', getAddress),
+        needsAddress() && currentAddress('address', '定位地址', getAddress),
       ],
       checks: () => [
         ['date', '请选择核销日期'],

@@ -1,9 +1,9 @@
-import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { listOf, textOf, type Unchecked } from '@/backend/response'
 import type { Card, CardLine } from '@/engines/list/list'
 import { withUnit } from '@/platform/figures'
 import type { KqOwnRecord, KqRecordType } from '../api'
 
-type Filed = Arrived<KqOwnRecord>
+type Filed = Unchecked<KqOwnRecord>
 
 const state = ({ procStatusName }: Filed): CardLine => ['审核状态', procStatusName]
 const filed = ({ createTime }: Filed): CardLine => ['申请时间', createTime]

@@ -4,8 +4,8 @@ import { getGroupOvertime, type GroupOvertimeRecord } from './api'
 export default defineTable<GroupOvertimeRecord>({
   heading: '集团加班申请',
   request: () => getGroupOvertime(),
-  once: true,
-  turning: 'never',
+  loadOnce: true,
+  rotation: 'none',
   columns: [
     ['申请时间', 'createTime', { width: 146 }],
     ['姓名', 'userName', { width: 64 }],

@@ -1,4 +1,4 @@
-import { dayOf } from '@/platform/dates'
+import { formatDate } from '@/platform/dates'
 import type { KqDayStatus, KqMonthMarks } from './api'
 
 export interface CalendarMark {
@@ -19,7 +19,7 @@ export function marksOf(
     if (!marks.has(entry.time)) marks.set(entry.time, { ...entry, date: entry.time })
   const mark = (days: string[] | undefined, info: string) => {
     for (const day of days ?? []) {
-      const date = dayOf(day)
+      const date = formatDate(day)
       if (!date) continue
       marks.set(date, { ...marks.get(date), date, info })
     }

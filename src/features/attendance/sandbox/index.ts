@@ -2,7 +2,7 @@ import type { Context } from 'hono'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { people } from '~/sandbox/staff'
-import { inDays, now } from '@/platform/dates'
+import { addDays, now } from '@/platform/dates'
 import type { KqOwnRecord, KqRecordType } from '../api'
 import { addRecords } from './records'
 
@@ -141,11 +141,11 @@ export default function attendance({ app, world }: Sandbox) {
   const duties = (userId: number) =>
     [3, 10, 17].map((from, i) => ({
       id: userId * 10 + i,
-      date: inDays(from + (userId % 5)),
+      date: addDays(from + (userId % 5)),
       state: 0,
     }))
   app.get('/kq/api/onduty/getCurUserTimes', () =>
-    ok([...duties(world.user.userId), { id: 1, date: inDays(1), state: 1 }]),
+    ok([...duties(world.user.userId), { id: 1, date: addDays(1), state: 1 }]),
   )
   app.post('/kq/api/onduty/search', () => ok(people.slice(0, 8)))
   app.get('/kq/api/onduty/ondutyTimes', c => ok(duties(Number(c.req.query('userId')))))
@@ -173,8 +173,8 @@ export default function attendance({ app, world }: Sandbox) {
   file('leave', {
     typeName: '年假',
     day: 1,
-    startDate: inDays(-2),
-    endDate: inDays(-2),
+    startDate: addDays(-2),
+    endDate: addDays(-2),
     reason: '家中有事',
     createTime: now(),
   })
@@ -182,7 +182,7 @@ export default function attendance({ app, world }: Sandbox) {
     typeName: '加班',
     day: 1,
     dayTypeName: '值班加班',
-    date: inDays(-1),
+    date: addDays(-1),
     reason: '汛期值班',
   })
 }

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 
 const names = ['陈若溪', '林知远', '黄景行', '许以宁', '谢嘉树', '郑明澈', '苏子衿', '叶书遥']
 const departments = ['工程管理部', '园区运营部', '成本合约部', '财务部']
 const reasons = ['配合现场浇筑旁站', '月底结算盘点', '汛期值班', '投标文件定稿', '竣工资料整理']
-const at = (daysAgo: number, time: string) => `${inDays(-daysAgo)} ${time}`
+const at = (daysAgo: number, time: string) => `${addDays(-daysAgo)} ${time}`
 
 export function addRecords({ app, world }: Sandbox) {
   // The user's own records are served by `index.ts`.
@@ -22,7 +22,7 @@ export function addRecords({ app, world }: Sandbox) {
         procStatusName: '已通过',
         createTime: at(daysAgo, '18:20:05'),
         typeName: kind === 'overtime' ? '加班' : '下班卡',
-        date: inDays(-daysAgo),
+        date: addDays(-daysAgo),
         day: 0.5,
         dayTypeName: '普通加班',
         reason: reasons[(Number(userId) + i) % reasons.length],
@@ -35,8 +35,8 @@ export function addRecords({ app, world }: Sandbox) {
     id: 690,
     userId: 3002,
     createTime: at(0, '08:12:40'),
-    date: inDays(3),
-    toDate: inDays(5),
+    date: addDays(3),
+    toDate: addDays(5),
     state: 3,
     reason: '当天外出参加培训',
     params: { type: '换班', userName: '林知远', state: '待对方同意' },
@@ -50,7 +50,7 @@ export function addRecords({ app, world }: Sandbox) {
         userName: names[i % names.length],
         deptName: departments[i % departments.length],
         dayTypeName: i % 4 ? '普通加班' : '值班加班',
-        date: inDays(-Math.floor(i / 3)),
+        date: addDays(-Math.floor(i / 3)),
         reason: reasons[i % reasons.length],
         procStatusName: i < 5 ? '审批中' : '已通过',
       })),

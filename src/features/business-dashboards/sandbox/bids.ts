@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
-import { isAmong, ok, numbers } from '~/sandbox/answers'
+import { isAmong, ok, seededRandom } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import type { PageOfPeriods } from '~/sandbox/periods'
 import type { BidOpening, BidScore } from '../api'
-import { companies, stepsOf, stretchesOf, type Stretch } from './companies'
+import { companies, stepsOf, periodRanges, type PeriodRange } from './companies'
 
 const types = ['工程施工', '材料设备', '咨询服务', '劳务分包']
 const subjects = [
@@ -20,7 +20,7 @@ const bidders = [
   '青麓设备有限公司',
   '云帆建设有限公司',
 ]
-const any = numbers(4406)
+const any = seededRandom(4406)
 
 function bidsAt(price: number): BidScore[] {
   const sampled = any(0, 1)
@@ -77,7 +77,7 @@ type Body = PageOfPeriods & {
   procStatus: number
   dateStr: string
 }
-function figures(selected: File[], { dateStr, from, to }: Stretch) {
+function figures(selected: File[], { dateStr, from, to }: PeriodRange) {
   const before = selected.filter(({ at }) => !at.isAfter(to))
   const now = before.filter(({ at }) => !at.isBefore(from))
   const worth = (some: File[]) => some.reduce((sum, each) => sum + each.bidControlPrice, 0)
@@ -107,7 +107,7 @@ export function addBids({ app }: Sandbox) {
     const body = await c.req.json<Body>()
     const selected = selectFiles(body)
     return ok(
-      stretchesOf(body).flatMap(stretch =>
+      periodRanges(body).flatMap(stretch =>
         body.companyId.map(companyId => ({
           companyId,
           ...figures(
@@ -122,7 +122,7 @@ export function addBids({ app }: Sandbox) {
     const body = await c.req.json<Body>()
     const selected = selectFiles(body)
     return ok(
-      stretchesOf(body).flatMap(stretch =>
+      periodRanges(body).flatMap(stretch =>
         body.bidContentId!.map(bidContentId => ({
           bidContentId,
           ...figures(

@@ -17,13 +17,13 @@ export const companies = [
 }[]
 
 const forms = { year: 'YYYY', month: 'YYYYMM', day: 'YYYYMMDD' }
-export interface Stretch {
+export interface PeriodRange {
   dateStr: string
   from: Dayjs
   to: Dayjs
 }
 /** Returns the periods of a page, the latest first, each with its digits, start and end. */
-export const stretchesOf = (page: PageOfPeriods): Stretch[] =>
+export const periodRanges = (page: PageOfPeriods): PeriodRange[] =>
   periodsOf(page).map(from => ({
     dateStr: from.format(forms[page.type]),
     from,

@@ -1,9 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { isAmong, listed, numbers, ok } from '~/sandbox/answers'
+import { isAmong, listed, seededRandom, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import { companies, stepsOf } from './companies'
-import { traded } from './trade'
+import { tradedContracts } from './trade'
 
 const types = ['采购合同', '销售合同', '工程合同', '服务合同', '租赁合同']
 const subjects: Record<string, string[]> = {
@@ -16,11 +16,11 @@ const partners: Record<string, string> = {
   服务合同: '澜州工程咨询有限公司',
   租赁合同: '云麓资产租赁有限公司',
 }
-const any = numbers(731)
+const any = seededRandom(731)
 
 /** The legal department has most of the contracts with trading partners, and others. */
 const contracts = [
-  ...traded
+  ...tradedContracts
     .filter(({ id }) => id % 5)
     .map(({ companyId, name, contractSn, signed, amount, side, partnerName }) => ({
       companyId,

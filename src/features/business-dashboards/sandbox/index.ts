@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { ok, numbers } from '~/sandbox/answers'
+import { ok, seededRandom } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 import type { CarRentals, ParkedCar } from '../api'
 import { addBids } from './bids'
 import { companies } from './companies'
@@ -82,8 +82,8 @@ function addRanks({ app }: Sandbox) {
 }
 
 function addVehicles({ app }: Sandbox) {
-  const any = numbers(88)
-  const day = (back: number) => inDays(-back)
+  const any = seededRandom(88)
+  const day = (back: number) => addDays(-back)
   const rentals: CarRentals = {
     shortData: Array.from({ length: 5 }, (_, i) => ({
       short_code: `云A·D${1201 + i * 37}`,

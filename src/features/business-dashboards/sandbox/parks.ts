@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { numberOf, ratio } from '@/platform/figures'
-import { existing, numbers, ok, paged } from '~/sandbox/answers'
+import { existing, seededRandom, ok, paged } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, fen } from '~/sandbox/periods'
 import { hundreds } from './companies'
@@ -32,7 +32,7 @@ const tenants = [
 const people = ['林若溪', '陈景行', '苏以宁', '何嘉树', '顾子衿', '江书遥']
 
 type Fee = 'rent' | 'estate' | 'water' | 'power'
-const any = numbers(5117)
+const any = seededRandom(5117)
 const parks = companies.flatMap(({ deptId, parks }, c) =>
   parks.map((name, p) => {
     const id = 700 + c * 10 + p

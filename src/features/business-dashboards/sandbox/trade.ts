@@ -1,9 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { numberOf, sum } from '@/platform/figures'
-import { isAmong, ok, numbers } from '~/sandbox/answers'
+import { isAmong, ok, seededRandom } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { fen, type PageOfPeriods } from '~/sandbox/periods'
-import { companies, hundreds, stretchesOf, type Stretch } from './companies'
+import { companies, hundreds, periodRanges, type PeriodRange } from './companies'
 
 const sides = {
   purchase: {
@@ -38,7 +38,7 @@ interface Bill {
   amount: number
   paid: number
 }
-export interface Traded {
+export interface TradedContract {
   id: number
   side: SideName
   companyId: number
@@ -50,10 +50,10 @@ export interface Traded {
   amount: number
   bills: Bill[]
 }
-const any = numbers(20_260)
+const any = seededRandom(20_260)
 const randomItem = <Item>(list: readonly Item[]) => list[any(0, list.length - 1)]!
 
-function createContract(side: SideName, companyId: number, i: number): Traded {
+function createContract(side: SideName, companyId: number, i: number): TradedContract {
   const { partners, goods, word } = sides[side]
   const signed = dayjs('2020-01-10').add(any(0, (dayjs().year() - 2020) * 12), 'month')
   const worth = any(30, 900) * 1e4 + any(0, 99) * 100
@@ -78,7 +78,7 @@ function createContract(side: SideName, companyId: number, i: number): Traded {
     bills,
   }
 }
-export const traded = companies
+export const tradedContracts = companies
   .flatMap(({ deptId }) =>
     (['purchase', 'sale'] as const).flatMap(side =>
       Array.from({ length: 9 }, () => [side, deptId] as const),
@@ -87,7 +87,7 @@ export const traded = companies
   .map(([side, companyId], i) => createContract(side, companyId, i))
 
 /** Returns the figures of the given contracts for a period. */
-function figures(contracts: Traded[], { dateStr, from, to }: Stretch) {
+function figures(contracts: TradedContract[], { dateStr, from, to }: PeriodRange) {
   const before = contracts.flatMap(({ bills }) => bills).filter(({ at }) => !at.isAfter(to))
   const now = before.filter(({ at }) => !at.isBefore(from))
   return {
@@ -114,7 +114,7 @@ function addSide(app: Sandbox['app'], side: SideName) {
   const report = isPurchase ? 'getPurchaseReportByCompany' : 'getTSalesOrderReportByCompany'
   const byPartner = `${report}${isPurchase ? 'Supplier' : 'Client'}`
   const contractsOf = (companyId: unknown) =>
-    traded.filter(each => each.side === side && each.companyId === numberOf(companyId))
+    tradedContracts.filter(each => each.side === side && each.companyId === numberOf(companyId))
 
   app.get(`${base}/getCompanyList`, () => ok(companies))
   app.get(`${base}/${isPurchase ? 'getSupplierList' : 'getClientList'}`, c => {
@@ -144,7 +144,7 @@ function addSide(app: Sandbox['app'], side: SideName) {
     const body = await c.req.json<Body>()
     return ok(
       body.companyId.flatMap(companyId =>
-        stretchesOf(body).map(stretch => ({
+        periodRanges(body).map(stretch => ({
           companyId,
           ...figures(contractsOf(companyId), stretch),
         })),
@@ -158,7 +158,7 @@ function addSide(app: Sandbox['app'], side: SideName) {
         const contracts = contractsOf(body.companyId[0]).filter(
           each => partnerId(side, each.partner) === Number(partner),
         )
-        return stretchesOf(body).map(stretch => ({
+        return periodRanges(body).map(stretch => ({
           [field]: partner,
           ...figures(contracts, stretch),
         }))
@@ -174,7 +174,7 @@ function addSide(app: Sandbox['app'], side: SideName) {
             isAmong(body.contractId!, id) && isAmong(body[field]!, partnerId(side, partner)),
         )
         .flatMap(contract =>
-          stretchesOf(body).map(stretch => ({
+          periodRanges(body).map(stretch => ({
             contractId: contract.id,
             contractTime: contract.signed.format('YYYY-MM-DD'),
             contractAmount: contract.amount,
@@ -204,8 +204,10 @@ function addFinance(app: Sandbox['app']) {
     }
     return ok(
       body.companyId.flatMap(companyId => {
-        const sold = traded.filter(each => each.side === 'sale' && each.companyId === companyId)
-        return stretchesOf(body).map(stretch => {
+        const sold = tradedContracts.filter(
+          each => each.side === 'sale' && each.companyId === companyId,
+        )
+        return periodRanges(body).map(stretch => {
           const sums = figures(sold, stretch)
           return {
             companyId,
@@ -224,7 +226,7 @@ export function addTrade({ app }: Sandbox) {
   addSide(app, 'sale')
   addFinance(app)
   app.get('/dev-api/psi/api/contract/getInfo/:id', (c, next) => {
-    const found = traded.find(({ id }) => id === Number(c.req.param('id')))
+    const found = tradedContracts.find(({ id }) => id === Number(c.req.param('id')))
     if (!found) return next()
     return Promise.resolve(
       ok({

@@ -1,12 +1,12 @@
-import { isCode, isOk, textOf, type Wire } from '@/backend/wire'
+import { isCode, isOk, textOf, type ApiRecord } from '@/backend/response'
 import { taskComment } from '@/engines/record/history'
-import { attachments, links, passage, rows, section } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
+import { attachments, links, textSection, rows, section } from '@/engines/record/sections'
+import { previewForm } from '@/widgets/preview'
 import RollBack from '../RollBack.vue'
 import { bidDocDeal, getBidFileApply, getDocedList, getDocList } from '../api'
-import { onlineDocument, storedAs, view, type StoredFile } from '../files'
-import { lastDays, toldLastDays } from '../lastDays'
-import { mayDecide, tender, type TenderRow } from '../tenders'
+import { onlineDocument, labelledFileLinks, serverPageLink, type StoredFile } from '../files'
+import { lastDays, lastDaysNote } from '../lastDays'
+import { mayDecide, defineTenderApproval, type TenderRow } from '../tenders'
 
 interface BidFileRow extends TenderRow {
   businessId: number
@@ -31,10 +31,14 @@ interface BidFileRow extends TenderRow {
 
 interface RollBackInput {
   /** The step to which the application is returned. */
-  rollBackTo: Wire
+  rollBackTo: ApiRecord
 }
 
-export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, RollBackInput>(
+export default defineTenderApproval<
+  BidFileRow,
+  { wpsFileId: string; wpsAssertUrl: string },
+  RollBackInput
+>(
   {
     lists: [getDocList, lastDays(7, getDocedList)],
     subject: '招标文件申请',
@@ -43,10 +47,10 @@ export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, R
   },
   {
     noun: '招标文件',
-    note: toldLastDays(7),
-    form({ row, ask }) {
+    note: lastDaysNote(7),
+    form({ row, load }) {
       const id = row.businessId || row.id
-      const answer = id ? ask(getBidFileApply, id) : undefined
+      const answer = id ? load(getBidFileApply, id) : undefined
       return isOk(answer) && answer?.data
     },
     detail: ({ row, form }) => [
@@ -71,10 +75,10 @@ export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, R
             '招标文件',
             form.wpsFileId
               ? onlineDocument(form, ['查看文件', '文件参数', '文件差异'], 'zc')
-              : view('/purchase/purchaseDocumentView', { id: row.contractId }),
+              : serverPageLink('/purchase/purchaseDocumentView', { id: row.contractId }),
           ],
-          ['所属项目', view('/purchase/projectDetailView', { id: row.id })],
-          ['招标清单', view('/purchase/listingDetailView', { id: row.id })],
+          ['所属项目', serverPageLink('/purchase/projectDetailView', { id: row.id })],
+          ['招标清单', serverPageLink('/purchase/listingDetailView', { id: row.id })],
           [
             '项目招标需求计划表',
             [
@@ -86,20 +90,28 @@ export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, R
           ],
         ),
       ),
-      attachments(storedAs('附件', row.purchaseApplyFileList)),
+      attachments(labelledFileLinks('附件', row.purchaseApplyFileList)),
       isCode(row.controlPriceBasis, 2) &&
-        section('市场询价附件信息', links(storedAs('市场询价附件', row.marketInquiryFileList))),
+        section(
+          '市场询价附件信息',
+          links(labelledFileLinks('市场询价附件', row.marketInquiryFileList)),
+        ),
       !mayDecide(row) &&
         row.purchaseApplyFileUpdateList &&
-        section('附件信息（修改后）', links(storedAs('附件', row.purchaseApplyFileUpdateList))),
-      passage('申请原因', row.reason),
+        section(
+          '附件信息（修改后）',
+          links(labelledFileLinks('附件', row.purchaseApplyFileUpdateList)),
+        ),
+      textSection('申请原因', row.reason),
       row.updateBidTemplate === '是' &&
-        passage('修改招标文件模板内容', row.updateBidTemplateReason),
+        textSection('修改招标文件模板内容', row.updateBidTemplateReason),
     ],
-    step: (step, { deciding }) => ({
+    toStep: (step, { decisionForm }) => ({
       ...taskComment(step),
       action:
-        step.userName && step.time ? { component: RollBack, props: { deciding, step } } : undefined,
+        step.userName && step.time
+          ? { component: RollBack, props: { deciding: decisionForm, step } }
+          : undefined,
     }),
     decide({ agree, comment, entered: { rollBackTo: step } }, { row: { procInstId, taskName } }) {
       return bidDocDeal({
@@ -114,6 +126,6 @@ export default tender<BidFileRow, { wpsFileId: string; wpsAssertUrl: string }, R
         }),
       })
     },
-    leave: accepted => (accepted ? 1500 : 1000),
+    closeDelay: accepted => (accepted ? 1500 : 1000),
   },
 )

@@ -1,7 +1,7 @@
-import { isCode, isOk, textOf, type Arrived, type Wire } from '@/backend/wire'
-import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
-import { days, text } from '@/engines/list/filter'
-import { dayOf } from '@/platform/dates'
+import { isCode, isOk, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
+import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
+import { dateRange, text } from '@/engines/list/filter'
+import { formatDate } from '@/platform/dates'
 import {
   decideContract,
   getConAppedList,
@@ -12,7 +12,7 @@ import {
 } from '../api'
 import AgreeToContract from '../AgreeToContract.vue'
 import { contractDecision, contractDetail, contractOf, type ContractRow } from '../contracts'
-import { lastDays, toldLastDays } from '../lastDays'
+import { lastDays, lastDaysNote } from '../lastDays'
 
 export interface LawApplication extends ContractRow {
   businessId: number
@@ -29,15 +29,15 @@ export interface LawApplication extends ContractRow {
 
 /** These steps warn that a changed template needs the group's general manager, except for area companies. */
 const warnedSteps = ['部门负责人审批', '部门经理', '公司分管副经理', '公司总经理']
-const needsWarning = (row: Arrived<LawApplication>, form: Arrived<LawContract>) =>
+const needsWarning = (row: Unchecked<LawApplication>, form: Unchecked<LawContract>) =>
   !(form.isAreaCompany ?? row.isAreaCompany) &&
   isCode(row.updateTempStatus, 1) &&
   warnedSteps.includes(textOf(row.taskName))
 
 /** Filters the loaded rows at once, until the server's response arrives. */
-function matchesFilter({ name, createTime }: Arrived<LawApplication>, chosen: Wire) {
+function matchesFilter({ name, createTime }: Unchecked<LawApplication>, chosen: ApiRecord) {
   const [first, last] = [chosen.searchStartDate, chosen.searchEndDate].map(textOf)
-  const day = dayOf(createTime)
+  const day = formatDate(createTime)
   return (
     textOf(name).includes(textOf(chosen.bidName)) &&
     !(first && day < first) &&
@@ -47,7 +47,7 @@ function matchesFilter({ name, createTime }: Arrived<LawApplication>, chosen: Wi
 
 export default defineApproval<LawApplication, LawContract>({
   ...contractDecision,
-  tabs: waitingAndDone(getConAppList, lastDays(15, getConAppedList)),
+  tabs: pendingAndDone(getConAppList, lastDays(15, getConAppedList)),
   filter: [
     text('bidName', '请输入合同名称'),
     text('number', '请输入合同编号'),
@@ -55,10 +55,10 @@ export default defineApproval<LawApplication, LawContract>({
     text('nickName', '请输入申请人'),
     text('companyA', '请输入甲方名称'),
     text('companyB', '请输入乙方名称'),
-    ...days('searchStartDate', 'searchEndDate', { unset: '' }),
+    ...dateRange('searchStartDate', 'searchEndDate', { emptyValue: '' }),
   ],
-  narrow: matchesFilter,
-  note: toldLastDays(15),
+  matchesFilter: matchesFilter,
+  note: lastDaysNote(15),
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [
     ['申请类型', '法务合同申请'],
@@ -70,11 +70,11 @@ export default defineApproval<LawApplication, LawContract>({
     ['审批状态', isCode(row.currentAssigneeIsApproval, 1) ? '已审批' : '待审批'],
   ],
 
-  form: ({ row, ask }) => row.businessId && contractOf(ask(getLawContract, row.businessId)),
+  form: ({ row, load }) => row.businessId && contractOf(load(getLawContract, row.businessId)),
   detail(application) {
-    const { row, form, ask } = application
+    const { row, form, load } = application
     const isStandard = isCode(form.standardContract, 1)
-    const next = row.taskId ? ask(getNextApprovalInfo, { procInstanceId: row.taskId }) : undefined
+    const next = row.taskId ? load(getNextApprovalInfo, { procInstanceId: row.taskId }) : undefined
     return contractDetail(application, {
       applicant: row.nickName,
       parties: [row.companyA, row.companyB],
@@ -87,8 +87,11 @@ export default defineApproval<LawApplication, LawContract>({
     })
   },
   agreeText: false,
-  buttons: ({ row, form, deciding }) => [
-    { component: AgreeToContract, props: { deciding, isChanged: needsWarning(row, form) } },
+  buttons: ({ row, form, decisionForm }) => [
+    {
+      component: AgreeToContract,
+      props: { deciding: decisionForm, isChanged: needsWarning(row, form) },
+    },
   ],
   decide: ({ agree, comment }, { row: { procInstId, taskId, taskName, amount } }) =>
     decideContract({ isPass: agree, procInstId, taskId, comment, taskName, amount }),

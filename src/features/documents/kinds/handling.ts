@@ -1,5 +1,5 @@
 import { storedUserId } from '@/backend/user'
-import { isOk, textOf } from '@/backend/wire'
+import { isOk, textOf } from '@/backend/response'
 import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
 import { event } from '@/screens/events'
@@ -17,7 +17,7 @@ import {
   receivedCover,
   receivedLines,
   receivedList,
-  written,
+  commentOptions,
   type ReceivedRow,
 } from '../received'
 
@@ -31,12 +31,13 @@ const handled = event<string>()
 /** Received documents to be handled as the leaders have instructed (收文办理). */
 export default defineApproval<ReceivedRow, Instructed, Chosen>({
   ...receivedList('m.create_time'),
-  ...written,
+  ...commentOptions,
   tabs: [
     { text: '待办理', load: rvHandleList },
     { text: '已办理', load: rvHandledList },
   ],
-  setup: ({ drop }) => handled.on(manageId => drop(row => textOf(row.manageId) === manageId)),
+  setup: ({ removeRows }) =>
+    handled.on(manageId => removeRows(row => textOf(row.manageId) === manageId)),
   title: row => textOf(row.title),
   card: row => receivedLines(row, row.manageDeptName),
   open: ({ deptId, swId, manageId, status }) =>
@@ -48,21 +49,24 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
       status,
     }),
 
-  key: 'manageId',
-  form: ({ query: { manageId }, ask }) => manageId && ask(rvHandleDetail, manageId)?.data,
+  requiredParam: 'manageId',
+  form: ({ query: { manageId }, load }) => manageId && load(rvHandleDetail, manageId)?.data,
   detail: ({ form }) => [section('', receivedCover(form)), instructions(form.contents)],
   canDecide: ({ query }) => query.status === '0',
-  blank: () => ({ contentIds: '' }),
+  initialValues: () => ({ contentIds: '' }),
   phrases: ({ form }) => form.shortcuts,
   /** Adds a phrase to the comment. A second tap removes it. The server also gets the ids of the phrases. */
-  tapPhrase({ dictLabel, dictValue }, { deciding }) {
+  onPhraseTap({ dictLabel, dictValue }, { decisionForm }) {
     const [words, id] = [`${textOf(dictLabel)}。`, textOf(dictValue)]
-    const ids = textOf(deciding.entered.contentIds).split(',').filter(Boolean)
+    const ids = textOf(decisionForm.entered.contentIds).split(',').filter(Boolean)
     const isChosen = ids.includes(id)
     const chosen = isChosen ? ids.filter(each => each !== id) : [...ids, id]
-    deciding.entered.contentIds = chosen.join()
-    const { comment } = deciding
-    deciding.comment = (isChosen ? comment.replace(words, () => '') : comment + words).slice(0, 180)
+    decisionForm.entered.contentIds = chosen.join()
+    const { comment } = decisionForm
+    decisionForm.comment = (isChosen ? comment.replace(words, () => '') : comment + words).slice(
+      0,
+      180,
+    )
   },
   agreeText: '办理',
   refuseText: false,
@@ -74,7 +78,7 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
       contentIds: entered.contentIds ?? '',
       manageId,
     })
-    if (isOk(answer)) handled.tell(textOf(manageId))
+    if (isOk(answer)) handled.emit(textOf(manageId))
     return answer
   },
 })

@@ -1,4 +1,4 @@
-import { isOk, textOf } from '@/backend/wire'
+import { isOk, textOf } from '@/backend/response'
 import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
 import { event } from '@/screens/events'
@@ -9,7 +9,7 @@ import {
   receivedCover,
   receivedLines,
   receivedList,
-  written,
+  commentOptions,
   type ReceivedRow,
 } from '../received'
 
@@ -20,15 +20,15 @@ const instructed = event<string>()
 /** Received documents on which a leader writes instructions (收文审批). */
 export default defineApproval<ReceivedRow, Instructed>({
   ...receivedList('t.create_time'),
-  ...written,
+  ...commentOptions,
   title: row => textOf(row.title),
   card: row => receivedLines(row, row.deptName),
   tabs: [
     { text: '待审批', load: rvCheckList },
     { text: '已审批', load: rvCheckedList },
   ],
-  setup: ({ drop }) =>
-    instructed.on(name => drop(row => rowKey(row.id, row.deptId, row.procId) === name)),
+  setup: ({ removeRows }) =>
+    instructed.on(name => removeRows(row => rowKey(row.id, row.deptId, row.procId) === name)),
   open: ({ id, deptId, procId }, tab) =>
     open('/pages/modules/officeAuto/homeCollaborate/page/rvFiles/rvCheckDetail', {
       swid: id,
@@ -37,12 +37,12 @@ export default defineApproval<ReceivedRow, Instructed>({
       status: tab - 1,
     }),
 
-  key: 'swid',
-  form: ({ query: { swid, deptId, procId }, ask }) =>
-    ask(rvCheckDetail, { swid, deptId, procId })?.data,
+  requiredParam: 'swid',
+  form: ({ query: { swid, deptId, procId }, load }) =>
+    load(rvCheckDetail, { swid, deptId, procId })?.data,
   detail: ({ form }) => [section('', receivedCover(form, true)), instructions(form.contents)],
   canDecide: ({ query }) => query.status === '0',
-  commentStays: true,
+  alwaysShowComment: true,
   phrases: ({ form }) => form.shortcuts,
   agreeText: '提交',
   refuseText: '退回',
@@ -53,7 +53,7 @@ export default defineApproval<ReceivedRow, Instructed>({
       procId,
       status: agree ? 2 : 3,
     })
-    if (isOk(answer)) instructed.tell(rowKey(swid, deptId, procId))
+    if (isOk(answer)) instructed.emit(rowKey(swid, deptId, procId))
     return answer
   },
 })

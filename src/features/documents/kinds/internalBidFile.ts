@@ -1,7 +1,7 @@
-import { files, links, passage, rows, section } from '@/engines/record/sections'
+import { files, links, textSection, rows, section } from '@/engines/record/sections'
 import { getInsetDocedList, getInsetDocList, insetBidDocDeal } from '../api'
-import { stored } from '../files'
-import { tender, type TenderRow } from '../tenders'
+import { fileLink } from '../files'
+import { defineTenderApproval, type TenderRow } from '../tenders'
 
 interface InternalRow extends TenderRow {
   bidSection: string
@@ -18,7 +18,7 @@ interface InternalRow extends TenderRow {
   attachmentType: string
 }
 
-export default tender<InternalRow>(
+export default defineTenderApproval<InternalRow>(
   {
     lists: [getInsetDocList, getInsetDocedList],
     subject: '内部招标文件申请',
@@ -27,7 +27,7 @@ export default tender<InternalRow>(
   {
     noun: '招标文件',
     detail({ row }) {
-      const found = files(row.purchaseApplyFileList, ({ name, url }) => stored(name, url))
+      const found = files(row.purchaseApplyFileList, ({ name, url }) => fileLink(name, url))
       return [
         section(
           '内部招标文件申请',
@@ -51,7 +51,7 @@ export default tender<InternalRow>(
           ),
         ),
         found.length > 0 && section('招标文件', links(found)),
-        passage('申请原因', row.reason),
+        textSection('申请原因', row.reason),
       ]
     },
   },

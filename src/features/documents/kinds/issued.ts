@@ -1,4 +1,4 @@
-import { isCode, isOk, listOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, isOk, listOf, labelAt, type Unchecked } from '@/backend/response'
 import { defineApproval } from '@/engines/approval/kind'
 import { open } from '@/screens/stack'
 import {
@@ -15,10 +15,10 @@ import {
 import { issuedDecision, issuedDetail, issuedLines, issuedList, type IssuedRow } from '../issued'
 
 const pages = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
-const openDetail = (row: Arrived<IssuedRow>, isView: number) =>
+const openDetail = (row: Unchecked<IssuedRow>, isView: number) =>
   open(`${pages}/fwItemDetail`, { selectRow: row, isView })
 /** The steps of a rejected draft belong to its previous version. */
-const isRefused = ({ state }: Arrived<Draft>) => [3, 7, 9, 10].some(code => isCode(state, code))
+const isRefused = ({ state }: Unchecked<Draft>) => [3, 7, 9, 10].some(code => isCode(state, code))
 
 /** Drafts of outgoing documents that wait for approval (发文审批). */
 const issued = defineApproval<IssuedRow, Draft>({
@@ -30,11 +30,11 @@ const issued = defineApproval<IssuedRow, Draft>({
   ],
   open: (row, tab) => openDetail(row, tab - 1),
 
-  form: ({ row, ask }) =>
-    row.uuid && listOf(ask(getIssuedDocument, row.uuid)?.data?.officialDocumentIssuanceList)[0],
+  form: ({ row, load }) =>
+    row.uuid && listOf(load(getIssuedDocument, row.uuid)?.data?.officialDocumentIssuanceList)[0],
   detail: application => {
-    const { row, form, query, ask } = application
-    const company = row.draftDeptId && ask(getDeptById, row.draftDeptId)
+    const { row, form, query, load } = application
+    const company = row.draftDeptId && load(getDeptById, row.draftDeptId)
     const inputParam = {
       fileId: form.fileId,
       assertUrl: 'assets/2022/07/26/红头文件模板.docx',
@@ -48,17 +48,17 @@ const issued = defineApproval<IssuedRow, Draft>({
       drafters: ['拟稿公司', company && isOk(company) && company.data?.deptName],
     })
   },
-  history: ({ row, form, ask }) =>
+  history: ({ row, form, load }) =>
     form.version !== undefined &&
-    ask(getIssuedHistory, {
+    load(getIssuedHistory, {
       businessId: row.uuid,
       version: Math.trunc(Number(form.version)) - Number(isRefused(form)),
     })?.data,
   phrases: 'fw_approve_shortcut',
   agreeText: '审批通过',
   refuseText: '审批拒绝',
-  refusesAtOnce: true,
-  needs: ({ form }) => form.version,
+  skipConfirmation: true,
+  requiredData: ({ form }) => form.version,
   async decide({ agree, comment }, { row, form }) {
     const answer = await (agree ? agreeApproval : disagreeApproval)({
       businessId: row.uuid,
@@ -68,7 +68,7 @@ const issued = defineApproval<IssuedRow, Draft>({
     const wasDone = agree && isCode(answer.code, 999)
     return { ...answer, msg: wasDone ? '该文件您已审批，请返回上一级页面！' : '操作结束' }
   },
-  leave: () => 1500,
+  closeDelay: () => 1500,
 })
 export default issued
 
@@ -90,9 +90,9 @@ export const all = defineApproval<IssuedRow, Draft>({
   ...issuedList,
   ...issuedDecision,
   tabs: [{ text: '', load: listForFwAdmin }],
-  once: true,
+  loadOnce: true,
   card: (row, ask) =>
-    issuedLines(row, ask, ['申请时间', row.createTime], wordAt(row.state, ...states)),
+    issuedLines(row, ask, ['申请时间', row.createTime], labelAt(row.state, ...states)),
   open: row => openDetail(row, 1),
   detail: () => [],
   decide: async () => undefined,

@@ -1,12 +1,12 @@
-import { textOf } from '@/backend/wire'
-import { attachments, files, passage, rows } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
+import { textOf } from '@/backend/response'
+import { attachments, files, textSection, rows } from '@/engines/record/sections'
+import { previewForm } from '@/widgets/preview'
 import { checkDeal, getCheckList, getListingsChecked } from '../api'
-import { stored } from '../files'
-import { tender } from '../tenders'
+import { fileLink } from '../files'
+import { defineTenderApproval } from '../tenders'
 
 /** Bills of quantities of tenders (清单审批). */
-export default tender(
+export default defineTenderApproval(
   {
     lists: [getCheckList, getListingsChecked],
     subject: '清单申请',
@@ -24,9 +24,9 @@ export default tender(
             open: () => previewForm(`/purchase/api/listingApply/exportPDF/${textOf(row.id)}`),
           },
         ],
-        files(row.purchaseApplyFileList, ({ name, url }) => stored(name, url)),
+        files(row.purchaseApplyFileList, ({ name, url }) => fileLink(name, url)),
       ),
-      passage('申请原因', row.reason),
+      textSection('申请原因', row.reason),
     ],
   },
 )

@@ -1,4 +1,4 @@
-import { isOk, textOf } from '@/backend/wire'
+import { isOk, textOf } from '@/backend/response'
 import { defineApproval } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/record/sections'
 import { open, rememberScreen } from '@/screens/stack'
@@ -30,13 +30,13 @@ export default defineApproval<IssuedRow, IssuedDocument>({
     { text: '已审批', load: listOpinionsDone },
   ],
   heading: (count, tab) => `当前累计${tab}文件(条)：${count}`,
-  once: true,
+  loadOnce: true,
   card: (row, ask) => issuedLines(row, ask, ['最晚填写意见时间', row.cutOffTime]),
   open: (row, tab) =>
     open(`${pages}/fwOpinionCollectionItemDetail`, { selectRow: row, isView: tab - 1 }),
 
-  form: ({ row, ask }) =>
-    row.fwOpinionCollectionId && ask(getFwOpinionCollectionInfo, row.fwOpinionCollectionId)?.data,
+  form: ({ row, load }) =>
+    row.fwOpinionCollectionId && load(getFwOpinionCollectionInfo, row.fwOpinionCollectionId)?.data,
   detail: application => {
     const { row, query } = application
     return [
@@ -51,24 +51,24 @@ export default defineApproval<IssuedRow, IssuedDocument>({
         ),
     ]
   },
-  history: ({ row, ask }) =>
+  history: ({ row, load }) =>
     row.uuid &&
-    ask(getOpinionHistory, { businessId: row.uuid, version: Math.trunc(Number(row.version)) })
+    load(getOpinionHistory, { businessId: row.uuid, version: Math.trunc(Number(row.version)) })
       ?.data,
-  step(row) {
+  toStep(row) {
     const step = issuedStep(row)
     return { ...step, state: step.agreed ? '已审批' : '待审批' }
   },
   phrases: 'fw_opinion_collection_shortcuts',
   agreeText: false,
   refuseText: false,
-  buttons: ({ row, deciding }) => [
+  buttons: ({ row, decisionForm }) => [
     {
       text: ['点击进入下一节点', textOf(row.params?.nextNodeName)].filter(Boolean).join('-> '),
-      open: () => deciding.decide(true),
+      open: () => decisionForm.decide(true),
     },
   ],
-  needs: ({ form }) => form.version,
+  requiredData: ({ form }) => form.version,
   async decide({ comment }, { row, form }) {
     const isHere = rememberScreen()
     const answer = await giveOpinion({
@@ -83,5 +83,5 @@ export default defineApproval<IssuedRow, IssuedDocument>({
       }, 1500)
     return answer
   },
-  leave: () => undefined,
+  closeDelay: () => undefined,
 })

@@ -18,10 +18,10 @@ export default defineApproval<OrganizationRow, LawContract>({
   tabs: [],
   title: () => '',
   card: () => [],
-  form: ({ row, ask }) => row.id && contractOf(ask(getLawContract, row.id)),
-  detail: ({ row, form, ask }) =>
+  form: ({ row, load }) => row.id && contractOf(load(getLawContract, row.id)),
+  detail: ({ row, form, load }) =>
     contractDetail(
-      { row: { ...row, deptName: preferKnown(row.deptName, form.deptName) }, form, ask },
+      { row: { ...row, deptName: preferKnown(row.deptName, form.deptName) }, form, load },
       {
         applicant: preferKnown(row.userName, form.userName),
         parties: [row.partyaName, row.partybName],

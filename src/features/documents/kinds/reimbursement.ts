@@ -1,12 +1,12 @@
-import { isOk, listOf, textOf, type Arrived, type Wire } from '@/backend/wire'
+import { isOk, listOf, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
 import type { Step } from '@/engines/record/history'
-import { defineApproval, lacksWords } from '@/engines/approval/kind'
-import { file, files, foldedSection, links, rows, section } from '@/engines/record/sections'
-import { day, text } from '@/engines/list/filter'
-import { inDays, unpadded } from '@/platform/dates'
+import { defineApproval, requireComment } from '@/engines/approval/kind'
+import { file, files, collapsedSection, links, rows, section } from '@/engines/record/sections'
+import { date, text } from '@/engines/list/filter'
+import { addDays, withoutLeadingZeros } from '@/platform/dates'
 import { withUnit } from '@/platform/figures'
 import { event } from '@/screens/events'
-import { previewForm } from '@/widgets/viewing'
+import { previewForm } from '@/widgets/preview'
 import {
   getCheckedList,
   getMySignatureInfo,
@@ -16,7 +16,7 @@ import {
   getRmList,
   handCompleteTask,
 } from '../api'
-import { cardOf, wordOf, type ReimbursementForm } from '../reimbursementCards'
+import { cardOf, pathSegmentOf, type ReimbursementForm } from '../reimbursementCards'
 
 interface TaskRow {
   procInstName: string
@@ -35,7 +35,7 @@ interface TaskRow {
   taskId: string
 }
 const decision = (
-  { procInstId, actName, actId, businessKey, taskId, tblName }: Arrived<TaskRow>,
+  { procInstId, actName, actId, businessKey, taskId, tblName }: Unchecked<TaskRow>,
   isPass: boolean,
   comment: string,
 ) => ({
@@ -69,19 +69,20 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   unit: '件',
   filter: [
     text('applyEmpName', '请输入申请人姓名'),
-    day('searchStartDate', '开始日期', {
+    date('searchStartDate', '开始日期', {
       side: 'left',
       to: 'searchEndDate',
-      start: () => unpadded(inDays(-365)),
+      initialValue: () => withoutLeadingZeros(addDays(-365)),
     }),
-    day('searchEndDate', '结束日期', {
+    date('searchEndDate', '结束日期', {
       side: 'right',
       from: 'searchStartDate',
-      start: () => unpadded(inDays(1)),
+      initialValue: () => withoutLeadingZeros(addDays(1)),
     }),
   ],
-  once: true,
-  setup: ({ drop }) => formDecided.on(key => drop(row => textOf(row.businessKey) === key)),
+  loadOnce: true,
+  setup: ({ removeRows }) =>
+    formDecided.on(key => removeRows(row => textOf(row.businessKey) === key)),
   title: row => textOf(row.procInstName),
   card: (row, _ask, tab) => [
     ['申请人', row.applyEmpName],
@@ -93,22 +94,22 @@ export default defineApproval<TaskRow, ReimbursementForm>({
     ['当前节点', row.actName],
     tab === 2 && ['任务状态', row.processStateDesc],
   ],
-  tabAs: 'isView',
-  batch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
+  tabParam: 'isView',
+  approveBatch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
 
-  form({ row, ask }) {
-    const segment = wordOf(row.tblName)
-    return segment && ask(getRmedDsp<ReimbursementForm>, segment, row.businessKey)?.data
+  form({ row, load }) {
+    const segment = pathSegmentOf(row.tblName)
+    return segment && load(getRmedDsp<ReimbursementForm>, segment, row.businessKey)?.data
   },
-  detail({ row: { tblName, businessKey }, form, ask }) {
-    const segment = wordOf(tblName)
+  detail({ row: { tblName, businessKey }, form, load }) {
+    const segment = pathSegmentOf(tblName)
     const printed = `/ycyth/api/${segment}/exportPdf/${textOf(businessKey)}`
     return [
       section(textOf(form.tableName), ...cardOf(tblName, form)),
-      foldedSection(
+      collapsedSection(
         '金额拆分详情',
         rows(
-          ...listOf(ask(getRmedDspAmountDtl, { tblName, businessKey })?.rows).map(
+          ...listOf(load(getRmedDspAmountDtl, { tblName, businessKey })?.rows).map(
             share =>
               [
                 `${shares[textOf(share.varKey)] ?? ''}/${textOf(share.varKeyName)}`,
@@ -117,7 +118,7 @@ export default defineApproval<TaskRow, ReimbursementForm>({
           ),
         ),
       ),
-      foldedSection(
+      collapsedSection(
         '附件信息',
         links(
           files(form.fileList, ({ originalName, url }) => file(originalName, url)),
@@ -126,31 +127,31 @@ export default defineApproval<TaskRow, ReimbursementForm>({
       ),
     ]
   },
-  history: ({ row, ask }) => ask(getCheckedList, row.businessKey)?.data,
-  historyFolded: true,
-  step: taskStep,
-  current: (_steps, { history }) => history.filter(step => 'userId' in step).length - 1,
+  history: ({ row, load }) => load(getCheckedList, row.businessKey)?.data,
+  historyCollapsed: true,
+  toStep: taskStep,
+  currentStep: (_steps, { history }) => history.filter(step => 'userId' in step).length - 1,
 
   canDecide: ({ query }) => query.isView === '1',
   phrases: 'bx_Instruction_shortcut',
-  sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', stored: signature },
-  checks: decision => [lacksWords(decision), [!decision.signature, '请完成你的签名！']],
+  sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', loadStored: signature },
+  checks: decision => [requireComment(decision), [!decision.signature, '请完成你的签名！']],
   async decide({ agree, comment }, { row }) {
     const answer = await handCompleteTask([decision(row, agree, comment)])
-    if (isOk(answer)) formDecided.tell(textOf(row.businessKey))
+    if (isOk(answer)) formDecided.emit(textOf(row.businessKey))
     return answer
   },
-  leave: accepted => (accepted ? 1500 : undefined),
+  closeDelay: accepted => (accepted ? 1500 : undefined),
 })
 
-function stateOf({ type, userName, deleteReason }: Wire) {
+function stateOf({ type, userName, deleteReason }: ApiRecord) {
   if (type === true) return ['已审批', 'rgb(60, 156, 255)']
   if (type === false) return ['不通过', 'red']
   if (type !== undefined && type !== null) return ['', '']
   if (!userName) return ['待流转', 'grey']
   return deleteReason ? ['已撤回', 'red'] : ['审批中', '#ffaa00']
 }
-function taskStep(step: Wire): Step {
+function taskStep(step: ApiRecord): Step {
   const [state = '', color] = stateOf(step)
   return {
     title: textOf(step.taskName || step.varKeyName),

@@ -1,9 +1,9 @@
-import { isCode } from '@/backend/wire'
+import { isCode } from '@/backend/response'
 import { approvalStep } from '@/engines/record/history'
-import { foldedSection, rows, section } from '@/engines/record/sections'
+import { collapsedSection, rows, section } from '@/engines/record/sections'
 import { decideDeposit, deposits, getDeposit, getDepositHistory } from '../api'
-import { titledFile } from '../parts'
-import { stepsIn } from '../payments'
+import { fileLinkSection } from '../parts'
+import { parseSteps } from '../payments'
 import { siteForm, type SiteRow } from '../siteForms'
 
 interface DepositRow extends SiteRow {
@@ -36,7 +36,7 @@ export default siteForm<DepositRow, Deposit>({
     ['合同编号', row.contractNo],
     ['申请时间', row.applyTime],
   ],
-  form: ({ row, ask }) => ask(getDeposit<Deposit>, row.id)?.data,
+  form: ({ row, load }) => load(getDeposit<Deposit>, row.id)?.data,
   detail: ({ form }) => [
     section(
       '概况',
@@ -49,7 +49,7 @@ export default siteForm<DepositRow, Deposit>({
         ['履约保证金金额', form.deposit],
       ),
     ),
-    foldedSection(
+    collapsedSection(
       '更多详情',
       rows(
         ['开户银行', form.bankName],
@@ -64,11 +64,11 @@ export default siteForm<DepositRow, Deposit>({
         ['审核返还金额', form.ownerConfirmAmount],
       ),
     ),
-    titledFile('附件', form.supportUrl),
+    fileLinkSection('附件', form.supportUrl),
   ],
-  history: ({ form, ask }) => stepsIn(ask(getDepositHistory, { businessId: form.uuid })),
+  history: ({ form, load }) => parseSteps(load(getDepositHistory, { businessId: form.uuid })),
   // Here 2 means rejected, but `approvalStep` expects 0.
-  step: row =>
+  toStep: row =>
     approvalStep('taskName')(isCode(row.approveStatus, 2) ? { ...row, approveStatus: 0 } : row),
   commentTitle: '领导批示',
 })

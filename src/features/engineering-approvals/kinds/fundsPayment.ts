@@ -1,9 +1,9 @@
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { fundsPayments } from '../api'
-import { inCapitals } from '../amounts'
-import { inFlow, signedOnce, type FlowForm, type FlowRow } from '../flows'
-import { titledFile } from '../parts'
+import { toFinancialNumerals } from '../amounts'
+import { flowApproval, signatureOptions, type FlowForm, type FlowRow } from '../flows'
+import { fileLinkSection } from '../parts'
 import { accountLines, contractLines, type PaymentSheet } from '../paymentSheet'
 
 interface FundsPaymentRow extends FlowRow {
@@ -15,22 +15,22 @@ interface FundsPayment extends FlowForm, PaymentSheet {
   finaceUrl: string
 }
 
-export default inFlow<FundsPaymentRow, FundsPayment>('gc_project_funds_pay', fundsPayments, {
-  ...signedOnce,
+export default flowApproval<FundsPaymentRow, FundsPayment>('gc_project_funds_pay', fundsPayments, {
+  ...signatureOptions,
   pageSize: 10,
-  fixed: { approveType: 'gc_project_funds_pay' },
-  filter: [text('contractName', '请输入工程名', { unset: undefined })],
+  extraParams: { approveType: 'gc_project_funds_pay' },
+  filter: [text('contractName', '请输入工程名', { emptyValue: undefined })],
   card: row => [
     ['工程名称', row.contractName],
     ['金额', row.confirmPayAmount, 'main'],
-    ['金额', inCapitals(row.confirmPayAmount)],
+    ['金额', toFinancialNumerals(row.confirmPayAmount)],
     ['申请部门/公司', row.deptName],
     ['申请人', row.userName],
     ['申请时间', row.createTime],
   ],
-  form: ({ row, ask }) => ask(fundsPayments.get<FundsPayment>, row.id)?.data,
+  form: ({ row, load }) => load(fundsPayments.get<FundsPayment>, row.id)?.data,
   detail: ({ form }) => [
     rows(...contractLines(form, form.contractName, '(%)'), ...accountLines(form, '(%)')),
-    titledFile('财政审批附件', form.finaceUrl),
+    fileLinkSection('财政审批附件', form.finaceUrl),
   ],
 })

@@ -1,9 +1,9 @@
-import { isCode, listOf, wordAt } from '@/backend/wire'
+import { isCode, listOf, labelAt } from '@/backend/response'
 import { dictionary } from '@/widgets/choices'
 import { rows, section } from '@/engines/record/sections'
-import { pick } from '@/engines/list/filter'
+import { select } from '@/engines/list/filter'
 import { fundsSummaries } from '../api'
-import { inFlow, signedOnce, type FlowForm, type FlowRow } from '../flows'
+import { flowApproval, signatureOptions, type FlowForm, type FlowRow } from '../flows'
 import { workLines, type Work } from '../works'
 
 interface SummaryRow extends FlowRow {
@@ -23,18 +23,20 @@ interface Summary extends FlowForm {
 const share = '至今已审批金额与本次项目管理部审批金额之和占合同(结算)金额比例(%)'
 
 /** The payments requested for several contracts in one period. */
-export default inFlow<SummaryRow, Summary>('gc_projectFunds_summary', fundsSummaries, {
-  ...signedOnce,
+export default flowApproval<SummaryRow, Summary>('gc_projectFunds_summary', fundsSummaries, {
+  ...signatureOptions,
   pageSize: 10,
-  fixed: { approveType: 'gc_projectFunds_summary' },
-  filter: [pick('type', '请选择申请类型', () => dictionary('apply_type'), { unset: undefined })],
+  extraParams: { approveType: 'gc_projectFunds_summary' },
+  filter: [
+    select('type', '请选择申请类型', () => dictionary('apply_type'), { emptyValue: undefined }),
+  ],
   card: row => [
-    ['申请类型', wordAt(row.type, '', '工程款', '中介费')],
+    ['申请类型', labelAt(row.type, '', '工程款', '中介费')],
     ['申请部门/公司', row.deptName],
     ['申请人', row.userName],
     ['申请时间', row.createTime],
   ],
-  form: ({ row, ask }) => ask(fundsSummaries.get<Summary>, row.id)?.data,
+  form: ({ row, load }) => load(fundsSummaries.get<Summary>, row.id)?.data,
   detail: ({ form }) =>
     listOf(form.detailList).map(work =>
       section(

@@ -1,6 +1,6 @@
 import { rows, section } from '@/engines/record/sections'
 import { decideOutbound, getOutbound, outbounds } from '../api'
-import { wholeForm } from '../parts'
+import { completeFormLink } from '../parts'
 import { siteForm, type SiteRow } from '../siteForms'
 
 interface Outbound extends SiteRow {
@@ -16,7 +16,7 @@ export default siteForm<Outbound, Outbound>({
     ['申请时间', row.applyTime],
     ['单据编号', row.orderNo],
   ],
-  form: ({ row, ask }) => ask(getOutbound<Outbound>, row.id)?.data,
+  form: ({ row, load }) => load(getOutbound<Outbound>, row.id)?.data,
   detail: ({ form }) => [
     section(
       '概况',
@@ -27,6 +27,6 @@ export default siteForm<Outbound, Outbound>({
         ['申请时间', form.applyTime],
       ),
     ),
-    wholeForm('constructionOutView', form.id),
+    completeFormLink('constructionOutView', form.id),
   ],
 })

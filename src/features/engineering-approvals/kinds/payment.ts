@@ -1,10 +1,10 @@
-import { isCode, listOf, parsed, type Arrived } from '@/backend/wire'
-import { attachments, file, foldedSection, rows, section } from '@/engines/record/sections'
-import { inCapitals } from '../amounts'
+import { isCode, listOf, parseJson, type Unchecked } from '@/backend/response'
+import { attachments, file, collapsedSection, rows, section } from '@/engines/record/sections'
+import { toFinancialNumerals } from '../amounts'
 import { decidePayment, getPayment, historyList, payments } from '../api'
-import { wholeForm } from '../parts'
+import { completeFormLink } from '../parts'
 import { accountLines, contractLines, type PaymentSheet } from '../paymentSheet'
-import { paymentKind, projectOf, signed, stepsIn, type PaymentRow } from '../payments'
+import { paymentKind, projectOf, withSignature, parseSteps, type PaymentRow } from '../payments'
 import { firstStepsOf142, laterStepsOf142, paymentSteps, stepsOf132 } from '../signatureSteps'
 
 interface ConfirmedRow extends PaymentRow {
@@ -25,7 +25,7 @@ interface Uploaded {
 }
 
 /** Returns the signature fields. Two departments have additional steps. */
-function stepsFor({ deptId }: Arrived<Payment>) {
+function stepsFor({ deptId }: Unchecked<Payment>) {
   if (isCode(deptId, 142)) return [paymentSteps, firstStepsOf142, laterStepsOf142]
   return isCode(deptId, 132) ? [paymentSteps, stepsOf132] : [paymentSteps]
 }
@@ -36,28 +36,30 @@ export default paymentKind<ConfirmedRow, Payment>({
   card: row => [
     ['项目名称', projectOf(row)],
     ['金额', row.confirmPayAmount, 'main'],
-    ['金额', inCapitals(row.confirmPayAmount)],
+    ['金额', toFinancialNumerals(row.confirmPayAmount)],
     ['申请时间', row.applyTime],
     ['流程名称', row.taskName],
   ],
-  form: ({ row, ask }) => ask(getPayment<Payment>, row.constructionPayConfirmId)?.data,
+  form: ({ row, load }) => load(getPayment<Payment>, row.constructionPayConfirmId)?.data,
   detail: ({ form }) => [
     section('概况', rows(...contractLines(form, form.constructionName))),
-    foldedSection('其他信息', rows(...accountLines(form))),
+    collapsedSection('其他信息', rows(...accountLines(form))),
     attachments(
-      listOf<Arrived<Uploaded>>(parsed(form.finaceUrl)).flatMap(({ name, response }) =>
+      listOf<Unchecked<Uploaded>>(parseJson(form.finaceUrl)).flatMap(({ name, response }) =>
         file(name, response?.data?.url),
       ),
     ),
-    wholeForm('constructionPayConfirmView', form.id),
+    completeFormLink('constructionPayConfirmView', form.id),
   ],
   // Latest step first.
-  history: ({ form, ask }) =>
-    stepsIn(ask(historyList, { procInstId: form.instanceId, pageNum: 1, pageSize: 10 })).reverse(),
-  ...signed<ConfirmedRow, Payment>({
+  history: ({ form, load }) =>
+    parseSteps(
+      load(historyList, { procInstId: form.instanceId, pageNum: 1, pageSize: 10 }),
+    ).reverse(),
+  ...withSignature<ConfirmedRow, Payment>({
     send: decidePayment,
     steps: stepsFor,
     audited: false,
-    adds: ({ form }) => ({ confirmPayAmountCN: inCapitals(form.confirmPayAmount) }),
+    adds: ({ form }) => ({ confirmPayAmountCN: toFinancialNumerals(form.confirmPayAmount) }),
   }),
 })

@@ -1,6 +1,6 @@
-import { isCode, textOf, wordFor, type Arrived } from '@/backend/wire'
-import { lines, rows, section } from '@/engines/record/sections'
-import { inCapitals } from '../amounts'
+import { isCode, textOf, labelFor, type Unchecked } from '@/backend/response'
+import { itemList, rows, section } from '@/engines/record/sections'
+import { toFinancialNumerals } from '../amounts'
 import {
   decidePaymentApplication,
   getAmountTypes,
@@ -9,8 +9,15 @@ import {
   historyList,
   paymentApplications,
 } from '../api'
-import { wholeForm } from '../parts'
-import { paymentKind, projectOf, reductions, signed, stepsIn, type PaymentRow } from '../payments'
+import { completeFormLink } from '../parts'
+import {
+  paymentKind,
+  projectOf,
+  reductionFields,
+  withSignature,
+  parseSteps,
+  type PaymentRow,
+} from '../payments'
 import { applicationSteps } from '../signatureSteps'
 import { workLines, type Work } from '../works'
 
@@ -44,13 +51,13 @@ const reopenableSteps = {
   generalManagerReview: 'generalManagerOpinion',
   otherCompany: 'otherCompanyOpinion',
 } as const
-const opinionOf = (key: unknown, form: Arrived<PaymentApplication>) => {
+const opinionOf = (key: unknown, form: Unchecked<PaymentApplication>) => {
   const field = reopenableSteps[textOf(key) as keyof typeof reopenableSteps]
   return field && textOf(form[field])
 }
 const share = '至今已审批金额与本次审批金额之和占合同(结算)金额比例（%）'
 
-const signedDecision = signed<ApplicationRow, PaymentApplication>({
+const signedDecision = withSignature<ApplicationRow, PaymentApplication>({
   send: decidePaymentApplication,
   steps: () => [applicationSteps],
 })
@@ -61,18 +68,18 @@ export default paymentKind<ApplicationRow, PaymentApplication>({
   card: row => [
     ['项目名称', projectOf(row)],
     ['审批金额', row.applyAmount, 'main'],
-    ['审批金额', inCapitals(row.applyAmount)],
+    ['审批金额', toFinancialNumerals(row.applyAmount)],
     ['申请时间', row.applyTime],
     ['流程名称', row.taskName],
   ],
-  form: ({ row, ask }) =>
-    ask(getPaymentApplication<PaymentApplication>, row.constructionApplyConfirmId)?.data,
-  detail: ({ row, form, query, ask }) => [
+  form: ({ row, load }) =>
+    load(getPaymentApplication<PaymentApplication>, row.constructionApplyConfirmId)?.data,
+  detail: ({ row, form, query, load }) => [
     section('概况', rows(['申请人', form.applyUser], ['申请时间', form.applyTime])),
-    lines('列表详情', form.constructionApplyConfirmDetailList, (work, i) => [
+    itemList('列表详情', form.constructionApplyConfirmDetailList, (work, i) => [
       ['序号', i + 1],
-      ['项目类别', wordFor(work.constructionType, ask(getConstructionTypes))],
-      ['款项类别', wordFor(work.amountType, ask(getAmountTypes))],
+      ['项目类别', labelFor(work.constructionType, load(getConstructionTypes))],
+      ['款项类别', labelFor(work.amountType, load(getAmountTypes))],
       ...workLines(work, isCode(form.type, 1), {
         name: work.constructionName,
         asked: work.applyAmount,
@@ -80,12 +87,14 @@ export default paymentKind<ApplicationRow, PaymentApplication>({
         share,
       }),
     ]),
-    wholeForm('constructionApplyConfirmView', form.id),
-    reductions({ row, query }, form),
+    completeFormLink('constructionApplyConfirmView', form.id),
+    reductionFields({ row, query }, form),
   ],
   // Latest step first.
-  history: ({ form, ask }) =>
-    stepsIn(ask(historyList, { procInstId: form.instanceId, pageNum: 1, pageSize: 10 })).reverse(),
+  history: ({ form, load }) =>
+    parseSteps(
+      load(historyList, { procInstId: form.instanceId, pageNum: 1, pageSize: 10 }),
+    ).reverse(),
   canDecide: ({ row, query }) =>
     query.isView === '1' || (query.isView === '2' && textOf(row.taskKey) in reopenableSteps),
   buttonsOnly: ({ query }) => query.isView !== '1',

@@ -1,16 +1,16 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { taskComment } from '@/engines/record/history'
 import { inputs } from '@/engines/approval/inputs'
 import { rows, section } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
-import { inCapitals } from '../amounts'
+import { toFinancialNumerals } from '../amounts'
 import { constructionApprove, constructionConfirmApproval, getConstructionInfo } from '../api'
 import {
   constructionPayment,
   paymentLines,
   type ConstructionPayment,
 } from '../constructionPayments'
-import { decided, isLost } from '../payments'
+import { decisionBody, requireLoaded } from '../payments'
 
 interface Audit {
   supervisorAmount: string
@@ -22,7 +22,7 @@ interface AuditedPayment extends ConstructionPayment, Audit {
 
 /** The first steps of a payment, in which the supervising and the cost-monitoring company enter their amounts. */
 export default constructionPayment<AuditedPayment, Audit>({
-  form: ({ row, ask }) => ask(getConstructionInfo<AuditedPayment>, row.constructionId)?.data,
+  form: ({ row, load }) => load(getConstructionInfo<AuditedPayment>, row.constructionId)?.data,
   detail: ({ row, form, query }) => [
     section('概况', rows(...paymentLines(row, form, form.shouldAmount))),
     inputs(
@@ -41,14 +41,14 @@ export default constructionPayment<AuditedPayment, Audit>({
       { supervisorAmount: form.supervisorAmount, costMonitorAmount: form.costMonitorAmount },
     ),
   ],
-  step(row) {
+  toStep(row) {
     const step = taskComment(row)
     return { ...step, state: step.agreed ? '已审批' : step.state }
   },
   checks: ({ agree, entered }, { row, form }) =>
     agree
       ? [
-          isLost(form),
+          requireLoaded(form),
           [
             textOf(row.taskKey).includes('supervisorApproved') &&
               !textOf(entered.supervisorAmount ?? form.supervisorAmount),
@@ -60,12 +60,12 @@ export default constructionPayment<AuditedPayment, Audit>({
             '请填写审核金额',
           ],
         ]
-      : [isLost(form)],
+      : [requireLoaded(form)],
   decide(decision, application) {
     const { row, form } = application
     const body = {
-      ...decided(decision, application),
-      shouldAmountCN: inCapitals(form.shouldAmount),
+      ...decisionBody(decision, application),
+      shouldAmountCN: toFinancialNumerals(form.shouldAmount),
       taskId: row.taskId,
       taskName: row.taskName,
     }

@@ -1,5 +1,5 @@
 import { rows, section } from '@/engines/record/sections'
-import { inCapitals } from '../amounts'
+import { toFinancialNumerals } from '../amounts'
 import { constructionConfirmApproval, getConstructionConfirm } from '../api'
 import {
   constructionPayment,
@@ -7,8 +7,8 @@ import {
   type ConstructionPayment,
   type ConstructionRow,
 } from '../constructionPayments'
-import { wholeForm } from '../parts'
-import { reductions, signed } from '../payments'
+import { completeFormLink } from '../parts'
+import { reductionFields, withSignature } from '../payments'
 import { constructionSteps } from '../signatureSteps'
 
 interface ConfirmedPayment extends ConstructionPayment {
@@ -20,18 +20,18 @@ interface ConfirmedPayment extends ConstructionPayment {
 
 /** The later steps of a payment, which departments and leaders of the group sign. */
 export default constructionPayment<ConfirmedPayment>({
-  form: ({ row, ask }) => ask(getConstructionConfirm<ConfirmedPayment>, row.constructionId)?.data,
+  form: ({ row, load }) => load(getConstructionConfirm<ConfirmedPayment>, row.constructionId)?.data,
   detail: ({ row, form, query }) => [
     section(
       '概况',
       rows(...paymentLines(row, form, form.applyAmount, ['工程合同编号', form.contractNo])),
     ),
-    wholeForm('constructionConfirmView', form.id),
-    reductions({ row, query }, form),
+    completeFormLink('constructionConfirmView', form.id),
+    reductionFields({ row, query }, form),
   ],
-  ...signed<ConstructionRow, ConfirmedPayment>({
+  ...withSignature<ConstructionRow, ConfirmedPayment>({
     send: constructionConfirmApproval,
     steps: () => [constructionSteps],
-    adds: ({ form }) => ({ applyAmountCN: inCapitals(form.applyAmount) }),
+    adds: ({ form }) => ({ applyAmountCN: toFinancialNumerals(form.applyAmount) }),
   }),
 })

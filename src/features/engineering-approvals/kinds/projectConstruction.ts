@@ -1,12 +1,12 @@
-import { textOf, wordAt, type Arrived } from '@/backend/wire'
-import { defineApproval, lacksWords } from '@/engines/approval/kind'
+import { textOf, labelAt, type Unchecked } from '@/backend/response'
+import { defineApproval, requireComment } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
-import { passage, rows } from '@/engines/record/sections'
+import { textSection, rows } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { toast } from '@/platform/notices'
-import { withCapitals } from '../amounts'
-import { stepsOf, type FlowForm, type FlowRow } from '../flows'
-import { titledFile } from '../parts'
+import { withFinancialNumerals } from '../amounts'
+import { flowHistory, type FlowForm, type FlowRow } from '../flows'
+import { fileLinkSection } from '../parts'
 
 interface Audited {
   supervisorAmount: string
@@ -31,15 +31,15 @@ interface ProjectConstruction extends FlowForm, FlowRow {
   detailUrl: string
   gatherUrl: string
 }
-const yesOrNo = (flag: unknown) => wordAt(flag, '', '是', '否')
-const isAt = (row: Arrived<ProjectConstruction>, step: string) =>
+const yesOrNo = (flag: unknown) => labelAt(flag, '', '是', '否')
+const isAt = (row: Unchecked<ProjectConstruction>, step: string) =>
   textOf(row.currentApprovalNote).includes(step)
 const supervisor = '监理部门'
 const costMonitor = '造价监控单位审核人'
 
 /** These applications can't be submitted yet, and there is no endpoint for the decision. */
 export default defineApproval<ProjectConstruction, ProjectConstruction, Audited>({
-  ...stepsOf('gc_construction'),
+  ...flowHistory('gc_construction'),
   tabs: [],
   title: row => textOf(row.contractName),
   card: () => [],
@@ -49,18 +49,18 @@ export default defineApproval<ProjectConstruction, ProjectConstruction, Audited>
       ['申请类型', row.applyTypeName],
       ['甲方公司', row.partyaCompanyName],
       ['乙方公司', row.partybCompanyName],
-      ['申请付款金额', withCapitals(row.shouldAmount), 'main'],
+      ['申请付款金额', withFinancialNumerals(row.shouldAmount), 'main'],
       ['监理部门审核', yesOrNo(row.supervisorFlag)],
       ['监理部门审核款(元)', row.supervisorAmount],
       ['造价监控单位审核', yesOrNo(row.costMonitorFlag)],
       ['造价监控单位审核款(元)', row.costMonitorAmount],
       ['其他公司审核', yesOrNo(row.otherCompanyFlag)],
     ),
-    passage('完成任务', row.completeContext),
-    titledFile('支付证书', row.certificateUrl),
-    titledFile('支付申请书附件', row.url),
-    titledFile('工程进度款明细表附件', row.detailUrl),
-    titledFile('工程进度款汇总表附件', row.gatherUrl),
+    textSection('完成任务', row.completeContext),
+    fileLinkSection('支付证书', row.certificateUrl),
+    fileLinkSection('支付申请书附件', row.url),
+    fileLinkSection('工程进度款明细表附件', row.detailUrl),
+    fileLinkSection('工程进度款汇总表附件', row.gatherUrl),
     inputs(
       locked(query.isView !== '1', [
         isAt(row, supervisor) &&
@@ -85,7 +85,7 @@ export default defineApproval<ProjectConstruction, ProjectConstruction, Audited>
           (isAt(row, costMonitor) && !textOf(decision.entered.costMonitorAmount))),
       '请填写审核金额',
     ],
-    lacksWords(decision),
+    requireComment(decision),
   ],
   async decide() {
     void toast('暂未开通')

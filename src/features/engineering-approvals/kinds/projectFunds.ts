@@ -1,23 +1,23 @@
-import { answered } from '@/backend/loading'
-import { isCode, isOk, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { expectJson } from '@/backend/loading'
+import { isCode, isOk, textOf, labelAt, type Unchecked } from '@/backend/response'
 import { inputs } from '@/engines/approval/inputs'
-import { lacksWords } from '@/engines/approval/kind'
+import { requireComment } from '@/engines/approval/kind'
 import { rows } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
-import { askedByTab, pick, text } from '@/engines/list/filter'
+import { choicesByTab, select, text } from '@/engines/list/filter'
 import { toast } from '@/platform/notices'
 import { getFundsCompanies, projectFunds, updateProjectFunds } from '../api'
-import { inCapitals, withCapitals } from '../amounts'
+import { toFinancialNumerals, withFinancialNumerals } from '../amounts'
 import {
   flowDecision,
-  inFlow,
-  isLost,
-  isUnsigned,
-  signedOnce,
+  flowApproval,
+  requireLoaded,
+  requireSignature,
+  signatureOptions,
   type FlowForm,
   type FlowRow,
 } from '../flows'
-import { titledFile } from '../parts'
+import { fileLinkSection } from '../parts'
 
 interface FundsRow extends FlowRow {
   projectName: string
@@ -68,19 +68,19 @@ interface Funds extends FlowForm, Reduced {
   summaryUrl: string
 }
 
-const canReduce = (form: Arrived<Funds>) => form.currentApprovalNote === '计划统计部经办人'
+const canReduce = (form: Unchecked<Funds>) => form.currentApprovalNote === '计划统计部经办人'
 
-export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds, {
-  ...signedOnce,
+export default flowApproval<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds, {
+  ...signatureOptions,
   pageSize: 10,
-  fixed: { approveType: 'gc_project_funds' },
+  extraParams: { approveType: 'gc_project_funds' },
   filter: [
     text('contractName', '请输入合同名称'),
     text('contractor', '请输入承包单位名称'),
-    pick(
+    select(
       'companyId',
       '选择公司',
-      askedByTab(getFundsCompanies, companies =>
+      choicesByTab(getFundsCompanies, companies =>
         companies.map(({ sysDept, num }) => ({
           value: sysDept?.belongToCompanyId,
           text: `${sysDept?.belongToCompany ?? ''}(${num}条)`,
@@ -91,13 +91,13 @@ export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds
   title: row => textOf(row.contractName),
   card: row => [
     ['项目名称', row.projectName],
-    ['申请金额', withCapitals(row.shouldAmount), 'main'],
-    ['申请类型', wordAt(row.applyType, '', '工程款', '中介费')],
+    ['申请金额', withFinancialNumerals(row.shouldAmount), 'main'],
+    ['申请类型', labelAt(row.applyType, '', '工程款', '中介费')],
     ['申请部门/公司', row.deptName],
     ['申请人', row.userName],
     ['申请时间', row.createTime],
   ],
-  form: ({ row, ask }) => ask(projectFunds.get<Funds>, row.id)?.data,
+  form: ({ row, load }) => load(projectFunds.get<Funds>, row.id)?.data,
   detail({ form, query }) {
     const isForWorks = isCode(form.applyType, 1)
     return [
@@ -112,7 +112,10 @@ export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds
         ['预存金开户行', form.preBankName],
         ['预存金开户账号', form.preBankNo],
         ['预存金付款金额(元)', form.preBankAmount],
-        ['合同金额(元)', `${textOf(form.contractAmount)} ${inCapitals(form.contractAmount)}`],
+        [
+          '合同金额(元)',
+          `${textOf(form.contractAmount)} ${toFinancialNumerals(form.contractAmount)}`,
+        ],
         ['结算金额(元)', form.settlementAmount],
         !isForWorks && ['款项类别', form.amountTypeName],
         ['至今已审批金额(元,不含本次)', form.confirmSumAmount],
@@ -129,14 +132,14 @@ export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds
         isForWorks && ['建筑面积/平场面积/道路面积或长度', form.buildArea],
         isForWorks && ['立项批复金额(元)', form.approvedAmount],
         isForWorks && ['施工进度计划', form.plan],
-        ['单位性质', wordAt(form.unitType, '', '业主单位', '施工单位', '代建单位')],
+        ['单位性质', labelAt(form.unitType, '', '业主单位', '施工单位', '代建单位')],
         ['审减金额(元)', form.psdSubAmount],
         ['经办人备注', form.remark],
       ),
-      titledFile('承包单位盖章文件', form.contractorUrl),
-      titledFile('支付申请书', form.payRequestUrl),
-      titledFile('工程款明细表', form.scheduleDetailUrl),
-      titledFile('工程进度款汇总表', form.summaryUrl),
+      fileLinkSection('承包单位盖章文件', form.contractorUrl),
+      fileLinkSection('支付申请书', form.payRequestUrl),
+      fileLinkSection('工程款明细表', form.scheduleDetailUrl),
+      fileLinkSection('工程进度款汇总表', form.summaryUrl),
       canReduce(form) &&
         inputs(
           locked(query.isView !== '1', [
@@ -147,17 +150,17 @@ export default inFlow<FundsRow, Funds, Reduced>('gc_project_funds', projectFunds
     ]
   },
   checks: (decision, { form }) => [
-    isLost(form),
-    isUnsigned(decision),
+    requireLoaded(form),
+    requireSignature(decision),
     [decision.agree && canReduce(form) && !textOf(decision.entered.psdSubAmount), '请填写审减金额'],
-    lacksWords(decision),
+    requireComment(decision),
   ],
   /** Saves the amount with the application first. If that fails, the decision isn't sent. */
   async decide(decision, application) {
     const { form } = application
     const reduction = decision.agree &&
       canReduce(form) && { psdSubAmount: decision.entered.psdSubAmount }
-    const stored = await answered(updateProjectFunds({ ...form, ...reduction }))
+    const stored = await expectJson(updateProjectFunds({ ...form, ...reduction }))
     if (isOk(stored)) return projectFunds.decide(flowDecision(decision, application))
     void toast(stored.msg || '操作失败')
     return undefined

@@ -1,7 +1,7 @@
-import { wordAt } from '@/backend/wire'
+import { labelAt } from '@/backend/response'
 import { rows, section } from '@/engines/record/sections'
 import { decideSettlement, settlements } from '../api'
-import { wholeForm } from '../parts'
+import { completeFormLink } from '../parts'
 import { siteForm, type SiteRow } from '../siteForms'
 
 interface Settlement extends SiteRow {
@@ -23,13 +23,13 @@ export default siteForm<Settlement>({
     section(
       '概况',
       rows(
-        ['类别', wordAt(row.settlementType, '', '材料', '劳务', '机械', '专业分包', '其它')],
+        ['类别', labelAt(row.settlementType, '', '材料', '劳务', '机械', '专业分包', '其它')],
         ['合同编号', row.contractNo],
         ['工程名称', row.constructionName],
         ['承包单位名称', row.contractor],
         ['结算日期', row.settlementDate],
       ),
     ),
-    wholeForm('constructionSettlementView', row.id),
+    completeFormLink('constructionSettlementView', row.id),
   ],
 })

@@ -1,9 +1,9 @@
-import { textOf, wordAt, type Sent } from '@/backend/wire'
-import { files, passage, section, links, rows } from '@/engines/record/sections'
+import { textOf, labelAt, type UncheckedList } from '@/backend/response'
+import { files, textSection, section, links, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
-import { previewFile } from '@/widgets/viewing'
+import { previewFile } from '@/widgets/preview'
 import { visas } from '../api'
-import { inFlow, stepOfFlow, type FlowForm, type FlowRow } from '../flows'
+import { flowApproval, toFlowStep, type FlowForm, type FlowRow } from '../flows'
 
 interface VisaRow extends FlowRow {
   projectName: string
@@ -53,7 +53,7 @@ interface Visa extends FlowForm, Documents {
   incrementalContent: string
 }
 
-const fileSection = (title: string, found: Sent<NamedFile> | null | undefined) =>
+const fileSection = (title: string, found: UncheckedList<NamedFile> | null | undefined) =>
   found &&
   section(
     title,
@@ -65,13 +65,13 @@ const fileSection = (title: string, found: Sent<NamedFile> | null | undefined) =
   )
 
 /** Variation orders (签证): works beyond the contract. */
-export default inFlow<VisaRow, Visa>('pmVisaApprove', visas, {
+export default flowApproval<VisaRow, Visa>('pmVisaApprove', visas, {
   noun: '签证申请',
-  tabsRest: 'open',
+  skipTabReload: 'open',
   filter: [
-    text('projectName', '请输入项目名称', { unset: undefined }),
-    text('developmentUnit', '请输入建设单位', { unset: undefined }),
-    text('constructionUnit', '请输入施工单位', { unset: undefined }),
+    text('projectName', '请输入项目名称', { emptyValue: undefined }),
+    text('developmentUnit', '请输入建设单位', { emptyValue: undefined }),
+    text('constructionUnit', '请输入施工单位', { emptyValue: undefined }),
   ],
   title: row => `${textOf(row.deptName)} ${textOf(row.userName)}的申请`,
   card: row => [
@@ -79,13 +79,13 @@ export default inFlow<VisaRow, Visa>('pmVisaApprove', visas, {
     ['建设单位', row.developmentUnit],
     ['施工单位', row.constructionUnit],
     ['创建时间', row.createTime],
-    ['审批状态', wordAt(row.status, '', '未提交', '审批中', '审批通过', '审批拒绝')],
+    ['审批状态', labelAt(row.status, '', '未提交', '审批中', '审批通过', '审批拒绝')],
   ],
-  step(row) {
-    const step = stepOfFlow(row)
+  toStep(row) {
+    const step = toFlowStep(row)
     return { ...step, state: step.state === '待审批' ? step.state : '已审批' }
   },
-  form: ({ row, ask }) => ask(visas.get<Visa>, row.id)?.data,
+  form: ({ row, load }) => load(visas.get<Visa>, row.id)?.data,
   detail: ({ form }) => [
     rows(
       ['项目名称', form.projectName],
@@ -103,9 +103,9 @@ export default inFlow<VisaRow, Visa>('pmVisaApprove', visas, {
       ['联系人', form.ownerRepresentativeName],
       ['联系电话', form.ownerPhone],
     ),
-    form.incrementalReason && passage('增量原因', form.incrementalReason),
-    form.incrementalBasis && passage('增量依据', form.incrementalBasis),
-    form.incrementalContent && passage('增量内容', form.incrementalContent),
+    form.incrementalReason && textSection('增量原因', form.incrementalReason),
+    form.incrementalBasis && textSection('增量依据', form.incrementalBasis),
+    form.incrementalContent && textSection('增量内容', form.incrementalContent),
     ...Object.entries(documents).map(([key, title]) =>
       fileSection(title, form[key as keyof typeof documents]),
     ),

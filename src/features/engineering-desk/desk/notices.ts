@@ -1,7 +1,7 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
-import { dayOf, unpadded } from '@/platform/dates'
+import { formatDate, withoutLeadingZeros } from '@/platform/dates'
 import { openIfBuilt } from '@/screens/stack'
 import { findNotices, type ProjectNotice } from '../api'
 
@@ -10,15 +10,15 @@ export default defineList<ProjectNotice>({
   load: findNotices,
   pageSize: 0,
   search: text('noticeTitle', '搜索关键字'),
-  searchesAsTyped: true,
+  searchAsYouType: true,
   card(row) {
-    const day = unpadded(dayOf(row.insert_time))
+    const day = withoutLeadingZeros(formatDate(row.insert_time))
     return {
       covers: [textOf(row.notice_pic_url)].filter(Boolean),
       title: row.notice_title,
       aside: row.num,
       summary: row.notice_content,
-      facts: [day && [day, 'clock']],
+      meta: [day && [day, 'clock']],
     }
   },
   open: ({ jump_url }) => openIfBuilt(textOf(jump_url)),

@@ -1,5 +1,5 @@
 /** Returns a formatter for a number field that limits the decimals, and the length of numbers without decimals. */
-export const decimal = (places: number, whole: number) => (typed: string) => {
+export const decimalFormatter = (places: number, whole: number) => (typed: string) => {
   const [first = '', ...rest] = typed
     .replace(/[^\d.]/g, '')
     .replace(/^\.+/, '')

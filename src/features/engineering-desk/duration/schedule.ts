@@ -1,28 +1,28 @@
 import { shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { isOk, textOf } from '@/backend/wire'
+import { takeLatest } from '@/backend/loading'
+import { isOk, textOf } from '@/backend/response'
 import { custom, number } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import StaleNote from '@/widgets/StaleNote.vue'
 import { addSchedule, getSchedule, updateSchedule, type Schedule } from '../api'
-import { decimal } from './decimal'
+import { decimalFormatter } from './decimal'
 
 const isDays = (text: string) => /^[1-9]\d*$/.test(text)
 
 /** The contract period of a project, and its price. */
 export default defineForm({
-  blank: () => ({ projectManageTime: '', projectCreatePrice: '' }),
-  form(record, { take }) {
+  initialValues: () => ({ projectManageTime: '', projectCreatePrice: '' }),
+  setup(record, { fillStored }) {
     const { projectNumber = '' } = useScreen().query
     const stored = shallowRef<Partial<Schedule>>()
-    const { run, loading, failed } = newestWins(
+    const { run, loading, failed } = takeLatest(
       getSchedule,
       answer => {
         if (!isOk(answer)) return void toast(answer.msg || '没有加载出来')
         stored.value = answer.data ?? {}
-        take({
+        fillStored({
           projectManageTime: textOf(stored.value.projectManageTime),
           projectCreatePrice: textOf(stored.value.projectCreatePrice),
         })
@@ -47,7 +47,7 @@ export default defineForm({
         number('projectCreatePrice', '合同造价(万元):', {
           placeholder: '请输入合同造价',
           max: 19,
-          formatter: decimal(6, 12),
+          formatter: decimalFormatter(6, 12),
         }),
       ],
       checks: () => [
@@ -57,17 +57,17 @@ export default defineForm({
         // Until it has loaded, it is unknown whether to add or update the record.
         [!stored.value, '工期信息还没有加载出来，请稍候'],
       ],
-      submit: '保存',
+      submitText: '保存',
       submitsInBar: true,
-      stays: true,
+      staysOpen: true,
       send() {
         const { projectManageId } = stored.value ?? {}
         return projectManageId
           ? updateSchedule({ ...record, projectManageId })
           : addSchedule({ ...record, projectNumber })
       },
-      refused: ({ msg }) => toast(msg || `工期信息${action()}失败`),
-      done() {
+      onRefused: ({ msg }) => toast(msg || `工期信息${action()}失败`),
+      onSuccess() {
         void successToast(`工期信息${action()}成功`)
         stored.value = undefined // blocks another submission until the new id has loaded
         void load()

@@ -12,7 +12,7 @@ export default defineList<Building>({
     }),
   load: (_query, _tab, { projectNumber = '' }) => getBuildings(projectNumber),
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   empty: '数据为空',
   card: ({ name, building }) => ({
     lines: [

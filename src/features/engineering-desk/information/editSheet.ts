@@ -1,8 +1,16 @@
 import { reactive, ref, shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
+import { takeLatest } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { isCode, isOk, listOf, recordOf, textOf, withTyped, type Wire } from '@/backend/wire'
-import { custom, pick, shows, text } from '@/engines/form/fields'
+import {
+  isCode,
+  isOk,
+  listOf,
+  recordOf,
+  textOf,
+  withEdits,
+  type ApiRecord,
+} from '@/backend/response'
+import { custom, select, readOnly, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { successToast, toast } from '@/platform/notices'
 import { barButton, useScreen } from '@/screens/hooks'
@@ -32,13 +40,17 @@ interface Sheet {
   codes?: Record<string, { words: string[]; other: string }>
   attributes?: Attributes
   /** The fields above the others. `record` is undefined until it has loaded. */
-  above?: (record: Wire | undefined) => Fields<Texts>
+  above?: (record: ApiRecord | undefined) => Fields<Texts>
   /** Sends the changes. Data that hasn't loaded is left out, as it would overwrite the stored data with blanks. */
-  save: (changed: { record: Wire; attributes?: Wire[]; query: Query }) => Promise<ApiResponse>
+  save: (changed: {
+    record: ApiRecord
+    attributes?: ApiRecord[]
+    query: Query
+  }) => Promise<ApiResponse>
 }
 
 /** Returns the status after a change: approved and rejected projects need another review. */
-export const reviewed = (status: unknown) => {
+export const statusAfterChange = (status: unknown) => {
   if (isCode(status, 1)) return 3
   return isCode(status, 2) ? 0 : status
 }
@@ -49,20 +61,20 @@ export const reviewed = (status: unknown) => {
  */
 export const editSheet = (sheet: Sheet) =>
   defineForm<Texts>({
-    blank: () => ({}),
+    initialValues: () => ({}),
     noDraft: true, // other users change the record too
-    form(record, { submit, fill }) {
+    setup(record, { submit, fill }) {
       const { query } = useScreen()
       const { labels = [], attributes } = sheet
-      const loadedRecord = shallowRef<Wire>()
-      const rows = shallowRef<Wire[]>()
+      const loadedRecord = shallowRef<ApiRecord>()
+      const rows = shallowRef<ApiRecord[]>()
       const keyOf = (i: number) => `attribute${i}`
 
       const request = (
         { ask, refused }: Pick<Sheet, 'ask' | 'refused'>,
         take: (answer: ApiResponse) => void,
       ) =>
-        newestWins(
+        takeLatest(
           () => ask(query.projectNumber ?? ''),
           answer => (isOk(answer) ? take(answer) : void toast(refused)),
           { refusals: true },
@@ -122,11 +134,11 @@ export const editSheet = (sheet: Sheet) =>
       function line(key: string, label: string) {
         const choices = choicesOf(key)
         if (!isOpen.value)
-          return shows(
+          return readOnly(
             label,
             choices?.find(({ value }) => value === record[key])?.text ?? record[key],
           )
-        return choices ? pick<Texts>(key, label, choices) : text<Texts>(key, label)
+        return choices ? select<Texts>(key, label, choices) : text<Texts>(key, label)
       }
 
       return {
@@ -139,23 +151,23 @@ export const editSheet = (sheet: Sheet) =>
           ),
         ],
         maySubmit: false,
-        stays: true,
+        staysOpen: true,
         async send() {
           await loadMissing()
           sent = JSON.stringify(record)
           return sheet.save({
-            record: withTyped(
+            record: withEdits(
               loadedRecord.value ?? {},
               Object.fromEntries(labels.map(([, key]) => [key, record[key]])),
             ),
             attributes: rows.value?.map((row, i) =>
-              withTyped(row, { [attributes!.value]: record[keyOf(i)] }),
+              withEdits(row, { [attributes!.value]: record[keyOf(i)] }),
             ),
             query,
           })
         },
-        refused: () => toast('保存失败'),
-        done() {
+        onRefused: () => toast('保存失败'),
+        onSuccess() {
           stored = sent
           setEditing(JSON.stringify(record) !== sent) // stays open if the user has continued to type
           void successToast('保存成功')

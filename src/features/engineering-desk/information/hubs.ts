@@ -1,4 +1,4 @@
-import { isOk, textOf } from '@/backend/wire'
+import { isOk, textOf } from '@/backend/response'
 import { errorToast, toast } from '@/platform/notices'
 import { getSchedule, type ProjectListItem } from '../api'
 import type { Hub } from './hubPage'
@@ -6,7 +6,7 @@ import type { Hub } from './hubPage'
 const base = '/pages/modules/engManage/control/fill-project-information'
 
 export const progress: Hub = {
-  place: 0,
+  index: 0,
   entries: () => ({
     计划进度: () => [`${base}/plan/plan`, { type: 'plan' }],
     实际进度: () => [`${base}/plan/plan`, { type: 'act' }],
@@ -14,8 +14,8 @@ export const progress: Hub = {
 }
 
 export const duration: Hub = {
-  place: 1,
-  chooses: true,
+  index: 1,
+  selectsProject: true,
   entries(project) {
     const ofProject = (page: string, needsSchedule: boolean) => async () => {
       if (!project) return void toast('请先选择项目!')
@@ -36,8 +36,8 @@ export const duration: Hub = {
 }
 
 export const information: Hub = {
-  place: 2,
-  chooses: true,
+  index: 2,
+  selectsProject: true,
   entries(project) {
     const ofProject = (page: string, more?: (chosen: ProjectListItem) => object) => () => {
       if (!project) return void errorToast('请先选择项目')

@@ -1,9 +1,9 @@
-import { listOf, recordOf, type Wire } from '@/backend/wire'
-import { shows } from '@/engines/form/fields'
+import { listOf, recordOf, type ApiRecord } from '@/backend/response'
+import { readOnly } from '@/engines/form/fields'
 import { sum } from '@/platform/figures'
 import { getProject } from '@/features/project-library/api'
 import { getCosts, getFunds, getParties, getTypeAttributes, updateProject } from '../api'
-import { editSheet, reviewed, type Labels } from './editSheet'
+import { editSheet, statusAfterChange, type Labels } from './editSheet'
 
 export const basics = editSheet({
   ask: getProject,
@@ -42,14 +42,14 @@ export const basics = editSheet({
   },
   save: ({ record, attributes }) =>
     updateProject({
-      pmProject: { ...record, chiefOfficeStatus: reviewed(record.chiefOfficeStatus) },
+      pmProject: { ...record, chiefOfficeStatus: statusAfterChange(record.chiefOfficeStatus) },
       pmProjectTypeAtrrList: attributes,
     }),
 })
 
 /** For the pages that only know the project's status from their query: there it is a text, and is sent as one. */
 function reviewedProject({ chiefOfficeStatus, projectId }: Record<string, string>) {
-  const status = reviewed(chiefOfficeStatus)
+  const status = statusAfterChange(chiefOfficeStatus)
   return { chiefOfficeStatus: status === 0 ? '0' : status, projectId }
 }
 
@@ -75,7 +75,7 @@ export const parties = editSheet({
 
 const years = ['lastYear', 'curYear', 'nextYear']
 /** In 万元. */
-const investments = (funds: Wire = {}) =>
+const investments = (funds: ApiRecord = {}) =>
   years.map(year =>
     sum(['Social', 'Financial', 'District'].map(source => funds[`${year}${source}Funds`])),
   )
@@ -87,10 +87,10 @@ export const funds = editSheet({
     if (!found) return [] // nothing has loaded, so don't show zeros
     const [first, second, third] = investments(found)
     return [
-      shows('项目总投资(万元)：', sum(investments(found))),
-      shows('本年投资(万元)：', first),
-      shows('第二年年度投资(万元)：', second),
-      shows('第三年年度投资(万元)：', third),
+      readOnly('项目总投资(万元)：', sum(investments(found))),
+      readOnly('本年投资(万元)：', first),
+      readOnly('第二年年度投资(万元)：', second),
+      readOnly('第三年年度投资(万元)：', third),
     ]
   },
   attributes: {

@@ -1,23 +1,23 @@
-import { isCode, listOf, textOf, type Arrived } from '@/backend/wire'
+import { isCode, listOf, textOf, type Unchecked } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { rows, section } from '@/engines/record/sections'
-import { number, pick } from '@/engines/form/fields'
+import { number, select } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { errorToast, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { texts } from '@/widgets/choices'
+import { textChoices } from '@/widgets/choices'
 import { getLog, updateLog, type DailyLog } from '../api'
-import { listsOf, photoSections, sentLists } from './photos'
+import { createPhotoLists, photoSections, toRequestLists } from './photos'
 
 /** The form that adds output and photos to a log later. */
-const editForm = (log: Arrived<DailyLog>) =>
+const editForm = (log: Unchecked<DailyLog>) =>
   defineForm({
-    blank: () => ({ workType: '', outputValue: '', ...listsOf(() => []) }),
-    form(record, { take }) {
-      take({
+    initialValues: () => ({ workType: '', outputValue: '', ...createPhotoLists(() => []) }),
+    setup(record, { fillStored }) {
+      fillStored({
         workType: textOf(log.workType),
         outputValue: textOf(log.outputValue),
-        ...listsOf(kind =>
+        ...createPhotoLists(kind =>
           listOf(log[`${kind}List`]).map(({ uploadImage, desc }) => ({
             photos: (Array.isArray(uploadImage) ? uploadImage : []).map(url => ({
               url: textOf(url),
@@ -29,22 +29,24 @@ const editForm = (log: Arrived<DailyLog>) =>
       const { leaveAfter } = useScreen()
       return {
         fields: () => [
-          pick('workType', '上班状态', texts('班', '休'), { keeps: textOf(log.workType) || true }),
+          select('workType', '上班状态', textChoices('班', '休'), {
+            keepsUnlisted: textOf(log.workType) || true,
+          }),
           number('outputValue', '产值(元)', { placeholder: '产值可之后补充' }),
           photoSections(record),
         ],
         checks: () => [[isCode(log.history, 2), '历史补录日志不可修改!']],
-        warn: errorToast,
-        submit: '确认修改',
+        showError: errorToast,
+        submitText: '确认修改',
         send: () =>
           updateLog({
             id: log.id,
             workType: record.workType,
             outputValue: record.outputValue,
-            ...sentLists(record),
+            ...toRequestLists(record),
           }),
-        refused: ({ msg }) => errorToast(msg || '操作失败!'),
-        done() {
+        onRefused: ({ msg }) => errorToast(msg || '操作失败!'),
+        onSuccess() {
           void successToast('操作成功!')
           leaveAfter(0)
         },
@@ -53,7 +55,7 @@ const editForm = (log: Arrived<DailyLog>) =>
   })
 
 export default defineRecord<DailyLog>({
-  form: ({ query: { id = '' }, ask }) => ask(getLog, id)?.data,
+  form: ({ query: { id = '' }, load }) => load(getLog, id)?.data,
   detail: ({ form }) => [
     section(
       '项目日志',
@@ -66,5 +68,5 @@ export default defineRecord<DailyLog>({
       ),
     ),
   ],
-  answer: ({ form }) => editForm(form),
+  replyForm: ({ form }) => editForm(form),
 })

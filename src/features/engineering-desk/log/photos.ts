@@ -1,11 +1,11 @@
-import { bearer } from '@/backend/upload'
+import { authorizationHeader } from '@/backend/upload'
 import { photos, rows, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { fileAddress } from '@/widgets/viewing'
-import { onSite } from '../sitePhotos'
+import { fileUrl } from '@/widgets/preview'
+import { sitePhotoOptions } from '../sitePhotos'
 
 /** A photo with its remark, as stored in the form. */
-export interface Remarked {
+export interface PhotoWithRemark {
   photos: { url: string }[]
   desc: string
 }
@@ -18,40 +18,40 @@ const kinds = {
   hyjy: ['会议纪要', false],
 } as const
 type Kind = keyof typeof kinds
-export type PhotoLists = Record<Kind, Remarked[]>
+export type PhotoLists = Record<Kind, PhotoWithRemark[]>
 const names = Object.keys(kinds) as Kind[]
-export const listsOf = (listAt: (kind: Kind) => Remarked[]) =>
+export const createPhotoLists = (listAt: (kind: Kind) => PhotoWithRemark[]) =>
   Object.fromEntries(names.map(kind => [kind, listAt(kind)])) as PhotoLists
 
 export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
   names.map(kind => {
     const [title, camera] = kinds[kind]
-    return rows<PhotoLists, Remarked>(kind, title, {
-      adds: { [title]: () => ({ photos: [], desc: '' }) },
+    return rows<PhotoLists, PhotoWithRemark>(kind, title, {
+      addButtons: { [title]: () => ({ photos: [], desc: '' }) },
       fields: row => [
         photos('photos', '图片', {
-          ...onSite,
-          shrinks: camera, // compressed drawings would be unreadable
+          ...sitePhotoOptions,
+          compress: camera, // compressed drawings would be unreadable
           to: '/dev-api/gcgl/file/upload',
-          header: bearer,
-          limit: 16777204,
+          header: authorizationHeader,
+          maxBytes: 16777204,
           tooLarge: '文件大小不能超过16MB！',
-          camera,
-          entry: ({ url }) => ({ url }),
-          shows: ({ url }) => url,
+          cameraOnly: camera,
+          toEntry: ({ url }) => ({ url }),
+          urlOf: ({ url }) => url,
           // Removes the remark together with its photo.
           emptied: () =>
             Object.assign(record, { [kind]: record[kind].filter(each => each !== row) }),
         }),
         text('desc', '图片备注', { placeholder: '请输入图片备注' }),
       ],
-      removes: true,
-      question: onSite.question,
+      removable: true,
+      question: sitePhotoOptions.question,
     }) as Field<R>
   })
 
 /** Converts the lists for the request: each is a JSON text. */
-export const sentLists = (record: PhotoLists) =>
+export const toRequestLists = (record: PhotoLists) =>
   Object.fromEntries(
     names.map(kind => [
       kind,
@@ -59,7 +59,7 @@ export const sentLists = (record: PhotoLists) =>
         record[kind].map(({ photos, desc }) => ({
           uploadImage: photos.map(({ url }) => url),
           desc,
-          uploadPreView: photos.map(({ url }) => ({ url: fileAddress(url) })),
+          uploadPreView: photos.map(({ url }) => ({ url: fileUrl(url) })),
         })),
       ),
     ]),

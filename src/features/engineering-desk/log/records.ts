@@ -1,11 +1,11 @@
 import { accepted } from '@/backend/accepted'
-import { isCode } from '@/backend/wire'
+import { isCode } from '@/backend/response'
 import { chips } from '@/engines/list/fields'
-import { days, text } from '@/engines/list/filter'
+import { dateRange, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { open } from '@/screens/stack'
-import { numbered, texts } from '@/widgets/choices'
+import { numberedFrom1, textChoices } from '@/widgets/choices'
 import { deleteLog, listLogs, type DailyLog } from '../api'
 
 /** The submitted daily logs. */
@@ -14,9 +14,9 @@ export default defineList<DailyLog>({
   filter: [
     text('projectName', '请输入项目名称'),
     text('projectNumber', '请输入项目编号'),
-    ...days('startDate', 'endDate', { unset: null }),
-    chips('history', '日志类型', numbered('正常日志', '历史补录日志'), { unset: null }),
-    chips('workType', '上班状态', texts('班', '休'), { unset: null }),
+    ...dateRange('startDate', 'endDate', { emptyValue: null }),
+    chips('history', '日志类型', numberedFrom1('正常日志', '历史补录日志'), { emptyValue: null }),
+    chips('workType', '上班状态', textChoices('班', '休'), { emptyValue: null }),
   ],
   heading: count => `当前累计可查看记录(条):${count}`,
   note: '(记录可长按删除)',
@@ -36,7 +36,7 @@ export default defineList<DailyLog>({
     open('/pages/modules/engManage/control/fill-info-archive/archive-detail/archive-detail', {
       id,
     }),
-  async hold({ id }, reload) {
+  async onLongPress({ id }, reload) {
     if (!(await ask({ content: '是否确定删除？删除后无法找回' }))) return
     if (!(await accepted(deleteLog(id), '删除失败!', errorToast))) return
     void successToast('删除成功!')

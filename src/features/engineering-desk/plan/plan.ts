@@ -1,24 +1,24 @@
 import { shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
+import { takeLatest } from '@/backend/loading'
 import { RequestFailure } from '@/backend/request'
-import { isOk, listOf, textOf, type Arrived } from '@/backend/wire'
+import { isOk, listOf, textOf, type Unchecked } from '@/backend/response'
 import { custom } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import ListState from '@/widgets/ListState.vue'
 import { getPlan, updatePlan, type Plan, type PlanNode } from '../api'
-import { ending } from '../leaving'
+import { closeOnSuccess } from '../closeOnSuccess'
 import Figures from './Figures.vue'
 
 /** The progress of a project in half a month. The `type` in the query is "plan" (planned) or "act" (actual). */
 export default defineForm({
   /** By position and name of the node, such as "0.2 承台". */
-  blank: () => ({ figures: {} as Record<string, string> }),
-  form(record, { take }) {
+  initialValues: () => ({ figures: {} as Record<string, string> }),
+  setup(record, { fillStored }) {
     const { beginDate, endDate, projectNumber, pmProjectTypeId, type } = useScreen().query
-    const plan = shallowRef<Arrived<Plan>>()
-    const { run, loading, failed } = newestWins(
+    const plan = shallowRef<Unchecked<Plan>>()
+    const { run, loading, failed } = takeLatest(
       async () => {
         const params = { beginDate, endDate, percentType: type }
         const answer = await getPlan({ pmProjectTypeId, projectNumber, params })
@@ -26,30 +26,31 @@ export default defineForm({
         return answer
       },
       ({ data }) => {
-        plan.value = data as Arrived<Plan>
+        plan.value = data as Unchecked<Plan>
         const nodes = childrenOf(plan.value).flatMap((part, i) =>
           childrenOf(part).map((node, j) => [keyOf(node, i, j), storedFigure(node)]),
         )
-        take({ figures: Object.fromEntries(nodes) as Record<string, string> })
+        fillStored({ figures: Object.fromEntries(nodes) as Record<string, string> })
       },
     )
     const isActual = type === 'act'
     const key = isActual ? 'actualPercent' : 'planPercent'
-    const childrenOf = (node: Arrived<PlanNode> | undefined) => listOf(node?.childNodes)
-    const storedFigure = (node: Arrived<PlanNode>) => textOf(node.nodePercent?.[key])
-    const keyOf = ({ name }: Arrived<PlanNode>, i: number, j: number) => `${i}.${j} ${textOf(name)}`
+    const childrenOf = (node: Unchecked<PlanNode> | undefined) => listOf(node?.childNodes)
+    const storedFigure = (node: Unchecked<PlanNode>) => textOf(node.nodePercent?.[key])
+    const keyOf = ({ name }: Unchecked<PlanNode>, i: number, j: number) =>
+      `${i}.${j} ${textOf(name)}`
     void run()
     const state = () => textOf(plan.value?.approvalStatus?.status)
 
     /** Returns the field of a node. Completed and approved nodes keep the server's figure, whatever the draft has. */
-    function figureOf(node: Arrived<PlanNode>, i: number, j: number) {
+    function figureOf(node: Unchecked<PlanNode>, i: number, j: number) {
       const place = keyOf(node, i, j)
       const isFixed =
         !['', '2', '4'].includes(state()) || node.nodePercent?.params?.completedPct === 'Y'
       const typed = isFixed ? undefined : record.figures[place]
       return { name: textOf(node.name), place, isFixed, value: typed ?? storedFigure(node) }
     }
-    function withFigure(node: Arrived<PlanNode>, i: number, j: number) {
+    function withFigure(node: Unchecked<PlanNode>, i: number, j: number) {
       const { value } = figureOf(node, i, j)
       return value === storedFigure(node)
         ? node
@@ -80,8 +81,8 @@ export default defineForm({
         [['0', '1'].includes(state()), '数据审核中，不可修改！'],
         [state() === '3', '数据已审核通过，不可修改！'],
       ],
-      warn: text => toast(text, 3000),
-      submit: '保存',
+      showError: text => toast(text, 3000),
+      submitText: '保存',
       submitsInBar: true,
       maySubmit: () => plan.value !== undefined,
       send: () =>
@@ -94,7 +95,7 @@ export default defineForm({
               part.childNodes && childrenOf(part).map((node, j) => withFigure(node, i, j)),
           })),
         }),
-      ...ending('操作成功!'),
+      ...closeOnSuccess('操作成功!'),
     }
   },
 })

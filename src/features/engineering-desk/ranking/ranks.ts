@@ -1,19 +1,19 @@
-import { listOf, type Wire } from '@/backend/wire'
-import { defineTable, type Columns, type Open } from '@/engines/table/table'
-import { fixed, numberOf, sum, tenThousands } from '@/platform/figures'
+import { listOf, type ApiRecord } from '@/backend/response'
+import { defineTable, type Columns, type CellHandler } from '@/engines/table/table'
+import { toFixed, numberOf, sum, inTenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'
 
 type Format = (value: unknown) => string
-const twoDecimals: Format = value => fixed(numberOf(value), 2)
+const twoDecimals: Format = value => toFixed(numberOf(value), 2)
 
 const column = (title: string, field: string, format?: Format, width = 90) =>
   [
     title,
     field,
-    { width, sort: true, template: format && ((row: Wire) => format(row[field])) },
+    { width, sort: true, template: format && ((row: ApiRecord) => format(row[field])) },
   ] as const
 
-const scores: Columns<Wire> = [
+const scores: Columns<ApiRecord> = [
   column('排名', 'orderNum', undefined, 60),
   column('本月得分', 'benYueDeFen', twoDecimals),
   column('质量得分(本月)', 'zhiLiangDeFen', twoDecimals),
@@ -21,7 +21,7 @@ const scores: Columns<Wire> = [
   column('安全得分(本月)', 'anQuanDeFen', twoDecimals),
 ]
 /** The size of the projects. */
-const scale: Columns<Wire> = [
+const scale: Columns<ApiRecord> = [
   column('占地面积(亩)', 'zhanDiMianJi', twoDecimals),
   column('建筑面积(万平米)', 'jianZhuMianJi', twoDecimals),
   column('总投资(万元)', 'zongTouZi', twoDecimals),
@@ -48,18 +48,18 @@ const total = '合计'
 const ranking = (options: {
   url: string
   name: readonly [title: string, field: string]
-  open?: Open<Wire>
-  figures: Columns<Wire>
+  open?: CellHandler<ApiRecord>
+  figures: Columns<ApiRecord>
 }) => {
   const [title, name] = options.name
   const figures = [...scores, ...options.figures, ...scale]
   const totalFields = figures
     .map(([, field]) => String(field))
     .filter(field => field !== 'orderNum')
-  const isTotal = (row: Wire) => row[name] === total && row.orderNum === '/'
-  return defineTable<Wire>({
+  const isTotal = (row: ApiRecord) => row[name] === total && row.orderNum === '/'
+  return defineTable<ApiRecord>({
     request: () => [options.url],
-    once: true,
+    loadOnce: true,
     prepare(rows) {
       const sums = totalFields.map(field => [field, sum(listOf(rows), field)])
       return [{ [name]: total, orderNum: '/', ...Object.fromEntries(sums) }, ...rows]
@@ -73,7 +73,7 @@ const ranking = (options: {
 }
 
 export default {
-  turning: 'upright',
+  rotation: 'portrait',
   tabs: {
     公司排名: ranking({
       url: '/gcgl/api/apiLeadboard/getCompanyRankData',
@@ -97,10 +97,10 @@ export default {
         }),
       figures: [
         column('本月质量平均扣分', 'benYueZhiLiangPingJunKouFen', twoDecimals),
-        column('本月计划产值(万元)', 'benYueJiHuaChanZhi', tenThousands),
-        column('本月实际产值(万元)', 'benYueShiJiChanZhi', tenThousands),
-        column('累计产值(万元)', 'leiJiChanZhi', tenThousands),
-        column('本年产值(万元)', 'benNianChanZhi', tenThousands),
+        column('本月计划产值(万元)', 'benYueJiHuaChanZhi', inTenThousands),
+        column('本月实际产值(万元)', 'benYueShiJiChanZhi', inTenThousands),
+        column('累计产值(万元)', 'leiJiChanZhi', inTenThousands),
+        column('本年产值(万元)', 'benNianChanZhi', inTenThousands),
       ],
     }),
   },

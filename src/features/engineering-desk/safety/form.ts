@@ -1,12 +1,20 @@
 import dayjs from 'dayjs'
-import { remembered } from '@/backend/remembered'
-import { among, area, dayAndTime, fromPage, number, rows, shows } from '@/engines/form/fields'
-import { defineForm, inRows } from '@/engines/form/form'
+import { withOfflineCache } from '@/backend/offlineCache'
+import {
+  fromChoices,
+  textArea,
+  dateTime,
+  fromPage,
+  number,
+  rows,
+  readOnly,
+} from '@/engines/form/fields'
+import { defineForm, checkRows } from '@/engines/form/form'
 import { now } from '@/platform/dates'
 import { choicesFrom, type Choice } from '@/widgets/choices'
 import { addSafetyCheck, listSafetyContent, type MonthPlan, type SafetyContent } from '../api'
-import { ending } from '../leaving'
-import { markedPhoto, type SitePhoto } from './photo'
+import { closeOnSuccess } from '../closeOnSuccess'
+import { watermarkedPhoto, type SitePhoto } from './photo'
 
 interface Problem {
   problem: string
@@ -16,7 +24,7 @@ const problem = (text = ''): Problem => ({ problem: text, photos: [] })
 
 /** The inspector's form for the problems found in a monthly safety check. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     plan: '',
     safeMonthCheckPlanId: '' as string | number,
     companyId: '' as string | number,
@@ -27,9 +35,9 @@ export default defineForm({
     finalTime: '',
     problems: [] as Problem[],
   }),
-  form(record) {
+  setup(record) {
     const catalogue = choicesFrom(
-      remembered('safety-content', listSafetyContent),
+      withOfflineCache('safety-content', listSafetyContent),
       (items): Choice<SafetyContent>[] =>
         items.map(row => ({
           value: row.id,
@@ -43,7 +51,7 @@ export default defineForm({
       fields: () => [
         fromPage<typeof record, MonthPlan>('plan', '月度安全检查计划：', {
           page: '/pages/modules/engManage/control/fill-safety-check/safe-month-check-plan-list',
-          shows: ({ year, month }) => `${year}-${String(month).padStart(2, '0')}`,
+          toText: ({ year, month }) => `${year}-${String(month).padStart(2, '0')}`,
           changed(month, { id, companyId, project }) {
             const { projectId = '', projectNumber = '', projectName = '' } = project ?? {}
             Object.assign(record, {
@@ -55,26 +63,28 @@ export default defineForm({
             })
           },
         }),
-        record.project && shows('项目：', record.project),
+        record.project && readOnly('项目：', record.project),
         number('score', '扣分：', { placeholder: '请输入扣分数' }),
-        dayAndTime('finalTime', '整改期限：', { min }),
+        dateTime('finalTime', '整改期限：', { min }),
         rows('problems', '巡查问题', {
-          adds: {
-            选择问题: among<Problem, SafetyContent>(catalogue, item => problem(item.checkContent)),
+          addButtons: {
+            选择问题: fromChoices<Problem, SafetyContent>(catalogue, item =>
+              problem(item.checkContent),
+            ),
             自定义问题: () => problem(),
           },
           fields: row => [
-            area('problem', '问题描述', { placeholder: '请输入问题描述，然后拍照' }),
-            markedPhoto<Problem>(row.problem),
+            textArea('problem', '问题描述', { placeholder: '请输入问题描述，然后拍照' }),
+            watermarkedPhoto<Problem>(row.problem),
           ],
-          removes: true,
+          removable: true,
           question: '是否删除该行？',
         }),
       ],
       checks: () => [
         ['plan', '请选择月度安全检查计划'],
         [!record.problems.length, '请选择巡查问题后提交', 'problems'],
-        ...inRows(record.problems, ({ problem, photos }) => [
+        ...checkRows(record.problems, ({ problem, photos }) => [
           [!problem.trim(), '请输入问题描述后上传图片', 'problem'],
           [problem.trim() !== '' && !photos.length, '请等待图片上传完成后再提交', 'photos'],
         ]),
@@ -100,7 +110,7 @@ export default defineForm({
           })),
         })
       },
-      ...ending('保存成功!', '保存失败'),
+      ...closeOnSuccess('保存成功!', '保存失败'),
     }
   },
 })

@@ -1,11 +1,11 @@
-import { isCode } from '@/backend/wire'
-import { pick, day, text, asked } from '@/engines/list/filter'
+import { isCode } from '@/backend/response'
+import { select, date, text, lazyChoices } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
-import { dayOf } from '@/platform/dates'
+import { formatDate } from '@/platform/dates'
 import { open } from '@/screens/stack'
 import type { SafetyCheck } from '@/features/project-library/api'
 import { listVillage } from '@/features/park-operations/api'
-import { named } from '@/widgets/choices'
+import { toChoices } from '@/widgets/choices'
 import { findSafetyChecks } from '../api'
 
 const reply = '/pages/modules/engManage/control/reply-safety-check/reply-safety-check'
@@ -15,18 +15,18 @@ const read = ({ id }: { id?: unknown }) => open(reply, { id, isDetail: 'true' })
 export default defineList<SafetyCheck>({
   load: query => findSafetyChecks(query),
   pageSize: 20,
-  search: text('inspectNo', '请输入巡查编号', { unset: undefined }),
+  search: text('inspectNo', '请输入巡查编号', { emptyValue: undefined }),
   filterName: '更多筛选',
   filter: [
-    pick('villageId', '请选择小区', asked(listVillage, named('id', 'name'))),
-    day('inspectDay', '请选择日期', { unset: '' }),
+    select('villageId', '请选择小区', lazyChoices(listVillage, toChoices('id', 'name'))),
+    date('inspectDay', '请选择日期', { emptyValue: '' }),
   ],
   card({ id, commitTime, projectName, problemNum, score, status }) {
     const waits = isCode(status, 1)
     return {
       title: projectName,
       lines: [
-        ['检查日期', dayOf(commitTime)],
+        ['检查日期', formatDate(commitTime)],
         ['问题数量', problemNum],
         ['检查扣分', score],
         ['检查状态', waits ? '待回复' : '已回复'],

@@ -1,15 +1,15 @@
-import { listOf, textOf, type Arrived } from '@/backend/wire'
+import { listOf, textOf, type Unchecked } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { lines, pictures, rows } from '@/engines/record/sections'
-import { area, custom, locked, rows as rowsField } from '@/engines/form/fields'
-import { withSaid } from '@/engines/form/drafts'
+import { itemList, pictures, rows } from '@/engines/record/sections'
+import { textArea, custom, locked, rows as rowsField } from '@/engines/form/fields'
+import { mergeAnswers } from '@/engines/form/drafts'
 import { defineForm } from '@/engines/form/form'
-import { dayOf } from '@/platform/dates'
+import { formatDate } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { addSafetyReply, getSafetyCheck, type SafetyCheck } from '@/features/project-library/api'
-import { ending } from '../leaving'
-import Found from './Found.vue'
-import { markedPhoto, photosIn, type SitePhoto } from './photo'
+import { closeOnSuccess } from '../closeOnSuccess'
+import ProblemPhotos from './ProblemPhotos.vue'
+import { watermarkedPhoto, photosIn, type SitePhoto } from './photo'
 
 interface ProblemReply {
   problem: string
@@ -20,7 +20,7 @@ interface ProblemReply {
 const urls = (json: unknown) => photosIn(json).map(({ url }) => url)
 
 /** The form for the site's reply to each problem. */
-const replies = (check: Arrived<SafetyCheck>) => {
+const replies = (check: Unchecked<SafetyCheck>) => {
   const problems = listOf(check.safeCheckedProblemOnSites)
   const blank = () =>
     problems.map((one): ProblemReply => ({
@@ -30,18 +30,18 @@ const replies = (check: Arrived<SafetyCheck>) => {
       photos: photosIn(one.problemImgReply),
     }))
   return defineForm({
-    blank: () => ({ replies: blank() }),
-    form(record) {
-      record.replies = withSaid(blank(), record.replies, ['problemReply', 'photos'])
+    initialValues: () => ({ replies: blank() }),
+    setup(record) {
+      record.replies = mergeAnswers(blank(), record.replies, ['problemReply', 'photos'])
       return {
         fields: () => [
           rowsField<typeof record, ProblemReply>('replies', '问题', {
-            adds: {},
+            addButtons: {},
             fields: row => [
-              locked(true, [area('problem', '问题描述')]),
-              row.found.length > 0 && custom(Found, { pictures: row.found }),
-              area('problemReply', '问题回复', { placeholder: '请输入问题回复，然后拍照' }),
-              markedPhoto<ProblemReply>(row.problemReply),
+              locked(true, [textArea('problem', '问题描述')]),
+              row.found.length > 0 && custom(ProblemPhotos, { pictures: row.found }),
+              textArea('problemReply', '问题回复', { placeholder: '请输入问题回复，然后拍照' }),
+              watermarkedPhoto<ProblemReply>(row.problemReply),
             ],
           }),
         ],
@@ -67,8 +67,8 @@ const replies = (check: Arrived<SafetyCheck>) => {
             safeCheckId: check.id,
             reply: record.replies.map(({ problemReply }) => problemReply).join('@'),
           }),
-        ...ending('提交成功！'),
-        refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+        ...closeOnSuccess('提交成功！'),
+        onRefused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
       }
     },
   })
@@ -76,21 +76,21 @@ const replies = (check: Arrived<SafetyCheck>) => {
 
 export default defineRecord<SafetyCheck>({
   title: ({ isDetail }) => (isDetail ? '安全检查详情' : ''),
-  form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
+  form: ({ query: { id = '' }, load }) => load(getSafetyCheck, id)?.data,
   detail: ({ form, query }) => [
     rows(
-      ['检查日期', dayOf(form.commitTime)],
+      ['检查日期', formatDate(form.commitTime)],
       ['检查项目', form.projectName],
       ['问题数量', form.problemNum],
       ['巡查扣分', form.score],
     ),
     query.isDetail &&
-      lines('巡查问题', form.safeCheckedProblemOnSites, (one, i) => [
+      itemList('巡查问题', form.safeCheckedProblemOnSites, (one, i) => [
         [`${i + 1}、${textOf(one.problem)}`],
         ['照片', pictures(...urls(one.problemImg))],
         ['问题回复', one.problemReply],
         ['回复照片', pictures(...urls(one.problemImgReply))],
       ]),
   ],
-  answer: ({ form, query }) => !query.isDetail && replies(form),
+  replyForm: ({ form, query }) => !query.isDetail && replies(form),
 })

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
-import { drawnPage, existing, listed, numbers, ok, paged, refuse } from '~/sandbox/answers'
+import { drawnPage, existing, listed, seededRandom, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
-import { inDays, now } from '@/platform/dates'
+import { addDays, now } from '@/platform/dates'
 
 const picture = (name: string) => `/files/photos/${name}.jpg`
-const ago = (days: number, time = '09:20:00') => `${inDays(-days)} ${time}`
+const ago = (days: number, time = '09:20:00') => `${addDays(-days)} ${time}`
 
 const projects = [
   ['云栖科创园A区厂房', '北渚路桥工程有限公司'],
@@ -94,7 +94,7 @@ function desk({ app }: Sandbox) {
     ok('工程管理岗'),
   )
 
-  const sized = numbers(7)
+  const sized = seededRandom(7)
   const scale = () => ({
     zhanDiMianJi: sized(20, 160),
     jianZhuMianJi: sized(20, 400) / 10,

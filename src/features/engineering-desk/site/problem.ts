@@ -1,10 +1,10 @@
-import { bearer } from '@/backend/upload'
-import { area, day, fromPage, photos, text } from '@/engines/form/fields'
+import { authorizationHeader } from '@/backend/upload'
+import { textArea, date, fromPage, photos, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { addProblem, getProjects, type ProjectListItem } from '../api'
-import { ending } from '../leaving'
-import { onSite } from '../sitePhotos'
+import { closeOnSuccess } from '../closeOnSuccess'
+import { sitePhotoOptions } from '../sitePhotos'
 
 interface Photo {
   url: string
@@ -13,7 +13,7 @@ interface Photo {
 
 /** A problem on a site, with a proposed solution. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     projectNumber: '',
     projectId: '' as string | number,
     projectName: '',
@@ -23,13 +23,13 @@ export default defineForm({
     timeLimit: '',
     photos: [] as Photo[],
   }),
-  form: record => ({
+  setup: record => ({
     fields: () => [
       fromPage<typeof record, ProjectListItem>('projectName', '选择项目：', {
         page: '/pages/modules/engManage/search/search',
         query: { tag: 'control' },
         placeholder: '请选择项目',
-        shows: ({ projectName }) => projectName,
+        toText: ({ projectName }) => projectName,
         async changed(_, chosen) {
           const { projectName, projectNumber } = chosen
           record.projectId = ''
@@ -41,18 +41,18 @@ export default defineForm({
           else void toast('没有查到这个项目，请重新选择')
         },
       }),
-      area('existProblem', '存在问题：', { placeholder: '请填写存在问题' }),
-      area('solution', '解决措施：', { placeholder: '请填写解决措施' }),
+      textArea('existProblem', '存在问题：', { placeholder: '请填写存在问题' }),
+      textArea('solution', '解决措施：', { placeholder: '请填写解决措施' }),
       text('department', '涉及部门：', { placeholder: '请填写涉及部门' }),
-      day('timeLimit', '建议时限：'),
+      date('timeLimit', '建议时限：'),
       photos('photos', '相关照片：', {
-        ...onSite,
+        ...sitePhotoOptions,
         to: '/gcgl/api/file/upload',
-        header: bearer,
+        header: authorizationHeader,
         max: 9,
-        entry: stored => stored,
-        shows: ({ url }) => url,
-        failed: (_, reason) => `图片上传失败!${reason}`,
+        toEntry: stored => stored,
+        urlOf: ({ url }) => url,
+        errorText: (_, reason) => `图片上传失败!${reason}`,
       }),
     ],
     checks: () => [
@@ -62,7 +62,7 @@ export default defineForm({
       ['department', '请填写涉及部门'],
       ['timeLimit', '请填写建议时限'],
     ],
-    submit: '确认提交',
+    submitText: '确认提交',
     send() {
       const { photos: taken, timeLimit, ...fields } = record
       return addProblem({
@@ -73,6 +73,6 @@ export default defineForm({
         status: '0',
       })
     },
-    ...ending('保存成功!'),
+    ...closeOnSuccess('保存成功!'),
   }),
 })

@@ -1,10 +1,10 @@
 import { useUser } from '@/backend/user'
-import { isCode, listOf, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, listOf, textOf, labelAt, type Unchecked } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { pictures, rows, section } from '@/engines/record/sections'
-import { area, files, type StoredFile } from '@/engines/form/fields'
+import { textArea, files, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { previewFile } from '@/widgets/viewing'
+import { previewFile } from '@/widgets/preview'
 import {
   endVisa,
   getFiledVisa,
@@ -13,18 +13,18 @@ import {
   type FiledVisa,
   type VisaAudit,
 } from '../api'
-import { ending } from '../leaving'
-import { shareOf, situations } from './share'
+import { closeOnSuccess } from '../closeOnSuccess'
+import { changePercentage, situations } from './share'
 
-type Node = Arrived<VisaAudit['currentNode']>
+type Node = Unchecked<VisaAudit['currentNode']>
 
 /** The approval form of a visa, with the fields and buttons that the current step allows. */
 const decision = (pmVisaApproveId: string, node: Node) => {
   const [pass, end] = [textOf(node.operationSuccess), textOf(node.operationFail)]
   const hasOpinion = Boolean(node.canInputAuditOpinion)
   return defineForm({
-    blank: () => ({ auditOpinion: '', uploadFileResult: [] as StoredFile[] }),
-    form(record) {
+    initialValues: () => ({ auditOpinion: '', uploadFileResult: [] as StoredFile[] }),
+    setup(record) {
       let done = ''
       return {
         fields: () => [
@@ -32,14 +32,14 @@ const decision = (pmVisaApproveId: string, node: Node) => {
             files('uploadFileResult', '相关文件：', {
               to: '/gcgl/file/upload',
               max: 9,
-              entry: stored => stored,
+              toEntry: stored => stored,
               open: ({ url }) => previewFile(url),
-              failed: (_, reason) => `上传失败!${reason}`,
+              errorText: (_, reason) => `上传失败!${reason}`,
             }),
-          hasOpinion && area('auditOpinion', '审核意见：', { required: true }),
+          hasOpinion && textArea('auditOpinion', '审核意见：', { required: true }),
         ],
-        submit: pass || end,
-        refuse: pass && end,
+        submitText: pass || end,
+        refuseText: pass && end,
         maySubmit: Boolean(pass || end),
         async send(agreed) {
           const status = node.nodeCode
@@ -50,18 +50,18 @@ const decision = (pmVisaApproveId: string, node: Node) => {
           const auditOpinion = record.auditOpinion || null
           return passVisa({ ...record, pmVisaApproveId, auditOpinion, status })
         },
-        ...ending(() => done, '提交失败!'),
+        ...closeOnSuccess(() => done, '提交失败!'),
       }
     },
   })
 }
 
 export default defineRecord<FiledVisa>({
-  form: ({ query: { visaId = '' }, ask }) => ask(getFiledVisa, visaId)?.data,
-  detail({ form, query: { visaId = '' }, ask }) {
-    const audit = ask(getVisaAudit, visaId)?.data
+  form: ({ query: { visaId = '' }, load }) => load(getFiledVisa, visaId)?.data,
+  detail({ form, query: { visaId = '' }, load }) {
+    const audit = load(getVisaAudit, visaId)?.data
     const [last] = listOf(audit?.flowableList)
-    const share = shareOf(form.totalChangeMoney, form.contractMoney)
+    const share = changePercentage(form.totalChangeMoney, form.contractMoney)
     return [
       section(
         '签证信息',
@@ -80,7 +80,7 @@ export default defineRecord<FiledVisa>({
           ['本次变更金额(万元)', form.changeMoney, 'main'],
           ['累计变更金额(含本次变更,万元)', form.totalChangeMoney],
           ['累计变更金额占合同金额比例（%）', Number(share) ? `${share}%` : '动态计算'],
-          ['实施情况', wordAt(form.actualizeSituation, ...situations) ?? '动态计算'],
+          ['实施情况', labelAt(form.actualizeSituation, ...situations) ?? '动态计算'],
           ['业主代表', form.ownerRepresentative],
           ['业主代表电话', form.ownerPhone],
           ['相关照片', pictures(...listOf(form.fileInfoList).map(({ url }) => url))],
@@ -97,8 +97,8 @@ export default defineRecord<FiledVisa>({
       ),
     ]
   },
-  answer({ query: { visaId = '' }, ask }) {
-    const node = ask(getVisaAudit, visaId)?.data?.currentNode
+  replyForm({ query: { visaId = '' }, load }) {
+    const node = load(getVisaAudit, visaId)?.data?.currentNode
     return node && useUser().permissions.includes(textOf(node.permission)) && decision(visaId, node)
   },
 })

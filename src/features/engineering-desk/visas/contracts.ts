@@ -15,5 +15,5 @@ export default defineList<ContractListItem>({
       ['中标价', row.bigPrice],
     ],
   }),
-  picks: true,
+  picker: true,
 })

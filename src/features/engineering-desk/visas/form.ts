@@ -1,18 +1,27 @@
-import { bearer } from '@/backend/upload'
+import { authorizationHeader } from '@/backend/upload'
 import { useUser } from '@/backend/user'
 import { numberedFrom0 } from '@/widgets/choices'
-import { area, fromPage, number, phone, photos, pick, shows, text } from '@/engines/form/fields'
+import {
+  textArea,
+  fromPage,
+  number,
+  phone,
+  photos,
+  select,
+  readOnly,
+  text,
+} from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { tenThousands } from '@/platform/figures'
+import { inTenThousands } from '@/platform/figures'
 import { BASE_URL } from '@/settings'
 import { addVisa, type ContractListItem } from '../api'
-import { ending } from '../leaving'
-import { onSite } from '../sitePhotos'
-import { shareOf, situations } from './share'
+import { closeOnSuccess } from '../closeOnSuccess'
+import { sitePhotoOptions } from '../sitePhotos'
+import { changePercentage, situations } from './share'
 
 /** The form with which a site submits a variation order (签证). */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     id: null,
     contractId: null as string | number | null,
     contractName: '',
@@ -42,22 +51,22 @@ export default defineForm({
     uploadFileResultArray: [] as { url: string }[],
     isSubmitFlow: 'true',
   }),
-  form(record) {
-    const share = () => shareOf(record.totalChangeMoney, record.contractMoney)
+  setup(record) {
+    const share = () => changePercentage(record.totalChangeMoney, record.contractMoney)
     const fillFromContract = (_: string, row: ContractListItem) =>
       Object.assign(record, {
         contractId: row.id,
         projectNumber: row.projectNumber ?? '',
         developmentUnit: row.partyaCompanyName ?? '',
         constructionUnit: row.partybCompanyName ?? '',
-        contractMoney: tenThousands(row.bigPrice),
+        contractMoney: inTenThousands(row.bigPrice),
       })
     return {
       fields: () => [
         fromPage<typeof record, ContractListItem>('contractName', '选择合同：', {
           page: '/pages/modules/engManage/search/selectContract',
           placeholder: '请选择合同',
-          shows: ({ contractName }) => contractName,
+          toText: ({ contractName }) => contractName,
           changed: fillFromContract,
         }),
         text('projectNumber', '项目编号：', { placeholder: '项目编号' }),
@@ -65,27 +74,27 @@ export default defineForm({
         text('constructionUnit', '施工单位：', { placeholder: '施工单位' }),
         text('changeNo', '工程变更编号：'),
         text('visaCode', '签证编号：', { placeholder: '请填写签证编号' }),
-        area('changeSite', '变更部位：', { placeholder: '请填写变更部位' }),
-        area('changeReason', '变更原因：', { placeholder: '请填写变更原因' }),
-        area('changeContent', '变更内容：', { placeholder: '请填写变更内容' }),
-        area('changeProperty', '变更性质：', { placeholder: '请填写变更性质' }),
+        textArea('changeSite', '变更部位：', { placeholder: '请填写变更部位' }),
+        textArea('changeReason', '变更原因：', { placeholder: '请填写变更原因' }),
+        textArea('changeContent', '变更内容：', { placeholder: '请填写变更内容' }),
+        textArea('changeProperty', '变更性质：', { placeholder: '请填写变更性质' }),
         number('contractMoney', '合同金额(万元)：', { placeholder: '请填写合同金额' }),
         number('changeMoney', '本次变更金额(万元)：', { placeholder: '请填写变更金额' }),
         number('totalChangeMoney', '累计变更金额(含本次变更,万元)：', {
           placeholder: '请填写累计变更金额',
         }),
-        shows('累计变更金额占合同金额比例（%）：', share() ? `${share()}%` : '动态计算'),
-        pick('actualizeSituation', '实施情况：', numberedFrom0(...situations), {
+        readOnly('累计变更金额占合同金额比例（%）：', share() ? `${share()}%` : '动态计算'),
+        select('actualizeSituation', '实施情况：', numberedFrom0(...situations), {
           placeholder: '请选择实施情况',
         }),
         text('ownerRepresentative', '业主代表：', { placeholder: '业主代表' }),
         phone('ownerPhone', '业主代表电话：', { placeholder: '业主代表电话' }),
         photos('uploadFileResultArray', '相关照片：', {
-          ...onSite,
+          ...sitePhotoOptions,
           to: '/gcgl/api/file/upload',
-          header: bearer,
-          entry: ({ url }) => ({ url: BASE_URL + url }),
-          shows: ({ url }) => url,
+          header: authorizationHeader,
+          toEntry: ({ url }) => ({ url: BASE_URL + url }),
+          urlOf: ({ url }) => url,
         }),
       ],
       checks: () => [
@@ -107,10 +116,10 @@ export default defineForm({
         ['ownerRepresentative', '请输入业主代表'],
         ['ownerPhone', '请输入业主代表电话'],
       ],
-      submit: '确认提交',
+      submitText: '确认提交',
       maySubmit: useUser().permissions.includes('gcgl:pmVisaApprove:add'),
       send: () => addVisa({ ...record, moneyPercent: share() || null }),
-      ...ending('提交成功!', '提交失败!'),
+      ...closeOnSuccess('提交成功!', '提交失败!'),
     }
   },
 })

@@ -7,7 +7,7 @@ const pendingVisas = (
   definition: Pick<Table<VisaTodo>, 'request' | 'columns'>,
 ) =>
   defineTable<VisaTodo>({
-    turning: 'never',
+    rotation: 'none',
     open: ({ row: { businessId: id, taskKey, changeMoney } }) =>
       open('/pages/modules/engManage/project/data-table/project-detail/visa/visaDetail', {
         id,

@@ -1,10 +1,18 @@
-import { isCode, listOf, textOf, wordAt, type Arrived, type Sent, type Wire } from '@/backend/wire'
+import {
+  isCode,
+  listOf,
+  textOf,
+  labelAt,
+  type Unchecked,
+  type UncheckedList,
+  type ApiRecord,
+} from '@/backend/response'
 import type { Step } from '@/engines/record/history'
-import { defineApproval, waitingAndDone, type Own } from '@/engines/approval/kind'
+import { defineApproval, pendingAndDone, type KindOverrides } from '@/engines/approval/kind'
 import { attachments, links, rows, section, type Link } from '@/engines/record/sections'
 import { getToken } from '@/platform/storage'
 import { open } from '@/screens/stack'
-import { openWeb, previewImg, serverPage } from '@/widgets/viewing'
+import { openWeb, previewImg, serverPageUrl } from '@/widgets/preview'
 import {
   agreeFormOne,
   agreeKindForm,
@@ -28,7 +36,7 @@ interface SignOff {
   approvalOpinion: string
   attachmentList: { url: string }[]
 }
-interface FormOne extends Wire {
+interface FormOne extends ApiRecord {
   /** The supervising company's specialist engineer, and its chief engineer. */
   jianLiObject: SignOff
   jianLiObject2: SignOff
@@ -86,7 +94,7 @@ const linesOfKind: Record<string, Lines> = {
 const webPageKinds = ['gcxmcwjsd', 'lwxqjhb']
 
 const yesOrNo = ['beforeSurvey', 'afterSurvey', 'afterImplement']
-const fieldsOf = (form: Arrived<FormOne>, lines: Lines = {}) =>
+const fieldsOf = (form: Unchecked<FormOne>, lines: Lines = {}) =>
   rows(
     ...Object.entries(lines).map(([key, label]) => {
       const value = form[key]
@@ -95,7 +103,7 @@ const fieldsOf = (form: Arrived<FormOne>, lines: Lines = {}) =>
     }),
   )
 
-const decisionBody = (row: Arrived<FormOneRow>, approvalOpinion: string) => ({
+const decisionBody = (row: Unchecked<FormOneRow>, approvalOpinion: string) => ({
   businessId: row.businessId,
   businessType: row.businessType,
   id: row.id,
@@ -104,15 +112,18 @@ const decisionBody = (row: Arrived<FormOneRow>, approvalOpinion: string) => ({
 })
 
 /** Defines the approval of 工程一类表单. `folder` is the path of the detail page. */
-const formOne = (folder: string, overrides: Own<FormOneRow, FormOne> & { tabs: object[] }) =>
+const formOne = (
+  folder: string,
+  overrides: KindOverrides<FormOneRow, FormOne> & { tabs: object[] },
+) =>
   defineApproval<FormOneRow, FormOne>({
     noun: '申请',
     title: row => `${textOf(row.applyDeptName)} ${textOf(row.applyUserName)}的申请`,
     card: row => [
       ['表单名称', row.businessName],
-      ['审批状态', wordAt(row.approvalStatus, '未审核', '待审核', '审核通过', '审核不通过')],
+      ['审批状态', labelAt(row.approvalStatus, '未审核', '待审核', '审核通过', '审核不通过')],
     ],
-    ticks: true,
+    selectableTab: true,
     open(row, tab) {
       const { businessType, approvalOrderNumber, businessId, id } = row
       if (!webPageKinds.includes(textOf(businessType)))
@@ -121,7 +132,7 @@ const formOne = (folder: string, overrides: Own<FormOneRow, FormOne> & { tabs: o
           isView: tab,
         })
       const key = { token: getToken(), businessType, approvalOrderNumber, businessId, id }
-      return openWeb(serverPage('/gcgl/WebviewApproval/WebviewApproval', key))
+      return openWeb(serverPageUrl('/gcgl/WebviewApproval/WebviewApproval', key))
     },
     canDecide: ({ query }) => query.isView === '1',
     commentTitle: '审批意见',
@@ -136,10 +147,10 @@ const firstHundred = { pageNum: 1, pageSize: 100 }
 
 /** All kinds in one list. Its detail page shows less than those of the lists by kind. */
 export default formOne('', {
-  tabs: waitingAndDone(getFormsOne('0'), getFormsOne('1')),
-  fixed: firstHundred,
-  form: ({ row, ask }) =>
-    ask(getFormOne<FormOne>, { businessType: row.businessType, businessId: row.businessId })?.data,
+  tabs: pendingAndDone(getFormsOne('0'), getFormsOne('1')),
+  extraParams: firstHundred,
+  form: ({ row, load }) =>
+    load(getFormOne<FormOne>, { businessType: row.businessType, businessId: row.businessId })?.data,
   detail: ({ row, form }) => [
     section(textOf(row.businessName), fieldsOf(form, linesOfKind[textOf(row.businessType)])),
   ],
@@ -147,15 +158,14 @@ export default formOne('', {
     (agree ? agreeFormOne : refuseFormOne)(decisionBody(row, comment)),
 })
 
-/** Reads the remark from the given field, or from the other one if that is empty. */
 const stepWith =
   (remark: 'approvalOpinion' | 'message') =>
-  (step: Arrived<FormOneStep>): Step => ({
+  (step: Unchecked<FormOneStep>): Step => ({
     title: textOf(step.name),
     person: textOf(step.approvalUserName),
     time: textOf(step.approvalDate),
-    state: wordAt(step.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
-    remark: textOf(step[remark]) || textOf(step.approvalOpinion) || textOf(step.message),
+    state: labelAt(step.approvalStatus, '待审批', '审批中', '已同意', '已拒绝') ?? '',
+    remark: textOf(step[remark]),
     agreed: isCode(step.approvalStatus, 2),
   })
 
@@ -164,22 +174,22 @@ const approvalOfKind = (
   folder: string,
   businessType: string,
   lines: Lines,
-  overrides: Partial<Own<FormOneRow, FormOne>> = {},
+  overrides: Partial<KindOverrides<FormOneRow, FormOne>> = {},
 ) =>
   formOne(`${folder}/`, {
-    tabs: waitingAndDone(getKindTodo, getKindDone),
-    fixed: { ...firstHundred, businessType },
-    form: ({ row, ask }) =>
-      ask(getKindForm<FormOne>, { businessType: row.businessType, businessId: row.businessId })
+    tabs: pendingAndDone(getKindTodo, getKindDone),
+    extraParams: { ...firstHundred, businessType },
+    form: ({ row, load }) =>
+      load(getKindForm<FormOne>, { businessType: row.businessType, businessId: row.businessId })
         ?.data,
     detail: ({ row, form }) => [section(textOf(row.businessName), fieldsOf(form, lines))],
-    history: ({ row, ask }) =>
-      ask(getKindHistory, { businessType: row.businessType, businessId: row.businessId })?.data,
-    step: stepWith('message'),
+    history: ({ row, load }) =>
+      load(getKindHistory, { businessType: row.businessType, businessId: row.businessId })?.data,
+    toStep: stepWith('message'),
     ...overrides,
   })
 
-const signedBy = (signOff: Arrived<SignOff>) =>
+const signedBy = (signOff: Unchecked<SignOff>) =>
   rows(
     ['单位名称', signOff.unitName],
     ['审批人名称', signOff.approvalUserName],
@@ -187,12 +197,12 @@ const signedBy = (signOff: Arrived<SignOff>) =>
     ['审批意见', signOff.approvalOpinion],
   )
 function picturesOf(
-  signOff: { attachmentList?: Sent<{ url: string }> | null } | null | undefined,
+  signOff: { attachmentList?: UncheckedList<{ url: string }> | null } | null | undefined,
 ): Link[] {
   const pictures = listOf(signOff?.attachmentList).map(({ url }) => textOf(url))
   return pictures.map((_, i) => ({ text: `文件${i + 1}`, open: () => previewImg(pictures) }))
 }
-function supervisorPart(title: string, signOff: Arrived<SignOff> | null | undefined) {
+function supervisorPart(title: string, signOff: Unchecked<SignOff> | null | undefined) {
   const pictures = picturesOf(signOff)
   return (
     signOff &&
@@ -215,7 +225,7 @@ export const siteSurvey = approvalOfKind(
       supervisorPart('监理单位-专业监理工程师', form.jianLiObject),
       supervisorPart('监理单位-总监理工程师', form.jianLiObject2),
     ],
-    step: stepWith('approvalOpinion'),
+    toStep: stepWith('approvalOpinion'),
   },
 )
 export const intermediary = approvalOfKind(
@@ -228,7 +238,7 @@ export const intermediary = approvalOfKind(
       form.fenGuanObject && section('区分管领导', signedBy(form.fenGuanObject)),
       picturesOf(form.fenGuanObject).length > 0 && attachments(picturesOf(form.fenGuanObject)),
     ],
-    step: stepWith('approvalOpinion'),
+    toStep: stepWith('approvalOpinion'),
     commentTitle: '领导批示',
   },
 )

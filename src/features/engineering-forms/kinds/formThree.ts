@@ -1,13 +1,21 @@
-import { isCode, listOf, parsed, textOf, wordAt, type Arrived, type Wire } from '@/backend/wire'
+import {
+  isCode,
+  listOf,
+  parseJson,
+  textOf,
+  labelAt,
+  type Unchecked,
+  type ApiRecord,
+} from '@/backend/response'
 import { queryOf } from '@/backend/request'
 import { numberedFrom0 } from '@/widgets/choices'
 import type { Step } from '@/engines/record/history'
-import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
-import { attachments, file, lines, rows, section, type Line } from '@/engines/record/sections'
-import { pick } from '@/engines/form/fields'
-import { days } from '@/engines/list/filter'
-import { previewForm } from '@/widgets/viewing'
+import { attachments, file, itemList, rows, section, type Line } from '@/engines/record/sections'
+import { select } from '@/engines/form/fields'
+import { dateRange } from '@/engines/list/filter'
+import { previewForm } from '@/widgets/preview'
 import {
   approveFormThree,
   getFormThreeDone,
@@ -79,7 +87,7 @@ type TableType = keyof typeof tables
 const tableOf = (type: unknown) =>
   Object.hasOwn(tables, textOf(type)) ? tables[type as TableType] : undefined
 
-interface FormThreeRow extends Wire {
+interface FormThreeRow extends ApiRecord {
   id: number
   procInstId: string
   tableType: string
@@ -99,7 +107,7 @@ function expenseLabel(type: unknown) {
   if (Number(type) === 0) return '监理单位服务费'
   return Number(type) < 2 ? '检测单位检测费' : '中介单位服务费'
 }
-const ownLines = (row: Arrived<FormThreeRow>): Line[] =>
+const ownLines = (row: Unchecked<FormThreeRow>): Line[] =>
   Object.entries<string>(tableOf(row.tableType)?.fields ?? {}).map(([key, label]) => [
     label,
     key === 'expenseType' ? expenseLabel(row[key]) : row[key],
@@ -107,7 +115,7 @@ const ownLines = (row: Arrived<FormThreeRow>): Line[] =>
 /** Breaks a text every 12 characters, as in the printed form. */
 const wrapText = (text: unknown) => textOf(text).replace(/.{1,12}/gsu, '$&\n')
 
-type Steps = Arrived<FormThreeStep>[]
+type Steps = Unchecked<FormThreeStep>[]
 const currentOf = (steps: Steps) => steps.find(step => isCode(step.procStatus, 0))
 /** Returns the steps, latest first. Approvers only see finished steps and the current one, at the start only the first. */
 function shownSteps(steps: Steps, isWaiting: boolean) {
@@ -120,7 +128,7 @@ function shownSteps(steps: Steps, isWaiting: boolean) {
       : steps.filter(step => isCode(step.seque, 1))
   ).reverse()
 }
-const progressStep = (step: Arrived<FormThreeStep>): Step => ({
+const progressStep = (step: Unchecked<FormThreeStep>): Step => ({
   title: textOf(step.taskName || step.varKeyName),
   person: textOf(step.approvalUser || step.varKeyValDesc),
   time: textOf(step.time),
@@ -136,21 +144,21 @@ interface AcceptanceResult {
 /** Defines the approval of 工程三类表单. `only` limits the list to one kind of form. */
 const formThree = (only?: TableType) =>
   defineApproval<FormThreeRow, FormThreeRow, AcceptanceResult>({
-    tabs: waitingAndDone(getFormThreeTodo, getFormThreeDone),
+    tabs: pendingAndDone(getFormThreeTodo, getFormThreeDone),
     noun: '申请',
-    filter: days('startDate', 'endDate', { unset: '' }),
-    fixed: { nickName: '', module: '' },
-    keeps: only && (row => row.tableType === only),
+    filter: dateRange('startDate', 'endDate', { emptyValue: '' }),
+    extraParams: { nickName: '', module: '' },
+    includeRow: only && (row => row.tableType === only),
     title: row => `${textOf(row.deptName)} ${textOf(row.createBy)}的申请`,
     card: row => [
       ['申请类型', `${textOf(row.tableName)}的申请`],
       ['创建时间', row.createTime],
-      ['审批状态', wordAt(row.procStatus, '', '待审批', '已审批-通过', '已审批-拒绝')],
+      ['审批状态', labelAt(row.procStatus, '', '待审批', '已审批-通过', '已审批-拒绝')],
     ],
     derive: row => ({ tableName: tableOf(row.tableType)?.name ?? row.tableName }),
-    tabAs: 'isView',
+    tabParam: 'isView',
 
-    detail: ({ row, query, ask }) => [
+    detail: ({ row, query, load }) => [
       section(
         textOf(row.tableName),
         rows(
@@ -161,9 +169,9 @@ const formThree = (only?: TableType) =>
           ...ownLines(row),
         ),
         row.tableType === 'gcjxsqsyd' &&
-          lines(
+          itemList(
             '详细信息',
-            ask(getMachines, { procInstId: row.procInstId })?.rows,
+            load(getMachines, { procInstId: row.procInstId })?.rows,
             machine => {
               const format = machine.remark ? wrapText : textOf
               return [
@@ -175,7 +183,7 @@ const formThree = (only?: TableType) =>
             { heading: '明细项' },
           ),
       ),
-      attachments(listOf(parsed(row.url)).flatMap(({ name, url }) => file(name || '附件', url))),
+      attachments(listOf(parseJson(row.url)).flatMap(({ name, url }) => file(name || '附件', url))),
       section(
         '',
         rows(['审批表单', [{ text: '点击查看', open: () => previewForm(printViewUrl(row)) }]]),
@@ -183,25 +191,25 @@ const formThree = (only?: TableType) =>
       row.tableType === 'gcjgysd' &&
         query.isView === '1' &&
         inputs<AcceptanceResult>([
-          pick('acceptanceResultStatus', '综合验收结果', results, { required: true }),
+          select('acceptanceResultStatus', '综合验收结果', results, { required: true }),
         ]),
     ],
-    history: ({ row, query, ask }) =>
+    history: ({ row, query, load }) =>
       shownSteps(
-        listOf(ask(getProgress, { procInstId: row.procInstId })?.rows),
+        listOf(load(getProgress, { procInstId: row.procInstId })?.rows),
         query.isView === '1',
       ),
-    step: progressStep,
-    current: () => 1,
+    toStep: progressStep,
+    currentStep: () => 1,
 
     canDecide: ({ query }) => query.isView === '1',
-    phrases: ({ row, ask }) =>
-      ask(getFormThreePhrases, { dicType: `gcgl_${textOf(row.tableType)}_approval_quick_data` })
+    phrases: ({ row, load }) =>
+      load(getFormThreePhrases, { dicType: `gcgl_${textOf(row.tableType)}_approval_quick_data` })
         ?.data,
     sign: {
       uploadUrl: '/gcgl/api/signUpload',
-      fromData({ row, ask }) {
-        const progress = ask(getProgress, { procInstId: row.procInstId })
+      fromData({ row, load }) {
+        const progress = load(getProgress, { procInstId: row.procInstId })
         return (
           progress && {
             filetype: 'image',
@@ -213,10 +221,10 @@ const formThree = (only?: TableType) =>
         )
       },
     },
-    blank: () => ({ acceptanceResultStatus: 0 }),
+    initialValues: () => ({ acceptanceResultStatus: 0 }),
     checks: () => [],
-    needs: ({ row, ask }) => ask(getProgress, { procInstId: row.procInstId }),
-    decide: ({ agree, comment, entered }, { row, ask }) =>
+    requiredData: ({ row, load }) => load(getProgress, { procInstId: row.procInstId }),
+    decide: ({ agree, comment, entered }, { row, load }) =>
       approveFormThree({
         status: agree ? 1 : 2,
         procInstId: row.procInstId,
@@ -224,12 +232,12 @@ const formThree = (only?: TableType) =>
         opinion: comment,
         id: row.id,
         seque:
-          currentOf(listOf(ask(getProgress, { procInstId: row.procInstId })?.rows))?.seque ?? 0,
+          currentOf(listOf(load(getProgress, { procInstId: row.procInstId })?.rows))?.seque ?? 0,
         ...entered,
       }),
   })
 const results = numberedFrom0('施工整改', '合格', '不合格')
-const printViewUrl = ({ id, tableType }: Arrived<FormThreeRow>) =>
+const printViewUrl = ({ id, tableType }: Unchecked<FormThreeRow>) =>
   `/gcgl/api/pmTableApprove/history?${queryOf({ id: id ?? '', tableType: tableType ?? '' })}`
 
 export default formThree()

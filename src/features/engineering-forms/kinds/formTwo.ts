@@ -1,29 +1,29 @@
-import { textOf } from '@/backend/wire'
-import { defineApproval, waitingAndDone } from '@/engines/approval/kind'
+import { textOf } from '@/backend/response'
+import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
+import { dateRange } from '@/engines/list/filter'
 import { open } from '@/screens/stack'
-import { openSignedIn } from '@/widgets/viewing'
+import { openWithToken } from '@/widgets/preview'
 import { decideTable, getTableItem, getTablesDone, getTablesTodo, type TableItem } from '../api'
 
 /** Defines the approval of 工程二类表单. `only` limits the list to one kind of table. */
 const formTwo = (only?: string, module = only ?? '') =>
   defineApproval<TableItem>({
-    tabs: waitingAndDone(getTablesTodo, getTablesDone),
+    tabs: pendingAndDone(getTablesTodo, getTablesDone),
     noun: '申请',
-    filter: days('startDate', 'endDate', { unset: '' }),
-    fixed: { nickName: '', module },
-    keeps: only ? row => row.businessTable === only : undefined,
+    filter: dateRange('startDate', 'endDate', { emptyValue: '' }),
+    extraParams: { nickName: '', module },
+    includeRow: only ? row => row.businessTable === only : undefined,
     title: row => `${textOf(row.applyUserName)}的申请`,
     card: row => [
       ['申请类型', row.tableName],
       ['创建时间', row.createTime],
     ],
-    ticks: true,
+    selectableTab: true,
     open: (row, tab) =>
       open('/pages/home/homeAgency/page/gcglFormTwo/gcglFormTwoDsp', { record: row, isView: tab }),
 
-    form: ({ row, ask }) => ask(getTableItem, row.id)?.data,
+    form: ({ row, load }) => load(getTableItem, row.id)?.data,
     detail: ({ row, form: { businessTableId, businessTable } }) => [
       section(
         textOf(row.tableName),
@@ -42,7 +42,7 @@ const formTwo = (only?: string, module = only ?? '') =>
               {
                 text: '查看详情',
                 open: () =>
-                  openSignedIn('/gcgl/AntiFake/gcglElForm', { businessTableId, businessTable }),
+                  openWithToken('/gcgl/AntiFake/gcglElForm', { businessTableId, businessTable }),
               },
             ],
           ]),
@@ -52,7 +52,7 @@ const formTwo = (only?: string, module = only ?? '') =>
     canDecide: ({ query }) => query.isView === '1',
     commentTitle: '审批意见',
     placeholder: '请输入审批意见',
-    needs: ({ form }) => form,
+    requiredData: ({ form }) => form,
     checks: (_, { form }) => [[!form.businessTable, '申请内容没有加载成功，请稍后重试']],
     decide: ({ agree, comment }, { form }) =>
       decideTable({ ...form, approved: agree ? 1 : 2, comment }),

@@ -3,7 +3,7 @@ import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
-import { heading, pick } from '@/engines/form/fields'
+import { heading, select } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
 import { errorToast, successToast } from '@/platform/notices'
@@ -12,7 +12,7 @@ import { useScreen } from '@/screens/hooks'
 import { redirect, switchTab } from '@/screens/stack'
 import { useTabs } from '@/screens/tabs'
 import { getDepartments } from '@/features/organisation/api'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import type { ColligateApprover, ColligateAttachment } from './api'
 
 const workConsole = '/pages/modules/officeAuto/control/index'
@@ -30,10 +30,10 @@ interface AffairsForm<R extends object> {
   approveType: string
   /** The record's key for the applying department. */
   department: keyof NoInfer<R> & string
-  blank: () => R
-  form(record: R, chain: { reload: () => unknown; narrow: () => void }): Contents<NoInfer<R>>
+  initialValues: () => R
+  setup(record: R, chain: { reload: () => unknown; narrow: () => void }): Contents<NoInfer<R>>
   /** Returns the steps that the application needs. */
-  keeps?: (record: R, nodes: WorkflowNode[]) => WorkflowNode[]
+  requiredSteps?: (record: R, nodes: WorkflowNode[]) => WorkflowNode[]
   /** Requires at least one approval step. */
   needsStep?: boolean
   add: (body: R & { approvalList: ColligateApprover[] }) => Promise<ApiResponse>
@@ -45,17 +45,17 @@ interface AffairsForm<R extends object> {
  */
 export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
   defineForm({
-    blank: () => ({ ...definition.blank(), approvers: noApprovers() }),
-    form(record) {
-      const { department, approveType, keeps = (_, nodes) => nodes } = definition
+    initialValues: () => ({ ...definition.initialValues(), approvers: noApprovers() }),
+    setup(record) {
+      const { department, approveType, requiredSteps = (_, nodes) => nodes } = definition
       const { shown } = useScreen()
-      const departments = choicesFrom(getDepartments, named('deptId', 'deptName'))
+      const departments = choicesFrom(getDepartments, toChoices('deptId', 'deptName'))
       void departments.load({ functionCode: 'operator', userId: storedUserId() })
 
       const chain = approverChain(
         record.approvers,
         (applyType: string, deptId: string | number) => getWorkflowDefine({ applyType, deptId }),
-        { keeps: nodes => keeps(record, nodes) },
+        { filterSteps: nodes => requiredSteps(record, nodes) },
       )
       const chainParams = () => {
         const applyType =
@@ -65,12 +65,12 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
       const reload = () => chain.load(...chainParams())
       // A restored draft already determines which steps it needs.
       void chain.open(...chainParams()).then(chain.narrow)
-      const { fields, checks } = definition.form(record, { reload, narrow: chain.narrow })
+      const { fields, checks } = definition.setup(record, { reload, narrow: chain.narrow })
 
       return {
-        submit: '确 定',
+        submitText: '确 定',
         fields: () => [
-          pick<Record<string, string>>(department, '申请部门:', departments, {
+          select<Record<string, string>>(department, '申请部门:', departments, {
             required: true,
             placeholder: '请选择申请部门',
             changed: reload,
@@ -79,15 +79,15 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
           heading('审批人'),
           approvers('approvers', chain),
         ],
-        warn: text => errorToast(text, 2000),
+        showError: text => errorToast(text, 2000),
         // The number of guests may have changed since the chain was last narrowed.
         prepare: chain.narrowToSend,
         checks() {
           return [
-            ...chain.gaps('approvers'),
+            ...chain.requireApprovers('approvers'),
             [department, '请选择申请部门'],
             ...checks(),
-            ...chain.checks('approvers'),
+            ...chain.requireLoaded('approvers'),
             [
               definition.needsStep && !chain.steps.value.length,
               '请至少选择一个审批人',
@@ -97,7 +97,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         },
         send() {
           const { approvers: _, ...body } = record
-          const approvalList = chain.records(({ nodeName, orderNum, userId }) => ({
+          const approvalList = chain.mapSelected(({ nodeName, orderNum, userId }) => ({
             approveName: nodeName,
             approveOrder: orderNum,
             assignee: userId,
@@ -105,12 +105,12 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
           }))
           return definition.add({ ...(body as unknown as R), approvalList })
         },
-        done() {
+        onSuccess() {
           void successToast('新增成功', 2000)
           // If the console is a tab, switch to it: redirecting would open it a second time.
           if (shown.value) void (useTabs().isTab(workConsole) ? switchTab : redirect)(workConsole)
         },
-        refused({ msg }) {
+        onRefused({ msg }) {
           void errorToast(msg || '提交失败，请重试', 2000)
           void reload().then(chain.narrow)
         },
@@ -123,11 +123,11 @@ export const noDepartment = undefined as string | number | undefined
 export const attachment = {
   ...fourMegabytes,
   to: '/dev-api/colligate/uploadFile/upload',
-  failed: '附件上传失败!',
-  entry: ({ url, originalName }: { url: string; originalName: string }): ColligateAttachment => ({
+  errorText: '附件上传失败!',
+  toEntry: ({ url, originalName }: { url: string; originalName: string }): ColligateAttachment => ({
     url,
     isShow: false,
     originalName,
   }),
-  shows: ({ url }: ColligateAttachment) => url,
+  urlOf: ({ url }: ColligateAttachment) => url,
 }

@@ -1,4 +1,4 @@
-import { path, post, quiet, switching } from '@/backend/request'
+import { path, post, quiet, withProfilePrefix } from '@/backend/request'
 import type { KqUserOption } from '@/features/attendance/api'
 
 // Request bodies and endpoints of the applications to general affairs.
@@ -87,16 +87,18 @@ export interface RepairApplication extends Application {
 }
 
 export const addReception = (body: ReceptionApplication) =>
-  post(switching('/colligate/accept/app/add'), body)
+  post(withProfilePrefix('/colligate/accept/app/add'), body)
 export const addReceptionCar = (body: CarApplication) =>
-  post(switching('/colligate/receptioncar/app/add'), body)
+  post(withProfilePrefix('/colligate/receptioncar/app/add'), body)
 export const addPreApproval = (body: PreApprovalApplication) =>
-  post(switching('/colligate/preapproval/app/add'), body)
+  post(withProfilePrefix('/colligate/preapproval/app/add'), body)
 export const addGroupSeal = (body: SealApplication) =>
-  post(switching('/colligate/sealprimary/app/add'), body)
+  post(withProfilePrefix('/colligate/sealprimary/app/add'), body)
 export const addCompanySeal = (body: SealApplication) =>
-  post(switching('/colligate/subsealprimary/app/add'), body)
+  post(withProfilePrefix('/colligate/subsealprimary/app/add'), body)
 export const addEquipmentRepair = (body: RepairApplication) =>
-  post(switching('/colligate/equipmentrepair/app/add'), body)
+  post(withProfilePrefix('/colligate/equipmentrepair/app/add'), body)
 export const getDepartmentUsers = ({ deptId }: { deptId: string | number }) =>
-  quiet.get<unknown, KqUserOption>(switching(path`/colligate/common/dept/userList/${deptId}`))
+  quiet.get<unknown, KqUserOption>(
+    withProfilePrefix(path`/colligate/common/dept/userList/${deptId}`),
+  )

@@ -1,4 +1,4 @@
-import { area, day, number, photos, text } from '@/engines/form/fields'
+import { textArea, date, number, photos, text } from '@/engines/form/fields'
 import { addReceptionCar, type ColligateAttachment } from './api'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
@@ -9,7 +9,7 @@ export default affairsForm({
   approveType: 'reception_car',
   department: 'deptId',
   needsStep: true,
-  blank: () => ({
+  initialValues: () => ({
     deptId: noDepartment,
     time: '',
     endtime: '',
@@ -20,19 +20,19 @@ export default affairsForm({
     remarks: '',
     fileList: [] as ColligateAttachment[],
   }),
-  form: () => ({
+  setup: () => ({
     fields: () => [
-      day('time', '开始时间:', { required, placeholder: '请选择用车开始时间', onlyEarlier: true }),
-      day('endtime', '结束时间:', {
+      date('time', '开始时间:', { required, placeholder: '请选择用车开始时间', onlyEarlier: true }),
+      date('endtime', '结束时间:', {
         required,
         placeholder: '请选择用车结束时间',
         onlyEarlier: true,
       }),
-      area('cause', '事由:', { required }),
+      textArea('cause', '事由:', { required }),
       text('address', '前往目的地:', { required }),
       number('number', '用车人数:', { required, placeholder: '请输入用车人数 (数字类型)' }),
       text('model', '用车车型:', { required }),
-      area('remarks', '备注:'),
+      textArea('remarks', '备注:'),
       photos('fileList', '上传附件:', attachment),
     ],
     checks: () => [

@@ -1,4 +1,4 @@
-import { area, photos } from '@/engines/form/fields'
+import { textArea, photos } from '@/engines/form/fields'
 import { addPreApproval, type ColligateAttachment } from './api'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
@@ -8,16 +8,16 @@ export default affairsForm({
   chain: 'colligate_preapproval',
   approveType: 'pre_approval',
   department: 'preDeptId',
-  blank: () => ({
+  initialValues: () => ({
     preDeptId: noDepartment,
     cause: '',
     applysuggestion: '',
     fileList: [] as ColligateAttachment[],
   }),
-  form: () => ({
+  setup: () => ({
     fields: () => [
-      area('cause', '事由:', { required, placeholder: '请输入内容' }),
-      area('applysuggestion', '意见:', { required, placeholder: '请输入经办人意见' }),
+      textArea('cause', '事由:', { required, placeholder: '请输入内容' }),
+      textArea('applysuggestion', '意见:', { required, placeholder: '请输入经办人意见' }),
       photos('fileList', '上传附件:', attachment),
     ],
     checks: () => [

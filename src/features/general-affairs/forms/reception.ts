@@ -1,6 +1,6 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
-import { area, day, number, photos, pick, rows, text } from '@/engines/form/fields'
-import { texts } from '@/widgets/choices'
+import { textArea, date, number, photos, select, rows, text } from '@/engines/form/fields'
+import { textChoices } from '@/widgets/choices'
 import { addReception, type ColligateAttachment, type ReceptionItem } from './api'
 import { affairsForm, attachment, noDepartment } from './affairs'
 
@@ -30,9 +30,9 @@ export default affairsForm({
   approveType: 'accept',
   department: 'acceptDeptId',
   needsStep: true,
-  keeps: ({ acceptType, acceptPeople, accompanyPeople }, nodes) =>
+  requiredSteps: ({ acceptType, acceptPeople, accompanyPeople }, nodes) =>
     stepsFor(acceptType, acceptPeople, accompanyPeople, nodes),
-  blank: () => ({
+  initialValues: () => ({
     acceptDeptId: noDepartment,
     acceptType: '',
     acceptMerchants: '',
@@ -44,9 +44,9 @@ export default affairsForm({
     fileUrl: [] as ColligateAttachment[],
     dataList: [] as ReceptionItem[],
   }),
-  form: (record, { narrow }) => ({
+  setup: (record, { narrow }) => ({
     fields: () => [
-      pick('acceptType', '接待类型:', texts('公务接待', '商务接待', '业务接待', '其他'), {
+      select('acceptType', '接待类型:', textChoices('公务接待', '商务接待', '业务接待', '其他'), {
         required,
         placeholder: '请选择接待类型',
       }),
@@ -59,10 +59,10 @@ export default affairsForm({
         left: narrow,
       }),
       number('money', '预算金额:', { required, placeholder: '请输入预算金额 (数字类型)' }),
-      area('negotiationContent', '接待事由:', { required }),
+      textArea('negotiationContent', '接待事由:', { required }),
       photos('fileUrl', '上传附件:', attachment),
       rows('dataList', '接待项目', {
-        adds: {
+        addButtons: {
           新增接待项目: () => ({
             acceptType: '',
             acceptDate: '',
@@ -72,16 +72,16 @@ export default affairsForm({
             content: '',
           }),
         },
-        removes: true,
+        removable: true,
         fields: () => [
-          pick('acceptType', '项目类型:', texts('接待住宿', '接待用餐', '其他'), {
+          select('acceptType', '项目类型:', textChoices('接待住宿', '接待用餐', '其他'), {
             placeholder: '请选择项目类型',
           }),
-          day('acceptDate', '接待时间:', { placeholder: '请选择接待时间', onlyEarlier: true }),
+          date('acceptDate', '接待时间:', { placeholder: '请选择接待时间', onlyEarlier: true }),
           text('acceptPalace', '接待地点:'),
           number('acceptPepople', '人数:'),
           number('money', '费用:'),
-          area('content', '内容:'),
+          textArea('content', '内容:'),
         ],
       }),
     ],

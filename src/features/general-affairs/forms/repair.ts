@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import { area, day, pick, text } from '@/engines/form/fields'
-import { choicesFrom, named, texts } from '@/widgets/choices'
+import { textArea, date, select, text } from '@/engines/form/fields'
+import { choicesFrom, toChoices, textChoices } from '@/widgets/choices'
 import { addEquipmentRepair, getDepartmentUsers } from './api'
 import { affairsForm, noDepartment } from './affairs'
 
@@ -10,7 +10,7 @@ export default affairsForm({
   chain: 'colligate_equipmentrepair',
   approveType: 'equipment_repair',
   department: 'deptId',
-  blank: () => ({
+  initialValues: () => ({
     deptId: noDepartment,
     userId: undefined as string | number | undefined,
     date: '',
@@ -22,8 +22,8 @@ export default affairsForm({
     suggestionsAndSolutions: '',
     problemDescription: '',
   }),
-  form(record) {
-    const members = choicesFrom(getDepartmentUsers, named('userId', 'nickName'))
+  setup(record) {
+    const members = choicesFrom(getDepartmentUsers, toChoices('userId', 'nickName'))
     const loadMembers = () => record.deptId && members.load({ deptId: record.deptId })
     void loadMembers()
     watch(
@@ -36,17 +36,17 @@ export default affairsForm({
     )
     return {
       fields: () => [
-        pick('userId', '使用责任人:', members, {
+        select('userId', '使用责任人:', members, {
           required,
           placeholder: '请选择使用责任人',
           empty: '请先选择申请部门',
         }),
-        day('date', '日期:', { required, placeholder: '请选择日期', onlyEarlier: true }),
-        pick('businessType', '业务类型:', texts('正常保养', '日常维修', '停工大修'), {
+        date('date', '日期:', { required, placeholder: '请选择日期', onlyEarlier: true }),
+        select('businessType', '业务类型:', textChoices('正常保养', '日常维修', '停工大修'), {
           required,
           placeholder: '请选择业务类型',
         }),
-        day('completionTime', '预计完修时间:', {
+        date('completionTime', '预计完修时间:', {
           required,
           placeholder: '请选择预计完修时间',
           onlyEarlier: true,
@@ -54,8 +54,8 @@ export default affairsForm({
         text('documentNumber', '单据号:', { required }),
         text('equipmentName', '设备名称:', { required }),
         text('assetNumber', '资产编号:', { required }),
-        area('suggestionsAndSolutions', '维修建议或方案:', { required }),
-        area('problemDescription', '问题简述:', { required }),
+        textArea('suggestionsAndSolutions', '维修建议或方案:', { required }),
+        textArea('problemDescription', '问题简述:', { required }),
       ],
       checks: () => [
         ['userId', '请选择使用责任人'],

@@ -1,7 +1,7 @@
 import { getDicList, type DictItem } from '@/backend/dictionaries'
-import { area, day, number, photos, pick, rows } from '@/engines/form/fields'
+import { textArea, date, number, photos, select, rows } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { addCompanySeal, addGroupSeal, type ColligateAttachment, type SealRow } from './api'
 import { affairsForm, attachment, noDepartment, type Contents } from './affairs'
 
@@ -19,18 +19,18 @@ const blank = () => ({
 type Application = ReturnType<typeof blank>
 const contents = (sealName: Field<SealRow>): Contents<Application> => ({
   fields: () => [
-    day('applydate', '申请日期:', {
+    date('applydate', '申请日期:', {
       required,
       placeholder: '请选择申请日期',
       onlyEarlier: true,
     }),
-    area('remarks', '备注:'),
+    textArea('remarks', '备注:'),
     photos('fileList', '上传附件:', { ...attachment, required }),
     rows('dataList', '印章', {
-      adds: { 新增印章: blankRow },
+      addButtons: { 新增印章: blankRow },
       fields: () => [
         sealName,
-        area('event', '事由:', { required, placeholder: '请输入内容' }),
+        textArea('event', '事由:', { required, placeholder: '请输入内容' }),
         number('number', '份数:', { required }),
       ],
     }),
@@ -45,11 +45,11 @@ export const groupSeal = affairsForm({
   chain: ({ sealflag }) => (sealflag ? 'colligate_seal_of_union' : 'colligate_sealprimary'),
   approveType: 'seal_primary',
   department: 'acceptDeptId',
-  blank: () => ({ ...blank(), sealflag: 0 as 0 | 1 }),
-  form(record, { reload }) {
-    const seals = choicesFrom(getDicList, named('dictLabel', 'dictLabel'))
+  initialValues: () => ({ ...blank(), sealflag: 0 as 0 | 1 }),
+  setup(record, { reload }) {
+    const seals = choicesFrom(getDicList, toChoices('dictLabel', 'dictLabel'))
     void seals.load('seal_name')
-    const sealName = pick<SealRow, DictItem>('sealName', '印章名称:', seals, {
+    const sealName = select<SealRow, DictItem>('sealName', '印章名称:', seals, {
       required,
       placeholder: '请选择印章名称',
       changed(name) {
@@ -67,7 +67,7 @@ export const companySeal = affairsForm({
   chain: 'colligate_sbu_seal',
   approveType: 'seal_primary',
   department: 'acceptDeptId',
-  blank,
-  form: () => contents(area('sealName', '印章名称:', { required, placeholder: '请输入内容' })),
+  initialValues: blank,
+  setup: () => contents(textArea('sealName', '印章名称:', { required, placeholder: '请输入内容' })),
   add: addCompanySeal,
 })

@@ -1,12 +1,12 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
+import { attachments, textSection, rows } from '@/engines/record/sections'
 import {
   applicant,
-  byKind,
+  typeFilter,
   commonRequest,
   formFile,
   type FormFile,
-  pad,
-  printed,
+  signatureOptions,
+  formPreview,
 } from '../commonRequest'
 
 export interface AccountBankForm extends FormFile {
@@ -22,7 +22,7 @@ export interface AccountBankForm extends FormFile {
 export default commonRequest<AccountBankForm>('account-bank', {
   lists: ['getAccountBankAllApprovalList', 'getAccountBankAllApprovalListHis'],
   noun: '银行账户审批申请',
-  filter: byKind(),
+  filter: typeFilter(),
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(
@@ -33,9 +33,9 @@ export default commonRequest<AccountBankForm>('account-bank', {
       form.accountBank && ['开户行', form.accountBank],
       form.account && ['账号', form.account],
     ),
-    attachments(formFile(form), printed(row, type)),
-    form.applysuggestion && passage('经办人意见', form.applysuggestion),
+    attachments(formFile(form), formPreview(row, type)),
+    form.applysuggestion && textSection('经办人意见', form.applysuggestion),
   ],
-  sign: pad,
+  sign: signatureOptions,
   agreeText: '确定',
 })

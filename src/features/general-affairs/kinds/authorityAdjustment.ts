@@ -1,6 +1,6 @@
-import { isCode } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { ownForm, printedAlone } from '../ownForm'
+import { isCode } from '@/backend/response'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { ownForm, ownFormPreview } from '../ownForm'
 
 /** A change of approval authority. `be…` fields describe the state before, `af…` fields the state after. */
 export interface AuthorityAdjustment {
@@ -35,9 +35,9 @@ export default ownForm<AuthorityAdjustment>('authAdj', 'adjAuth', {
       ['调整后职务', form.afPostName],
       ['经办人', form.handerName],
     ),
-    attachments(printedAlone(row)),
-    passage('调整前审批权限', form.beApprovalAuth),
-    passage('调整后审批权限', form.afApprovalAuth),
-    passage('调整原因', form.locus),
+    attachments(ownFormPreview(row)),
+    textSection('调整前审批权限', form.beApprovalAuth),
+    textSection('调整后审批权限', form.afApprovalAuth),
+    textSection('调整原因', form.locus),
   ],
 })

@@ -1,5 +1,5 @@
-import { attachments, lines, rows } from '@/engines/record/sections'
-import { commonRequest, pad, printed } from '../commonRequest'
+import { attachments, itemList, rows } from '@/engines/record/sections'
+import { commonRequest, signatureOptions, formPreview } from '../commonRequest'
 
 export interface CardPrintingForm {
   deptName: string
@@ -26,7 +26,7 @@ export default commonRequest<CardPrintingForm>('card-printing', {
   detail: ({ type, row, form }) => [
     rows(['申请类型', row.taskName], ['申请人', row.username]),
     rows(['申请部门', form.deptName], ['人数', form.number], ['申请日期', form.applydate]),
-    lines('名片印刷表', form.dataList, ({ car }) => [
+    itemList('名片印刷表', form.dataList, ({ car }) => [
       ['序号', car?.currApprovalId],
       ['姓名', car?.name],
       ['所属部门', car?.deptment],
@@ -37,8 +37,8 @@ export default commonRequest<CardPrintingForm>('card-printing', {
       ['申请数量（300张/盒）', car?.number],
       ['备注', car?.remarks],
     ]),
-    attachments(printed(row, type)),
+    attachments(formPreview(row, type)),
   ],
-  sign: pad,
+  sign: signatureOptions,
   agreeText: '确定',
 })

@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/record/sections'
+import { textSection, rows } from '@/engines/record/sections'
 import { applicant, commonRequest } from '../commonRequest'
 
 export interface ChangeProgramForm {
@@ -10,11 +10,11 @@ export interface ChangeProgramForm {
 export default commonRequest<ChangeProgramForm>('change-program', {
   lists: ['getChangeProgramAllApprovalList', 'getChangeProgramAllApprovalListHis'],
   noun: '软件项目方案变更申请',
-  fixed: { type: '' },
+  extraParams: { type: '' },
   detail: ({ row, form }) => [
     applicant(row),
     rows(['项目名称', form.programName], ['工时', form.workingHours]),
-    passage('变更简介', form.changeIntroduct),
+    textSection('变更简介', form.changeIntroduct),
   ],
   agreeText: '确定',
 })

@@ -1,5 +1,5 @@
-import { wordAt } from '@/backend/wire'
-import { lines, rows, section } from '@/engines/record/sections'
+import { labelAt } from '@/backend/response'
+import { itemList, rows, section } from '@/engines/record/sections'
 import { ownForm } from '../ownForm'
 
 export interface DailyPurchase {
@@ -21,14 +21,14 @@ export interface DailyPurchase {
 export default ownForm<DailyPurchase>('dailyPurchase', 'purchase', {
   noun: '日常采购物资审批',
   filter: undefined,
-  tabsRest: 'open',
+  skipTabReload: 'open',
   card: ({ taskName, dateStr, status = 0 }) => [
     ['申请类型', taskName],
     ['创建时间', dateStr],
-    ['审批状态', wordAt(status, '待审批', '已审批', '已审批 未通过', '撤销')],
+    ['审批状态', labelAt(status, '待审批', '已审批', '已审批 未通过', '撤销')],
   ],
   stepTitle: 'approveName',
-  tabAs: 'isView',
+  tabParam: 'isView',
   canDecide: ({ query }) => query.isView === '1',
   agreeText: '确定',
   detail: ({ row, form }) => [
@@ -41,7 +41,7 @@ export default ownForm<DailyPurchase>('dailyPurchase', 'purchase', {
         ['物资类别', form.materialCategory],
         ['采购方式', form.puchMethodx],
       ),
-      lines('采购列表', form.dailyMaterialDatas, item => [
+      itemList('采购列表', form.dailyMaterialDatas, item => [
         ['序号', item.id],
         ['名称', item.name],
         ['型号规格', item.type],

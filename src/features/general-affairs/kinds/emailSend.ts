@@ -1,5 +1,5 @@
 import { attachments, file, files, rows } from '@/engines/record/sections'
-import { applicant, byKind, commonRequest } from '../commonRequest'
+import { applicant, typeFilter, commonRequest } from '../commonRequest'
 
 export interface EmailSendForm {
   topic: string
@@ -12,7 +12,7 @@ export default commonRequest<EmailSendForm>('email_send', {
   lists: ['getEmailSendAllApprovalList', 'getEmailSendAllApprovalListHis'],
   stepTitle: 'approveName',
   noun: '邮件发送申请',
-  filter: byKind({ withEmails: true }),
+  filter: typeFilter({ withEmails: true }),
   detail: ({ row, form }) => [
     applicant(row),
     rows(['主题', form.topic], ['邮件内容', form.content], ['备注', form.rmarks]),

@@ -1,5 +1,11 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { applicant, byKind, commonRequest, pad, printed } from '../commonRequest'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import {
+  applicant,
+  typeFilter,
+  commonRequest,
+  signatureOptions,
+  formPreview,
+} from '../commonRequest'
 
 export interface EquipmentRepairForm {
   documentNumber: string
@@ -19,7 +25,7 @@ export default commonRequest<EquipmentRepairForm>('equipment-repair', {
   lists: ['getEquipmentRepairAllApprovalList', 'getAllEquipmentRepairApprovalListHis'],
   stepTitle: 'approveName',
   noun: '机械设备维修审批申请',
-  filter: byKind(),
+  filter: typeFilter(),
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(
@@ -33,10 +39,10 @@ export default commonRequest<EquipmentRepairForm>('equipment-repair', {
       ['设备预计完修时间', form.completionTime],
       ['申请人', form.applicant],
     ),
-    passage('问题简述', form.problemDescription),
-    passage('维修建议或方案', form.suggestionsAndSolutions),
-    attachments(printed(row, type)),
+    textSection('问题简述', form.problemDescription),
+    textSection('维修建议或方案', form.suggestionsAndSolutions),
+    attachments(formPreview(row, type)),
   ],
-  sign: pad,
+  sign: signatureOptions,
   agreeText: '确定',
 })

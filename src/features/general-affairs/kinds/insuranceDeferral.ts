@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/record/sections'
+import { textSection, rows } from '@/engines/record/sections'
 import { ownForm } from '../ownForm'
 
 export interface InsuranceDeferral {
@@ -22,6 +22,6 @@ export default ownForm<InsuranceDeferral>('insurance', 'insurance', {
       ['所在部门', form.deptName],
       ['延期至', form.extensionTime],
     ),
-    passage('延期原因', form.extensionDesc),
+    textSection('延期原因', form.extensionDesc),
   ],
 })

@@ -1,6 +1,6 @@
-import { textOf } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { previewPdf } from '@/widgets/viewing'
+import { textOf } from '@/backend/response'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { previewPdf } from '@/widgets/preview'
 import { applicant, commonRequest, type FormFile } from '../commonRequest'
 
 export interface ItemProgramForm extends FormFile {
@@ -16,8 +16,8 @@ export default commonRequest<ItemProgramForm>('item-program', {
   detail: ({ row, form }) => [
     applicant(row),
     rows(['需求名称', form.needName], ['工时概算', form.workingHours]),
-    passage('制度名称', form.systemName),
-    passage('需求简介', form.needIntroduction),
+    textSection('制度名称', form.systemName),
+    textSection('需求简介', form.needIntroduction),
     form.filename &&
       attachments([{ text: textOf(form.filename), open: () => previewPdf(textOf(form.fileurl)) }]),
   ],

@@ -1,12 +1,12 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
+import { attachments, textSection, rows } from '@/engines/record/sections'
 import {
   applicant,
-  byKind,
+  typeFilter,
   commonRequest,
   formFile,
   type FormFile,
-  pad,
-  printed,
+  signatureOptions,
+  formPreview,
 } from '../commonRequest'
 
 export interface MemberVisitForm extends FormFile {
@@ -22,7 +22,7 @@ export interface MemberVisitForm extends FormFile {
 export default commonRequest<MemberVisitForm>('member-visit', {
   lists: ['getMemberVisitAllApprovalList', 'getMemberVisitAllApprovalListHis'],
   noun: '工会会员探望审批申请',
-  filter: byKind(),
+  filter: typeFilter(),
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(
@@ -33,8 +33,8 @@ export default commonRequest<MemberVisitForm>('member-visit', {
       ['工作部门', form.deptment],
       ['家庭住址', form.address],
     ),
-    passage('慰问事由', form.event),
-    attachments(formFile(form), printed(row, type)),
+    textSection('慰问事由', form.event),
+    attachments(formFile(form), formPreview(row, type)),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

@@ -1,5 +1,11 @@
 import { attachments, rows } from '@/engines/record/sections'
-import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
+import {
+  applicant,
+  commonRequest,
+  signatureOptions,
+  formPreview,
+  storedFiles,
+} from '../commonRequest'
 
 export interface NonStandardForm {
   companyName: string
@@ -11,8 +17,8 @@ export interface NonStandardForm {
 export default commonRequest<NonStandardForm>('non-standard', {
   lists: ['getNonStandardAllApprovalList', 'getNonStandardAllApprovalListHis'],
   noun: '不规范管理行为审批申请',
-  fixed: { type: '' },
-  detail: ({ type, row, form, ask }) => [
+  extraParams: { type: '' },
+  detail: ({ type, row, form, load }) => [
     applicant(row),
     rows(
       ['公司名称', form.companyName],
@@ -20,7 +26,7 @@ export default commonRequest<NonStandardForm>('non-standard', {
       ['描述', form.description],
       ['意见', form.applysuggestion],
     ),
-    attachments(storedFiles(row, ask), printed(row, type)),
+    attachments(storedFiles(row, load), formPreview(row, type)),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

@@ -1,5 +1,5 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { applicant, commonRequest, pad, printed } from '../commonRequest'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { applicant, commonRequest, signatureOptions, formPreview } from '../commonRequest'
 
 export interface NotificationForm {
   companyname: string
@@ -15,7 +15,7 @@ export default commonRequest<NotificationForm>('notification-and-signature', {
     'getAllNotificationAndSignatureApprovalListHis',
   ],
   noun: '督察通报审批申请',
-  fixed: { type: '' },
+  extraParams: { type: '' },
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(
@@ -23,9 +23,9 @@ export default commonRequest<NotificationForm>('notification-and-signature', {
       ['项目名称', form.projectname],
       ['申请时间', form.applydate],
     ),
-    passage('督办通报描述', form.briefing),
-    passage('经办人建议', form.applysuggestion),
-    attachments(printed(row, type)),
+    textSection('督办通报描述', form.briefing),
+    textSection('经办人建议', form.applysuggestion),
+    attachments(formPreview(row, type)),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

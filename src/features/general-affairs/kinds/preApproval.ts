@@ -1,11 +1,11 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
+import { attachments, textSection, rows } from '@/engines/record/sections'
 import {
   applicant,
-  byKind,
+  typeFilter,
   commonRequest,
   formFile,
   type FormFile,
-  printed,
+  formPreview,
 } from '../commonRequest'
 
 export interface PreApprovalForm extends FormFile {
@@ -17,11 +17,11 @@ export default commonRequest<PreApprovalForm>('pre-approval', {
   lists: ['getPreApprovalAllApprovalList', 'getPreApprovalAllApprovalListHis'],
   stepTitle: 'approveName',
   noun: '事前审批申请',
-  filter: byKind(),
+  filter: typeFilter(),
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(['事由', form.cause]),
-    attachments(formFile(form), printed(row, type)),
-    passage('经办人意见', form.applysuggestion),
+    attachments(formFile(form), formPreview(row, type)),
+    textSection('经办人意见', form.applysuggestion),
   ],
 })

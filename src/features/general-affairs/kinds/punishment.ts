@@ -1,6 +1,6 @@
-import { isCode } from '@/backend/wire'
+import { isCode } from '@/backend/response'
 import { attachments, rows } from '@/engines/record/sections'
-import { ownForm, printedAlone } from '../ownForm'
+import { ownForm, ownFormPreview } from '../ownForm'
 
 export interface Punishment {
   date: string
@@ -34,6 +34,6 @@ export default ownForm<Punishment>('punish', 'punish', {
       ['行政处罚', form.admSanction],
       ['经济处罚', form.ecoPunish],
     ),
-    attachments(printedAlone(row, 'punish')),
+    attachments(ownFormPreview(row, 'punish')),
   ],
 })

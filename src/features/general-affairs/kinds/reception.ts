@@ -1,6 +1,12 @@
-import { attachments, lines, passage, rows } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
-import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
+import { attachments, itemList, textSection, rows } from '@/engines/record/sections'
+import { dateRange } from '@/engines/list/filter'
+import {
+  applicant,
+  commonRequest,
+  signatureOptions,
+  formPreview,
+  storedFiles,
+} from '../commonRequest'
 
 export interface ReceptionForm {
   acceptDeptname: string
@@ -26,9 +32,9 @@ export default commonRequest<ReceptionForm>('accept', {
   lists: ['getAcceptAllApprovalList', 'getAllAcceptApprovalListHis'],
   stepTitle: 'approveName',
   noun: '接待申请',
-  fixed: { type: 'accept' },
-  filter: days('startDate', 'endDate', { openStart: true }),
-  detail: ({ type, row, form, ask }) => [
+  extraParams: { type: 'accept' },
+  filter: dateRange('startDate', 'endDate', { openStart: true }),
+  detail: ({ type, row, form, load }) => [
     applicant(row),
     rows(
       ['接待部门', form.acceptDeptname],
@@ -39,7 +45,7 @@ export default commonRequest<ReceptionForm>('accept', {
       ['接待企业名称', form.acceptCompany],
       ['预算金额', form.money],
     ),
-    lines('接待项目', form.dataList, item => [
+    itemList('接待项目', form.dataList, item => [
       ['接待类型', item.acceptType],
       ['时间', item.dateStr],
       ['内容', item.content],
@@ -48,8 +54,8 @@ export default commonRequest<ReceptionForm>('accept', {
       ["费用('元')", item.money],
       ['经办人', item.username],
     ]),
-    attachments(storedFiles(row, ask), printed(row, type)),
-    passage('接待事由', form.negotiationContent),
+    attachments(storedFiles(row, load), formPreview(row, type)),
+    textSection('接待事由', form.negotiationContent),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

@@ -1,7 +1,13 @@
-import { textOf } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
-import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
+import { textOf } from '@/backend/response'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { dateRange } from '@/engines/list/filter'
+import {
+  applicant,
+  commonRequest,
+  signatureOptions,
+  formPreview,
+  storedFiles,
+} from '../commonRequest'
 
 export interface ReceptionCarForm {
   deptment: string
@@ -19,8 +25,8 @@ export default commonRequest<ReceptionCarForm>('reception-car', {
   lists: ['getReceptionCarAllApprovalList', 'getAllReceptionCarApprovalListHis'],
   stepTitle: 'approveName',
   noun: '接待用车申请',
-  filter: days('startDate', 'endDate', { openStart: true }),
-  detail: ({ type, row, form, ask }) => [
+  filter: dateRange('startDate', 'endDate', { openStart: true }),
+  detail: ({ type, row, form, load }) => [
     applicant(row),
     rows(
       ['用车部门或公司', form.deptment],
@@ -30,8 +36,8 @@ export default commonRequest<ReceptionCarForm>('reception-car', {
       ['用车车型', form.model],
       ['经办人', form.username],
     ),
-    attachments(storedFiles(row, ask), printed(row, type)),
-    passage('用车事由', form.cause),
+    attachments(storedFiles(row, load), formPreview(row, type)),
+    textSection('用车事由', form.cause),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

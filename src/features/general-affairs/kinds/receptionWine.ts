@@ -1,6 +1,12 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
-import { applicant, commonRequest, pad, printed, storedFiles } from '../commonRequest'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { dateRange } from '@/engines/list/filter'
+import {
+  applicant,
+  commonRequest,
+  signatureOptions,
+  formPreview,
+  storedFiles,
+} from '../commonRequest'
 
 export interface ReceptionWineForm {
   deptment: string
@@ -20,8 +26,8 @@ export interface ReceptionWineForm {
 export default commonRequest<ReceptionWineForm>('reception-wine', {
   lists: ['getReceptionWineAllApprovalList', 'getAllReceptionWineApprovalListHis'],
   noun: '接待用酒申请',
-  filter: days('startDate', 'endDate', { openStart: true }),
-  detail: ({ type, row, form, ask }) => [
+  filter: dateRange('startDate', 'endDate', { openStart: true }),
+  detail: ({ type, row, form, load }) => [
     applicant(row),
     rows(
       ['用酒部门', form.deptment],
@@ -37,8 +43,8 @@ export default commonRequest<ReceptionWineForm>('reception-wine', {
       ['数量(瓶)', form.number],
       ['总价(元)', form.totalPrice],
     ),
-    attachments(storedFiles(row, ask), printed(row, type)),
-    passage('业务洽谈内容', form.content),
+    attachments(storedFiles(row, load), formPreview(row, type)),
+    textSection('业务洽谈内容', form.content),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

@@ -1,6 +1,6 @@
-import { isCode } from '@/backend/wire'
+import { isCode } from '@/backend/response'
 import { attachments, rows } from '@/engines/record/sections'
-import { ownForm, printedAlone } from '../ownForm'
+import { ownForm, ownFormPreview } from '../ownForm'
 
 export interface Reward {
   date: string
@@ -18,7 +18,7 @@ export default ownForm<Reward>('reward', 'reward', {
   noun: '奖励发放申请',
   filter: undefined,
   canDecide: ({ row }) => isCode(row.status, 0),
-  fixed: { startDate: '请选择开始时间', endDate: '请选择结束时间', type: 'reward' },
+  extraParams: { startDate: '请选择开始时间', endDate: '请选择结束时间', type: 'reward' },
   detail: ({ row, form }) => [
     rows(
       ['日期', form.date],
@@ -31,6 +31,6 @@ export default ownForm<Reward>('reward', 'reward', {
       ['行政奖励', form.admReward],
       ['经济奖励', form.ecoReward],
     ),
-    attachments(printedAlone(row, 'reward')),
+    attachments(ownFormPreview(row, 'reward')),
   ],
 })

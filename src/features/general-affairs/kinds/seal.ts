@@ -1,12 +1,12 @@
-import { attachments, own } from '@/engines/record/sections'
-import HandOver from '../HandOver.vue'
+import { attachments, custom } from '@/engines/record/sections'
+import FinalApprover from '../FinalApprover.vue'
 import {
-  byKind,
+  typeFilter,
   commonRequest,
-  pad,
+  signatureOptions,
   pageImages,
-  passAll,
-  printed,
+  approveSelected,
+  formPreview,
   storedFiles,
 } from '../commonRequest'
 import { sealApplicant, sealLines, type SealForm } from './sealUse'
@@ -15,14 +15,14 @@ export default commonRequest<SealForm>('seal', {
   lists: ['getSealPrimaryAllApprovalList', 'getAllSealPrimaryApprovalListHis'],
   stepTitle: 'approveName',
   noun: '印章使用申请',
-  filter: byKind(),
-  batch: passAll('seal'),
-  detail: ({ type, row, form, history, ask }) => [
+  filter: typeFilter(),
+  approveBatch: approveSelected('seal'),
+  detail: ({ type, row, form, history, load }) => [
     ...sealApplicant(row),
-    own(HandOver, history),
+    custom(FinalApprover, history),
     sealLines(form, true),
-    attachments(storedFiles(row, ask), printed(row, type), pageImages(row, ask)),
+    attachments(storedFiles(row, load), formPreview(row, type), pageImages(row, load)),
   ],
-  sign: pad,
-  blank: () => ({ radio: '' }),
+  sign: signatureOptions,
+  initialValues: () => ({ radio: '' }),
 })

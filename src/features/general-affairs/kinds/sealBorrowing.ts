@@ -1,6 +1,6 @@
 import { path } from '@/backend/request'
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { previewForm } from '@/widgets/preview'
 import { ownForm } from '../ownForm'
 
 export interface SealBorrowing {
@@ -31,7 +31,7 @@ export default ownForm<SealBorrowing>('borrow', 'borrow', {
       ['借用公章(证照)名称', form.officialSeal],
       ['备注', form.remark],
     ),
-    passage('借用原因及用途', form.reasonUsage),
+    textSection('借用原因及用途', form.reasonUsage),
     attachments([
       {
         text: '查看表单记录',

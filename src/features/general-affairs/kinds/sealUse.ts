@@ -1,5 +1,5 @@
-import type { Arrived } from '@/backend/wire'
-import { lines, rows } from '@/engines/record/sections'
+import type { Unchecked } from '@/backend/response'
+import { itemList, rows } from '@/engines/record/sections'
 import { applicant, type CommonRow } from '../commonRequest'
 
 /** The application form for the group's and the subsidiaries' seals. */
@@ -15,12 +15,12 @@ export interface SealForm {
   }[]
 }
 
-export const sealApplicant = (row: Arrived<CommonRow>) => [
+export const sealApplicant = (row: Unchecked<CommonRow>) => [
   applicant(row),
   rows(['经办人', row.username], ['备注', row.remarks]),
 ]
-export const sealLines = ({ dataList }: Arrived<SealForm>, always: boolean) =>
-  lines(
+export const sealLines = ({ dataList }: Unchecked<SealForm>, always: boolean) =>
+  itemList(
     '印章申请表',
     dataList,
     ({ sealuse }) => [

@@ -1,5 +1,5 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { applicant, commonRequest, pad, printed } from '../commonRequest'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { applicant, commonRequest, signatureOptions, formPreview } from '../commonRequest'
 
 export interface SigningForm {
   date: string
@@ -12,8 +12,8 @@ export default commonRequest<SigningForm>('system-signing', {
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(['申请时间', form.date]),
-    attachments(printed(row, type)),
-    passage('督察制度内容', form.content),
+    attachments(formPreview(row, type)),
+    textSection('督察制度内容', form.content),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

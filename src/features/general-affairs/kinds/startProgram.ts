@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/record/sections'
+import { textSection, rows } from '@/engines/record/sections'
 import { applicant, commonRequest } from '../commonRequest'
 
 export interface StartProgramForm {
@@ -21,8 +21,8 @@ export default commonRequest<StartProgramForm>('start-program', {
       ['项目名称', form.programName],
       ['工时', form.workingHours],
     ),
-    passage('委员会成员审签', form.committee),
-    passage('经办人建议', form.applysuggestion),
+    textSection('委员会成员审签', form.committee),
+    textSection('经办人建议', form.applysuggestion),
   ],
-  blank: () => ({ imageurl: '' }), // required by the back-end, though there is no signature
+  initialValues: () => ({ imageurl: '' }), // required by the back-end, though there is no signature
 })

@@ -1,5 +1,5 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { applicant, commonRequest, pad, printed } from '../commonRequest'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { applicant, commonRequest, signatureOptions, formPreview } from '../commonRequest'
 
 export interface SubmissionForm {
   companyname: string
@@ -19,9 +19,9 @@ export default commonRequest<SubmissionForm>('submission-and-signing', {
       ['项目名称', form.projectname],
       ['申请时间', form.applydate],
     ),
-    attachments(printed(row, type)),
-    passage('督办意见简述', form.suggestion),
-    passage('经办人建议', form.applysuggestion),
+    attachments(formPreview(row, type)),
+    textSection('督办意见简述', form.suggestion),
+    textSection('经办人建议', form.applysuggestion),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

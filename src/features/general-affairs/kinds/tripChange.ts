@@ -1,5 +1,5 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { ownForm, printedAlone } from '../ownForm'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { ownForm, ownFormPreview } from '../ownForm'
 
 export interface TripChange {
   createTime: string
@@ -12,8 +12,8 @@ export default ownForm<TripChange>('change', 'change', {
   agreeText: '确定',
   detail: ({ row, form }) => [
     rows(['申请人', row.username], ['申请部门', row.deptName], ['申请日期', form.createTime]),
-    attachments(printedAlone(row)),
-    passage('行程说明', form.travelDesc),
-    passage('情况说明', form.situationDesc),
+    attachments(ownFormPreview(row)),
+    textSection('行程说明', form.travelDesc),
+    textSection('情况说明', form.situationDesc),
   ],
 })

@@ -1,5 +1,11 @@
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { applicant, byKind, commonRequest, pad, printed } from '../commonRequest'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import {
+  applicant,
+  typeFilter,
+  commonRequest,
+  signatureOptions,
+  formPreview,
+} from '../commonRequest'
 
 export interface WorkSuggestionForm {
   applyTime: string
@@ -9,12 +15,12 @@ export interface WorkSuggestionForm {
 export default commonRequest<WorkSuggestionForm>('work-suggestion', {
   lists: ['getWorkSuggestionAllApprovalList', 'getWorkSuggestionAllApprovalListHis'],
   noun: '工作建议呈签单审批申请',
-  filter: byKind(),
+  filter: typeFilter(),
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(['申请时间', form.applyTime]),
-    passage('工作建议内容简述', form.event),
-    attachments(printed(row, type)),
+    textSection('工作建议内容简述', form.event),
+    attachments(formPreview(row, type)),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

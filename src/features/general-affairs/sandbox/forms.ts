@@ -1,4 +1,4 @@
-import { inDays, today } from '@/platform/dates'
+import { addDays, today } from '@/platform/dates'
 import type { AccountBankForm } from '../kinds/accountBank'
 import type { CardPrintingForm } from '../kinds/cardPrinting'
 import type { ChangeProgramForm } from '../kinds/changeProgram'
@@ -122,7 +122,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
     ['suggestion/suggestion', '工作建议呈签单审批', 2],
     [
       {
-        applyTime: inDays(-1),
+        applyTime: addDays(-1),
         event: '建议各项目部统一使用电子巡检表，取代纸质记录，\n每月可节省约两天的整理时间。',
       },
     ],
@@ -160,7 +160,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
           ] as const
         ).map(([acceptType, at, content, acceptPalace, acceptPepople, money]) => ({
           acceptType,
-          dateStr: `${inDays(2)} ${String(at)}`,
+          dateStr: `${addDays(2)} ${String(at)}`,
           content,
           acceptPalace,
           acceptPepople,
@@ -176,8 +176,8 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
     [
       {
         deptment: '园区运营部',
-        date: inDays(2),
-        enddate: inDays(3),
+        date: addDays(2),
+        enddate: addDays(3),
         day: 2,
         address: '高铁东站、科创园',
         number: 8,
@@ -197,7 +197,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
         receiveCustomers: '北渚路桥项目团队',
         receptNumber: 6,
         accompanyNumber: 3,
-        eatTime: `${inDays(1)} 18:00`,
+        eatTime: `${addDays(1)} 18:00`,
         eatAddress: '云帆酒店',
         wineBrand: '青麓米酒',
         price: 128,
@@ -214,7 +214,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
       {
         companyname: '云麓市政工程有限公司',
         projectname: '澄湖路综合管廊工程',
-        applydate: inDays(-1),
+        applydate: addDays(-1),
         briefing: '现场抽查发现两处临边防护缺失，已要求当日整改并复查。',
         applysuggestion: '建议在集团范围内通报，并纳入本月考核。',
       },
@@ -227,7 +227,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
       {
         companyname: '澄川园林建设有限公司',
         projectname: '松风绿道二期工程',
-        applydate: inDays(-2),
+        applydate: addDays(-2),
         suggestion: '材料进场验收记录不完整，需在一周内补齐。',
         applysuggestion: '建议发函督促，并由成本合约部跟踪。',
       },
@@ -238,7 +238,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
     ['signing/signing', '督察制度审批', 1],
     [
       {
-        date: inDays(-3),
+        date: addDays(-3),
         content: '《集团督察工作管理办法（修订稿）》：明确督察频次、问题分级和整改时限。',
       },
     ],
@@ -273,7 +273,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
     ['startprogram/startprogram', '项目启动开发审批', 1],
     [
       {
-        date: inDays(-1),
+        date: addDays(-1),
         number: 'RJ-2026-014',
         programName: '租赁合同到期提醒',
         workingHours: '80 人时',
@@ -321,7 +321,7 @@ export const kinds: Record<string, ReturnType<typeof kind>> = {
         equipmentName: '塔式起重机',
         assetNumber: 'JX-0032',
         businessType: '日常维修',
-        completionTime: inDays(4),
+        completionTime: addDays(4),
         applicant: '汪云舟',
         problemDescription: '回转制动器异响，已停用待检。',
         suggestionsAndSolutions: '更换制动片并做一次全面检查，预计费用 4200 元。',

@@ -3,7 +3,7 @@ import { existing, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import type { Filed } from '~/sandbox/world'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 import type { OwnForm } from '../api'
 import type { AuthorityAdjustment } from '../kinds/authorityAdjustment'
 import type { DailyPurchase } from '../kinds/dailyPurchase'
@@ -28,8 +28,8 @@ const forms: Record<OwnForm, Kind> = {
     form: ({ department, person, filed, n }): SealBorrowing => ({
       deptName: department,
       userName: person,
-      borrowTime: `${inDays(1, filed)} 09:00`,
-      estimatedReturnTime: `${inDays(2, filed)} 17:00`,
+      borrowTime: `${addDays(1, filed)} 09:00`,
+      estimatedReturnTime: `${addDays(2, filed)} 17:00`,
       officialType: n % 2 ? 'sub_official' : 'lq_official',
       officialSeal: n % 2 ? '岚栖物业公章' : '建筑业企业资质证书（正本）',
       remark: '由两人同行保管',
@@ -52,11 +52,11 @@ const forms: Record<OwnForm, Kind> = {
     page: 'insurance/insurance',
     form: ({ person, department, filed }): InsuranceDeferral => ({
       username: person,
-      entryTime: inDays(-20, filed),
+      entryTime: addDays(-20, filed),
       createTime: filed,
       companyName: '岚栖建工集团有限公司',
       deptName: department,
-      extensionTime: inDays(30, filed),
+      extensionTime: addDays(30, filed),
       extensionDesc: '原单位尚未办结停保手续，待减员完成后办理缴纳。',
     }),
   },
@@ -130,7 +130,7 @@ const forms: Record<OwnForm, Kind> = {
       deptName: department,
       postName: '材料员',
       name: '叶知远',
-      violationTime: inDays(-2, filed),
+      violationTime: addDays(-2, filed),
       violationPosition: '鹭洲体育馆项目部',
       violationDesc: '材料进场未登记。',
       basisPunish: '员工奖惩办法第二十条',

@@ -1,4 +1,4 @@
-import { numbers } from '~/sandbox/answers'
+import { seededRandom } from '~/sandbox/answers'
 
 interface Article {
   title: string
@@ -96,7 +96,7 @@ const skies = [
 ]
 /** Draws a town as a sample picture. */
 export function picture(seed: number) {
-  const next = numbers(seed * 7919)
+  const next = seededRandom(seed * 7919)
   const [above, below, town] = skies[seed % skies.length]!
   const houses = (from: number, to: number, opacity: number) => {
     let drawing = ''

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { inDays, now } from '@/platform/dates'
+import { addDays, now } from '@/platform/dates'
 import type { MailboxMail, MailQuery } from '../api'
 
 export default function mailbox({ app, world }: Sandbox) {
@@ -31,7 +31,7 @@ export default function mailbox({ app, world }: Sandbox) {
     status: 1,
     replyList: [
       {
-        time: `${inDays(2)} 15:30`,
+        time: `${addDays(2)} 15:30`,
         ack: '建议很好，请带上统计表到三楼会议室面谈。',
       },
     ],

@@ -1,8 +1,8 @@
-import { dayAndTime, pick, text } from '@/engines/form/fields'
+import { dateTime, select, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { now, unpadded } from '@/platform/dates'
-import { openFor } from '@/screens/stack'
-import { texts } from '@/widgets/choices'
+import { now, withoutLeadingZeros } from '@/platform/dates'
+import { openForResult } from '@/screens/stack'
+import { textChoices } from '@/widgets/choices'
 import { addAcceptance, type Acceptance, type AcceptanceRow } from '../api'
 import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 
@@ -14,11 +14,11 @@ const ways = ['入库', '退货']
 const row = (entered: AcceptanceRow): Field<AcceptanceRow>[] => [
   ...material,
   text('purpose', '主要用途：'),
-  dayAndTime('entryTime', '进场时间：'),
-  pick('isPassedString', '是否合格：', texts(...verdicts), {
+  dateTime('entryTime', '进场时间：'),
+  select('isPassedString', '是否合格：', textChoices(...verdicts), {
     changed: chosen => (entered.isPassed = verdicts.indexOf(String(chosen)) + 1),
   }),
-  pick('isAvailableString', '入库(退货)：', texts(...ways), {
+  select('isAvailableString', '入库(退货)：', textChoices(...ways), {
     changed: chosen => (entered.isAvailable = ways.indexOf(String(chosen)) + 1),
   }),
   text('supplier', '供应商：'),
@@ -26,13 +26,13 @@ const row = (entered: AcceptanceRow): Field<AcceptanceRow>[] => [
 ]
 
 export const acceptance = materialForm<Acceptance, AcceptanceRow>({
-  blank: () => ({ entryTime: now(), [key]: [] }),
+  initialValues: () => ({ entryTime: now(), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
-    dayAndTime('entryTime', '日期：'),
+    dateTime('entryTime', '日期：'),
   ],
   rows: key,
-  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzysb/addWz'),
+  openEntryPage: () => openForResult('/pages/modules/engManage/control/pmTableGcwzysb/addWz'),
   columns: columnsOf(row),
   attaches: true,
   steps: [
@@ -51,17 +51,17 @@ export const acceptance = materialForm<Acceptance, AcceptanceRow>({
       ['groupLeader', 'groupLeaderId'],
     ]),
   ],
-  sends: ({ entryTime }) => ({
+  toRequest: ({ entryTime }) => ({
     procStatus: '0',
     filesObj: '[]',
-    entryTime: unpadded(entryTime),
+    entryTime: withoutLeadingZeros(entryTime),
   }),
   checks: [['projectName', '工程名称不能为空']],
   add: addAcceptance,
 })
 export const acceptanceRow = rowForm<AcceptanceRow>({
   form,
-  blank: () => ({ entryTime: now() }),
+  initialValues: () => ({ entryTime: now() }),
   row,
-  sends: entered => ({ ...entered, entryTime: unpadded(entered.entryTime) }),
+  toRequest: entered => ({ ...entered, entryTime: withoutLeadingZeros(entered.entryTime) }),
 })

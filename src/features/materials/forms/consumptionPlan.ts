@@ -1,7 +1,7 @@
-import { dayAndTime, text } from '@/engines/form/fields'
+import { dateTime, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { now, unpadded } from '@/platform/dates'
-import { openFor } from '@/screens/stack'
+import { now, withoutLeadingZeros } from '@/platform/dates'
+import { openForResult } from '@/screens/stack'
 import { addConsumptionPlan, type ConsumptionPlan, type ConsumptionRow } from '../api'
 import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 
@@ -11,18 +11,18 @@ const key = 'pmTableGcwzsyjhbAttachList'
 const row = (): Field<ConsumptionRow>[] => [
   ...material,
   text('purpose', '主要用途：'),
-  dayAndTime('entryTime', '拟进场时间：'),
+  dateTime('entryTime', '拟进场时间：'),
   text('remark', '备注：'),
 ]
 
 export const consumptionPlan = materialForm<ConsumptionPlan, ConsumptionRow>({
-  blank: () => ({ applyDate: now(), [key]: [] }),
+  initialValues: () => ({ applyDate: now(), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
-    dayAndTime('applyDate', '申请日期：'),
+    dateTime('applyDate', '申请日期：'),
   ],
   rows: key,
-  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzsyjhb/addWz'),
+  openEntryPage: () => openForResult('/pages/modules/engManage/control/pmTableGcwzsyjhb/addWz'),
   columns: columnsOf(row),
   attaches: true,
   steps: [
@@ -34,17 +34,17 @@ export const consumptionPlan = materialForm<ConsumptionPlan, ConsumptionRow>({
       ['groupLeader', 'groupLeaderId'],
     ]),
   ],
-  sends: ({ applyDate }) => ({
+  toRequest: ({ applyDate }) => ({
     procStatus: '0',
     filesObj: '[]',
-    applyDate: unpadded(applyDate),
+    applyDate: withoutLeadingZeros(applyDate),
   }),
   checks: [['projectName', '工程名称不能为空']],
   add: addConsumptionPlan,
 })
 export const consumptionRow = rowForm<ConsumptionRow>({
   form,
-  blank: () => ({ entryTime: now() }),
+  initialValues: () => ({ entryTime: now() }),
   row,
-  sends: entered => ({ ...entered, entryTime: unpadded(entered.entryTime) }),
+  toRequest: entered => ({ ...entered, entryTime: withoutLeadingZeros(entered.entryTime) }),
 })

@@ -1,7 +1,7 @@
-import { dayAndTime, text } from '@/engines/form/fields'
+import { dateTime, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { now, unpadded } from '@/platform/dates'
-import { openFor } from '@/screens/stack'
+import { now, withoutLeadingZeros } from '@/platform/dates'
+import { openForResult } from '@/screens/stack'
 import { addInbound, type Inbound, type InboundRow } from '../api'
 import { columnsOf, material, materialForm, numberedStep, rowForm } from '../form'
 
@@ -17,14 +17,14 @@ const row = (): Field<InboundRow>[] => [
 ]
 
 export const inbound = materialForm<Inbound, InboundRow>({
-  blank: () => ({ docDate: now(), [key]: [] }),
+  initialValues: () => ({ docDate: now(), [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
-    dayAndTime('docDate', '日期：'),
+    dateTime('docDate', '日期：'),
     text('docNum', '单据编号：'),
   ],
   rows: key,
-  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzrkd/addWz'),
+  openEntryPage: () => openForResult('/pages/modules/engManage/control/pmTableGcwzrkd/addWz'),
   columns: columnsOf(row),
   steps: [
     numberedStep(1, '经办部门', 'gcgl_gcwzrkd_1', [['manager', 'managerUserId']]),
@@ -36,7 +36,7 @@ export const inbound = materialForm<Inbound, InboundRow>({
       ['projectManager', 'projectManagerUserId'],
     ]),
   ],
-  sends: ({ docDate }) => ({ procStatus: '0', docDate: unpadded(docDate) }),
+  toRequest: ({ docDate }) => ({ procStatus: '0', docDate: withoutLeadingZeros(docDate) }),
   checks: [
     ['projectName', '工程名称不能为空'],
     [key, '物资列表不能为空'],

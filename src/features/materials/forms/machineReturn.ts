@@ -1,6 +1,6 @@
-import { day, text } from '@/engines/form/fields'
+import { date, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { openFor } from '@/screens/stack'
+import { openForResult } from '@/screens/stack'
 import { addMachineReturn, type MachineReturn, type MachineRow } from '../api'
 import { columnsOf, materialForm, rowForm } from '../form'
 
@@ -10,15 +10,15 @@ const key = 'machineReturnDetailList'
 const row = (): Field<MachineRow>[] => [
   text('constructionName', '工程名称：'),
   text('machineName', '工程机械名称：'),
-  day('returnTime', '归还时间：'),
+  date('returnTime', '归还时间：'),
   text('remark', '备注：'),
 ]
 
 export const machineReturn = materialForm<MachineReturn, MachineRow>({
-  blank: () => ({ applyDeptId: null, applyDeptIdName: null, [key]: [] }),
+  initialValues: () => ({ applyDeptId: null, applyDeptIdName: null, [key]: [] }),
   header: () => () => [],
   rows: key,
-  entry: () => openFor('/pages/modules/engManage/control/machineReturnCreate/addWz'),
+  openEntryPage: () => openForResult('/pages/modules/engManage/control/machineReturnCreate/addWz'),
   columns: columnsOf(row),
   steps: [
     {
@@ -42,7 +42,7 @@ export const machineReturn = materialForm<MachineReturn, MachineRow>({
       nodes: 'approvalList',
     },
   ],
-  sends: () => ({ procStatus: '0', filesObj: [] }),
+  toRequest: () => ({ procStatus: '0', filesObj: [] }),
   checks: [[key, '物资列表不能为空']],
   add: addMachineReturn,
 })

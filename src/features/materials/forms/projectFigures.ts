@@ -1,4 +1,4 @@
-import { day, text } from '@/engines/form/fields'
+import { date, text } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
@@ -8,19 +8,19 @@ type Figures = Record<string, string>
 /** Defines a form of text and date fields without checks. Untouched fields aren't sent. */
 const textForm = (labels: Record<string, string>, days: string[], add: typeof addProjectBudget) =>
   defineForm<Figures>({
-    blank: () => ({}),
-    form(record) {
-      const { leaveSaying } = useScreen()
+    initialValues: () => ({}),
+    setup(record) {
+      const { leaveWithToast } = useScreen()
       const fields = Object.entries(labels).map(([key, label]): Field<Figures> =>
-        days.includes(key) ? day(key, label) : text(key, label),
+        days.includes(key) ? date(key, label) : text(key, label),
       )
       return {
         fields: () => fields,
         send: () => add(record),
-        done() {
-          leaveSaying('提交成功！', 2000)
+        onSuccess() {
+          leaveWithToast('提交成功！', 2000)
         },
-        refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+        onRefused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
       }
     },
   })

@@ -1,6 +1,6 @@
-import { day, text } from '@/engines/form/fields'
+import { date, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
-import { openFor } from '@/screens/stack'
+import { openForResult } from '@/screens/stack'
 import { addPmTableGcwzcg, type PmTableGcwzcg, type PmTableGcwzcgAttach } from '../api'
 import { columnsOf, material, materialForm, rowForm } from '../form'
 
@@ -12,20 +12,20 @@ const row = (): Field<PmTableGcwzcgAttach>[] => [
   text('controlUnitPrice', '控制单价：'),
   text('controlTotalPrice', '控制总价：'),
   text('purpose', '主要用途：'),
-  day('entryTime', '拟进场时间：'),
+  date('entryTime', '拟进场时间：'),
   text('remark', '备注：'),
 ]
 
 export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
-  blank: () => ({ applyDeptId: null, applyDeptIdName: null, [key]: [] }),
+  initialValues: () => ({ applyDeptId: null, applyDeptIdName: null, [key]: [] }),
   header: () => () => [
     text('projectName', '工程名称：', { placeholder: '请输入工程(项目)名称' }),
-    day('filingDate', '申报日期：'),
+    date('filingDate', '申报日期：'),
     text('notifierOpinion', '申报人意见：'),
     text('projectLeaderOpinion', '项目负责人意见：'),
   ],
   rows: key,
-  entry: () => openFor('/pages/modules/engManage/control/pmTableGcwzcg/addWz'),
+  openEntryPage: () => openForResult('/pages/modules/engManage/control/pmTableGcwzcg/addWz'),
   columns: columnsOf(row, { controlUnitPrice: '预估单价', controlTotalPrice: '预估总价' }),
   attaches: true,
   steps: [
@@ -61,7 +61,7 @@ export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
       ],
     },
   ],
-  sends: () => ({ procStatus: '0', filesObj: [] }),
+  toRequest: () => ({ procStatus: '0', filesObj: [] }),
   checks: [
     ['projectName', '工程名称不能为空'],
     ['filingDate', '申报日期不能为空'],
@@ -80,5 +80,5 @@ export const purchase = materialForm<PmTableGcwzcg, PmTableGcwzcgAttach>({
 export const purchaseRow = rowForm<PmTableGcwzcgAttach>({
   form,
   row,
-  sends: entered => ({ ...entered, entryTime: entered.entryTime?.replaceAll('-', '/') }),
+  toRequest: entered => ({ ...entered, entryTime: entered.entryTime?.replaceAll('-', '/') }),
 })

@@ -1,8 +1,8 @@
-import { area, dayAndTime, heading, number, pick } from '@/engines/form/fields'
+import { textArea, dateTime, heading, number, select } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { now } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { bookBenchRoom, getBenchMeetings, getBenchRooms } from '../api'
 
 const yesAndNo = [
@@ -12,7 +12,7 @@ const yesAndNo = [
 
 /** Books a room for a meeting. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     tmeetsId: undefined as string | number | undefined,
     meetId: undefined as string | number | undefined,
     peopleNumber: '',
@@ -22,25 +22,25 @@ export default defineForm({
     isNoticeLeader: '',
     remark: '',
   }),
-  form(record, { reset }) {
-    const meetings = choicesFrom(getBenchMeetings, named('id', 'name'))
-    const rooms = choicesFrom(getBenchRooms, named('id', 'name'))
+  setup(record, { reset }) {
+    const meetings = choicesFrom(getBenchMeetings, toChoices('id', 'name'))
+    const rooms = choicesFrom(getBenchRooms, toChoices('id', 'name'))
     void meetings.load()
     void rooms.load()
     const min = now()
     return {
-      submit: '确定',
+      submitText: '确定',
       fields: () => [
         heading('会议室申请'),
-        pick('tmeetsId', '会议选择', meetings),
-        pick('meetId', '会议室', rooms),
+        select('tmeetsId', '会议选择', meetings),
+        select('meetId', '会议室', rooms),
         number('peopleNumber', '参会人数'),
-        dayAndTime('startTime', '会议开始时间', { min }),
-        dayAndTime('stopTime', '会议结束时间', { min }),
+        dateTime('startTime', '会议开始时间', { min }),
+        dateTime('stopTime', '会议结束时间', { min }),
         heading('其他事项'),
-        pick('isHelp', '是否需要综合管理部协助', yesAndNo),
-        pick('isNoticeLeader', '是否需要提前通知分管领导', yesAndNo),
-        area('remark', '备注', { max: 180, placeholder: '请输入会议备注事项' }),
+        select('isHelp', '是否需要综合管理部协助', yesAndNo),
+        select('isNoticeLeader', '是否需要提前通知分管领导', yesAndNo),
+        textArea('remark', '备注', { max: 180, placeholder: '请输入会议备注事项' }),
       ],
       checks: () => [
         ['tmeetsId', '请选择会议'],
@@ -52,7 +52,7 @@ export default defineForm({
         ['isNoticeLeader', '请选择是否需要提前通知分管领导'],
       ],
       send: () => bookBenchRoom({ ...record, meetId: record.meetId!, tmeetsId: record.tmeetsId! }),
-      done() {
+      onSuccess() {
         void toast('新增会议室申请成功')
         reset()
       },

@@ -1,12 +1,12 @@
 import { ref } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { listOf, recordOf, textOf } from '@/backend/wire'
-import { area, custom, dayAndTime, heading, people, pick, text } from '@/engines/form/fields'
+import { takeLatest } from '@/backend/loading'
+import { listOf, recordOf, textOf } from '@/backend/response'
+import { textArea, custom, dateTime, heading, people, select, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { now } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import StaleNote from '@/widgets/StaleNote.vue'
 import { addMeeting, changeMeeting, getBenchMeetTypes, getLeaders, getMeeting } from '../api'
 
@@ -22,7 +22,7 @@ const leadersOf = (ids: unknown, names: unknown): Leader[] => {
 
 /** Creates a meeting, or edits one that the user has created. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     typeId: undefined as string | number | undefined,
     name: '',
     context: '',
@@ -34,16 +34,16 @@ export default defineForm({
     leaders: [] as Leader[],
     remark: '',
   }),
-  form(record, { take, reset }) {
+  setup(record, { fillStored, reset }) {
     const { query, setTitle, leaveAfter } = useScreen()
     const id = query.showEdit === 'true' ? query.meetId : undefined
     setTitle(id ? '修改会议' : '新增会议')
-    const types = choicesFrom(getBenchMeetTypes, named('id', 'name'))
-    const leaders = choicesFrom(getLeaders, named('userId', 'nickName'))
+    const types = choicesFrom(getBenchMeetTypes, toChoices('id', 'name'))
+    const leaders = choicesFrom(getLeaders, toChoices('userId', 'nickName'))
     const storedType = ref('')
     /** False until the stored meeting has loaded, so that a submission can't overwrite it. */
     const hasLoaded = ref(!id)
-    const stored = newestWins(
+    const stored = takeLatest(
       async () => {
         const [answer] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])
         return answer
@@ -78,30 +78,32 @@ export default defineForm({
           ],
           remark: textOf(found.remark),
         }
-        take(values, found)
+        fillStored(values, found)
       },
     )
     if (id) void stored.run()
     else void Promise.all([types.load(), leaders.load()])
     const min = now()
     return {
-      submit: id ? '修改' : '新增',
+      submitText: id ? '修改' : '新增',
       maySubmit: hasLoaded,
       fields: () => [
         stored.failed.value &&
           custom(StaleNote, { failed: true, loading: stored.loading.value, onRetry: stored.run }),
         heading('会议事项'),
-        pick('typeId', '会议类型', types, { keeps: id ? storedType.value || true : false }),
+        select('typeId', '会议类型', types, {
+          keepsUnlisted: id ? storedType.value || true : false,
+        }),
         text('name', '会议名称'),
         text('context', '会议内容'),
         text('address', '会议地址'),
-        dayAndTime('tradeTime', '会议时间', { min }),
+        dateTime('tradeTime', '会议时间', { min }),
         heading('会议事项'),
         text('moderator', '会议主持'),
         text('meetDept', '参会部门'),
         text('meetVisitor', '参会人员'),
         people('leaders', '参会领导', leaders),
-        area('remark', '备注', { max: 180, placeholder: '请输入会议备注事项' }),
+        textArea('remark', '备注', { max: 180, placeholder: '请输入会议备注事项' }),
       ],
       checks: () => [
         ['typeId', '请选择会议类型'],
@@ -123,7 +125,7 @@ export default defineForm({
         }
         return id ? changeMeeting({ ...body, id }) : addMeeting(body)
       },
-      done() {
+      onSuccess() {
         void toast(id ? '修改会议成功' : '新增会议成功')
         if (id) leaveAfter(1100)
         else reset()

@@ -1,12 +1,12 @@
-import { recordOf } from '@/backend/wire'
-import { area, pick, several, text } from '@/engines/form/fields'
+import { recordOf } from '@/backend/response'
+import { textArea, select, multiSelect, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { getDeptTree, getMeetTypes, requestMeeting } from '../api'
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     typeId: undefined as string | number | undefined,
     name: '',
     context: '',
@@ -14,8 +14,8 @@ export default defineForm({
     address: '',
     remark: '',
   }),
-  form(record) {
-    const types = choicesFrom(getMeetTypes, named('id', 'name'))
+  setup(record) {
+    const types = choicesFrom(getMeetTypes, toChoices('id', 'name'))
     /** The departments directly below the group, which is the root of the tree. */
     const departments = choicesFrom(
       async () => {
@@ -23,21 +23,21 @@ export default defineForm({
         const root = recordOf(Array.isArray(answer.data) && answer.data[0])
         return root ? { ...answer, data: root.children } : answer
       },
-      named('id', 'label'),
+      toChoices('id', 'label'),
     )
     void types.load()
     void departments.load()
     return {
-      submit: '确认提交',
-      stays: true,
+      submitText: '确认提交',
+      staysOpen: true,
       heading: '会议申请',
       fields: () => [
-        pick('typeId', '会议类型', types),
+        select('typeId', '会议类型', types),
         text('name', '会议名称'),
         text('context', '会议内容'),
-        several('departments', '列席部门', departments),
+        multiSelect('departments', '列席部门', departments),
         text('address', '地址'),
-        area('remark', '备注', { max: 100 }),
+        textArea('remark', '备注', { max: 100 }),
       ],
       checks: () => [
         ['typeId', '请选择会议类型'],
@@ -50,7 +50,7 @@ export default defineForm({
         const { departments: chosen, typeId, ...rest } = record
         return requestMeeting({ ...rest, typeId: typeId!, visitedDept: chosen.join(',') })
       },
-      done: () => successToast('提交成功'),
+      onSuccess: () => successToast('提交成功'),
     }
   },
 })

@@ -1,12 +1,12 @@
-import { area, dayAndTime, pick, text, toggle } from '@/engines/form/fields'
+import { textArea, dateTime, select, text, toggle } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { bookRoom, getMeetList, getRoomList } from '../api'
-import { meet } from '../topicKinds'
-import { filing } from './filing'
+import { meetingPages } from '../topicKinds'
+import { applicationOptions } from './applicationOptions'
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     peopleNumber: '',
     meeting: undefined as string | number | undefined,
     name: '',
@@ -17,25 +17,25 @@ export default defineForm({
     isNoticeLeader: false,
     remark: '',
   }),
-  form(record) {
-    const meetings = choicesFrom(getMeetList, named('id', 'name'))
-    const rooms = choicesFrom(getRoomList, named('id', 'name'))
+  setup(record) {
+    const meetings = choicesFrom(getMeetList, toChoices('id', 'name'))
+    const rooms = choicesFrom(getRoomList, toChoices('id', 'name'))
     void meetings.load()
     void rooms.load()
     return {
-      ...filing(`${meet}/meetingroom/record`),
+      ...applicationOptions(`${meetingPages}/meetingroom/record`),
       heading: '会议室申请',
       fields: () => [
         text('peopleNumber', '参会人数'),
-        pick('meeting', '会议名称', meetings, {
+        select('meeting', '会议名称', meetings, {
           changed: (_, chosen) => (record.name = chosen?.text ?? ''),
         }),
-        pick('room', '会议室名称', rooms),
-        dayAndTime('startTime', '开始时间'),
-        dayAndTime('stopTime', '结束时间'),
+        select('room', '会议室名称', rooms),
+        dateTime('startTime', '开始时间'),
+        dateTime('stopTime', '结束时间'),
         toggle('isHelp', '需综合管理部帮助'),
         toggle('isNoticeLeader', '需提前通知分管领导'),
-        area('remark', '备注', { max: 100 }),
+        textArea('remark', '备注', { max: 100 }),
       ],
       checks: () => [
         [!record.peopleNumber.trim(), '请输入参会人数', 'peopleNumber'],

@@ -1,13 +1,13 @@
-import { area, attachment, pick, text, type StoredFile } from '@/engines/form/fields'
+import { textArea, attachment, select, text, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { applyTopic, getMeetList, getReporters } from '../api'
-import { meet, topicKinds } from '../topicKinds'
-import { filing } from './filing'
+import { meetingPages, topicKinds } from '../topicKinds'
+import { applicationOptions } from './applicationOptions'
 
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     meeting: undefined as string | number | undefined,
     name: '',
     context: '',
@@ -16,32 +16,32 @@ export default defineForm({
     remark: '',
     files: [] as StoredFile[],
   }),
-  form(record) {
-    const meetings = choicesFrom(getMeetList, named('id', 'name'))
+  setup(record) {
+    const meetings = choicesFrom(getMeetList, toChoices('id', 'name'))
     const reporters = choicesFrom(
       async () => {
         const answer = await getReporters()
         return { ...answer, data: answer.data?.data }
       },
-      named('userId', 'nickName'),
+      toChoices('userId', 'nickName'),
     )
     void meetings.load()
     void reporters.load()
     return {
-      ...filing(`${meet}/apply/record`),
+      ...applicationOptions(`${meetingPages}/apply/record`),
       heading: '会议议题申请',
       fields: () => [
-        pick('meeting', '会议名称', meetings),
+        select('meeting', '会议名称', meetings),
         text('name', '议题名称'),
         text('context', '议题内容'),
-        pick('kind', '议题类型', named('value', 'name')(topicKinds)),
-        pick('reportId', '汇报人', reporters),
-        area('remark', '备注', { max: 100 }),
+        select('kind', '议题类型', toChoices('value', 'name')(topicKinds)),
+        select('reportId', '汇报人', reporters),
+        textArea('remark', '备注', { max: 100 }),
         attachment('files', '上传附件', {
           ...fourMegabytes,
           to: '/meet/api/file/upload',
           header: () => ({}),
-          entry: ({ url, originalName }) => ({ url, name: originalName }),
+          toEntry: ({ url, originalName }) => ({ url, name: originalName }),
         }),
       ],
       checks: () => [

@@ -1,9 +1,9 @@
 import { queryOf } from '@/backend/request'
-import { isCode, textOf, wordAt, type Arrived } from '@/backend/wire'
-import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
-import { attachments, passage, rows, section, type Part } from '@/engines/record/sections'
-import { pick, day } from '@/engines/list/filter'
-import { previewForm } from '@/widgets/viewing'
+import { isCode, textOf, labelAt, type Unchecked } from '@/backend/response'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
+import { attachments, textSection, rows, section, type Part } from '@/engines/record/sections'
+import { select, date } from '@/engines/list/filter'
+import { previewForm } from '@/widgets/preview'
 import { meetCheck, meetDoneList, meetProcessList, meetTodoList } from '../api'
 
 /** An application for a topic or for a room. */
@@ -41,30 +41,30 @@ const yesOrNo = (code: unknown) => (isCode(code, 0) ? '否' : '是')
 const files = '/dev-api/meet/meet/api/meetApproval'
 
 export default defineApproval<Topic>({
-  tabs: waitingAndDone(meetTodoList, meetDoneList),
+  tabs: pendingAndDone(meetTodoList, meetDoneList),
   pageSize: 10,
   noun: '议题申请',
-  filter: [pick('module', '请选择申请类型', modules), day('startDate', '请选择申请时间')],
-  once: true,
+  filter: [select('module', '请选择申请类型', modules), date('startDate', '请选择申请时间')],
+  loadOnce: true,
   title: row => `${textOf(row.applyDeptName)} ${textOf(row.applyNickName)}的申请`,
   card: row => [
     ['申请类型', modules.find(({ value }) => value === row.module)?.text.replace(/题$/, '题申请')],
     ['创建时间', row.createTime],
-    ['审批状态', wordAt(row.procStatus, '待审批', '已审批-通过', '已审批-拒绝')],
+    ['审批状态', labelAt(row.procStatus, '待审批', '已审批-通过', '已审批-拒绝')],
   ],
   detail: ({ row }) =>
     row.module === 'partyMeet' || row.module === 'partGmom' ? topic(row) : room(row),
-  history: ({ row, ask }) =>
-    ask(meetProcessList, { procInstId: row.procInstId })?.data ?? row.actTaskCommentDTOList,
+  history: ({ row, load }) =>
+    load(meetProcessList, { procInstId: row.procInstId })?.data ?? row.actTaskCommentDTOList,
   canDecide: ({ row }) => isCode(row.procStatus, 0),
-  checks: decision => [lacksWords(decision)],
+  checks: decision => [requireComment(decision)],
   phrases: 'meet_approval_quick_data',
   decide: ({ agree, comment }, { row: { procInstId, module: applyType } }) =>
     meetCheck({ procInstId, isPass: agree, comment, applyType }),
-  leave: accepted => (accepted ? 1500 : undefined),
+  closeDelay: accepted => (accepted ? 1500 : undefined),
 })
 
-function topic(row: Arrived<Topic>): Part[] {
+function topic(row: Unchecked<Topic>): Part[] {
   const { procInstId, module } = row
   const isForParty = module === 'partyMeet'
   const document = isForParty ? 'getFileSee' : 'getGmomFileSee'
@@ -86,7 +86,7 @@ function topic(row: Arrived<Topic>): Part[] {
       row.otherMeet && ['是否经过其他会议', row.otherMeet],
       row.thingDetailRemark && ['备注', row.thingDetailRemark],
     ),
-    passage('议题内容', row.context),
+    textSection('议题内容', row.context),
     attachments([
       {
         text: '查看附件',
@@ -100,7 +100,7 @@ function topic(row: Arrived<Topic>): Part[] {
     ]),
   ]
 }
-const room = (row: Arrived<Topic>): Part[] => [
+const room = (row: Unchecked<Topic>): Part[] => [
   section(
     '会议申请',
     rows(

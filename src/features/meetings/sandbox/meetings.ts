@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { applicants, departments, people } from '~/sandbox/staff'
-import { inDays, now } from '@/platform/dates'
+import { addDays, now } from '@/platform/dates'
 import type {
   BenchMeeting,
   BenchRoomApplication,
@@ -22,7 +22,7 @@ const rooms = ['集团三楼第一会议室', '集团三楼第二会议室', '�
   name,
 }))
 const leaders = people.slice(0, 2)
-const on = (days: number, time: string) => `${inDays(days)} ${time}`
+const on = (days: number, time: string) => `${addDays(days)} ${time}`
 
 /** Meetings, their rooms and their topics. */
 export function addMeetings({ app, world }: Sandbox) {

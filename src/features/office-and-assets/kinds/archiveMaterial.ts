@@ -1,9 +1,9 @@
-import { listOf, textOf } from '@/backend/wire'
+import { listOf, textOf } from '@/backend/response'
 import { stepFrom } from '@/engines/record/history'
-import { attachments, file, lines, passage, rows } from '@/engines/record/sections'
+import { attachments, file, itemList, textSection, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { assetItems } from '../api'
-import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
+import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 
 interface ArchiveMaterial extends AssetRow {
   type: string
@@ -32,9 +32,9 @@ export default fixedAssets<ArchiveMaterial>('record', {
     ['审批状态', statusText(row)],
     ['申请时间', row.createTime],
   ],
-  step: stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'message' }),
+  toStep: stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'message' }),
   agreeText: '确定',
-  detail: ({ row, ask }) => [
+  detail: ({ row, load }) => [
     rows(
       ['申请类型', row.type],
       ...applicant(row),
@@ -44,13 +44,13 @@ export default fixedAssets<ArchiveMaterial>('record', {
       ['申请公司', row.applyDepart],
       ['电话', row.applyPhone],
     ),
-    lines('资料列表', ask(assetItems<Material>, 'record', { id: row.id })?.rows, item => [
+    itemList('资料列表', load(assetItems<Material>, 'record', { id: row.id })?.rows, item => [
       ['资料名称', item.name],
       ['类型', item.type],
       ['数量', item.num],
     ]),
-    attachments(printed('/gdzc/api/record/exportPdf', row), imagesOf(row.image)),
-    textOf(row.remark) && passage('备注', row.remark),
+    attachments(formPreview('/gdzc/api/record/exportPdf', row), imagesOf(row.image)),
+    textOf(row.remark) && textSection('备注', row.remark),
   ],
 })
 

@@ -1,11 +1,11 @@
 import { getDicList } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
-import { isCode, isOk, textOf, wordFor, type Arrived } from '@/backend/wire'
-import type { Ask } from '@/engines/record/answers'
-import { decided } from '@/engines/approval/deciding'
-import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
+import { isCode, isOk, textOf, labelFor, type Unchecked } from '@/backend/response'
+import type { LoadData } from '@/engines/record/requests'
+import { decided } from '@/engines/approval/useDecision'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
 import { file, files, links, rows, section, table } from '@/engines/record/sections'
-import { day } from '@/engines/list/filter'
+import { date } from '@/engines/list/filter'
 import {
   agreeArchive,
   archiveDoneList,
@@ -14,7 +14,7 @@ import {
   getArchiveOptionList,
   refuseArchive,
 } from '../api'
-import { codedStep, states } from '@/engines/record/history'
+import { codedStep, stepStates } from '@/engines/record/history'
 import { afterLastDecided } from '../steps'
 
 /** A transfer of a project's archives. */
@@ -44,11 +44,11 @@ export interface ArchiveTransfer {
   receiveOperatorName: string
 }
 
-const labelIn = (dictType: string, code: unknown, ask: Ask) =>
-  wordFor(code, ask(getDicList, dictType))
+const labelIn = (dictType: string, code: unknown, ask: LoadData) =>
+  labelFor(code, ask(getDicList, dictType))
 
 /** Approves transfers one by one, as the back-end has no batch request. Stops at the first failure. */
-async function approveAll(selected: Arrived<ArchiveTransfer>[]) {
+async function approveAll(selected: Unchecked<ArchiveTransfer>[]) {
   let answer: ApiResponse | undefined
   let approvedCount = 0
   try {
@@ -59,15 +59,15 @@ async function approveAll(selected: Arrived<ArchiveTransfer>[]) {
     }
   } finally {
     // Refresh the list, so that the approved ones aren't sent again.
-    if (approvedCount && approvedCount < selected.length) decided.tell()
+    if (approvedCount && approvedCount < selected.length) decided.emit()
   }
   return answer
 }
 
 export default defineApproval<ArchiveTransfer>({
-  tabs: waitingAndDone(archiveTodoList, archiveDoneList),
+  tabs: pendingAndDone(archiveTodoList, archiveDoneList),
   noun: '档案移交单',
-  filter: [day('businessDate', '请选择业务日期', { unset: undefined, to: 'businessDate' })],
+  filter: [date('businessDate', '请选择业务日期', { emptyValue: undefined, to: 'businessDate' })],
   title(row, ask) {
     const stage = labelIn('archive_submit_stage', row.submitStage, ask)
     return `${textOf(row.projectName)} ${stage ? `[${textOf(stage)}]` : ''}`
@@ -78,12 +78,12 @@ export default defineApproval<ArchiveTransfer>({
     ['创建时间', row.createTime],
     ['审批状态', labelIn('sys_apply_record_status', row.recordStatus, ask)],
   ],
-  tabAs: 'cmenu',
-  batch: approveAll,
+  tabParam: 'cmenu',
+  approveBatch: approveAll,
 
-  detail({ row, ask }) {
-    const labelOrCode = (dictType: string, code: unknown) => labelIn(dictType, code, ask) ?? code
-    const handedOver = ask(getArchiveOptionList, row)?.data
+  detail({ row, load }) {
+    const labelOrCode = (dictType: string, code: unknown) => labelIn(dictType, code, load) ?? code
+    const handedOver = load(getArchiveOptionList, row)?.data
     return [
       rows(
         ['移交单位', row.deptName],
@@ -116,16 +116,16 @@ export default defineApproval<ArchiveTransfer>({
         ),
     ]
   },
-  history: ({ row, ask }) => ask(archiveHistory, { businessId: row.procBusinessId })?.data,
-  step: codedStep('name', states.slice(0, 3)),
-  current: afterLastDecided('approveStatus'),
+  history: ({ row, load }) => load(archiveHistory, { businessId: row.procBusinessId })?.data,
+  toStep: codedStep('name', stepStates.slice(0, 3)),
+  currentStep: afterLastDecided('approveStatus'),
   // An approved transfer can't be decided again.
   canDecide: ({ row, query }) => query.cmenu === '1' && !isCode(row.recordStatus, 1),
-  checks: decision => [lacksWords(decision)],
+  checks: decision => [requireComment(decision)],
   decide: ({ agree, comment }, { row }) =>
     (agree ? agreeArchive : refuseArchive)({
       businessId: row.procBusinessId,
       approvalOpinion: comment,
     }),
-  done: '操作成功',
+  successText: '操作成功',
 })

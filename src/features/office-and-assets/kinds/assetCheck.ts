@@ -1,7 +1,7 @@
-import { attachments, lines, rows } from '@/engines/record/sections'
-import { day } from '@/engines/list/filter'
+import { attachments, itemList, rows } from '@/engines/record/sections'
+import { date } from '@/engines/list/filter'
 import { assetItems } from '../api'
-import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
+import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 
 interface AssetCheck extends AssetRow {
   billNum: string
@@ -23,7 +23,7 @@ interface CheckedAsset {
 
 export default fixedAssets<AssetCheck>('check', {
   noun: '固定资产验收申请',
-  filter: [day('billDate', '请选择领用日期')],
+  filter: [date('billDate', '请选择领用日期')],
   card: row => [
     ['单据号', row.billNum],
     ['验收日期', row.billDate],
@@ -31,11 +31,11 @@ export default fixedAssets<AssetCheck>('check', {
     ['申请时间', row.createTime],
   ],
   agreeText: '确定',
-  detail: ({ row, ask }) => [
+  detail: ({ row, load }) => [
     rows(...applicant(row), ['单据号', row.billNum], ['验收日期', row.billDate]),
-    lines(
+    itemList(
       '物品列表',
-      ask(assetItems<CheckedAsset>, 'check', { id: row.id })?.rows,
+      load(assetItems<CheckedAsset>, 'check', { id: row.id })?.rows,
       item => [
         ['固定/低耗', item.modelTypeName],
         ['名称', item.assetName],
@@ -51,6 +51,6 @@ export default fixedAssets<AssetCheck>('check', {
       ],
       { always: false },
     ),
-    attachments(printed('/gdzc/api/check/exportPdf', row)),
+    attachments(formPreview('/gdzc/api/check/exportPdf', row)),
   ],
 })

@@ -1,7 +1,7 @@
-import { attachments, lines, rows } from '@/engines/record/sections'
+import { attachments, itemList, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { assetItems } from '../api'
-import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
+import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 
 interface AssetPurchase extends AssetRow {
   buyReason: string
@@ -23,11 +23,11 @@ export default fixedAssets<AssetPurchase>('buy', {
     ['申请时间', row.createTime],
   ],
   agreeText: '确定',
-  detail: ({ row, ask }) => [
+  detail: ({ row, load }) => [
     rows(...applicant(row), ['购置用途', row.buyReason], ['备注', row.remark]),
-    lines(
+    itemList(
       '物品列表',
-      ask(assetItems<WantedAsset>, 'buy', { id: row.id })?.rows,
+      load(assetItems<WantedAsset>, 'buy', { id: row.id })?.rows,
       item => [
         ['名称', item.assetName],
         ['数量', item.num],
@@ -35,6 +35,6 @@ export default fixedAssets<AssetPurchase>('buy', {
       ],
       { always: false, folded: true },
     ),
-    attachments(printed('/gdzc/api/buy/exportPdf', row)),
+    attachments(formPreview('/gdzc/api/buy/exportPdf', row)),
   ],
 })

@@ -1,7 +1,7 @@
 import { stepFrom } from '@/engines/record/history'
 import { attachments, rows } from '@/engines/record/sections'
-import { day } from '@/engines/list/filter'
-import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
+import { date } from '@/engines/list/filter'
+import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 
 interface AssetScrapping extends AssetRow {
   applyDate: string
@@ -16,7 +16,7 @@ interface AssetScrapping extends AssetRow {
 
 export default fixedAssets<AssetScrapping>('scrap', {
   noun: '固定资产报废申请',
-  filter: [day('applyDate', '请选择申请日期')],
+  filter: [date('applyDate', '请选择申请日期')],
   card: row => [
     ['使用日期', row.applyDate],
     ['使用部门', row.useDepart],
@@ -24,7 +24,7 @@ export default fixedAssets<AssetScrapping>('scrap', {
     ['资产编号', row.assetNum],
     ['审批状态', statusText(row)],
   ],
-  step: stepFrom({ title: 'taskName', time: 'time', outcome: 'type', remark: 'des' }),
+  toStep: stepFrom({ title: 'taskName', time: 'time', outcome: 'type', remark: 'des' }),
   detail: ({ row }) => [
     rows(
       ...applicant(row),
@@ -37,6 +37,6 @@ export default fixedAssets<AssetScrapping>('scrap', {
       ['账面价值', row.bookValue],
       ['报废原因', row.reason],
     ),
-    attachments(printed('/gdzc/api/scrap/exportPdf', row)),
+    attachments(formPreview('/gdzc/api/scrap/exportPdf', row)),
   ],
 })

@@ -1,7 +1,7 @@
-import { attachments, lines, rows } from '@/engines/record/sections'
-import { day } from '@/engines/list/filter'
+import { attachments, itemList, rows } from '@/engines/record/sections'
+import { date } from '@/engines/list/filter'
 import { assetItems } from '../api'
-import { applicant, fixedAssets, printed, statusText, type AssetRow } from '../fixedAssets'
+import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 
 interface AssetUse extends AssetRow {
   billNum: string
@@ -24,7 +24,7 @@ interface UsedAsset {
 
 export default fixedAssets<AssetUse>('use', {
   noun: '固定资产领用申请',
-  filter: [day('applyDate', '请选择领用日期')],
+  filter: [date('applyDate', '请选择领用日期')],
   card: row => [
     ['单据号', row.billNum],
     ['类型', row.type, 'beside'],
@@ -32,16 +32,16 @@ export default fixedAssets<AssetUse>('use', {
     ['审批状态', statusText(row), 'beside'],
     ['申请时间', row.createTime],
   ],
-  detail: ({ row, ask }) => [
+  detail: ({ row, load }) => [
     rows(
       ...applicant(row),
       ['单据号', row.billNum],
       ['类型', row.type],
       ['验收日期', row.billDate],
     ),
-    lines(
+    itemList(
       '物品列表',
-      ask(assetItems<UsedAsset>, 'use', { id: row.id })?.rows,
+      load(assetItems<UsedAsset>, 'use', { id: row.id })?.rows,
       item => [
         ['资产名称', item.assetName],
         ['资产编号', item.assetNum],
@@ -57,6 +57,6 @@ export default fixedAssets<AssetUse>('use', {
       ],
       { always: false },
     ),
-    attachments(printed('/gdzc/api/use/exportPdf', row)),
+    attachments(formPreview('/gdzc/api/use/exportPdf', row)),
   ],
 })

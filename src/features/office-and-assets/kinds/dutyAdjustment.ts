@@ -1,8 +1,15 @@
-import { isCode, textOf, wordAt, type Sent } from '@/backend/wire'
+import { isCode, textOf, labelAt, type UncheckedList } from '@/backend/response'
 import { assignedStep } from '@/engines/record/history'
-import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
-import { anyAttachments, file, passage, rows, section, table } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
+import {
+  attachmentsIfAny,
+  file,
+  textSection,
+  rows,
+  section,
+  table,
+} from '@/engines/record/sections'
+import { dateRange } from '@/engines/list/filter'
 import { toneOf } from '@/widgets/tone'
 import {
   decideDutyAdjustment,
@@ -38,7 +45,7 @@ export interface DutyAdjustment {
 }
 
 const businessType = 'permissionAdjust'
-const duties = (title: string, items: Sent<Duty> | null | undefined) =>
+const duties = (title: string, items: UncheckedList<Duty> | null | undefined) =>
   section(
     title,
     table(items, duty => [
@@ -49,17 +56,17 @@ const duties = (title: string, items: Sent<Duty> | null | undefined) =>
   )
 
 export default defineApproval<DutyAdjustmentRow, DutyAdjustment>({
-  tabs: waitingAndDone(dutyTodoList, dutyDoneList),
-  fixed: { type: 'authAdj' },
+  tabs: pendingAndDone(dutyTodoList, dutyDoneList),
+  extraParams: { type: 'authAdj' },
   noun: 'OA系统职责权限调整申请',
-  filter: days(),
+  filter: dateRange(),
   title: row => `${textOf(row.companyName)} ${textOf(row.applyUserName)}的申请`,
   card: row => [
     ['调整原因', row.adjustReason],
     ['创建时间', row.createTime],
-    ['审批状态', wordAt(row.status, '待审批', '审批中', '已审批-通过', '已审批-拒绝', '撤销')],
+    ['审批状态', labelAt(row.status, '待审批', '审批中', '已审批-通过', '已审批-拒绝', '撤销')],
   ],
-  form: ({ row, ask }) => ask(getDutyAdjustment<DutyAdjustment>, { id: row.id })?.data,
+  form: ({ row, load }) => load(getDutyAdjustment<DutyAdjustment>, { id: row.id })?.data,
   detail: ({ row, form }) => [
     rows(
       ['申请人', row.applyUserName],
@@ -68,22 +75,22 @@ export default defineApproval<DutyAdjustmentRow, DutyAdjustment>({
     ),
     duties('新增职责', form.addItemList),
     duties('删除职责', form.deleteItemList),
-    anyAttachments(textOf(form.fileUrl) ? file('查看表单记录', form.fileUrl) : []),
-    textOf(row.adjustReason) && passage('调整原因', row.adjustReason),
-    textOf(row.remark) && passage('备注', row.remark),
+    attachmentsIfAny(textOf(form.fileUrl) ? file('查看表单记录', form.fileUrl) : []),
+    textOf(row.adjustReason) && textSection('调整原因', row.adjustReason),
+    textOf(row.remark) && textSection('备注', row.remark),
   ],
-  history: ({ row, ask }) =>
-    ask(dutyHistory, { businessId: Number(textOf(row.id)), businessType })?.data,
+  history: ({ row, load }) =>
+    load(dutyHistory, { businessId: Number(textOf(row.id)), businessType })?.data,
   // The meaning of a step's status code isn't defined, so use the status name.
-  step: row => {
+  toStep: row => {
     const state = textOf(row.approvalStatusName)
     return { ...assignedStep(row), state, agreed: toneOf(state) === 'agreed' }
   },
-  current: afterLastDecided('approvalStatus'),
+  currentStep: afterLastDecided('approvalStatus'),
   canDecide: ({ row }) => isCode(row.status, 1),
-  needs: ({ form }) => form,
+  requiredData: ({ form }) => form,
   checks: (decision, { form }) => [
-    lacksWords(decision),
+    requireComment(decision),
     [!textOf(form.id), '申请内容没有加载成功，请稍后重试'],
   ],
   decide: ({ agree, comment }, { form }) =>
@@ -94,6 +101,6 @@ export default defineApproval<DutyAdjustmentRow, DutyAdjustment>({
       createBy: form.createBy ?? '',
       ApprovalStatus: agree ? 1 : 2,
     }),
-  done: '操作成功',
-  leave: accepted => (accepted ? 0 : undefined),
+  successText: '操作成功',
+  closeDelay: accepted => (accepted ? 0 : undefined),
 })

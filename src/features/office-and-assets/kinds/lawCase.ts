@@ -1,7 +1,7 @@
 import { getLawDicts } from '@/backend/dictionaries'
-import { isCode, textOf, wordAt, wordFor } from '@/backend/wire'
-import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
-import { anyAttachments, file, files, passage, rows } from '@/engines/record/sections'
+import { isCode, textOf, labelAt, labelFor } from '@/backend/response'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
+import { attachmentsIfAny, file, files, textSection, rows } from '@/engines/record/sections'
 import {
   agreeLawCase,
   getLawCase,
@@ -10,7 +10,7 @@ import {
   lawCasesToDecide,
   refuseLawCase,
 } from '../api'
-import { codedStep, states } from '@/engines/record/history'
+import { codedStep, stepStates } from '@/engines/record/history'
 import { afterLastDecided } from '../steps'
 
 interface LawCaseRow {
@@ -50,21 +50,24 @@ export interface LawCase {
 const filePrefixes = ['起诉状-', '答辩状-', '证据目录-', '证据资料-', '其他附件-']
 
 export default defineApproval<LawCaseRow, LawCase>({
-  tabs: waitingAndDone(lawCasesToDecide, lawCasesDecided),
+  tabs: pendingAndDone(lawCasesToDecide, lawCasesDecided),
   noun: '应诉案件申请',
   title: row => `${textOf(row.deptName)} ${textOf(row.username)}`,
   card: row => [
     ['类型', row.taskName],
     ['案由', row.caseDetail],
     ['创建时间', row.dateStr],
-    ['审批状态', wordAt(row.status, ...states)],
+    ['审批状态', labelAt(row.status, ...stepStates)],
   ],
-  form: ({ row, ask }) => ask(getLawCase<LawCase>, { id: row.id })?.data,
-  detail: ({ row, form, ask }) => [
+  form: ({ row, load }) => load(getLawCase<LawCase>, { id: row.id })?.data,
+  detail: ({ row, form, load }) => [
     rows(
-      ['类型', wordFor(form.type, ask(getLawDicts, 'law_propose_respond'))],
+      ['类型', labelFor(form.type, load(getLawDicts, 'law_propose_respond'))],
       ['涉案金额', form.money],
-      ['诉讼程序', wordFor(form.judicialProceedings, ask(getLawDicts, 'law_judicial_proceedings'))],
+      [
+        '诉讼程序',
+        labelFor(form.judicialProceedings, load(getLawDicts, 'law_judicial_proceedings')),
+      ],
       ['涉案单位', row.deptName],
       ['案号', form.caseId],
       ['案由', form.causeOfAction],
@@ -80,22 +83,22 @@ export default defineApproval<LawCaseRow, LawCase>({
       ['主审法官', form.judge],
       ['主审法官联系电话', form.judgeContact],
     ),
-    passage('简要案情', form.simpleCase),
-    passage('涉案单位意见', form.situation),
-    passage('备注', form.remark),
-    anyAttachments(
+    textSection('简要案情', form.simpleCase),
+    textSection('涉案单位意见', form.situation),
+    textSection('备注', form.remark),
+    attachmentsIfAny(
       files(form.fileList, ({ type, filename, fileUrl }) =>
         file(`${filePrefixes[Number(type) - 100] ?? ''}${textOf(filename)}` || '附件', fileUrl),
       ),
     ),
   ],
-  history: ({ row, ask }) => ask(lawCaseHistory, { uuid: row.uuid })?.data,
-  step: codedStep('approveName'),
-  current: afterLastDecided('approveStatus'),
+  history: ({ row, load }) => load(lawCaseHistory, { uuid: row.uuid })?.data,
+  toStep: codedStep('approveName'),
+  currentStep: afterLastDecided('approveStatus'),
   canDecide: ({ row }) => isCode(row.status, 0),
-  checks: decision => [lacksWords(decision)],
+  checks: decision => [requireComment(decision)],
   decide: ({ agree, comment }, { row }) =>
     (agree ? agreeLawCase : refuseLawCase)({ id: row.id, approveDesc: comment }),
-  done: '操作成功',
-  leave: accepted => (accepted ? 0 : undefined),
+  successText: '操作成功',
+  closeDelay: accepted => (accepted ? 0 : undefined),
 })

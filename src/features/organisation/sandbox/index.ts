@@ -1,4 +1,4 @@
-import { numbers, ok, refuse } from '~/sandbox/answers'
+import { seededRandom, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { createStaff } from '~/sandbox/staff'
 import type { World } from '~/sandbox/world'
@@ -189,7 +189,7 @@ export default function organisation(sandbox: Sandbox) {
   app.get(`${config}Salary/getSalaryTooltip`, c => {
     const { id, people } = find(c.req.query('deptId'))
     const month = Number(c.req.query('month'))
-    const between = numbers(Number(id) * 13 + month + Number(c.req.query('year')))
+    const between = seededRandom(Number(id) * 13 + month + Number(c.req.query('year')))
     const total = people.length * between(8200, 9400) * (month ? 1 : 12)
     return ok({
       应发合计: `${(total / 10_000).toFixed(2)}万`,

@@ -1,4 +1,4 @@
-import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
+import { seededRandom, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import { duties as staffDuties } from '~/sandbox/staff'
@@ -126,7 +126,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
       salaryList:
         found &&
         Array.from({ length: months }, (_, i) => {
-          const between = numbers((found.uid as number) + Number(year) * 12 + i)
+          const between = seededRandom((found.uid as number) + Number(year) * 12 + i)
           const pay = {
             baseSalary: 3200,
             lastPostWage: 3600,

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { drawnPage, idOf, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
-import { inDays } from '@/platform/dates'
-import { tenThousands } from '@/platform/figures'
+import { addDays } from '@/platform/dates'
+import { inTenThousands } from '@/platform/figures'
 import { ranking, standings, villageNames, villages } from './ranking'
 import {
   buildingName,
@@ -91,9 +91,9 @@ function addVillages({ app }: Sandbox) {
       sums.reduce((total, each) => total + each[key], 0),
     ) as [number, number]
     return ok({
-      shouldRental: tenThousands(due),
-      realityRental: tenThousands(paid),
-      unRental: tenThousands(due - paid),
+      shouldRental: inTenThousands(due),
+      realityRental: inTenThousands(paid),
+      unRental: inTenThousands(due - paid),
       rate: ((paid / due) * 100).toFixed(2),
     })
   }
@@ -166,7 +166,7 @@ function addRooms({ app }: Sandbox) {
     ok({
       data: unit(c.req.query('unitId')).flatMap(({ id, name, area, tenant }) => {
         const day = 20 + (id % 200)
-        const date = inDays(-day)
+        const date = addDays(-day)
         return tenant
           ? []
           : [{ roomId: id, roomName: name, floorage: area, date, day, remark: '可随时看房' }]
@@ -472,7 +472,7 @@ function addAssets({ app }: Sandbox) {
       Object.fromEntries(
         Object.entries({ ...rest, storageAmout: storageAmount }).map(([key, value]) => [
           key,
-          tenThousands(value!),
+          inTenThousands(value!),
         ]),
       ),
     )
@@ -611,7 +611,7 @@ function addExpenses({ app }: Sandbox) {
     const villageId = idOf(villageNames.indexOf(c.req.query('villageName') ?? '') + 1)
     const thisMonth = allMonths.at(-1)!
     const amountOf = (item: number, months: string[]) =>
-      tenThousands(spent(villageId, item, months.flatMap(daysOf)))
+      inTenThousands(spent(villageId, item, months.flatMap(daysOf)))
     return ok({
       fee1: amountOf(0, allMonths),
       fee2: amountOf(0, [thisMonth]),

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { numbers } from '~/sandbox/answers'
+import { seededRandom } from '~/sandbox/answers'
 import { allMonths, fen, thisYear } from '~/sandbox/periods'
 
 /** The buildings, rooms and bills of a village. Every table sums them up. */
@@ -35,7 +35,7 @@ export interface Unit {
 
 function makeRoom(unit: Omit<Unit, 'rooms'>, i: number): Room {
   const id = unit.id * 100 + i + 1
-  const figure = numbers(id * 7919)
+  const figure = seededRandom(id * 7919)
   figure(0, 9)
   const area = figure(60, 420)
   const price = figure(28, 52)
@@ -125,7 +125,7 @@ export const contracts = [
   { contractName: '园区设备采购合同', contractType: '采购', contractNumber: 'CG-2026-027' },
 ]
 export function movesOf(villageId: number): AssetMove[] {
-  const figure = numbers(villageId * 131 + 5)
+  const figure = seededRandom(villageId * 131 + 5)
   return allMonths.flatMap(month =>
     (['in', 'out', 'received', 'returned'] as const).flatMap(kind => {
       if (figure(0, 3) === 0) return []
@@ -142,5 +142,5 @@ export const expenses = ['人力支出', '材料支出', '管理支出', '维修
 export const expenseOn = (villageId: number, item: number, day: string) => {
   const date = Number(day.slice(8))
   if (date !== 5 + item && date !== 20) return 0
-  return numbers(villageId * 17 + item * 101 + Number(day.slice(0, 4)))(8, 60) * 250
+  return seededRandom(villageId * 17 + item * 101 + Number(day.slice(0, 4)))(8, 60) * 250
 }

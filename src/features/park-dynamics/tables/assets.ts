@@ -1,6 +1,6 @@
-import { leads, defineTable, type Measures } from '@/engines/table/table'
+import { drillDown, defineTable, type PeriodColumns } from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { headed, numbered, pages, statistics } from '../park'
+import { headingFrom, withIndex, pagesPath, statisticsUrl } from '../park'
 
 /** The assets added, disposed of or in use under one contract. Each period has `amount` and `number` too. */
 export interface AssetContractRow {
@@ -35,16 +35,16 @@ export interface AssetItemRow {
 
 /** Opens the next shorter period. All rows open the same page. */
 const nextLevel = (page: string, key: 'yearMonth' | 'yearMonthDay') =>
-  leads(({ query: { villageId, name }, label }) =>
-    open(pages + page, { villageId, name, [key]: label }),
+  drillDown(({ query: { villageId, name }, label }) =>
+    open(pagesPath + page, { villageId, name, [key]: label }),
   )
 
 const ofYear = (endpoint: string, words: string, noun: string, next: string) =>
   defineTable<AssetContractRow>({
     title: '资产管理',
-    heading: headed(words, 'name', 'year'),
-    request: ({ villageId, name, year }) => [statistics + endpoint, { villageId, name, year }],
-    prepare: numbered,
+    heading: headingFrom(words, 'name', 'year'),
+    request: ({ villageId, name, year }) => [statisticsUrl + endpoint, { villageId, name, year }],
+    prepare: withIndex,
     columns: [
       ['合同名称', 'contractName'],
       ['序号', 'index'],
@@ -68,7 +68,7 @@ const ofYear = (endpoint: string, words: string, noun: string, next: string) =>
       [`${noun}金额`, 'amount', nextLevel(next, 'yearMonth')],
       [`${noun}数量`, 'number', nextLevel(next, 'yearMonth')],
     ],
-    turning: 'upright',
+    rotation: 'portrait',
     warnsOffline: true,
   })
 export const yearIn = ofYear('getInboundByYear', '年入库统计', '入库', 'assetMonthIn')
@@ -79,16 +79,16 @@ const ofMonth = (
   endpoint: string,
   words: string,
   noun: string,
-  periods: Measures<AssetProductRow>,
+  periods: PeriodColumns<AssetProductRow>,
 ) =>
   defineTable<AssetProductRow>({
     title: '资产管理',
-    heading: headed(words, 'name', 'yearMonth'),
+    heading: headingFrom(words, 'name', 'yearMonth'),
     request: ({ villageId, name, yearMonth }) => [
-      statistics + endpoint,
+      statisticsUrl + endpoint,
       { villageId, name, yearMonth },
     ],
-    prepare: numbered,
+    prepare: withIndex,
     columns: [
       ['产品名称', 'productName'],
       ['序号', 'index'],
@@ -104,7 +104,7 @@ const ofMonth = (
       ],
     ],
     periods,
-    turning: 'upright',
+    rotation: 'portrait',
   })
 export const monthIn = ofMonth('getInboundByMonth', '入库统计', '入库', [
   ['入库金额', 'amount', nextLevel('assetDayIn', 'yearMonthDay')],
@@ -128,12 +128,12 @@ const ofDay = (
 ) =>
   defineTable<AssetItemRow>({
     title: '园区运营',
-    heading: headed(words, 'name', 'yearMonthDay'),
+    heading: headingFrom(words, 'name', 'yearMonthDay'),
     request: ({ villageId, name, yearMonthDay }) => [
-      statistics + endpoint,
+      statisticsUrl + endpoint,
       { villageId, name, yearMonthDay },
     ],
-    prepare: numbered,
+    prepare: withIndex,
     columns: [
       ['品目', 'name'],
       ['序号', 'index'],
@@ -143,7 +143,7 @@ const ofDay = (
       ['金额', 'amount'],
       quantity,
     ],
-    turning: 'upright',
+    rotation: 'portrait',
   })
 export const dayIn = ofDay('getInboundByDay', '入库清单统计', '入库量', 'inboundNum')
 export const dayOut = ofDay('getHandleByDay', '处置清单统计', '处置量', 'outbound_num')

@@ -1,6 +1,12 @@
-import { leads, defineTable, type Columns, type Open, type Query } from '@/engines/table/table'
+import {
+  drillDown,
+  defineTable,
+  type Columns,
+  type CellHandler,
+  type Query,
+} from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { collected, headed, isTotal, pages, statistics } from '../park'
+import { collectionColumns, headingFrom, isTotal, pagesPath, statisticsUrl } from '../park'
 import type { RentRow } from './rent'
 
 /** The four fees by the page's `type`, with their service and its own type for them. */
@@ -20,34 +26,38 @@ const columns: Columns<RentRow> = [
     {
       width: 70,
       green: 'always',
-      open: ({ row }) => open(`${pages}zJManage/wyfsj/zhxxb/zhxxb`, { roomId: row.roomId }),
+      open: ({ row }) => open(`${pagesPath}zJManage/wyfsj/zhxxb/zhxxb`, { roomId: row.roomId }),
     },
   ],
-  ['合计(元)', collected],
+  ['合计(元)', collectionColumns],
 ]
 const common = {
   title: '物业管理',
-  heading: headed('收缴统计表', 'title'),
+  heading: headingFrom('收缴统计表', 'title'),
   onlyOk: true,
   isTotal,
   columns,
 } as const
 
-const toMonths: Open<RentRow> = ({ query: { type, title, buildId, name }, label }) =>
-  open(`${pages}wyManage/wyfsjDetail/wyfsjDetail`, { type, title, buildId, name, year: label })
+const toMonths: CellHandler<RentRow> = ({ query: { type, title, buildId, name }, label }) =>
+  open(`${pagesPath}wyManage/wyfsjDetail/wyfsjDetail`, { type, title, buildId, name, year: label })
 export const years = defineTable<RentRow>({
   ...common,
   request(query) {
     const fee = feeOf(query)
     return (
       fee && [
-        `${statistics}getYear${fee.service}ByBuild`,
+        `${statisticsUrl}getYear${fee.service}ByBuild`,
         { buildId: query.buildId, type: fee.type },
       ]
     )
   },
-  periods: collected.map(([title, field, look]) => [title, field, { ...look, ...leads(toMonths) }]),
-  turning: 'upright',
+  periods: collectionColumns.map(([title, field, look]) => [
+    title,
+    field,
+    { ...look, ...drillDown(toMonths) },
+  ]),
+  rotation: 'portrait',
 })
 
 export const months = defineTable<RentRow>({
@@ -55,14 +65,14 @@ export const months = defineTable<RentRow>({
   request(query) {
     const fee = feeOf(query)
     const { buildId, year } = query
-    return fee && [`${statistics}get${fee.service}ByBuild`, { buildId, type: fee.type, year }]
+    return fee && [`${statisticsUrl}get${fee.service}ByBuild`, { buildId, type: fee.type, year }]
   },
   periods: [
     [
       '应收',
       'shouldAmount',
-      leads(({ row, query, label }) =>
-        open(`${pages}wyManage/wysjmx/wysjmx`, {
+      drillDown(({ row, query, label }) =>
+        open(`${pagesPath}wyManage/wysjmx/wysjmx`, {
           roomId: row.roomId,
           yearMonth: label,
           type: 2,
@@ -73,8 +83,8 @@ export const months = defineTable<RentRow>({
     [
       '已收',
       'realityAmount',
-      leads(({ row, query, n }) =>
-        open(`${pages}sjpz`, {
+      drillDown(({ row, query, n }) =>
+        open(`${pagesPath}sjpz`, {
           name: query.name,
           contractBillId: row[`contractBillId${n}` as keyof RentRow],
           type: feeOf(query)?.voucher,
@@ -85,10 +95,10 @@ export const months = defineTable<RentRow>({
     [
       '未收',
       'unAmount',
-      leads(({ row }) =>
-        open(`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }),
+      drillDown(({ row }) =>
+        open(`${pagesPath}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }),
       ),
     ],
   ],
-  turning: 'never',
+  rotation: 'none',
 })

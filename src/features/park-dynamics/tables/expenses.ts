@@ -1,13 +1,13 @@
-import { leads, defineTable } from '@/engines/table/table'
+import { drillDown, defineTable } from '@/engines/table/table'
 import { getToken } from '@/platform/storage'
 import { open } from '@/screens/stack'
-import { headed, isTotal, pages, statistics } from '../park'
+import { headingFrom, isTotal, pagesPath, statisticsUrl } from '../park'
 import type { FeeStatRow } from './statistics'
 
 /** The expenses of a village, by month and by day. The service requires the token in the query too. */
 const common = {
   title: '费用管理',
-  once: true,
+  loadOnce: true,
   isTotal,
   isInert: (row: FeeStatRow) => row.name === '/',
   columns: [
@@ -15,28 +15,28 @@ const common = {
     ['序号', 'index'],
     ['合计', 'date'],
   ],
-  turning: 'upright',
+  rotation: 'portrait',
 } as const
 
 export const year = defineTable<FeeStatRow>({
   ...common,
-  heading: headed('年整体费用支出统计', 'name', 'year'),
+  heading: headingFrom('年整体费用支出统计', 'name', 'year'),
   request: ({ companyId, name, year: selectedYear }) => [
-    `${statistics}getFeeMonth`,
+    `${statisticsUrl}getFeeMonth`,
     { token: getToken(), companyId, name, year: selectedYear },
   ],
   periods: [
     'date',
-    leads(({ query: { companyId, name }, label }) =>
-      open(`${pages}fyManageMonth`, { companyId, name, yearMonth: label }),
+    drillDown(({ query: { companyId, name }, label }) =>
+      open(`${pagesPath}fyManageMonth`, { companyId, name, yearMonth: label }),
     ),
   ],
 })
 export const month = defineTable<FeeStatRow>({
   ...common,
-  heading: headed('月费用支出统计', 'name', 'yearMonth'),
+  heading: headingFrom('月费用支出统计', 'name', 'yearMonth'),
   request: ({ companyId, name, yearMonth }) => [
-    `${statistics}getFeeDay`,
+    `${statisticsUrl}getFeeDay`,
     { token: getToken(), companyId, name, month: yearMonth },
   ],
   periods: ['date', { green: 'above 0' }],

@@ -1,9 +1,22 @@
-import { leads, defineTable, type Columns, type Open, type Table } from '@/engines/table/table'
+import {
+  drillDown,
+  defineTable,
+  type Columns,
+  type CellHandler,
+  type Table,
+} from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { collected, headed, isTotal, pages, statistics, type Collected } from '../park'
+import {
+  collectionColumns,
+  headingFrom,
+  isTotal,
+  pagesPath,
+  statisticsUrl,
+  type CollectionAmounts,
+} from '../park'
 
 /** A room with its tenant's payments. Each period has the same fields. */
-export interface RentRow extends Collected {
+export interface RentRow extends CollectionAmounts {
   /** "合计" on the total rows. */
   index: number | string
   roomName: string
@@ -11,13 +24,13 @@ export interface RentRow extends Collected {
   contractId?: number | string
 }
 
-const toTenant: Open<RentRow> = ({ row }) =>
-  row.roomId && open(`${pages}zjManageRoomInfo`, { roomId: row.roomId })
+const toTenant: CellHandler<RentRow> = ({ row }) =>
+  row.roomId && open(`${pagesPath}zjManageRoomInfo`, { roomId: row.roomId })
 const columns = (first: string, second: string): Columns<RentRow> => [
   // The row with the number of deposits isn't a room.
   [first, 'roomName', { width: 70, green: ({ roomId }) => Boolean(roomId), open: toTenant }],
   [second, 'index', { width: 44 }],
-  ['合计(元)', collected],
+  ['合计(元)', collectionColumns],
 ]
 const common = {
   title: '租金管理',
@@ -25,8 +38,8 @@ const common = {
   warnsOffline: true,
 } satisfies Partial<Table<RentRow>>
 
-const toMonths: Open<RentRow> = ({ query: { villageName, buildId }, label }) =>
-  open(`${pages}zjManageMonthDetail`, { villageName, year: label, buildId })
+const toMonths: CellHandler<RentRow> = ({ query: { villageName, buildId }, label }) =>
+  open(`${pagesPath}zjManageMonthDetail`, { villageName, year: label, buildId })
 const isRent = (type?: string) => type === '1'
 /** The rent or the deposits, by year. Deposits have no periods, and their first two rows are totals. */
 export const years = defineTable<RentRow>({
@@ -35,8 +48,8 @@ export const years = defineTable<RentRow>({
     `${villageName}${isRent(type) ? '租金' : '押金'}管理统计`,
   request: ({ buildId, type }) =>
     isRent(type)
-      ? [`${statistics}getYearFreeByBuild`, { buildId, type }]
-      : [`${statistics}getDeposit`, { buildId }],
+      ? [`${statisticsUrl}getYearFreeByBuild`, { buildId, type }]
+      : [`${statisticsUrl}getDeposit`, { buildId }],
   labels: undefined,
   prepare: (rows, { type }) =>
     isRent(type)
@@ -46,14 +59,18 @@ export const years = defineTable<RentRow>({
           return i === 1 ? { ...row, index: '合计', roomName: '金额' } : row
         }),
   columns: ({ type }) => (isRent(type) ? columns('房号', '合计') : columns('类别', '序号')),
-  periods: collected.map(([title, field, look]) => [title, field, { ...look, ...leads(toMonths) }]),
+  periods: collectionColumns.map(([title, field, look]) => [
+    title,
+    field,
+    { ...look, ...drillDown(toMonths) },
+  ]),
 })
 
 /** The rent by the months of a year. */
 export const months = defineTable<RentRow>({
   ...common,
-  heading: headed('租金管理统计', 'villageName'),
-  request: ({ buildId, year }) => [`${statistics}getFreeByBuild`, { buildId, type: 1, year }],
+  heading: headingFrom('租金管理统计', 'villageName'),
+  request: ({ buildId, year }) => [`${statisticsUrl}getFreeByBuild`, { buildId, type: 1, year }],
   onlyOk: true,
   isInert: row => ['户数', '金额'].includes(row.roomName),
   columns: columns('房号', '合计'),
@@ -61,8 +78,8 @@ export const months = defineTable<RentRow>({
     [
       '应收',
       'shouldAmount',
-      leads(({ row, query, label }) =>
-        open(`${pages}zJManage/wyfsj/zjsjmx/zjsjmx`, {
+      drillDown(({ row, query, label }) =>
+        open(`${pagesPath}zJManage/wyfsj/zjsjmx/zjsjmx`, {
           name: query.villageName,
           roomId: row.roomId,
           yearMonth: label,
@@ -73,8 +90,8 @@ export const months = defineTable<RentRow>({
     [
       '已收',
       'realityAmount',
-      leads(({ row, query, n }) =>
-        open(`${pages}sjpz`, {
+      drillDown(({ row, query, n }) =>
+        open(`${pagesPath}sjpz`, {
           name: query.villageName,
           contractBillId: row[`contractBillId${n}` as keyof RentRow],
           type: 'zjwy',
@@ -84,8 +101,8 @@ export const months = defineTable<RentRow>({
     [
       '未收',
       'unAmount',
-      leads(({ row }) =>
-        open(`${pages}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }),
+      drillDown(({ row }) =>
+        open(`${pagesPath}zJManage/wyfsj/jftzd/jftzd`, { contractId: row.contractId }),
       ),
     ],
   ],

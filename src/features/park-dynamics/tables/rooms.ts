@@ -1,7 +1,7 @@
 import { defineTable, type Table } from '@/engines/table/table'
-import { parsed, recordOf } from '@/backend/wire'
+import { parseJson, recordOf } from '@/backend/response'
 import { open } from '@/screens/stack'
-import { headed, pages, statistics } from '../park'
+import { headingFrom, pagesPath, statisticsUrl } from '../park'
 
 export interface RentedRoomRow {
   index: number
@@ -56,7 +56,7 @@ export interface CollectionDetailRow {
 export const rented = defineTable<RentedRoomRow>({
   title: '园区运营',
   heading: '已租售情况统计',
-  request: ({ unitId }) => [`${statistics}getRent`, { unitId }],
+  request: ({ unitId }) => [`${statisticsUrl}getRent`, { unitId }],
   columns: [
     ['序号', 'index'],
     [
@@ -67,7 +67,8 @@ export const rented = defineTable<RentedRoomRow>({
           'roomName',
           {
             green: 'always',
-            open: ({ row: { roomId } }) => roomId && open(`${pages}zlManageRoomInfo`, { roomId }),
+            open: ({ row: { roomId } }) =>
+              roomId && open(`${pagesPath}zlManageRoomInfo`, { roomId }),
           },
         ],
         [
@@ -75,7 +76,7 @@ export const rented = defineTable<RentedRoomRow>({
           'contractNum',
           {
             green: ({ url }) => Boolean(url),
-            open: ({ row: { url } }) => url && open(`${pages}zlManagePdfView`, { pdfUrl: url }),
+            open: ({ row: { url } }) => url && open(`${pagesPath}zlManagePdfView`, { pdfUrl: url }),
           },
         ],
         ['合同类别', 'contractTypeName'],
@@ -87,21 +88,21 @@ export const rented = defineTable<RentedRoomRow>({
         [
           '客户名称',
           'customerName',
-          { green: 'always', open: ({ row: { roomId } }) => open(`${pages}zhlb`, { roomId }) },
+          { green: 'always', open: ({ row: { roomId } }) => open(`${pagesPath}zhlb`, { roomId }) },
         ],
         ['身份证号', 'idCard'],
         ['联系电话', 'phoneNumber'],
       ],
     ],
   ],
-  turning: 'upright',
+  rotation: 'portrait',
   warnsOffline: true,
 })
 
 export const vacant = defineTable<VacantRoomRow>({
   title: '园区运营',
   heading: '未租售情况统计表',
-  request: ({ unitId }) => [`${statistics}getUnRent`, { unitId }],
+  request: ({ unitId }) => [`${statisticsUrl}getUnRent`, { unitId }],
   onlyOk: true,
   columns: [
     [
@@ -109,7 +110,7 @@ export const vacant = defineTable<VacantRoomRow>({
       'roomName',
       {
         green: 'always',
-        open: ({ row: { roomId } }) => open(`${pages}zlManage/czxx/czxx`, { roomId }),
+        open: ({ row: { roomId } }) => open(`${pagesPath}zlManage/czxx/czxx`, { roomId }),
       },
     ],
     ['面积(㎡)', 'floorage'],
@@ -117,13 +118,13 @@ export const vacant = defineTable<VacantRoomRow>({
     ['空置天数', 'day'],
     ['备注', 'remark'],
   ],
-  turning: 'upright',
+  rotation: 'portrait',
 })
 
 const certificateOf = {
   title: '园区运营',
   heading: '产证信息',
-  request: ({ roomId }) => [`${statistics}getRoom`, { roomId }],
+  request: ({ roomId }) => [`${statisticsUrl}getRoom`, { roomId }],
 } satisfies Partial<Table<RoomCertificate>>
 export const certificates = defineTable<RoomCertificate>({
   ...certificateOf,
@@ -136,7 +137,7 @@ export const certificates = defineTable<RoomCertificate>({
         width: 150,
         green: ({ layoutImg }) => Boolean(layoutImg),
         open: ({ row: { layoutImg } }) =>
-          layoutImg && open(`${pages}zlManage/czxx/czfj/czfj`, { files: layoutImg }),
+          layoutImg && open(`${pagesPath}zlManage/czxx/czfj/czfj`, { files: layoutImg }),
       },
     ],
     ['名称', 'name'],
@@ -144,7 +145,7 @@ export const certificates = defineTable<RoomCertificate>({
     ['面积(㎡)', 'floorage'],
     ['状态', 'rentTypeName'],
   ],
-  turning: 'upright',
+  rotation: 'portrait',
 })
 export const certificateList = defineTable<RoomCertificate>({
   ...certificateOf,
@@ -156,14 +157,14 @@ export const certificateList = defineTable<RoomCertificate>({
     ['状态', 'rentTypeName', { width: 72 }],
   ],
   empty: '暂无数据',
-  turning: 'never',
+  rotation: 'none',
   warnsOffline: true,
 })
 
 export const tenants = defineTable<RoomTenant>({
   title: '园区运营',
   heading: '已租售情况统计',
-  request: ({ roomId }) => [`${statistics}getCustomerList`, { roomId }],
+  request: ({ roomId }) => [`${statisticsUrl}getCustomerList`, { roomId }],
   columns: [
     ['租户名称', 'name'],
     ['身份证号', 'idCard'],
@@ -179,14 +180,14 @@ export const tenants = defineTable<RoomTenant>({
     ['水费收费方式', 'waterWayName', { width: 130 }],
   ],
   empty: '暂无数据',
-  turning: 'never',
+  rotation: 'none',
 })
 
 /** Defines the table with the tenant of a room. */
 const tenantNamed = (nameTitle: string) =>
   defineTable<Pick<RoomTenant, 'name' | 'idCard' | 'phone'>>({
     heading: '租户信息表',
-    request: ({ roomId }) => [`${statistics}getCustomer`, { roomId }],
+    request: ({ roomId }) => [`${statisticsUrl}getCustomer`, { roomId }],
     rows: ({ data }) => (recordOf(data) ? [data as RoomTenant] : undefined),
     columns: [
       [nameTitle, 'name'],
@@ -194,7 +195,7 @@ const tenantNamed = (nameTitle: string) =>
       ['联系电话', 'phone'],
     ],
     empty: '暂无数据',
-    turning: 'never',
+    rotation: 'none',
   })
 export const user = { ...tenantNamed('用户名称'), warnsOffline: true }
 export const tenant = tenantNamed('租户名称')
@@ -204,7 +205,7 @@ const collection = (title: string, heading: Table['heading']) =>
     title,
     heading,
     request: ({ roomId, yearMonth, type }) => [
-      `${statistics}getCollectRentalDetail`,
+      `${statisticsUrl}getCollectRentalDetail`,
       { roomId, yearMonth, type },
     ],
     onlyOk: true,
@@ -214,10 +215,10 @@ const collection = (title: string, heading: Table['heading']) =>
       ['应收', 'shouldAmount', { width: 90 }],
       ['实收', 'realityAmount', { width: 90 }],
     ],
-    turning: 'never',
+    rotation: 'none',
   })
 export const rentCollection = collection('租金管理', '费用收缴明细')
-export const estateCollection = collection('物业管理', headed('物业收缴明细', 'name'))
+export const estateCollection = collection('物业管理', headingFrom('物业收缴明细', 'name'))
 
 /** One item of a contract, which the previous page passes in the address. */
 export const contractItem = defineTable<{
@@ -232,7 +233,7 @@ export const contractItem = defineTable<{
     Promise.resolve({
       code: 200,
       msg: '',
-      data: [{ ...recordOf(parsed(data)), attachment: '查看' }],
+      data: [{ ...recordOf(parseJson(data)), attachment: '查看' }],
     }),
   columns: [
     ['合同期限(月)', 'month'],
@@ -242,8 +243,8 @@ export const contractItem = defineTable<{
     [
       '合同附件',
       'attachment',
-      { width: 70, green: 'always', open: () => open(`${pages}zlManage/htfj/htfj`) },
+      { width: 70, green: 'always', open: () => open(`${pagesPath}zlManage/htfj/htfj`) },
     ],
   ],
-  turning: 'never',
+  rotation: 'none',
 })

@@ -1,17 +1,17 @@
 import { defineTable, type Columns } from '@/engines/table/table'
-import type { Wire } from '@/backend/wire'
+import type { ApiRecord } from '@/backend/response'
 import { open } from '@/screens/stack'
-import { pages } from '../park'
+import { pagesPath } from '../park'
 
 /** Tables with sample data: no service has these figures. */
-const sample = (title: string, heading: string, columns: Columns<Wire>, rows: Wire[]) =>
-  defineTable<Wire>({
+const sample = (title: string, heading: string, columns: Columns<ApiRecord>, rows: ApiRecord[]) =>
+  defineTable<ApiRecord>({
     title,
     heading,
-    fixed: { data: rows },
+    sampleData: { data: rows },
     columns,
     isTotal: row => Object.values(row)[0] === '合计',
-    turning: 'never',
+    rotation: 'none',
   })
 
 const months = [1, 2, 3, 4, 5, 6].map(month => [`${month}月`, `m${month}`, { width: 70 }] as const)
@@ -79,7 +79,11 @@ export const rentedAndSold = sample(
         ['序号', 'index'],
         ['合同名称', 'contractName'],
         ['合同类别', 'kind'],
-        ['合同编号', 'number', { green: 'always', open: () => open(`${pages}zlManage/htfj/htfj`) }],
+        [
+          '合同编号',
+          'number',
+          { green: 'always', open: () => open(`${pagesPath}zlManage/htfj/htfj`) },
+        ],
         ['合同内容', 'content'],
       ],
     ],

@@ -1,6 +1,14 @@
-import { leads, defineTable, type Open } from '@/engines/table/table'
+import { drillDown, defineTable, type CellHandler } from '@/engines/table/table'
 import { open } from '@/screens/stack'
-import { collected, headed, isTotal, numbered, pages, statistics, type Collected } from '../park'
+import {
+  collectionColumns,
+  headingFrom,
+  isTotal,
+  withIndex,
+  pagesPath,
+  statisticsUrl,
+  type CollectionAmounts,
+} from '../park'
 
 /** The numbers of rooms on one floor. */
 export interface LeaseStatRow {
@@ -14,7 +22,7 @@ export interface LeaseStatRow {
   unitIds?: (number | string)[]
 }
 /** Rent and deposit of one building, in yuan. */
-export interface RentStatRow extends Collected {
+export interface RentStatRow extends CollectionAmounts {
   /** "合计" on the total row. */
   index: number | string
   buildId?: number | string
@@ -29,7 +37,7 @@ export interface RentStatRow extends Collected {
   depositunAmount?: number | null
 }
 /** The property, water and electricity fees of one building, in yuan. */
-export interface EstateStatRow extends Collected {
+export interface EstateStatRow extends CollectionAmounts {
   index: number | string
   buildId?: number | string
   buildName: string
@@ -66,15 +74,15 @@ export interface FeeStatRow {
   date: number
 }
 
-const openRooms: Open<LeaseStatRow> = ({ row: { unitIds }, title }) =>
+const openRooms: CellHandler<LeaseStatRow> = ({ row: { unitIds }, title }) =>
   unitIds?.length &&
-  open(`${pages}zlManage/${title === '已租' ? 'zlDetail/zlDetail' : 'wzlDetail/wzlDetail'}`, {
+  open(`${pagesPath}zlManage/${title === '已租' ? 'zlDetail/zlDetail' : 'wzlDetail/wzlDetail'}`, {
     unitId: unitIds[0],
   })
 export const lease = defineTable<LeaseStatRow>({
   title: '园区运营',
-  heading: headed('租赁情况统计', 'name'),
-  request: ({ villageId, name }) => [`${statistics}getBuild`, { villageId, name }],
+  heading: headingFrom('租赁情况统计', 'name'),
+  request: ({ villageId, name }) => [`${statisticsUrl}getBuild`, { villageId, name }],
   isTotal: row => row.name === '/',
   open: openRooms,
   columns: [
@@ -95,25 +103,25 @@ export const lease = defineTable<LeaseStatRow>({
       ],
     ],
   ],
-  turning: 'upright',
+  rotation: 'portrait',
   warnsOffline: true,
 })
 
 const toBuilding =
-  (type: 0 | 1): Open<RentStatRow> =>
+  (type: 0 | 1): CellHandler<RentStatRow> =>
   ({ row, query }) =>
-    open(`${pages}zjManageDetail`, { buildId: row.buildId, type, villageName: query.name })
+    open(`${pagesPath}zjManageDetail`, { buildId: row.buildId, type, villageName: query.name })
 export const rent = defineTable<RentStatRow>({
   title: '租金管理',
-  heading: headed('租金管理统计', 'name'),
-  request: ({ villageId, name }) => [`${statistics}getRentalFree`, { villageId, name }],
+  heading: headingFrom('租金管理统计', 'name'),
+  request: ({ villageId, name }) => [`${statisticsUrl}getRentalFree`, { villageId, name }],
   prepare: rows =>
     rows.map(row => ({ ...row, depositUnAmount: row.depositUnAmount ?? row.depositunAmount })),
   isTotal,
   columns: [
     ['类别', 'buildName', { width: 56 }],
     ['序号', 'index'],
-    ['合计(元)', collected],
+    ['合计(元)', collectionColumns],
     [
       '租金(元)',
       [
@@ -139,23 +147,23 @@ const toFee = (type: 1 | 2 | 3 | 4, title: string) =>
   ({
     green: 'above 0',
     open: ({ row, query }) =>
-      open(`${pages}wyManage/wyfsjSummary/wyfsjSummary`, {
+      open(`${pagesPath}wyManage/wyfsjSummary/wyfsjSummary`, {
         type,
         title,
         buildId: row.buildId,
         name: query.name,
       }),
-  }) satisfies { green: 'above 0'; open: Open<EstateStatRow> }
+  }) satisfies { green: 'above 0'; open: CellHandler<EstateStatRow> }
 export const estate = defineTable<EstateStatRow>({
   title: '物业管理',
-  request: ({ villageId }) => [`${statistics}getEstateFree`, { villageId }],
+  request: ({ villageId }) => [`${statisticsUrl}getEstateFree`, { villageId }],
   prepare: rows =>
     rows.map(row => ({ ...row, powerUnAmount: row.powerUnAmount ?? row.powerunAmount })),
   isTotal,
   columns: [
     ['楼层', 'buildName', { width: 56 }],
     ['序号', 'index'],
-    ['合计(元)', collected],
+    ['合计(元)', collectionColumns],
     [
       '物业费(元)',
       [
@@ -193,14 +201,14 @@ export const estate = defineTable<EstateStatRow>({
 })
 
 const toYear = (page: string) =>
-  leads(({ query: { villageId, name }, label }) =>
-    open(pages + page, { villageId, name, year: label }),
+  drillDown(({ query: { villageId, name }, label }) =>
+    open(pagesPath + page, { villageId, name, year: label }),
   )
 export const assets = defineTable<AssetStatRow>({
   title: '资产管理',
-  heading: headed('整体资产情况统计', 'name'),
-  request: ({ villageId, name }) => [`${statistics}getAllAssetByVillageId`, { villageId, name }],
-  prepare: numbered,
+  heading: headingFrom('整体资产情况统计', 'name'),
+  request: ({ villageId, name }) => [`${statisticsUrl}getAllAssetByVillageId`, { villageId, name }],
+  prepare: withIndex,
   columns: [
     ['合同名称', 'contractName'],
     ['序号', 'index'],
@@ -233,9 +241,9 @@ export const assets = defineTable<AssetStatRow>({
 
 export const fees = defineTable<FeeStatRow>({
   title: '费用管理',
-  heading: headed('整体费用支出统计', 'name'),
+  heading: headingFrom('整体费用支出统计', 'name'),
   // The expenses service expects the village's id as `companyId`.
-  request: ({ villageId, name }) => [`${statistics}getFeeYear`, { companyId: villageId, name }],
+  request: ({ villageId, name }) => [`${statisticsUrl}getFeeYear`, { companyId: villageId, name }],
   isTotal,
   isInert: row => row.name === '/',
   columns: [
@@ -245,8 +253,12 @@ export const fees = defineTable<FeeStatRow>({
   ],
   periods: [
     'date',
-    leads(({ query, label }) =>
-      open(`${pages}fyManageYear`, { companyId: query.villageId, name: query.name, year: label }),
+    drillDown(({ query, label }) =>
+      open(`${pagesPath}fyManageYear`, {
+        companyId: query.villageId,
+        name: query.name,
+        year: label,
+      }),
     ),
   ],
   warnsOffline: true,

@@ -1,10 +1,10 @@
-import { textOf } from '@/backend/wire'
-import { day, fromPage, pick, shows, text } from '@/engines/form/fields'
+import { textOf } from '@/backend/response'
+import { date, fromPage, select, readOnly, text } from '@/engines/form/fields'
 import { today } from '@/platform/dates'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { getWayList, shopConfirm, type LeaseRoom, type Tenant } from '../api'
 import { useLastAcceptance } from '../store'
-import { acceptance } from './frame'
+import { defineAcceptanceForm } from './acceptanceForm'
 
 const pages = '/pages/modules/smartPark/operate/deliveryAccept/compts'
 const placesOf = (rooms: LeaseRoom[]) =>
@@ -14,9 +14,9 @@ const placesOf = (rooms: LeaseRoom[]) =>
     )
     .join(',')
 
-export default acceptance({
+export default defineAcceptanceForm({
   heading: '房屋交房验收确认单',
-  blank() {
+  initialValues() {
     const { tenant, rooms } = useLastAcceptance()
     return {
       payWay: undefined as string | undefined,
@@ -35,42 +35,42 @@ export default acceptance({
       places: placesOf(rooms),
     }
   },
-  form(record, fill) {
+  setup(record, fill) {
     const store = useLastAcceptance()
-    const ways = choicesFrom(getWayList, named('dictValue', 'dictLabel'))
+    const ways = choicesFrom(getWayList, toChoices('dictValue', 'dictLabel'))
     void ways.load()
     return {
       fields: () => [
-        pick('payWay', '收费方式', ways),
+        select('payWay', '收费方式', ways),
         fromPage('tenantName', '租户名称', {
           page: `${pages}/tenantList`,
-          shows: ({ name }: Tenant) => textOf(name),
+          toText: ({ name }: Tenant) => textOf(name),
           changed(_, tenant) {
             store.tenant = tenant
             fill({ tenant, tenantName: record.tenantName })
             record.hasTenant = true
           },
         }),
-        shows('租户联系方式', record.tenant.phone),
-        shows('租户身份证号', record.tenant.idCard),
+        readOnly('租户联系方式', record.tenant.phone),
+        readOnly('租户身份证号', record.tenant.idCard),
         text('monthRentAmount', '月租金'),
         text('monthPropertyManageAmount', '月物业'),
         text('depositAmount', '履约保证金'),
         text('freeRentPeriod', '免租期'),
-        day('leaseStartTime', '开始时间'),
-        day('leaseEndTime', '结束时间'),
-        day('inspectionTime', '验房时间'),
+        date('leaseStartTime', '开始时间'),
+        date('leaseEndTime', '结束时间'),
+        date('inspectionTime', '验房时间'),
         fromPage('places', '租赁房间', {
           page: `${pages}/selAddress`,
           placeholder: '请选择租赁房间',
-          shows: placesOf,
+          toText: placesOf,
           changed(_, rooms: LeaseRoom[]) {
             store.rooms = record.rooms = rooms
           },
         }),
       ],
       checks: () => [[record.hasTenant && !record.tenant.name, '请重新选择租户', 'tenantName']],
-      sends: () => ({
+      requestFields: () => ({
         leaseStartTime: record.leaseStartTime,
         leaseEndTime: record.leaseEndTime,
         payWay: record.payWay ?? '',

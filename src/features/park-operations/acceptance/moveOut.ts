@@ -1,16 +1,16 @@
 import { shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { recordOf, textOf } from '@/backend/wire'
-import { area, custom, day, fromPage, shows, text, toggle } from '@/engines/form/fields'
+import { takeLatest } from '@/backend/loading'
+import { recordOf, textOf } from '@/backend/response'
+import { textArea, custom, date, fromPage, readOnly, text, toggle } from '@/engines/form/fields'
 import { today } from '@/platform/dates'
 import StaleNote from '@/widgets/StaleNote.vue'
 import { getContractInfol, houseConfirm, type Arrears, type LeaseContract } from '../api'
 import { useLastAcceptance } from '../store'
-import { acceptance } from './frame'
+import { defineAcceptanceForm } from './acceptanceForm'
 
-export default acceptance({
+export default defineAcceptanceForm({
   heading: '房屋退房验收确认单',
-  blank() {
+  initialValues() {
     const { contract } = useLastAcceptance()
     return {
       inspectionTime: today(),
@@ -22,11 +22,11 @@ export default acceptance({
       reasonExit: '',
     }
   },
-  form(record, fill) {
+  setup(record, fill) {
     const store = useLastAcceptance()
     const arrears = shallowRef<Partial<Arrears>>({})
     // Refusals count as failed, so that they don't look like zero arrears.
-    const { run, loading, failed } = newestWins(getContractInfol, ({ data }) => {
+    const { run, loading, failed } = takeLatest(getContractInfol, ({ data }) => {
       arrears.value = recordOf(data) ?? {}
     })
     /** Clears the previous tenant's arrears before loading the new ones. */
@@ -48,27 +48,27 @@ export default acceptance({
     }
     loadArrears()
     const arrearsRow = (label: string, key: keyof Arrears) => {
-      if (loading.value) return shows(label, '加载中')
-      return shows(label, failed.value ? '没有加载出来' : textOf(arrears.value[key]) || '0')
+      if (loading.value) return readOnly(label, '加载中')
+      return readOnly(label, failed.value ? '没有加载出来' : textOf(arrears.value[key]) || '0')
     }
     return {
       fields: () => [
-        day('inspectionTime', '退房时间'),
+        date('inspectionTime', '退房时间'),
         fromPage('contractNum', '合同编号', {
           page: '/pages/modules/smartPark/operate/checkoutAccept/pages/contractList',
-          shows: ({ contractNum }: LeaseContract) => textOf(contractNum),
+          toText: ({ contractNum }: LeaseContract) => textOf(contractNum),
           changed(_, contract) {
             store.contract = contract
             fill({ contract })
             loadArrears()
           },
         }),
-        shows('承租户名称', record.contract.customerName),
-        shows('面积', record.contract.area),
-        shows('联系方式', record.contract.telephone),
-        shows('身份证', arrears.value.idCard),
-        shows('租赁期开始时间', record.contract.startTime),
-        shows('租赁期结束时间', record.contract.endTime),
+        readOnly('承租户名称', record.contract.customerName),
+        readOnly('面积', record.contract.area),
+        readOnly('联系方式', record.contract.telephone),
+        readOnly('身份证', arrears.value.idCard),
+        readOnly('租赁期开始时间', record.contract.startTime),
+        readOnly('租赁期结束时间', record.contract.endTime),
         toggle('whetherToPay', '费用是否缴清'),
         failed.value &&
           custom(StaleNote, { loading: loading.value, failed: true, onRetry: loadArrears }),
@@ -79,7 +79,7 @@ export default acceptance({
         text('waterMeter', '水表底数'),
         text('electricityMeter', '电表底数'),
       ],
-      notes: [area('reasonExit', '退出原因', { max: 100 })],
+      notes: [textArea('reasonExit', '退出原因', { max: 100 })],
       checks: () => [
         // Only the contract's number is kept on the device.
         [
@@ -90,7 +90,7 @@ export default acceptance({
         // A submission without the arrears would mean that there are none.
         [loading.value, '欠费情况正在加载，请稍候'],
       ],
-      sends: () => ({
+      requestFields: () => ({
         dept: record.department ?? '',
         inspectionTime: record.inspectionTime,
         area: record.contract.area,

@@ -1,6 +1,6 @@
-import { acceptedRows } from '@/backend/loading'
+import { expectRows } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { textOf, type Wire } from '@/backend/wire'
+import { textOf, type ApiRecord } from '@/backend/response'
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import {
@@ -15,9 +15,9 @@ import {
 /** Adds the fields that a selected row has, as the back-end expects them in a submission. */
 const asSelected =
   (ask: (query: object) => Promise<ApiResponse>, hasIndex = false) =>
-  async (query: Wire) => {
+  async (query: ApiRecord) => {
     const answer = await ask(query)
-    const { rows, total } = acceptedRows(answer)
+    const { rows, total } = expectRows(answer)
     const start = (Number(query.pageNum) - 1) * Number(query.pageSize)
     return {
       ...answer,
@@ -35,7 +35,7 @@ export const tenants = defineList<Tenant>({
   pageSize: 15,
   search: text('name', '请输入客户名称'),
   card: row => ({ title: row.name, lines: [['手机号', row.phone]] }),
-  picks: true,
+  picker: true,
 })
 
 export const rooms = defineList<LeaseRoom>({
@@ -45,9 +45,9 @@ export const rooms = defineList<LeaseRoom>({
     title: [row.buildName, row.unitName, row.roomName].map(textOf).filter(Boolean).join(' '),
     lines: [['所属区域', row.villageName]],
   }),
-  picks: 'several',
-  nameOf: row => row.id,
-  submit: '确认选择',
+  picker: 'several',
+  keyOf: row => row.id,
+  submitText: '确认选择',
 })
 
 export const contracts = defineList<LeaseContract>({
@@ -55,5 +55,5 @@ export const contracts = defineList<LeaseContract>({
   pageSize: 15,
   search: text('customerName', '请输入客户名称'),
   card: row => ({ title: row.customerName, lines: [['合同编号', row.contractNum]] }),
-  picks: true,
+  picker: true,
 })

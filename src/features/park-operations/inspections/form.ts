@@ -1,23 +1,23 @@
 import { shallowRef } from 'vue'
 import dayjs from 'dayjs'
-import { newestWins } from '@/backend/loading'
-import { isOk, listOf, textOf } from '@/backend/wire'
+import { takeLatest } from '@/backend/loading'
+import { isOk, listOf, textOf } from '@/backend/response'
 import {
-  among,
-  area,
-  day,
+  fromChoices,
+  textArea,
+  date,
   number,
   photos,
-  pick,
+  select,
   rows,
-  shows,
+  readOnly,
   text,
   type StoredFile,
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { numberOf, sum } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
-import { choicesFrom, dictionary, named, type Choice } from '@/widgets/choices'
+import { choicesFrom, dictionary, toChoices, type Choice } from '@/widgets/choices'
 import {
   commitInspect,
   getVillageUser,
@@ -27,7 +27,7 @@ import {
   type KnownProblem,
 } from '../api'
 import { headerChecks } from './header'
-import { addressesOf, markedPhotos, withAddresses } from './photos'
+import { urlsAsJson, captionedPhotos, withAbsoluteUrls } from './photos'
 
 interface Problem {
   problemDes: string
@@ -54,7 +54,7 @@ const catalogue = (problems: KnownProblem[]): Choice<KnownProblem>[] =>
 
 /** The form for the inspection of a village, with the problems found there. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     inspectDay: '',
     villageId: undefined as number | undefined,
     inspectNo: '',
@@ -66,15 +66,15 @@ export default defineForm({
     problems: [] as Problem[],
   }),
   expires: ['problems.tempImgUrl'],
-  form(record, { fill }) {
+  setup(record, { fill }) {
     const staff = shallowRef('')
-    const { run: loadStaff } = newestWins(getVillageUser, answer => {
+    const { run: loadStaff } = takeLatest(getVillageUser, answer => {
       if (isOk(answer))
         staff.value = listOf<{ userName: string }>(answer.data)
           .map(({ userName }) => textOf(userName))
           .join('、')
     })
-    const villages = choicesFrom(initVillageList, named('id', 'name'))
+    const villages = choicesFrom(initVillageList, toChoices('id', 'name'))
     function selectFirst() {
       const first = villages.list[0]?.value as number | undefined
       fill({ villageId: first })
@@ -99,34 +99,34 @@ export default defineForm({
       isAdding = false
     }
     return {
-      stays: true,
+      staysOpen: true,
       fields: () => [
-        day('inspectDay', '巡查日期'),
-        pick('villageId', '巡查小区', villages, { changed: id => loadStaff(id) }),
-        staff.value && shows('负责人', staff.value),
+        date('inspectDay', '巡查日期'),
+        select('villageId', '巡查小区', villages, { changed: id => loadStaff(id) }),
+        staff.value && readOnly('负责人', staff.value),
         text('inspectNo', '巡查编号'),
         text('inspectSituation', '巡查情况'),
         number('inspectNum', '问题数量', { required: true }),
         number('inspectScore', '巡查扣分', { required: true }),
-        pick('projectType', '项目类型', types, {
+        select('projectType', '项目类型', types, {
           changed: type => problems.load(textOf(type)),
         }),
         rows('problems', '巡查问题', {
-          adds: {
-            选择问题: among(problems, row => addToTotals(fromCatalogue(row))),
+          addButtons: {
+            选择问题: fromChoices(problems, row => addToTotals(fromCatalogue(row))),
             自定义问题: () =>
               addToTotals({ problemDes: '', inspectDeadline: undefined, tempImgUrl: [] }),
           },
-          removes: true,
+          removable: true,
           changed,
           fields: row => [
-            area('problemDes', '问题描述'),
-            day('inspectDeadline', '整改期限', {
+            textArea('problemDes', '问题描述'),
+            date('inspectDeadline', '整改期限', {
               placeholder: '请选择整改期限',
               min: dayjs().subtract(60, 'year').format('YYYY-MM-DD'),
               max: dayjs().add(2, 'year').format('YYYY-MM-DD'),
             }),
-            photos('tempImgUrl', '上传图片', { ...markedPhotos(row.problemDes), max: Infinity }),
+            photos('tempImgUrl', '上传图片', { ...captionedPhotos(row.problemDes), max: Infinity }),
           ],
         }),
       ],
@@ -139,12 +139,12 @@ export default defineForm({
         return commitInspect({
           inspect,
           inspectDetailList: found.map(problem => {
-            const tempImgUrl = withAddresses(problem.tempImgUrl)
-            return { ...problem, tempImgUrl, imgUrl: addressesOf(tempImgUrl) }
+            const tempImgUrl = withAbsoluteUrls(problem.tempImgUrl)
+            return { ...problem, tempImgUrl, imgUrl: urlsAsJson(tempImgUrl) }
           }),
         })
       },
-      done() {
+      onSuccess() {
         void successToast('提交成功！', 2000)
         fill({
           inspectDay: '',
@@ -157,7 +157,7 @@ export default defineForm({
         })
         if (record.villageId) void loadStaff(record.villageId)
       },
-      refused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
+      onRefused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
     }
   },
 })

@@ -1,11 +1,11 @@
-import { textOf, type Arrived } from '@/backend/wire'
+import { textOf, type Unchecked } from '@/backend/response'
 import type { ParkInspection } from '../api'
 
 const isMissing = (value: unknown) => textOf(value) === ''
 const isNone = (value: unknown) => !Number(value)
 
 /** Checks for the fields that the back-end requires of an inspection, also with a reply. */
-export const headerChecks = (inspection: Arrived<ParkInspection>) =>
+export const headerChecks = (inspection: Unchecked<ParkInspection>) =>
   (
     [
       ['inspectDay', '请选择巡查日期', isMissing],

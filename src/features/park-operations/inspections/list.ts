@@ -1,20 +1,20 @@
-import { isCode } from '@/backend/wire'
-import { asked, pick, day, text } from '@/engines/list/filter'
+import { isCode } from '@/backend/response'
+import { lazyChoices, select, date, text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { named } from '@/widgets/choices'
-import { inspectionAnswered, listInspect, listVillage, type InspectionRow } from '../api'
+import { toChoices } from '@/widgets/choices'
+import { inspectionReplied, listInspect, listVillage, type InspectionRow } from '../api'
 
 const pages = '/pages/modules/smartPark/operate'
 export default defineList<InspectionRow>({
   load: listInspect,
   pageSize: 20,
-  once: true,
-  search: text('inspectNo', '请输入巡查编号', { unset: undefined }),
+  loadOnce: true,
+  search: text('inspectNo', '请输入巡查编号', { emptyValue: undefined }),
   filterName: '更多筛选',
   filter: [
-    pick('villageId', '请选择小区', asked(listVillage, named('id', 'name'))),
-    day('inspectDay', '请选择日期', { unset: '' }),
+    select('villageId', '请选择小区', lazyChoices(listVillage, toChoices('id', 'name'))),
+    date('inspectDay', '请选择日期', { emptyValue: '' }),
   ],
   card(row) {
     const waits = isCode(row.status, 1)
@@ -42,5 +42,5 @@ export default defineList<InspectionRow>({
       ],
     }
   },
-  setup: ({ reload }) => inspectionAnswered.on(reload),
+  setup: ({ reload }) => inspectionReplied.on(reload),
 })

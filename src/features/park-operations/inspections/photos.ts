@@ -1,22 +1,22 @@
-import { parsed, textOf } from '@/backend/wire'
+import { parseJson, textOf } from '@/backend/response'
 import type { PhotoProps, StoredFile } from '@/engines/form/fields'
-import { absolute } from '@/widgets/viewing'
+import { absoluteUrl } from '@/widgets/preview'
 
 /** Options for photos on which the upload service prints `mark`. The service gets no token. */
-export const markedPhotos = (mark: string): PhotoProps<StoredFile> => ({
+export const captionedPhotos = (mark: string): PhotoProps<StoredFile> => ({
   to: '/gcgl/api/file/uploadGcPicMarkSingle',
   formData: { mark },
-  shrinks: true,
-  entry: ({ url, name }) => ({ url, name }),
-  shows: ({ url }) => url,
+  compress: true,
+  toEntry: ({ url, name }) => ({ url, name }),
+  urlOf: ({ url }) => url,
 })
 
 /** Returns the photos with absolute URLs, as inspections store them. */
-export const withAddresses = (photos: StoredFile[]) =>
-  photos.map(({ url, name }) => ({ url: absolute(url), name }))
-export const addressesOf = (photos: StoredFile[]) => JSON.stringify(photos.map(({ url }) => url))
-export function photosIn(json: unknown): StoredFile[] {
-  const addresses = parsed(json)
+export const withAbsoluteUrls = (photos: StoredFile[]) =>
+  photos.map(({ url, name }) => ({ url: absoluteUrl(url), name }))
+export const urlsAsJson = (photos: StoredFile[]) => JSON.stringify(photos.map(({ url }) => url))
+export function parsePhotos(json: unknown): StoredFile[] {
+  const addresses = parseJson(json)
   if (!Array.isArray(addresses)) return []
   return addresses
     .map(textOf)

@@ -1,6 +1,6 @@
-import { dayOf } from '@/platform/dates'
+import { formatDate } from '@/platform/dates'
 import { defineTable } from '@/engines/table/table'
-import { left } from '@/platform/figures'
+import { remaining } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { listInspectShow, type InspectionRow } from '../api'
 
@@ -11,19 +11,27 @@ const width = 53
 export default defineTable<InspectionRow>({
   title: ({ villageName = '' }) => `巡查情况(${villageName})`,
   request: ({ villageId }) => (villageId ? listInspectShow(villageId) : undefined),
-  once: true,
+  loadOnce: true,
   columns: [
-    ['巡查日期', 'inspectDay', { width, template: ({ inspectDay }) => dayOf(inspectDay).slice(5) }],
+    [
+      '巡查日期',
+      'inspectDay',
+      { width, template: ({ inspectDay }) => formatDate(inspectDay).slice(5) },
+    ],
     ['问题数量', 'inspectNum', { width }],
     ['总扣分', 'inspectScore', { width }],
-    ['整改时间', 'updateTime', { width, template: ({ updateTime }) => dayOf(updateTime).slice(5) }],
+    [
+      '整改时间',
+      'updateTime',
+      { width, template: ({ updateTime }) => formatDate(updateTime).slice(5) },
+    ],
     ['整改数', 'downNum', { width }],
     [
       '未整改',
       'id',
       {
         width,
-        template: ({ inspectNum, downNum }) => left(inspectNum, downNum),
+        template: ({ inspectNum, downNum }) => remaining(inspectNum, downNum),
       },
     ],
   ],

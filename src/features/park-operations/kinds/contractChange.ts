@@ -1,6 +1,12 @@
 import { rows, section, table } from '@/engines/record/sections'
 import { getContractChange } from '../api'
-import { anyPassage, attachedFiles, parkRecord, stateOf, type ParkForm } from '../approvals'
+import {
+  textSectionIfAny,
+  attachedFiles,
+  defineParkApproval,
+  stateOf,
+  type ParkForm,
+} from '../approvals'
 
 export interface ContractChange extends ParkForm {
   contract: {
@@ -46,7 +52,7 @@ const months = new Map<unknown, string>([
   ['3', '变更所有月份'],
 ])
 
-export default parkRecord<ContractChange>('publicHousing', {
+export default defineParkApproval<ContractChange>('publicHousing', {
   get: getContractChange<ContractChange>,
   noun: '公租房合同变更申请',
   card: row => [
@@ -90,7 +96,7 @@ export default parkRecord<ContractChange>('publicHousing', {
         ['电表号', room.electricmeterNum],
       ]),
     ),
-    anyPassage('备注', form.rmarks),
+    textSectionIfAny('备注', form.rmarks),
     attachedFiles(form),
   ],
 })

@@ -1,8 +1,14 @@
 import { getDicList } from '@/backend/dictionaries'
-import { textOf, wordFor } from '@/backend/wire'
+import { textOf, labelFor } from '@/backend/response'
 import { rows, section, table } from '@/engines/record/sections'
 import { getFeeChange } from '../api'
-import { anyPassage, attachedFiles, parkRecord, stateOf, type ParkForm } from '../approvals'
+import {
+  textSectionIfAny,
+  attachedFiles,
+  defineParkApproval,
+  stateOf,
+  type ParkForm,
+} from '../approvals'
 
 export interface FeeChange extends ParkForm {
   contractNum: string
@@ -18,7 +24,7 @@ export interface FeeChange extends ParkForm {
   }[]
 }
 
-export default parkRecord<FeeChange>('feeUpdate', {
+export default defineParkApproval<FeeChange>('feeUpdate', {
   get: getFeeChange<FeeChange>,
   noun: '合同费用变更申请',
   title: row => `申请人 ${textOf(row.userName)}`,
@@ -27,8 +33,8 @@ export default parkRecord<FeeChange>('feeUpdate', {
     ['创建时间', row.createTime],
     ['审批状态', stateOf(row)],
   ],
-  detail: ({ form, ask }) => {
-    const types = ask(getDicList, 'freeDetail')
+  detail: ({ form, load }) => {
+    const types = load(getDicList, 'freeDetail')
     return [
       rows(
         textOf(form.contractNum) && ['合同编号', form.contractNum],
@@ -38,14 +44,14 @@ export default parkRecord<FeeChange>('feeUpdate', {
         '费用变更信息',
         table(form.billList, bill => [
           ['序号', bill.billId],
-          ['类型', wordFor(bill.type, types)],
+          ['类型', labelFor(bill.type, types)],
           ['年月', bill.yearMonths],
           ['当月应收费用', bill.shouldFree],
           ['当月实收费用', bill.realityFree],
           ['本次收取费用时间', bill.tradeTime],
         ]),
       ),
-      anyPassage('描述', form.remark),
+      textSectionIfAny('描述', form.remark),
       attachedFiles(form),
     ]
   },

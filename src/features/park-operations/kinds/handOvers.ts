@@ -1,11 +1,11 @@
-import type { Arrived } from '@/backend/wire'
+import type { Unchecked } from '@/backend/response'
 import { rows, type Line } from '@/engines/record/sections'
 import { getCheckOut, getMoveIn, type ParkBusiness } from '../api'
 import {
-  anyPassage,
+  textSectionIfAny,
   attachedFiles,
   money,
-  parkRecord,
+  defineParkApproval,
   stateOf,
   type ParkForm,
   type ParkRecord,
@@ -58,7 +58,7 @@ const flagLabels = new Map<unknown, string>([
   [false, '否'],
 ])
 const flag = (value: unknown) => flagLabels.get(value) ?? value
-const tenant = (form: Arrived<HandOver>): Line[] => [
+const tenant = (form: Unchecked<HandOver>): Line[] => [
   ['租户名称', form.customerName],
   ['租赁位置', form.rentalLocation],
   ['租户联系方式', form.telephone],
@@ -73,10 +73,10 @@ const handOver = (
   }: ParkRecord<HandOver> & {
     noun: string
     /** Returns the lines above the state of the rooms. */
-    terms: (form: Arrived<HandOver>, row: Arrived<HandOverRow>) => Line[]
+    terms: (form: Unchecked<HandOver>, row: Unchecked<HandOverRow>) => Line[]
   },
 ) =>
-  parkRecord<HandOver, HandOverRow>(businessType, {
+  defineParkApproval<HandOver, HandOverRow>(businessType, {
     ...own,
     card: row => [
       ['类型', row.type],
@@ -95,8 +95,8 @@ const handOver = (
         ['灯具是否完好', flag(form.lamps)],
         ['地面是否完好', flag(form.ground)],
       ),
-      anyPassage('退出原因', form.reasonExit),
-      anyPassage('备注', form.rmarks),
+      textSectionIfAny('退出原因', form.reasonExit),
+      textSectionIfAny('备注', form.rmarks),
       attachedFiles(form),
     ],
   })

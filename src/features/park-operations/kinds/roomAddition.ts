@@ -1,7 +1,7 @@
 import { section, table } from '@/engines/record/sections'
 import { getRoomAddition } from '../api'
 import { attachedFiles } from '../approvals'
-import { assetColumns, roomRecord, type Room, type RoomForm } from '../rooms'
+import { assetColumns, defineRoomApproval, type Room, type RoomForm } from '../rooms'
 
 export interface RoomAddition extends RoomForm {
   roomAddDetailList: (Room & {
@@ -12,7 +12,7 @@ export interface RoomAddition extends RoomForm {
   })[]
 }
 
-export default roomRecord<RoomAddition>('roomAdd', {
+export default defineRoomApproval<RoomAddition>('roomAdd', {
   name: '资产新增',
   get: getRoomAddition<RoomAddition>,
   detail: form => [

@@ -1,13 +1,13 @@
 import { section, table } from '@/engines/record/sections'
 import { getRoomUpdate } from '../api'
 import { attachedFiles } from '../approvals'
-import { assetColumns, roomRecord, type Room, type RoomForm } from '../rooms'
+import { assetColumns, defineRoomApproval, type Room, type RoomForm } from '../rooms'
 
 export interface RoomUpdate extends RoomForm {
   roomUpdateDetailList: (Room & { location: string })[]
 }
 
-export default roomRecord<RoomUpdate>('roomUpdate', {
+export default defineRoomApproval<RoomUpdate>('roomUpdate', {
   name: '资产变更',
   get: getRoomUpdate<RoomUpdate>,
   detail: form => [

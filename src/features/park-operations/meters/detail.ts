@@ -1,11 +1,11 @@
 import { defineRecord } from '@/engines/record/record'
-import { lines, pictures, rows } from '@/engines/record/sections'
-import { textOf } from '@/backend/wire'
+import { itemList, pictures, rows } from '@/engines/record/sections'
+import { textOf } from '@/backend/response'
 import { getMeter, type MeterDetail } from '../api'
 
 const meter = (unit: string) =>
   defineRecord<MeterDetail>({
-    form: ({ query: { roomMeterId = '' }, ask }) => ask(getMeter, roomMeterId)?.data,
+    form: ({ query: { roomMeterId = '' }, load }) => load(getMeter, roomMeterId)?.data,
     detail: ({ form }) => [
       rows(
         ['小区名称', form.villageName],
@@ -16,7 +16,7 @@ const meter = (unit: string) =>
         ['仪表读数', form.lastDegree],
         ['抄表时间', form.lastTradeDate],
       ),
-      lines('仪表流水', form.roomMeterEditList, reading => [
+      itemList('仪表流水', form.roomMeterEditList, reading => [
         [textOf(reading.editDate), `${textOf(reading.meterDegree)}${unit}`],
         textOf(reading.meterPic) && ['照片', pictures(reading.meterPic)],
       ]),

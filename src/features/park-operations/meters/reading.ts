@@ -1,23 +1,23 @@
 import { watch } from 'vue'
-import { textOf, type Arrived } from '@/backend/wire'
+import { textOf, type Unchecked } from '@/backend/response'
 import { fourMegabytes } from '@/engines/form/uploads'
-import { day, number, photos, shows, type StoredFile } from '@/engines/form/fields'
+import { date, number, photos, readOnly, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { minus } from '@/platform/figures'
-import { raiseNotice, successToast, toast } from '@/platform/notices'
+import { subtract } from '@/platform/figures'
+import { moveToastToTop, successToast, toast } from '@/platform/notices'
 import { saveReading, type Meter, type MeterType } from '../api'
 
 interface Options {
-  meter: Arrived<Meter>
+  meter: Unchecked<Meter>
   meterType: MeterType
   /** The date of the previous reading on this page, or today. */
   editDate: string
-  dated: (day: string) => void
+  onDateChange: (day: string) => void
   /** Called with true while there is a draft that hasn't been sent. */
-  entered: (isAny: boolean) => void
+  onDraftChange: (isAny: boolean) => void
   /** Called at a submission. `rest` resolves when the reading is stored or has failed. */
-  submitted: (rest: Promise<void>) => void
-  saved: (degree: string) => void
+  onSubmit: (rest: Promise<void>) => void
+  onSaved: (degree: string) => void
   close: () => void
 }
 
@@ -26,16 +26,16 @@ export const meterReading = ({
   meter,
   meterType,
   editDate,
-  dated,
-  entered,
-  submitted,
-  saved,
+  onDateChange,
+  onDraftChange,
+  onSubmit,
+  onSaved,
   close,
 }: Options) =>
   defineForm({
-    blank: () => ({ meterDegree: '', editDate, readOn: '', photo: [] as StoredFile[] }),
+    initialValues: () => ({ meterDegree: '', editDate, readOn: '', photo: [] as StoredFile[] }),
     expires: ['photo'],
-    form(record, { reset }) {
+    setup(record, { reset }) {
       // A reading that couldn't be sent yesterday keeps yesterday's date.
       if (record.readOn) record.editDate = record.readOn
       let today = editDate
@@ -43,13 +43,15 @@ export const meterReading = ({
         () => record.meterDegree,
         degree => Object.assign(record, { editDate: today, readOn: degree && today }),
       )
-      const used = () => minus(record.meterDegree, meter.lastDegree)
-      watch(() => Boolean(record.meterDegree || record.photo.length), entered, { immediate: true })
+      const used = () => subtract(record.meterDegree, meter.lastDegree)
+      watch(() => Boolean(record.meterDegree || record.photo.length), onDraftChange, {
+        immediate: true,
+      })
       const [what, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
       return {
         heading: '抄表',
         fields: () => [
-          shows(
+          readOnly(
             [meter.buildName, meter.unitName, meter.roomNum].map(textOf).filter(Boolean).join(' '),
             `上次读数 ${textOf(meter.lastDegree) || '无'}`,
           ),
@@ -57,17 +59,17 @@ export const meterReading = ({
           photos('photo', '上传图片', {
             ...fourMegabytes,
             to: '/dev-api/smart-park-api/api/meterInfo/roomMeterEditPic',
-            shrinks: true,
-            camera: true,
-            entry: ({ url, originalName }) => ({ url, name: originalName }),
-            shows: ({ url }) => url,
-            done: '上传成功',
-            failed: '照片上传失败',
+            compress: true,
+            cameraOnly: true,
+            toEntry: ({ url, originalName }) => ({ url, name: originalName }),
+            urlOf: ({ url }) => url,
+            successText: '上传成功',
+            errorText: '照片上传失败',
           }),
-          day('editDate', '抄表日期', {
+          date('editDate', '抄表日期', {
             changed(chosen) {
               today = record.readOn = chosen
-              dated(chosen)
+              onDateChange(chosen)
             },
           }),
         ],
@@ -79,8 +81,8 @@ export const meterReading = ({
         get question() {
           return `距上次抄表后用${what}共 ${used()} ${unit}`
         },
-        sendsLater: submitted,
-        submit: '确定',
+        onBackgroundSend: onSubmit,
+        submitText: '确定',
         buttons: [
           {
             text: '取消',
@@ -102,12 +104,12 @@ export const meterReading = ({
             billType: meterType,
             ...(record.photo[0] && { meterPic: record.photo[0].url }),
           }),
-        done() {
+        onSuccess() {
           void successToast('抄表成功！', 2000)
-          raiseNotice() // so that it doesn't cover the next meters
-          saved(record.meterDegree)
+          moveToastToTop() // so that it doesn't cover the next meters
+          onSaved(record.meterDegree)
         },
-        refused: ({ msg }) => toast(`抄表失败！msg:${msg ?? ''}`, 2000),
+        onRefused: ({ msg }) => toast(`抄表失败！msg:${msg ?? ''}`, 2000),
       }
     },
   })

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { numbers, ok, pageOf, refuse } from '~/sandbox/answers'
+import { seededRandom, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { departments } from '~/sandbox/staff'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 import type {
   InspectionRow,
   KnownProblem,
@@ -37,9 +37,9 @@ const rooms = units.flatMap(unit =>
 )
 const places = (list: { id: number; name: string }[]) => list.map(({ id, name }) => ({ id, name }))
 const matchesId = (id: number, wanted = '') => !wanted || String(id) === wanted
-const ago = (days: number) => inDays(-days)
+const ago = (days: number) => addDays(-days)
 
-const figure = numbers(20261223)
+const figure = seededRandom(20261223)
 const metersOf = (letter: string, most: number) =>
   rooms.map(({ id, name, unit }): MeterDetail & { unitId: number } => {
     const lastDegree = figure(most / 10, most)

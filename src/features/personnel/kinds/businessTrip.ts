@@ -1,5 +1,5 @@
-import { listOf, textOf } from '@/backend/wire'
-import { passage, rows } from '@/engines/record/sections'
+import { listOf, textOf } from '@/backend/response'
+import { textSection, rows } from '@/engines/record/sections'
 import { attachedTo, attendance, type AttendanceRow } from '../attendance'
 
 interface BusinessTrip extends AttendanceRow {
@@ -23,10 +23,10 @@ export default attendance<BusinessTrip>('onBusiness', {
       ['出差天数', row.travelDay],
       ['交通工具', row.transportName],
     ),
-    passage('出差事由', row.content),
-    passage('出差地点及行程', row.place || '无'),
+    textSection('出差事由', row.content),
+    textSection('出差地点及行程', row.place || '无'),
     attachedTo(row),
-    passage(
+    textSection(
       '出差陪同人员',
       listOf(row.userList)
         .map(({ nickName }) => textOf(nickName))

@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/record/sections'
+import { textSection, rows } from '@/engines/record/sections'
 import { attendance, type AttendanceRow } from '../attendance'
 
 interface LeadersOuting extends AttendanceRow {
@@ -14,7 +14,7 @@ interface LeadersOuting extends AttendanceRow {
 
 export default attendance<LeadersOuting>('out', {
   filter: undefined,
-  fixed: { startDate: '请选择开始时间', endDate: '请选择结束时间', nickName: '' },
+  extraParams: { startDate: '请选择开始时间', endDate: '请选择结束时间', nickName: '' },
   agreeText: '通过',
   detail: ({ row }) => [
     rows(
@@ -28,6 +28,6 @@ export default attendance<LeadersOuting>('out', {
       ['交通方式', row.outTransport],
       ['用餐方式', row.outMeals],
     ),
-    passage('外出具体事由', row.outReason),
+    textSection('外出具体事由', row.outReason),
   ],
 })

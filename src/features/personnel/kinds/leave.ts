@@ -1,6 +1,6 @@
-import { textOf, type Arrived } from '@/backend/wire'
-import type { Ask } from '@/engines/record/answers'
-import { passage, rows } from '@/engines/record/sections'
+import { textOf, type Unchecked } from '@/backend/response'
+import type { LoadData } from '@/engines/record/requests'
+import { textSection, rows } from '@/engines/record/sections'
 import { countAnnualLeave, countChildLeave } from '@/features/attendance/api'
 import { countOthers } from '../api'
 import { attachedTo, attendance, type AttendanceRow } from '../attendance'
@@ -17,7 +17,7 @@ interface LeaveRow extends AttendanceRow {
 }
 
 /** The leave of the same type already taken. Annual and childcare leave have their own endpoints. */
-function leaveTaken(row: Arrived<LeaveRow>, ask: Ask) {
+function leaveTaken(row: Unchecked<LeaveRow>, ask: LoadData) {
   const {
     userId,
     leaveTypeName,
@@ -47,7 +47,7 @@ function leaveTaken(row: Arrived<LeaveRow>, ask: Ask) {
 
 export default attendance<LeaveRow>('blocLeave', {
   noun: '请假申请',
-  detail: ({ row, ask }) => [
+  detail: ({ row, load }) => [
     rows(
       ['申请人', row.nickName],
       ['申请部门', row.deptName],
@@ -57,9 +57,9 @@ export default attendance<LeaveRow>('blocLeave', {
       Number(row.leaveDay) === 0.5 && ['请假时间', row.halfDayName],
       row.leaveTypeName === '育儿假' && ['小孩出生日期', row.leaveChildBirthday],
     ),
-    leaveTaken(row, ask),
+    leaveTaken(row, load),
     rows(['本次请假天数', row.leaveDay]),
-    passage('请假原因', row.content),
+    textSection('请假原因', row.content),
     attachedTo(row),
   ],
 })

@@ -1,6 +1,6 @@
-import { textOf } from '@/backend/wire'
-import { anyAttachments, passage, rows } from '@/engines/record/sections'
-import { previewImg } from '@/widgets/viewing'
+import { textOf } from '@/backend/response'
+import { attachmentsIfAny, textSection, rows } from '@/engines/record/sections'
+import { previewImg } from '@/widgets/preview'
 import { attendance, type AttendanceRow } from '../attendance'
 
 interface MissedPunch extends AttendanceRow {
@@ -21,8 +21,8 @@ export default attendance<MissedPunch>('writeoff', {
       ['核销类型', row.writeOffTypeName],
       row.address && ['定位地址', row.address],
     ),
-    passage('核销原因', row.content),
-    anyAttachments(
+    textSection('核销原因', row.content),
+    attachmentsIfAny(
       (Array.isArray(row.imgs) ? row.imgs : []).map(textOf).map(path => ({
         text: path.split('/').at(-1) || '图片',
         open: () => previewImg(path),

@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/record/sections'
+import { textSection, rows } from '@/engines/record/sections'
 import { attendance, type AttendanceRow } from '../attendance'
 
 interface Outing extends AttendanceRow {
@@ -17,7 +17,7 @@ export default attendance<Outing>('epidemicReporting', {
       ['开始日期', row.epidemicStartDate],
       ['结束日期', row.epidemicEndDate],
     ),
-    passage('活动轨迹(出发地-交通方式-途径地点-到达地点)', row.locus),
-    passage('事由描述', row.content),
+    textSection('活动轨迹(出发地-交通方式-途径地点-到达地点)', row.locus),
+    textSection('事由描述', row.content),
   ],
 })

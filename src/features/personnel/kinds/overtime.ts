@@ -1,4 +1,4 @@
-import { passage, rows } from '@/engines/record/sections'
+import { textSection, rows } from '@/engines/record/sections'
 import { attachedTo, attendance, type AttendanceRow } from '../attendance'
 
 interface Overtime extends AttendanceRow {
@@ -15,7 +15,7 @@ export default attendance<Overtime>('overtime', {
       ['加班类型', row.applyType],
       ['加班日期', row.overTimeDate],
     ),
-    passage('加班原因', row.content),
+    textSection('加班原因', row.content),
     attachedTo(row),
   ],
 })

@@ -1,16 +1,16 @@
-import { isCode, listOf, parsed, recordOf, textOf, wordAt } from '@/backend/wire'
-import { codedStep, states } from '@/engines/record/history'
-import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
+import { isCode, listOf, parseJson, recordOf, textOf, labelAt } from '@/backend/response'
+import { codedStep, stepStates } from '@/engines/record/history'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
 import {
-  anyAttachments,
+  attachmentsIfAny,
   file,
   files,
-  passage,
+  textSection,
   rows,
   section,
   table,
 } from '@/engines/record/sections'
-import { day } from '@/engines/list/filter'
+import { date } from '@/engines/list/filter'
 import {
   getHrApprovalHis,
   scoreRankApproval,
@@ -42,24 +42,24 @@ interface Points {
   context: string
   remark: string
 }
-const statusLabels = states.slice(0, 3)
+const statusLabels = stepStates.slice(0, 3)
 
 export default defineApproval<PointsRow, Points>({
-  tabs: waitingAndDone(scoreRankTodoList, scoreRankDoneList),
+  tabs: pendingAndDone(scoreRankTodoList, scoreRankDoneList),
   noun: '个人积分申请',
-  filter: [day('businessDate', '请选择业务日期', { unset: null })],
-  fixed: { approveType: 'hr_score_rank' },
+  filter: [date('businessDate', '请选择业务日期', { emptyValue: null })],
+  extraParams: { approveType: 'hr_score_rank' },
   title: row => `${textOf(row.companyName)} ${textOf(row.applyUserName)}的申请`,
   card: row => [
     ['创建时间', row.createTime],
-    ['审批状态', wordAt(row.approvalStatus, ...statusLabels)],
+    ['审批状态', labelAt(row.approvalStatus, ...statusLabels)],
   ],
-  batch: selected =>
+  approveBatch: selected =>
     scoreRankApprovalBatch(
       selected.map(row => ({ ...row, checked: true, businessId: row.applyUid })),
     ),
 
-  form: ({ row, ask }) => ask(scoreRankDetail<Points>, { id: row.id })?.data,
+  form: ({ row, load }) => load(scoreRankDetail<Points>, { id: row.id })?.data,
   detail: ({ row, form }) => [
     rows(
       ['申请人', row.applyUserName],
@@ -69,7 +69,7 @@ export default defineApproval<PointsRow, Points>({
       ['积分子类', form.optionSubType],
       Number(form.prizeType) !== 0 && form.prizeType && ['获奖情况', form.prizeTypeStatusName],
     ),
-    form.prizeContext && passage('获奖说明', form.prizeContext),
+    form.prizeContext && textSection('获奖说明', form.prizeContext),
     section(
       '加分详情',
       table(form.personList, person => [
@@ -77,21 +77,21 @@ export default defineApproval<PointsRow, Points>({
         ['分数', person.score],
       ]),
     ),
-    anyAttachments(
-      files(listOf(recordOf(parsed(form.attachFileInfo))?.attachFile), ({ name, url }) =>
+    attachmentsIfAny(
+      files(listOf(recordOf(parseJson(form.attachFileInfo))?.attachFile), ({ name, url }) =>
         file(name, url),
       ),
     ),
-    form.context && passage('说明', form.context),
-    form.remark && passage('备注', form.remark),
+    form.context && textSection('说明', form.context),
+    form.remark && textSection('备注', form.remark),
   ],
-  history: ({ row, ask }) => listOf(ask(getHrApprovalHis, { uid: row.applyUid })?.data).reverse(),
-  step: codedStep('name', statusLabels),
-  current: () => 0,
+  history: ({ row, load }) => listOf(load(getHrApprovalHis, { uid: row.applyUid })?.data).reverse(),
+  toStep: codedStep('name', statusLabels),
+  currentStep: () => 0,
   canDecide: ({ row }) => isCode(row.approvalStatus, 0),
-  checks: decision => [lacksWords(decision)],
+  checks: decision => [requireComment(decision)],
   // The decision contains data that only the form has.
-  needs: ({ form }) => form.createBy,
+  requiredData: ({ form }) => form.createBy,
   decide: ({ agree, comment }, { row, form }) =>
     scoreRankApproval({
       approveDesc: comment,
@@ -101,5 +101,5 @@ export default defineApproval<PointsRow, Points>({
       approveStatus: agree ? 1 : 2,
       optionType: form.optionType,
     }),
-  done: '操作成功',
+  successText: '操作成功',
 })

@@ -1,10 +1,10 @@
 import { rows } from '@/engines/record/sections'
 import { open } from '@/screens/stack'
 import { ppDeliveryCheckAgree } from '../api'
-import { insidePosts, type PostRow } from '../posts'
+import { internalPostApproval, type PostRow } from '../posts'
 import type { Applicant } from '../resume'
 
-export default insidePosts<PostRow & Applicant>('insideDelivery', '内部招聘岗位投递申请', {
+export default internalPostApproval<PostRow & Applicant>('insideDelivery', '内部招聘岗位投递申请', {
   detail: ({ row }) => [
     rows(
       ['申请人', row.nickName],
@@ -31,5 +31,5 @@ export default insidePosts<PostRow & Applicant>('insideDelivery', '内部招聘�
   checks: ({ agree, comment }) => [[agree && !comment.trim(), '请输入批示内容！']],
   decide: ({ agree, comment }, { row }) =>
     ppDeliveryCheckAgree({ isPass: agree, procInstId: row.procInstId, comment }),
-  done: '操作成功',
+  successText: '操作成功',
 })

@@ -1,8 +1,8 @@
-import { textOf } from '@/backend/wire'
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
+import { textOf } from '@/backend/response'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { previewForm } from '@/widgets/preview'
 import { ppCheckAgree } from '../api'
-import { insidePosts, type PostRow } from '../posts'
+import { internalPostApproval, type PostRow } from '../posts'
 
 interface PostPublication extends PostRow {
   noticeName: string
@@ -11,7 +11,7 @@ interface PostPublication extends PostRow {
   remark: string
 }
 
-export default insidePosts<PostPublication>('insidePostPublish', '内部招聘岗位发布申请', {
+export default internalPostApproval<PostPublication>('insidePostPublish', '内部招聘岗位发布申请', {
   detail: ({ row }) => [
     rows(
       ['申请单位', row.deptName],
@@ -21,7 +21,7 @@ export default insidePosts<PostPublication>('insidePostPublish', '内部招聘�
       ['选调范围', row.scope],
       ['报名截止时间', row.deadline],
     ),
-    passage('其他事项', row.remark),
+    textSection('其他事项', row.remark),
     attachments([
       {
         text: '查看表单',

@@ -1,9 +1,9 @@
-import { textOf } from '@/backend/wire'
-import { waitingAndDone } from '@/engines/approval/kind'
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
+import { textOf } from '@/backend/response'
+import { pendingAndDone } from '@/engines/approval/kind'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { previewForm } from '@/widgets/preview'
 import { mobilizeCheck, mobilizeDoneList, mobilizeTodoList } from '../api'
-import { aboutPosts, type PostRow } from '../posts'
+import { postApproval, type PostRow } from '../posts'
 
 interface PostTransfer extends PostRow {
   moveEffectiveDate: string
@@ -15,8 +15,8 @@ interface PostTransfer extends PostRow {
   transferReason: string
 }
 
-export default aboutPosts<PostTransfer>({
-  tabs: waitingAndDone(mobilizeTodoList, mobilizeDoneList),
+export default postApproval<PostTransfer>({
+  tabs: pendingAndDone(mobilizeTodoList, mobilizeDoneList),
   noun: '岗位调动申请',
   title: row => `${textOf(row.outCompanyName)} ${textOf(row.nickName)}的申请`,
   detail: ({ row }) => [
@@ -36,7 +36,7 @@ export default aboutPosts<PostTransfer>({
         open: () => previewForm(`/hr/api/postTransfer/downloadPDF/${textOf(row.procInstId)}`),
       },
     ]),
-    passage('调动原因', row.transferReason),
+    textSection('调动原因', row.transferReason),
   ],
   decide: ({ agree, comment }, { row }) =>
     mobilizeCheck({

@@ -1,9 +1,9 @@
-import { isCode, textOf, wordAt } from '@/backend/wire'
+import { isCode, textOf, labelAt } from '@/backend/response'
 import { approvalStep } from '@/engines/record/history'
-import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
 import { attachments, rows } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
-import { openSignedIn, previewFile, previewForm } from '@/widgets/viewing'
+import { dateRange } from '@/engines/list/filter'
+import { openWithToken, previewFile, previewForm } from '@/widgets/preview'
 import { recruitCheckAgree, recruitCheckReject, recruitDoneList, recruitTodoList } from '../api'
 
 interface RecruitingRow {
@@ -20,9 +20,9 @@ interface RecruitingRow {
 }
 
 export default defineApproval<RecruitingRow>({
-  tabs: waitingAndDone(recruitTodoList, recruitDoneList),
+  tabs: pendingAndDone(recruitTodoList, recruitDoneList),
   noun: '人员招聘申请',
-  filter: days('startDate', 'endDate', { openStart: true }),
+  filter: dateRange('startDate', 'endDate', { openStart: true }),
   title: row => `${textOf(row.deptName)} 的申请`,
   card: row => [
     ['申请类型', '人员招聘申请'],
@@ -30,10 +30,10 @@ export default defineApproval<RecruitingRow>({
     ['创建时间', row.createTime],
     [
       '审批状态',
-      wordAt(row.currentAssigneeIsApproval, '待审批', '已审批-通过', '已审批-拒绝', '撤销'),
+      labelAt(row.currentAssigneeIsApproval, '待审批', '已审批-通过', '已审批-拒绝', '撤销'),
     ],
   ],
-  ticks: true,
+  selectableTab: true,
   detail: ({ row: { attachmentUrl, createBy, createTime, params, uuid } }) => [
     rows(
       ['申请类型', '人员招聘申请'],
@@ -44,7 +44,7 @@ export default defineApproval<RecruitingRow>({
     attachments([
       {
         text: '查看详情',
-        open: () => openSignedIn('/hr/webView/hrFormRecruitApplyView', { uuid }),
+        open: () => openWithToken('/hr/webView/hrFormRecruitApplyView', { uuid }),
       },
       ...(attachmentUrl
         ? [{ text: '查看附件', open: () => previewFile(textOf(attachmentUrl)) }]
@@ -56,9 +56,9 @@ export default defineApproval<RecruitingRow>({
     ]),
   ],
   history: ({ row }) => row.actTaskCommentDTOList,
-  step: approvalStep('taskName'),
+  toStep: approvalStep('taskName'),
   canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
-  checks: decision => [lacksWords(decision)],
+  checks: decision => [requireComment(decision)],
   decide: ({ agree, comment }, { row }) =>
     (agree ? recruitCheckAgree : recruitCheckReject)({
       isPass: agree,

@@ -1,10 +1,10 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { approvalStep } from '@/engines/record/history'
-import { waitingAndDone } from '@/engines/approval/kind'
+import { pendingAndDone } from '@/engines/approval/kind'
 import { attachments, rows } from '@/engines/record/sections'
-import { previewForm } from '@/widgets/viewing'
+import { previewForm } from '@/widgets/preview'
 import { batchPass, salaryCheck, salaryDoneList, salaryTodoList } from '../api'
-import { aboutPosts, type PostRow } from '../posts'
+import { postApproval, type PostRow } from '../posts'
 
 interface Salary extends PostRow {
   uuid: string
@@ -15,18 +15,18 @@ interface Salary extends PostRow {
   url: string
 }
 
-export default aboutPosts<Salary>({
-  tabs: waitingAndDone(salaryTodoList, salaryDoneList),
+export default postApproval<Salary>({
+  tabs: pendingAndDone(salaryTodoList, salaryDoneList),
   noun: '薪资申请',
   // The back-end lists wages under this module, though it is that of another application.
-  fixed: { module: 'writeoff' },
+  extraParams: { module: 'writeoff' },
   title: row => textOf(row.title),
   card: row => [
     ['申请类型', row.params?.approveTypeName],
     ['创建时间', row.createTime],
     ['审批状态', Number(row.currentAssigneeIsApproval) ? '已审批' : '待审批'],
   ],
-  batch: selected =>
+  approveBatch: selected =>
     batchPass(
       selected.map(({ procInstId, module: applyType }) => ({
         isPass: true,
@@ -44,7 +44,7 @@ export default aboutPosts<Salary>({
     ),
     attachments([{ text: '查看文件', open: () => previewForm(textOf(row.url)) }]),
   ],
-  step: approvalStep('taskName'),
+  toStep: approvalStep('taskName'),
   decide: ({ agree, comment }, { row }) =>
     salaryCheck({ businessId: row.uuid, isPass: agree, approvalOpinion: comment }),
 })

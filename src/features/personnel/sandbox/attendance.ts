@@ -1,5 +1,5 @@
 import type { Filed } from '~/sandbox/world'
-import { dayOf, inDays } from '@/platform/dates'
+import { formatDate, addDays } from '@/platform/dates'
 import type { KqModule } from '../api'
 
 const leaves = [
@@ -27,8 +27,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
         applyType: leaveTypeName,
         leaveType,
         leaveTypeName,
-        leaveStartDate: inDays(3, one.filed),
-        leaveEndDate: inDays(2 + Math.ceil(leaveDay), one.filed),
+        leaveStartDate: addDays(3, one.filed),
+        leaveEndDate: addDays(2 + Math.ceil(leaveDay), one.filed),
         leaveDay,
         halfDayName: leaveDay === 0.5 ? '上午' : '',
         leaveChildBirthday: leaveType === 9 ? '2024-05-18' : '',
@@ -43,7 +43,7 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 3,
     form: one => ({
       applyType: one.n % 2 ? '休息日加班' : '工作日加班',
-      overTimeDate: dayOf(one.filed),
+      overTimeDate: formatDate(one.filed),
       content: '鹭洲体育馆钢结构吊装，需现场值守。',
       files: [file('吊装计划.jpg')],
     }),
@@ -54,8 +54,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 3,
     form: one => ({
       applyType: '出差申请',
-      travelStartDate: inDays(2, one.filed),
-      travelEndDate: inDays(4, one.filed),
+      travelStartDate: addDays(2, one.filed),
+      travelEndDate: addDays(4, one.filed),
       travelDay: 3,
       transportName: one.n % 2 ? '高铁' : '单位用车',
       content: '到构件厂见证首批构件出厂检验。',
@@ -70,8 +70,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 2,
     form: one => ({
       applyType: '外出报备',
-      epidemicStartDate: inDays(1, one.filed),
-      epidemicEndDate: inDays(1, one.filed),
+      epidemicStartDate: addDays(1, one.filed),
+      epidemicEndDate: addDays(1, one.filed),
       locus: '云栖园区-自驾-北渚大道-区行政服务中心',
       content: '办理施工许可证变更。',
     }),
@@ -82,8 +82,8 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 2,
     form: one => ({
       applyType: '区内领导外出申请',
-      outStartDate: `${inDays(1, one.filed)} 09:00`,
-      outEndDate: `${inDays(1, one.filed)} 16:30`,
+      outStartDate: `${addDays(1, one.filed)} 09:00`,
+      outEndDate: `${addDays(1, one.filed)} 16:30`,
       outStartPlace: '集团总部',
       outRoutePlace: '鹭洲体育馆项目部',
       outEndPlace: '区住建局',
@@ -98,7 +98,7 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     waiting: 3,
     form: one => ({
       applyType: '缺卡核销',
-      writeOffDate: inDays(-1, one.filed),
+      writeOffDate: addDays(-1, one.filed),
       writeOffTypeName: one.n % 2 ? '上班缺卡' : '下班缺卡',
       address: one.n % 2 ? '云栖路18号科创园A区' : '',
       content: '当天在工地验收，没有及时打卡。',

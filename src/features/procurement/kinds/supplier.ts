@@ -1,6 +1,6 @@
 import { links, rows, section } from '@/engines/record/sections'
-import { days, text } from '@/engines/list/filter'
-import { attached, procurement, type Attachment, type ProcurementRow } from '../procurement'
+import { dateRange, text } from '@/engines/list/filter'
+import { attachmentLinks, procurement, type Attachment, type ProcurementRow } from '../procurement'
 
 interface Supplier extends ProcurementRow {
   legalName: string
@@ -25,8 +25,8 @@ interface Supplier extends ProcurementRow {
 }
 
 export default procurement<Supplier>('company', {
-  filter: [...days(), text('companyName', '请输入公司名称')],
-  fixed: { module: '' },
+  filter: [...dateRange(), text('companyName', '请输入公司名称')],
+  extraParams: { module: '' },
   card: row => [
     ['申请类型', '公司信息审核申请'],
     ['公司名称', row.companyName],
@@ -58,7 +58,7 @@ export default procurement<Supplier>('company', {
           ['供应商入库类型', row.materialTypesStr],
         ),
       ),
-      section('附件信息', links(attached(company?.applyFileList))),
+      section('附件信息', links(attachmentLinks(company?.applyFileList))),
     ]
   },
 })

@@ -1,8 +1,8 @@
 import { links, rows, section } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
+import { dateRange } from '@/engines/list/filter'
 import {
   applicant,
-  attached,
+  attachmentLinks,
   procurement,
   type Attachment,
   type ProcurementRow,
@@ -19,7 +19,7 @@ interface TenderNotice extends ProcurementRow {
 }
 
 export default procurement<TenderNotice>('postscript', {
-  filter: days('searchStartDate', 'searchEndDate'),
+  filter: dateRange('searchStartDate', 'searchEndDate'),
   card: row => [
     ['招标内容类型', row.bidContentName],
     ['标题', row.title],
@@ -35,6 +35,6 @@ export default procurement<TenderNotice>('postscript', {
         ['申请原因', row.reason],
       ),
     ),
-    section('附件', links(attached(row.purchaseApplyFileList))),
+    section('附件', links(attachmentLinks(row.purchaseApplyFileList))),
   ],
 })

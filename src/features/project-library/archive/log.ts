@@ -1,33 +1,33 @@
-import { listOf, textOf } from '@/backend/wire'
+import { listOf, textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { file, links, passage, pictures, rows, section, table } from '@/engines/record/sections'
-import { dayOf } from '@/platform/dates'
-import { archived, filesIn, uploadsIn } from '../files/api'
-import { projectOf, titleWithName } from '../shownProject'
+import { file, links, textSection, pictures, rows, section, table } from '@/engines/record/sections'
+import { formatDate } from '@/platform/dates'
+import { archivedFileLink, parseFiles, parseUploads } from '../files/api'
+import { projectOf, projectTitle } from '../shownProject'
 import { getLog, type DailyLog } from './api'
 
 /** The log of a site for one day. */
 export default defineRecord<DailyLog>({
-  title: query => titleWithName('施工日志', query),
-  form: ({ query, ask }) =>
-    listOf(ask(getLog, projectOf(query).projectNumber, query.date ?? '')?.rows)[0],
-  detail({ form, query, ask }) {
+  title: query => projectTitle('施工日志', query),
+  form: ({ query, load }) =>
+    listOf(load(getLog, projectOf(query).projectNumber, query.date ?? '')?.rows)[0],
+  detail({ form, query, load }) {
     const { projectNumber } = projectOf(query)
     const day = `${query.date ?? ''} ${query.week ?? ''}`
-    const found = ask(getLog, projectNumber, query.date ?? '')?.rows
+    const found = load(getLog, projectNumber, query.date ?? '')?.rows
     if (found && !listOf(found).length)
       return [rows(['日期', day]), { text: '这一天没有施工日志', waits: false }]
     const { aqjcArr, aqhfArr, gdzlArr } = form.params ?? {}
-    const changes = filesIn(form.bgqs)
+    const changes = parseFiles(form.bgqs)
     return [
       rows(['日期', day], ['天气', form.weather]),
       section(
         '现场照片',
         rows(
-          ['安全教育', pictures(...uploadsIn(form.aqjy))],
-          ['技术交底', pictures(...uploadsIn(form.jsjd))],
-          ['会议纪要', pictures(...uploadsIn(form.hyjy))],
-          ['取样送检', pictures(...uploadsIn(form.qysj))],
+          ['安全教育', pictures(...parseUploads(form.aqjy))],
+          ['技术交底', pictures(...parseUploads(form.jsjd))],
+          ['会议纪要', pictures(...parseUploads(form.hyjy))],
+          ['取样送检', pictures(...parseUploads(form.qysj))],
         ),
       ),
       section(
@@ -43,10 +43,13 @@ export default defineRecord<DailyLog>({
         '归档资料',
         table(gdzlArr, item => [
           ['文件名', item.itemName],
-          ['上传时间', archived(dayOf(item.createTime) || '查看', projectNumber, item.tableName)],
+          [
+            '上传时间',
+            archivedFileLink(formatDate(item.createTime) || '查看', projectNumber, item.tableName),
+          ],
         ]),
       ),
-      textOf(form.qtqk) && passage('其它情况', form.qtqk),
+      textOf(form.qtqk) && textSection('其它情况', form.qtqk),
     ]
   },
 })

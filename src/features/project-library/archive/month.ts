@@ -1,12 +1,13 @@
 import dayjs, { type Dayjs } from 'dayjs'
 
 /** Returns the days of a calendar page: six weeks from the Sunday on or before the first of the month. */
-export function daysAround(month: Dayjs) {
+export function calendarDays(month: Dayjs) {
   const first = month.startOf('month')
   return Array.from({ length: 42 }, (_, i) => first.subtract(first.day(), 'day').add(i, 'day'))
 }
 /** Moves a date by some months. If the month is too short, returns its last day. */
-export const inMonth = (day: string, by: number) => dayjs(day).add(by, 'month').format('YYYY-MM-DD')
+export const addMonths = (day: string, by: number) =>
+  dayjs(day).add(by, 'month').format('YYYY-MM-DD')
 export const weekdayOf = (day: string) => `星期${'日一二三四五六'[dayjs(day).day()]}`
 
 const weathers: Record<string, string> = {

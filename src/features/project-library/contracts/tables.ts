@@ -1,8 +1,8 @@
-import { askedOnce, notRefused } from '@/backend/loading'
+import { shareInFlight, throwIfRefused } from '@/backend/loading'
 import { quiet } from '@/backend/request'
-import { listOf, parsed, recordOf, textOf } from '@/backend/wire'
+import { listOf, parseJson, recordOf, textOf } from '@/backend/response'
 import { defineTable, type Query, type TabbedTables, type Table } from '@/engines/table/table'
-import { previewPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/preview'
 import { open } from '@/screens/stack'
 import { projectOf } from '../shownProject'
 
@@ -15,7 +15,7 @@ const texts = (list: unknown) => (Array.isArray(list) ? list.map(textOf) : [])
 const monthlyTable = (request: Table['request'], titles?: readonly string[]) =>
   defineTable({
     request,
-    once: true,
+    loadOnce: true,
     // Three labels per month: the month itself and the titles of its two columns.
     labels({ data }) {
       const { monthList, headList } = recordOf(data) ?? {}
@@ -64,7 +64,7 @@ export const contracts: TabbedTables = {
   tabs: {
     表格一: defineTable<Contract>({
       request: query => [`${api}/initContractData`, { projectNumber: projectNumberOf(query) }],
-      once: true,
+      loadOnce: true,
       isTotal: ({ index }) => index === '总计',
       columns: [
         ['合同名称', 'contractName', { width: 130, ...documentLink<Contract>() }],
@@ -105,8 +105,8 @@ const markFirst = <Row extends object>(rows: Row[]) =>
 
 /** The contract amounts of a project by type of contract. */
 export const kinds = defineTable<ContractType>({
-  turning: 'never',
-  once: true,
+  rotation: 'none',
+  loadOnce: true,
   request: query => [`${api}/listContractType`, { projectNumber: projectNumberOf(query) }],
   prepare: markFirst,
   isTotal: ({ isFirst }) => Boolean(isFirst),
@@ -129,7 +129,7 @@ interface ContractRow extends Amounts {
   isFirst?: boolean
 }
 /** Both tables need this response at the same time, so they share one request. */
-const getContracts = askedOnce((projectNumber: string, contractType?: string) =>
+const getContracts = shareInFlight((projectNumber: string, contractType?: string) =>
   quiet.get(`${api}/listContractControl`, { projectNumber, contractType }),
 )
 const requestContracts = (query: Query) => getContracts(projectNumberOf(query), query.contractType)
@@ -138,11 +138,11 @@ const hasMaterials = ({ isFirst, detailTable }: ContractRow) =>
 
 /** The contracts of one type. */
 export const ofOneKind: TabbedTables = {
-  turning: 'never',
+  rotation: 'none',
   tabs: {
     合同: defineTable<ContractRow>({
       request: requestContracts,
-      once: true,
+      loadOnce: true,
       prepare: markFirst,
       isTotal: ({ isFirst }) => Boolean(isFirst),
       columns: [
@@ -164,7 +164,7 @@ export const ofOneKind: TabbedTables = {
       ],
     }),
     按月: monthlyTable(async query => {
-      const { data } = notRefused(await requestContracts(query))
+      const { data } = throwIfRefused(await requestContracts(query))
       const numbers = listOf<ContractRow>(data).map(({ number }) => textOf(number))
       return quiet.get(`${api}/initContractAmountTable`, {
         contractNoStr: numbers.filter(Boolean).join(),
@@ -182,9 +182,9 @@ interface Material {
   amount: number
 }
 export const materials = defineTable<Material>({
-  turning: 'never',
-  once: true,
-  request: async ({ detailTable }) => ({ code: 200, data: listOf(parsed(detailTable)) }),
+  rotation: 'none',
+  loadOnce: true,
+  request: async ({ detailTable }) => ({ code: 200, data: listOf(parseJson(detailTable)) }),
   isTotal: ({ index }) => index === '合计',
   columns: [
     ['序号', 'index', { width: 44 }],

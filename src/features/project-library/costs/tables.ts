@@ -1,4 +1,4 @@
-import { defineTable, type Open } from '@/engines/table/table'
+import { defineTable, type CellHandler } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { projectOf } from '../shownProject'
 
@@ -33,9 +33,9 @@ const isBatch = ({ type }: Cost) => type === '检验'
 
 /** Costs by division (分部), item (分项) and inspection batch (检验批). */
 export const control = defineTable<Cost>({
-  turning: 'never',
-  once: true,
-  fixed: { data: [division('主体'), ...times(12, () => cost('主体')), division('基础')] },
+  rotation: 'none',
+  loadOnce: true,
+  sampleData: { data: [division('主体'), ...times(12, () => cost('主体')), division('基础')] },
   columns: [
     ['分部', 'type', { width: 92 }],
     ['计划成本', 'planCost', { width: 57 }],
@@ -65,13 +65,14 @@ interface Floor {
   purchasePrice: string
 }
 const linkTo = (page: string) => {
-  const openPage: Open<Floor> = ({ query }) => open(`${folder}/${page}/${page}`, projectOf(query))
+  const openPage: CellHandler<Floor> = ({ query }) =>
+    open(`${folder}/${page}/${page}`, projectOf(query))
   return { width: 64, green: 'always', open: openPage } as const
 }
 export const comparison = defineTable<Floor>({
-  turning: 'never',
-  once: true,
-  fixed: {
+  rotation: 'none',
+  loadOnce: true,
+  sampleData: {
     data: ['一层', '二层', '三层', '四层'].map((project, i) => ({
       project,
       planCost: i ? '3000' : '30000',
@@ -98,9 +99,9 @@ export const comparison = defineTable<Floor>({
 /** Defines a table of sample data. The titles and the cells of a row are separated by spaces. */
 const samples = (titles: string, ...rows: string[]) =>
   defineTable<Record<string, string>>({
-    turning: 'never',
-    once: true,
-    fixed: {
+    rotation: 'none',
+    loadOnce: true,
+    sampleData: {
       data: rows.map(row =>
         Object.fromEntries(row.split(' ').map((text, i) => [`text${i}`, text])),
       ),

@@ -1,5 +1,5 @@
-import { quiet, switching } from '@/backend/request'
-import type { Arrived } from '@/backend/wire'
+import { quiet, withProfilePrefix } from '@/backend/request'
+import type { Unchecked } from '@/backend/response'
 
 /** A project record. `coverArea` is in 亩, `totalArea` in 万平米. */
 export interface Project {
@@ -70,23 +70,23 @@ interface Views {
 
 /** The data of the dashboard. Each part is loaded with its own request. Amounts are in 万元. */
 export interface Board {
-  project: Arrived<{ project: Project; allFunds: number; totalCostsOfProjectNumber: number }>
-  counts: Arrived<Counts>
-  output: Arrived<{ planProduction: number; realProduction: number; dayProduction: number }>
-  quality: Arrived<{
+  project: Unchecked<{ project: Project; allFunds: number; totalCostsOfProjectNumber: number }>
+  counts: Unchecked<Counts>
+  output: Unchecked<{ planProduction: number; realProduction: number; dayProduction: number }>
+  quality: Unchecked<{
     totalScoreMonth: number
     avgScoreMonth: number
     totalScore: number
     avgScore: number
   }>
-  schedule: Arrived<{ planDate: number; minDate: string; postponeDate: number; useDate: number }>
-  contracts: Arrived<{
+  schedule: Unchecked<{ planDate: number; minDate: string; postponeDate: number; useDate: number }>
+  contracts: Unchecked<{
     contractAmountTotal: number
     totalChangeMoney: number
     financialApprovalAmountTotal: number
     paymentAmountTotal: number
   }>
-  views: Arrived<Views>
+  views: Unchecked<Views>
   /** Lists of records with `sjtImgUrl` and with `url`. */
   scenes: unknown
   inspections: unknown
@@ -95,9 +95,9 @@ const flow = '/gcgl/kesImpProcessFlow'
 const endpoints: { [Part in keyof Board]: () => string } = {
   project: () => '/gcgl/api/getOneRowPjyInfo',
   counts: () => '/gcgl/api/projectDetail/getnum',
-  output: () => switching(`${flow}/getInvestmentManage`),
-  quality: () => switching(`${flow}/getFourQualityStatistic`),
-  schedule: () => switching(`${flow}/getFourScheduleInfo`),
+  output: () => withProfilePrefix(`${flow}/getInvestmentManage`),
+  quality: () => withProfilePrefix(`${flow}/getFourQualityStatistic`),
+  schedule: () => withProfilePrefix(`${flow}/getFourScheduleInfo`),
   contracts: () => '/gcgl/api/projectDetail/getContractDetail',
   views: () => '/gcgl/api/getGcPic',
   scenes: () => '/dev-api/gcgl/PmSjt/getFourSjt',

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { isCode, isOk, listOf, textOf } from '@/backend/wire'
-import { dayOf } from '@/platform/dates'
-import { fixed, numberOf, sum } from '@/platform/figures'
+import { isCode, isOk, listOf, textOf } from '@/backend/response'
+import { formatDate } from '@/platform/dates'
+import { toFixed, numberOf, sum } from '@/platform/figures'
 import type { Board } from './api'
 
 /** A labelled figure. `waits` marks it as something that needs attention. */
@@ -16,7 +16,7 @@ interface AreaLink {
 /** An area of project management: its figures, with links to their details. */
 export interface Area {
   title: string
-  leads: AreaLink[]
+  links: AreaLink[]
 }
 
 const library = '/pages/modules/engManage/project'
@@ -32,7 +32,7 @@ function safetyOf(counts: Board['counts'] | undefined) {
   return {
     monthScore: sum(recent, 'score'),
     monthFines: sum(recent, 'debit'),
-    average: fixed(sum(checks, 'score') / (checks.length || 1), 2),
+    average: toFixed(sum(checks, 'score') / (checks.length || 1), 2),
     fines: sum(checks, 'debit'),
   }
 }
@@ -43,7 +43,7 @@ export function supervisionsOf({ counts }: Partial<Board>) {
   return { items, total: list?.total ?? 0, undone: undone.length }
 }
 const performance = ({ planProduction, realProduction }: NonNullable<Board['output']>) =>
-  numberOf(planProduction) ? fixed(numberOf(realProduction) / numberOf(planProduction), 2) : '0'
+  numberOf(planProduction) ? toFixed(numberOf(realProduction) / numberOf(planProduction), 2) : '0'
 
 /** Returns the areas in display order. `sortType` names the one that a ranking is about: it comes first. */
 export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
@@ -60,7 +60,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     ...figures: Figure[]
   ): Area => ({
     title,
-    leads: [{ figures: whenLoaded(part, figures), page }],
+    links: [{ figures: whenLoaded(part, figures), page }],
   })
   const investment = area(
     '投资管理',
@@ -93,7 +93,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
   const all: Area[] = [
     {
       title: '协调管理',
-      leads: [
+      links: [
         {
           figures: whenLoaded('counts', [
             ['问题建议', counts?.checkedProblemNum, '个'],
@@ -138,7 +138,7 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       'schedule',
       `${detail}/schedule-manage/schedule-manage`,
       ['合同工期', schedule?.planDate, '天'],
-      ['开工时间', dayOf(schedule?.minDate) || '未填写'],
+      ['开工时间', formatDate(schedule?.minDate) || '未填写'],
       ['顺延工期', schedule?.postponeDate, '天'],
       ['已用工期', schedule?.useDate, '天'],
     ),

@@ -1,17 +1,17 @@
-import { listOf, recordOf } from '@/backend/wire'
+import { listOf, recordOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { rows } from '@/engines/record/sections'
 import { defineList } from '@/engines/list/list'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'
-import { nameInTitle, projectOf, titleWithName } from '../shownProject'
+import { setProjectTitle, projectOf, projectTitle } from '../shownProject'
 import type { Supervision } from './api'
 
 /** The tasks of the project whose dashboard was opened last: that page has stored them. */
 export const list = defineList<Supervision>({
-  setup: () => nameInTitle('督办'),
+  setup: () => setProjectTitle('督办'),
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   empty: '数据为空',
   load: async () => ({ code: 200, rows: listOf(storage.get('dbList')) }),
   card: row => ({
@@ -31,8 +31,8 @@ export const list = defineList<Supervision>({
 })
 
 export const item = defineRecord<Supervision>({
-  bare: true,
-  title: query => titleWithName('督办', query),
+  needsNoRecord: true,
+  title: query => projectTitle('督办', query),
   form: () => recordOf(storage.get('dbDetail')),
   detail: ({ form }) => [
     rows(

@@ -1,6 +1,6 @@
-import { listOf, parsed, textOf } from '@/backend/wire'
+import { listOf, parseJson, textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { passage, rows, section } from '@/engines/record/sections'
+import { textSection, rows, section } from '@/engines/record/sections'
 import { withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
@@ -8,8 +8,8 @@ import { projectOf } from '../shownProject'
 
 /** The contract period of a project, and its batches of work with their delays. */
 export const duration = defineRecord<Duration>({
-  bare: true,
-  form: ({ query, ask }) => ask(getDuration, projectOf(query).projectNumber)?.data,
+  needsNoRecord: true,
+  form: ({ query, load }) => load(getDuration, projectOf(query).projectNumber)?.data,
   detail: ({ form, query }) => [
     section(
       projectOf(query).projectName || '工期信息',
@@ -47,12 +47,12 @@ export const duration = defineRecord<Duration>({
 
 /** The days lost, by cause. */
 export const delays = defineRecord({
-  bare: true,
+  needsNoRecord: true,
   detail({ query }) {
-    const reasons = listOf<Partial<DelayReason>>(parsed(query.pmProjectEffectCTOList))
+    const reasons = listOf<Partial<DelayReason>>(parseJson(query.pmProjectEffectCTOList))
     const found = reasons.flatMap(({ name, dates }) => {
       const days = Array.isArray(dates) ? dates.map(textOf) : []
-      return days.length ? [passage(`${textOf(name)}(${days.length}天)`, days.join('\n'))] : []
+      return days.length ? [textSection(`${textOf(name)}(${days.length}天)`, days.join('\n'))] : []
     })
     return found.length ? found : [{ text: '没有受影响的日子', waits: false }]
   },

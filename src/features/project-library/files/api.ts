@@ -1,9 +1,9 @@
 import { quiet } from '@/backend/request'
-import { isOk, listOf, parsed, textOf } from '@/backend/wire'
+import { isOk, listOf, parseJson, textOf } from '@/backend/response'
 import type { Link } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
 import { rememberScreen } from '@/screens/stack'
-import { previewPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/preview'
 
 const infoUrl = (name: string) => `/gcgl/api/infoManage/${name}`
 
@@ -12,15 +12,15 @@ interface Upload {
   response?: { data?: { url?: string } }
   uploadImage?: unknown
 }
-export const uploadsIn = (json: unknown) =>
-  listOf<Upload>(parsed(json)).flatMap(({ response, uploadImage }) =>
+export const parseUploads = (json: unknown) =>
+  listOf<Upload>(parseJson(json)).flatMap(({ response, uploadImage }) =>
     Array.isArray(uploadImage) ? uploadImage.map(textOf) : textOf(response?.data?.url),
   )
 export interface StoredFile {
   url: string
   name?: string
 }
-export const filesIn = (json: unknown) => listOf<StoredFile>(parsed(json))
+export const parseFiles = (json: unknown) => listOf<StoredFile>(parseJson(json))
 
 export interface Licence {
   itemName: string
@@ -71,7 +71,11 @@ export const getCosts = (projectNumber: string) =>
   quiet.get<{ costsList: Cost[] }>('/gcgl/api/projectDetail/getProjectCosts', { projectNumber })
 
 /** Returns a link that opens the first file of an archived document. The response has no envelope. */
-export const archived = (text: string, projectNumber: string, tableName: unknown): Link[] => [
+export const archivedFileLink = (
+  text: string,
+  projectNumber: string,
+  tableName: unknown,
+): Link[] => [
   {
     text,
     async open() {
@@ -83,7 +87,7 @@ export const archived = (text: string, projectNumber: string, tableName: unknown
         })
         .catch(() => undefined)) as { filesObj?: string } | undefined
       if (!isHere()) return
-      const [first] = filesIn(answer?.filesObj)
+      const [first] = parseFiles(answer?.filesObj)
       if (first?.url) previewPdf(first.url)
       else void toast(answer ? '没有可以打开的文件' : '没有加载出来，请检查网络后重试')
     },

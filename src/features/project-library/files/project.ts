@@ -1,32 +1,32 @@
-import { isCode, listOf, recordOf, textOf, wordAt, type Arrived } from '@/backend/wire'
+import { isCode, listOf, recordOf, textOf, labelAt, type Unchecked } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import {
-  foldedSection,
-  later,
+  collapsedSection,
+  lazy,
   pictures,
   rows,
   table,
   type Link,
   type Part,
 } from '@/engines/record/sections'
-import { dayOf } from '@/platform/dates'
+import { formatDate } from '@/platform/dates'
 import { withUnit } from '@/platform/figures'
 import { toast } from '@/platform/notices'
 import { storage } from '@/platform/storage'
-import { previewPdf } from '@/widgets/viewing'
+import { previewPdf } from '@/widgets/preview'
 import { getProject } from '../api'
 import type { Project } from '../dashboard/api'
 import { projectOf } from '../shownProject'
 import {
-  archived,
-  filesIn,
+  archivedFileLink,
+  parseFiles,
   getAttributes,
   getBuildings,
   getCosts,
   getDrawings,
   getLicences,
   getTechnicalFiles,
-  uploadsIn,
+  parseUploads,
 } from './api'
 
 const units: Record<string, string> = {
@@ -70,19 +70,19 @@ const orNoData = (answer: object | undefined, found: Part): Part =>
 
 /** The facts, contacts and files of a project. */
 export default defineRecord({
-  bare: true,
+  needsNoRecord: true,
   title: query => projectOf(query).projectName || '项目信息',
-  detail({ query, ask }) {
+  detail({ query, load }) {
     const number = projectOf(query).projectNumber
     // The dashboard stores the whole record, other pages only the id, name and number.
-    const stored: Arrived<Project> = recordOf(storage.get('selectProject')) ?? {}
+    const stored: Unchecked<Project> = recordOf(storage.get('selectProject')) ?? {}
     const isComplete = textOf(stored.projectNumber) === number && 'companyName' in stored
-    const answer = isComplete ? undefined : ask(getProject, number)
-    const project: Arrived<Project> | undefined = isComplete
+    const answer = isComplete ? undefined : load(getProject, number)
+    const project: Unchecked<Project> | undefined = isComplete
       ? stored
       : answer && (answer.data?.project ?? {})
     return [
-      foldedSection(
+      collapsedSection(
         '基本信息',
         project &&
           rows(
@@ -102,21 +102,21 @@ export default defineRecord({
               '招标方式',
               labelOrText(
                 project.biddingType,
-                wordAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
+                labelAt(project.biddingType, '', '公开招标', '直接委托', '自建自用', '邀请招标') ||
                   '区内招标',
               ),
             ],
           ),
-        later(() => [
+        lazy(() => [
           rows(
-            ...listOf(ask(getAttributes, number)?.data).map(
+            ...listOf(load(getAttributes, number)?.data).map(
               ({ prjTypeName, prjTypeValue }) =>
                 [textOf(prjTypeName), withUnit(prjTypeValue, units[textOf(prjTypeName)])] as const,
             ),
           ),
         ]),
       ),
-      foldedSection(
+      collapsedSection(
         '五方信息',
         project &&
           rows(
@@ -137,10 +137,10 @@ export default defineRecord({
             ['电话', project.surveyPhone],
           ),
       ),
-      foldedSection(
+      collapsedSection(
         '造价信息',
-        later(() => {
-          const answer = ask(getCosts, number)
+        lazy(() => {
+          const answer = load(getCosts, number)
           const costs = table(answer?.data?.costsList, cost => [
             ['名称', documentLink(textOf(cost.prjCostsName), cost.fileUrl)],
             ['立项金额(万元)', cost.prjCostsAtrrVal],
@@ -151,10 +151,10 @@ export default defineRecord({
         }),
       ),
       [1, 2, 3, 4].includes(Number(project?.pmProjectTypeId)) &&
-        foldedSection(
+        collapsedSection(
           '单体信息',
-          later(() => {
-            const answer = ask(getBuildings, number)
+          lazy(() => {
+            const answer = load(getBuildings, number)
             const buildings = table(listOf(answer?.data), building => [
               ['单体名称', building.ztName],
               ['工程造价(万元)', building.projectCost],
@@ -164,41 +164,45 @@ export default defineRecord({
             return [orNoData(answer, buildings)]
           }),
         ),
-      foldedSection(
+      collapsedSection(
         '证照文件',
         // Sample data: there is no endpoint for these two yet, nor for the due dates (计划时间).
         rows(['前期绩效', '0.9'], ['后期绩效', '0.9']),
-        later(() => [
-          table(listOf(ask(getLicences, number)?.data), licence => [
+        lazy(() => [
+          table(listOf(load(getLicences, number)?.data), licence => [
             ['证件类型', licence.itemName],
             ['计划时间', '计划时间'],
             isCode(licence.status, 1)
               ? [
                   '上传时间',
-                  archived(dayOf(licence.createTime) || '查看', number, licence.tableName),
+                  archivedFileLink(
+                    formatDate(licence.createTime) || '查看',
+                    number,
+                    licence.tableName,
+                  ),
                 ]
               : ['上传时间', '未上传', 'state'],
           ]),
         ]),
       ),
-      foldedSection(
+      collapsedSection(
         '图纸文件',
-        later(() => {
-          const drawn = listOf(ask(getDrawings, number)?.data)[0] ?? {}
+        lazy(() => {
+          const drawn = listOf(load(getDrawings, number)?.data)[0] ?? {}
           const dates = Object.entries(drawings).map(([name, key]) => {
-            const [first] = filesIn(drawn[key])
-            const date = dayOf(drawn[`${key}Date`]) || '查看'
+            const [first] = parseFiles(drawn[key])
+            const date = formatDate(drawn[`${key}Date`]) || '查看'
             return [name, first && documentLink(date, first.url)] as const
           })
           return [rows(...dates)]
         }),
       ),
-      foldedSection(
+      collapsedSection(
         '技术文件',
-        later(() => {
-          const technical = listOf(ask(getTechnicalFiles, number)?.data)
+        lazy(() => {
+          const technical = listOf(load(getTechnicalFiles, number)?.data)
           const photos = (kind: 'hyjy' | 'aqjy' | 'jsjd') =>
-            pictures(...technical.flatMap(one => uploadsIn(one[kind])))
+            pictures(...technical.flatMap(one => parseUploads(one[kind])))
           return [
             rows(
               ['会议纪要', photos('hyjy')],

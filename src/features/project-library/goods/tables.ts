@@ -1,6 +1,6 @@
 import { quiet } from '@/backend/request'
-import { isCode, listOf, textOf } from '@/backend/wire'
-import { defineTable, leads } from '@/engines/table/table'
+import { isCode, listOf, textOf } from '@/backend/response'
+import { defineTable, drillDown } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { projectOf } from '../shownProject'
 
@@ -18,8 +18,8 @@ interface Contract {
 }
 /** The purchase contracts of a project. Their numbers are their positions among all contracts. */
 export const contracts = defineTable<Contract>({
-  turning: 'never',
-  once: true,
+  rotation: 'none',
+  loadOnce: true,
   request: query =>
     quiet.post('/law/api/lawContractProject/pageContract', {
       status: 2,
@@ -60,7 +60,7 @@ interface Goods {
 }
 const movements = (kind: string) => ({
   width: 60,
-  ...leads<Goods>(
+  ...drillDown<Goods>(
     ({ row, query: { projectNumber, contractNo } }) =>
       textOf(row.name) &&
       open(`${folder}/${kind}Detail/${kind}Detail`, {
@@ -72,8 +72,8 @@ const movements = (kind: string) => ({
 })
 /** The goods of a contract, with the quantities ordered, supplied, used, paid for and transferred. */
 export const goods = defineTable<Goods>({
-  turning: 'never',
-  once: true,
+  rotation: 'none',
+  loadOnce: true,
   request: ({ projectNumber, contractNo }) => [
     '/gcgl/api/goodsControl/list',
     { projectNumber, contractNo },
@@ -101,8 +101,8 @@ export const goods = defineTable<Goods>({
 type Movement = Record<string, string | number>
 const detail = (kind: string, quantity: string, time?: readonly [title: string, field: string]) =>
   defineTable<Movement>({
-    turning: 'never',
-    once: true,
+    rotation: 'none',
+    loadOnce: true,
     request: ({ contractNo, projectNumber, goodsName }) => [
       `/gcgl/api/goodsControl/list${kind}Detail`,
       { contractNo, projectNumber, goodsName },

@@ -1,7 +1,7 @@
-import { listOf, textOf, type Sent } from '@/backend/wire'
+import { listOf, textOf, type UncheckedList } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
-import { defineTable, type Open } from '@/engines/table/table'
-import { fixed, sum, tenThousands } from '@/platform/figures'
+import { defineTable, type CellHandler } from '@/engines/table/table'
+import { toFixed, sum, inTenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { projectOf } from '../shownProject'
 
@@ -17,7 +17,7 @@ interface Work {
   name: string
   fbOrder?: number
   fxOrder?: number
-  outputList: Sent<Period>
+  outputList: UncheckedList<Period>
 }
 /** Amounts in 万元. The periods are in further fields: `plan1`, `actual1`, `plan2` and so on. */
 interface Row extends Partial<Work> {
@@ -27,7 +27,7 @@ interface Row extends Partial<Work> {
 const asRecord = (row: Row) => row as unknown as Record<string, number | string>
 
 /** Converts 元 to 万元. Totals are sums of these rounded figures, so that they match what is shown. */
-const toTenThousands = (yuan: unknown) => Number(tenThousands(yuan))
+const toTenThousands = (yuan: unknown) => Number(inTenThousands(yuan))
 
 function rowOf(work: Work): Row {
   const periods = listOf(work.outputList).map(({ planOutput, actualOutput }) => ({
@@ -48,7 +48,7 @@ function rowOf(work: Work): Row {
 }
 function totalOf(rows: Row[]) {
   const keys = Object.keys(rows[0]!).filter(key => /^(plan|actual)(Total|\d+)$/.test(key))
-  const sums = keys.map(key => [key, fixed(sum(rows.map(asRecord), key), 2)])
+  const sums = keys.map(key => [key, toFixed(sum(rows.map(asRecord), key), 2)])
   return { name: '合计', ...Object.fromEntries(sums) } as Row
 }
 
@@ -57,11 +57,11 @@ const output = (
   type: '分部' | '分项' | '检验批',
   period: 'year' | 'month' | 'day',
   title: (label: string, query: Record<string, string | undefined>) => string,
-  open?: Open<Row>,
+  open?: CellHandler<Row>,
 ) =>
   defineTable<Row>({
-    turning: 'upright',
-    once: true,
+    rotation: 'portrait',
+    loadOnce: true,
     heading: ({ name = '' }) => name,
     request: query => [
       '/gcgl/api/projectDetail/getItemOutputValue',

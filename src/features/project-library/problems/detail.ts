@@ -1,58 +1,58 @@
 import { useUser } from '@/backend/user'
-import { isCode, textOf, withTyped, type Arrived } from '@/backend/wire'
+import { isCode, textOf, withEdits, type Unchecked } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { pictures, rows } from '@/engines/record/sections'
-import { area, text } from '@/engines/form/fields'
+import { textArea, text } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { getProblem, updateProblem, type ProblemPlan } from '../api'
-import { thenBack } from '../leaving'
-import { limitOf, picturesOf } from './states'
+import { closeWithToast } from '../closeWithToast'
+import { deadlineOf, picturesOf } from './states'
 
-type Problem = Arrived<ProblemPlan>
+type Problem = Unchecked<ProblemPlan>
 const mayAudit = (problem: Problem) =>
   isCode(problem.status, 0) && useUser().permissions.includes('gcgl:pmProblemPlan:audit')
 
 /** The form that approves or rejects a problem. It also sends the auditor's edits. */
 const audit = <R extends object>(problem: Problem, texts: R, fields: Fields<R> = []) =>
   defineForm<R>({
-    blank: () => texts,
-    form(record, { take }) {
-      take(texts)
+    initialValues: () => texts,
+    setup(record, { fillStored }) {
+      fillStored(texts)
       return {
         fields: () => fields,
-        submit: '审核通过',
-        refuse: '审核不通过',
+        submitText: '审核通过',
+        refuseText: '审核不通过',
         maySubmit: mayAudit(problem),
-        send: agreed => updateProblem({ ...withTyped(problem, record), status: agreed ? 1 : 2 }),
-        done: thenBack('保存成功!'),
+        send: agreed => updateProblem({ ...withEdits(problem, record), status: agreed ? 1 : 2 }),
+        onSuccess: closeWithToast('保存成功!'),
       }
     },
   })
 
 export const read = defineRecord<ProblemPlan>({
-  form: ({ query: { id = '' }, ask }) => ask(getProblem, id)?.data,
+  form: ({ query: { id = '' }, load }) => load(getProblem, id)?.data,
   detail: ({ form }) => [
     rows(
       ['项目名称', form.projectName],
       ['存在问题', form.existProblem],
       ['解决措施', form.solution],
       ['涉及部门', form.department],
-      ['建议时限', limitOf(form)],
+      ['建议时限', deadlineOf(form)],
       ['相关照片', picturesOf(form).length ? pictures(...picturesOf(form)) : '未上传照片'],
     ),
   ],
-  answer: ({ form }) => mayAudit(form) && audit(form, {}),
+  replyForm: ({ form }) => mayAudit(form) && audit(form, {}),
 })
 
 export const edited = defineRecord<ProblemPlan>({
-  form: ({ query: { id = '' }, ask }) => ask(getProblem, id)?.data,
+  form: ({ query: { id = '' }, load }) => load(getProblem, id)?.data,
   detail: ({ form }) => [
     rows(
       ['项目名称', form.projectName],
       ['相关照片', picturesOf(form).length ? pictures(...picturesOf(form)) : '未上传照片'],
     ),
   ],
-  answer: ({ form }) =>
+  replyForm: ({ form }) =>
     audit(
       form,
       {
@@ -62,8 +62,8 @@ export const edited = defineRecord<ProblemPlan>({
         timeLimit: textOf(form.timeLimit),
       },
       [
-        area('existProblem', '存在问题'),
-        area('solution', '解决措施'),
+        textArea('existProblem', '存在问题'),
+        textArea('solution', '解决措施'),
         text('department', '涉及部门'),
         text('timeLimit', '建议时限'),
       ],

@@ -1,10 +1,10 @@
-import { textOf, wordAt } from '@/backend/wire'
+import { textOf, labelAt } from '@/backend/response'
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { listProblems, type ProblemPlan } from '../api'
 import { projectOf } from '../shownProject'
-import { limitOf, picturesOf, states } from './states'
+import { deadlineOf, picturesOf, states } from './states'
 
 const ofProject = (screenQuery: Record<string, string>) =>
   listProblems({ projectId: projectOf(screenQuery).projectId, status: screenQuery.status })
@@ -14,7 +14,7 @@ const detail =
 export const list = defineList<ProblemPlan>({
   pageSize: 0,
   search: text('text', '搜索存在问题'),
-  searchesAsTyped: true,
+  searchAsYouType: true,
   // The back-end has no search, so filter here.
   async load({ text: sought }, _tab, screenQuery) {
     const answer = await ofProject(screenQuery)
@@ -26,8 +26,8 @@ export const list = defineList<ProblemPlan>({
   card: row => ({
     lines: [
       ['存在问题', row.existProblem],
-      ['建议时限', limitOf(row)],
-      ['状态', wordAt(row.status, ...states)],
+      ['建议时限', deadlineOf(row)],
+      ['状态', labelAt(row.status, ...states)],
     ],
   }),
   open: ({ id }) => open(detail, { id }),
@@ -45,7 +45,7 @@ export const cards = defineList<ProblemPlan>({
         ['存在问题', row.existProblem],
         ['解决措施', row.solution],
         ['涉及部门', row.department],
-        ['建议时限', limitOf(row)],
+        ['建议时限', deadlineOf(row)],
         ['相关照片', pictures.length ? '' : '未上传照片'],
       ],
       pictures,

@@ -7,8 +7,8 @@ interface Node {
   progressValue: number
 }
 export default defineTable<Node>({
-  turning: 'never',
-  once: true,
+  rotation: 'none',
+  loadOnce: true,
   request: ({ projectNumber }) => [
     '/gcgl/api/pmProcessNodePercent/uniApp/progressInfo',
     { projectNumber },

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { listOf, textOf } from '@/backend/wire'
+import { listOf, textOf } from '@/backend/response'
 
 /** A work item, with the items it consists of. */
 export interface Work {

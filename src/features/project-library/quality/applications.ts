@@ -1,8 +1,8 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { defineTable } from '@/engines/table/table'
-import { dayOf } from '@/platform/dates'
+import { formatDate } from '@/platform/dates'
 import { open } from '@/screens/stack'
-import { projectOf, titleWithName } from '../shownProject'
+import { projectOf, projectTitle } from '../shownProject'
 
 interface Application {
   applyTime: string
@@ -15,15 +15,15 @@ interface Application {
 
 /** The applications of a site for an inspection (报验). */
 export default defineTable<Application>({
-  title: query => titleWithName('质量检查', query),
-  turning: 'never',
-  once: true,
+  title: query => projectTitle('质量检查', query),
+  rotation: 'none',
+  loadOnce: true,
   request: query => [
     '/gcgl/api/kestrel/common/getAllInspectionByProjectNumber',
     { projectNumber: projectOf(query).projectNumber },
   ],
   columns: [
-    ['报验时间', 'applyTime', { width: 90, template: row => dayOf(row.applyTime) }],
+    ['报验时间', 'applyTime', { width: 90, template: row => formatDate(row.applyTime) }],
     [
       '是否认领',
       'examinerId',

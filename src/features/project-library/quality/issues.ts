@@ -1,7 +1,7 @@
-import { askedOnce } from '@/backend/loading'
-import { listOf, textOf, wordAt } from '@/backend/wire'
+import { shareInFlight } from '@/backend/loading'
+import { listOf, textOf, labelAt } from '@/backend/response'
 import { defineTable, type Columns, type StackedTables } from '@/engines/table/table'
-import { minuteOf } from '@/platform/dates'
+import { formatDateTime } from '@/platform/dates'
 import { getQualityDetail, type QualityDetail } from '../api'
 import SitePictures from './SitePictures.vue'
 
@@ -15,7 +15,7 @@ const states = [
 ]
 
 /** All tables need this response at the same time, so they share one request. */
-const getIssues = askedOnce(getQualityDetail)
+const getIssues = shareInFlight(getQualityDetail)
 const ask = ({ projectNumber = '' }: Record<string, string | undefined>) => getIssues(projectNumber)
 
 const issueTable = <Key extends keyof QualityDetail>(
@@ -26,29 +26,33 @@ const issueTable = <Key extends keyof QualityDetail>(
   defineTable<QualityDetail[Key][number]>({
     heading,
     request: ask,
-    once: true,
+    loadOnce: true,
     rows: ({ data }) => listOf((data as QualityDetail | null | undefined)?.[key]),
     columns,
     empty: '暂无更多数据',
   })
 
 const page: StackedTables = {
-  turning: 'never',
+  rotation: 'none',
   above: SitePictures,
   stack: [
     issueTable('tenInspection', '最新十条报验记录', [
-      ['报验时间', 'applyTime', { template: row => minuteOf(row.applyTime), width: 136 }],
+      ['报验时间', 'applyTime', { template: row => formatDateTime(row.applyTime), width: 136 }],
       ['报验内容', 'comment', { width: 160 }],
       ['本次报验造价信息', 'costTotal'],
-      ['当前状态', 'status', { template: row => wordAt(row.status, ...states) }],
+      ['当前状态', 'status', { template: row => labelAt(row.status, ...states) }],
       ['是否抽检', 'examinerName', { template: row => (textOf(row.examinerName) ? '是' : '否') }],
     ]),
     issueTable('tenCheck', '最新十条抽检记录', [
-      ['抽检时间', 'dataExamTime', { template: row => minuteOf(row.dataExamTime), width: 136 }],
+      [
+        '抽检时间',
+        'dataExamTime',
+        { template: row => formatDateTime(row.dataExamTime), width: 136 },
+      ],
       ['抽检内容', 'comment', { width: 160 }],
       ['抽检问题', 'onSiteInspectionDesc', { width: 160 }],
       ['问题总分', 'finalScore'],
-      ['当前状态', 'status', { template: row => wordAt(row.status, ...states) }],
+      ['当前状态', 'status', { template: row => labelAt(row.status, ...states) }],
     ]),
     issueTable('commonProblem', '常见问题排行榜', [
       ['累计次数', 'problemCodeNum', { width: 56 }],

@@ -1,6 +1,6 @@
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { nameInTitle, projectOf } from '../shownProject'
+import { setProjectTitle, projectOf } from '../shownProject'
 
 const samples = [
   { name: '望潮湾公园台阶砌筑报验', commitTime: '2022-01-02' },
@@ -13,9 +13,9 @@ interface Sample {
 }
 /** Sample data: there is no endpoint for these rows yet. Each opens the quality page of the whole project. */
 export default defineList<Sample>({
-  setup: () => nameInTitle('质量检查'),
+  setup: () => setProjectTitle('质量检查'),
   pageSize: 0,
-  once: true,
+  loadOnce: true,
   async load(_query, _tab, screenQuery) {
     const { projectNumber } = projectOf(screenQuery)
     return { code: 200, rows: samples.map(sample => ({ ...sample, projectNumber })) }

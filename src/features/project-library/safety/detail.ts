@@ -1,31 +1,38 @@
-import { isCode, listOf, parsed, textOf, type Arrived, type Wire } from '@/backend/wire'
-import type { Opened } from '@/engines/record/opened'
+import {
+  isCode,
+  listOf,
+  parseJson,
+  textOf,
+  type Unchecked,
+  type ApiRecord,
+} from '@/backend/response'
+import type { OpenRecord } from '@/engines/record/openRecord'
 import { defineRecord } from '@/engines/record/record'
-import { lines, links, pictures, rows, section, type Part } from '@/engines/record/sections'
-import { dayOf } from '@/platform/dates'
+import { itemList, links, pictures, rows, section, type Part } from '@/engines/record/sections'
+import { formatDate } from '@/platform/dates'
 import { withUnit } from '@/platform/figures'
 import { currentStack, redirect } from '@/screens/stack'
 import { getSafetyCheck, listSafetyReplies, type SafetyCheck, type SiteProblem } from '../api'
-import { audit, may, reply } from './answers'
+import { audit, hasReplyPermission, reply } from './replyForms'
 
-type Check = Arrived<SafetyCheck>
+type Check = Unchecked<SafetyCheck>
 
 const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
 /** Numbers the texts of several problems, which are joined by "@". */
 const numberedLines = (texts: string) => texts.split('@').map(numbered).join('\n')
 /** Lists the problems with their photos, which are JSON lists. */
 const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyof SiteProblem) =>
-  lines(title, safeCheckedProblemOnSites, (one, i) => {
-    const found = pictures(...listOf<{ url?: unknown }>(parsed(one[key])).map(({ url }) => url))
+  itemList(title, safeCheckedProblemOnSites, (one, i) => {
+    const found = pictures(...listOf<{ url?: unknown }>(parseJson(one[key])).map(({ url }) => url))
     return [[numbered(one.problem, i)], found.length > 0 && ['照片', found]]
   })
 
 const results: Record<string, string> = { 3: '通过', 4: '不通过' }
 /** Maps the status of a check to that of its latest reply. */
 const replyStates: Record<string, string> = { 2: '1', 3: '3', 4: '4' }
-const repliesTo = ({ form, ask }: Opened<Wire, SafetyCheck>) => {
+const repliesTo = ({ form, load }: OpenRecord<ApiRecord, SafetyCheck>) => {
   const answerStatus = replyStates[textOf(form.status)]
-  return ask(listSafetyReplies, { safeCheckId: form.id, answerStatus })
+  return load(listSafetyReplies, { safeCheckId: form.id, answerStatus })
 }
 
 /** Replaces the page with one that has a form for another reply, after a rejection. */
@@ -35,11 +42,11 @@ const replyAgain = (query: Record<string, string>) =>
 /** A safety check with the site's reply and its audit. `describe` returns what a page shows of the check itself. */
 const safetyCheck = (describe: (check: Check) => Part[]) =>
   defineRecord<SafetyCheck>({
-    form: ({ query: { id = '' }, ask }) => ask(getSafetyCheck, id)?.data,
+    form: ({ query: { id = '' }, load }) => load(getSafetyCheck, id)?.data,
     detail(record) {
       const { form, query } = record
       const check = [
-        rows(['填报人', form.submitter], ['填报时间', dayOf(form.commitTime)]),
+        rows(['填报人', form.submitter], ['填报时间', formatDate(form.commitTime)]),
         ...describe(form),
       ]
       if (!form.id || isCode(form.status, 1)) return check
@@ -74,12 +81,12 @@ const safetyCheck = (describe: (check: Check) => Part[]) =>
               ['审核结果', results[textOf(found?.answerStatus)], 'state'],
             ),
             hasFailed &&
-              may('add') &&
+              hasReplyPermission('add') &&
               links([{ text: '重新填写整改回复', open: () => replyAgain(query) }]),
           ),
       ]
     },
-    answer(record) {
+    replyForm(record) {
       const { form, query } = record
       if (isCode(form.status, 1) || query.again) return reply(form.id)
       const [found] = isCode(form.status, 2) ? listOf(repliesTo(record)?.rows) : []
@@ -91,7 +98,7 @@ export const single = safetyCheck(form => [
   rows(
     ['问题描述', form.description && numberedLines(textOf(form.description))],
     ['扣分', withUnit(form.score, '分')],
-    ['整改期限', dayOf(form.finalTime)],
+    ['整改期限', formatDate(form.finalTime)],
     ['上传照片', pictures(...textOf(form.fileUrl).split(','))],
   ),
 ])
@@ -100,6 +107,6 @@ export const collected = safetyCheck(form => [
   rows(
     ['得分', withUnit(form.score, '分')],
     ['罚款', withUnit(form.debit, '元')],
-    ['整改期限', dayOf(form.finalTime)],
+    ['整改期限', formatDate(form.finalTime)],
   ),
 ])

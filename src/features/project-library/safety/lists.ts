@@ -1,8 +1,8 @@
-import { isCode, listOf, textOf } from '@/backend/wire'
+import { isCode, listOf, textOf } from '@/backend/response'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { countSafetyChecks, listSafetyChecks, type SafetyCheck } from '../api'
-import { nameInTitle, projectOf } from '../shownProject'
+import { setProjectTitle, projectOf } from '../shownProject'
 
 const detail =
   '/pages/modules/engManage/project/data-table/project-detail/security-check/security-check-detail/security-check-detail'
@@ -10,7 +10,7 @@ const states = ['已提交', '整改回复', '同意', '不同意']
 
 /** The safety checks of a project, with a tab for each status. */
 export const byState = defineList<SafetyCheck>({
-  setup: () => nameInTitle('安全检查'),
+  setup: () => setProjectTitle('安全检查'),
   pageSize: 0,
   tabs: states.map((text, i) => ({ text, query: { status: i + 1 } })),
   async counts(screenQuery) {
@@ -28,7 +28,7 @@ export const byState = defineList<SafetyCheck>({
 })
 
 export const all = defineList<SafetyCheck>({
-  setup: () => nameInTitle('安全检查'),
+  setup: () => setProjectTitle('安全检查'),
   pageSize: 0,
   load(_query, _tab, screenQuery) {
     const { projectId, projectNumber } = projectOf(screenQuery)

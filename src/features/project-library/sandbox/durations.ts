@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 import { contractSumOf } from './contracts'
 import { ago, numberOf, ofProject, projects, total } from './site'
 
@@ -207,7 +207,7 @@ export function durations({ app, world }: Sandbox) {
     return ok(between(projectNumber, startProjectTime, nextStartProjectTime).filter(waits))
   })
   const daysOf = ({ projectEffecTimeStrs: [from, to] }: Effect) =>
-    Array.from({ length: dayjs(to).diff(from, 'day') + 1 }, (_, i) => inDays(i, from))
+    Array.from({ length: dayjs(to).diff(from, 'day') + 1 }, (_, i) => addDays(i, from))
   app.get(`${base}/:number{XM.+}`, c => {
     const number = c.req.param('number')
     return ok({

@@ -1,10 +1,10 @@
-import { existing, numbers } from '~/sandbox/answers'
+import { existing, seededRandom } from '~/sandbox/answers'
 import { projectScale } from '~/sandbox/projects'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 
 export const photo = (name: string) => `/files/photos/${name}.jpg`
 export const picture = (name: string) => `/files/documents/${name}.jpg`
-export const ago = (days: number, time = '09:20:00') => `${inDays(-days)} ${time}`
+export const ago = (days: number, time = '09:20:00') => `${addDays(-days)} ${time}`
 export const projects = [
   '云栖科创园A区厂房',
   '望潮湾人才公寓一期工程',
@@ -23,7 +23,7 @@ export const doneOf = (done: number, projectNumber?: string) =>
 
 /** Splits a number into unequal parts that add up to it. */
 export function split(whole: number, count: number, seed: number) {
-  const chance = numbers(seed)
+  const chance = seededRandom(seed)
   const shares = Array.from({ length: count }, () => chance(3, 9))
   const all = sum(shares)
   const found = shares.map(share => Math.floor((whole * share) / all))

@@ -1,10 +1,10 @@
-import { bearer } from '@/backend/upload'
-import { area, number, photos, pick, type StoredFile } from '@/engines/form/fields'
+import { authorizationHeader } from '@/backend/upload'
+import { textArea, number, photos, select, type StoredFile } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
-import { numbered } from '@/widgets/choices'
+import { numberedFrom1 } from '@/widgets/choices'
 import { updateVisa } from '../api'
-import { thenBack } from '../leaving'
+import { closeWithToast } from '../closeWithToast'
 
 type Query = Record<string, string>
 
@@ -15,28 +15,28 @@ export const decision = (
   below?: Field<never>,
 ) =>
   defineForm({
-    blank: () => ({
+    initialValues: () => ({
       approveStatus: undefined as number | undefined,
       approveDesc: '',
       approveAmount: changeMoney,
       photos: [] as StoredFile[],
     }),
-    form: record => ({
+    setup: record => ({
       heading: '审批回复',
       fields: () => [
-        pick('approveStatus', '审批结果', numbered('审批通过', '审批拒绝')),
-        area('approveDesc', '审批回复', { placeholder: '请填写相关内容' }),
+        select('approveStatus', '审批结果', numberedFrom1('审批通过', '审批拒绝')),
+        textArea('approveDesc', '审批回复', { placeholder: '请填写相关内容' }),
         number('approveAmount', '审批金额(万元)', { placeholder: '请填写审批金额' }),
         photos('photos', '上传照片', {
           to: '/gcgl/api/file/upload',
-          header: bearer,
+          header: authorizationHeader,
           max: 9,
-          shrinks: true,
+          compress: true,
           question: '您确定要删除么?',
           tooLarge: '照片没有读出来，请重新选择',
-          entry: stored => stored,
-          shows: ({ url }) => url,
-          failed: (_name, reason) => `图片上传失败!${reason}`,
+          toEntry: stored => stored,
+          urlOf: ({ url }) => url,
+          errorText: (_name, reason) => `图片上传失败!${reason}`,
         }),
         below,
       ],
@@ -45,7 +45,7 @@ export const decision = (
         ['approveDesc', '请输入审批回复!'],
         ['approveAmount', '请输入审批金额!'],
       ],
-      warn: text => toast(text, 2000),
+      showError: text => toast(text, 2000),
       async send() {
         if (!visa) return { code: 0, msg: '请从待办的签证中审批' }
         const { photos: taken, ...fields } = record
@@ -53,8 +53,8 @@ export const decision = (
         const formFlow = { ...fields, approveImg, taskKey, approveType, businessId: id }
         return updateVisa({ ...visa, formFlow })
       },
-      refused: ({ msg }) => toast(msg || '提交失败!'),
-      done: thenBack('提交成功!'),
+      onRefused: ({ msg }) => toast(msg || '提交失败!'),
+      onSuccess: closeWithToast('提交成功!'),
     }),
   })
 /** The page without a visa, whose submission only shows an error. */

@@ -1,10 +1,10 @@
-import { isCode, listOf, textOf, wordAt } from '@/backend/wire'
+import { isCode, listOf, textOf, labelAt } from '@/backend/response'
 import { custom } from '@/engines/form/fields'
-import type { Ask } from '@/engines/record/answers'
-import type { Opened } from '@/engines/record/opened'
+import type { LoadData } from '@/engines/record/requests'
+import type { OpenRecord } from '@/engines/record/openRecord'
 import { defineRecord } from '@/engines/record/record'
 import RecordPage from '@/engines/record/RecordPage.vue'
-import { foldedSection, lines, pictures, rows, section } from '@/engines/record/sections'
+import { collapsedSection, itemList, pictures, rows, section } from '@/engines/record/sections'
 import { getVisa, listVisaSteps, type VisaDetail } from '../api'
 import { decision } from './decision'
 
@@ -12,13 +12,13 @@ const owner = 'pmVisaApproveService'
 const chief = 'pmVisaApproveChiefService'
 
 /** The steps of one of the two approval chains. */
-function steps(ask: Ask, chain: { businessId?: string; approveType?: string }) {
+function steps(ask: LoadData, chain: { businessId?: string; approveType?: string }) {
   const answer = ask(listVisaSteps, chain)
   const found = listOf(answer?.data)
   const stateOf = (code: unknown) =>
-    textOf(code) ? (wordAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
+    textOf(code) ? (labelAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
   if (!found.length) return { text: answer ? '暂无更多数据' : '', waits: false }
-  return lines('', found, step => {
+  return itemList('', found, step => {
     const taken = pictures(...listOf(step.approveImgList).map(({ url }) => url))
     return [
       [textOf(step.name)],
@@ -37,21 +37,21 @@ function steps(ask: Ask, chain: { businessId?: string; approveType?: string }) {
 }
 
 function approvalChains({
-  ask,
+  load,
   query: { id: businessId, approveType },
-}: Pick<Opened, 'ask' | 'query'>) {
+}: Pick<OpenRecord, 'load' | 'query'>) {
   // An approver in the second chain needs to read both, so it is expanded for them.
-  const second = approveType === chief ? section : foldedSection
+  const second = approveType === chief ? section : collapsedSection
   return [
-    section('申请审批记录', steps(ask, { businessId, approveType: owner })),
-    second('总工办审批记录', steps(ask, { businessId, approveType: chief })),
+    section('申请审批记录', steps(load, { businessId, approveType: owner })),
+    second('总工办审批记录', steps(load, { businessId, approveType: chief })),
   ]
 }
 /** The approval history below the form. It is a separate record, so that the form doesn't wait for it to load. */
 const history = custom(RecordPage, { definition: defineRecord({ detail: approvalChains }) })
 
 export default defineRecord<VisaDetail>({
-  form: ({ query: { id = '' }, ask }) => ask(getVisa, id)?.data,
+  form: ({ query: { id = '' }, load }) => load(getVisa, id)?.data,
   detail(record) {
     const { form, query } = record
     const visa = form.pmVisaApprove
@@ -59,7 +59,7 @@ export default defineRecord<VisaDetail>({
     return [
       rows(
         ['签证编号', visa?.visaCode],
-        ['实施情况', wordAt(visa?.actualizeSituation, '未实施', '正在实施', '已实施')],
+        ['实施情况', labelAt(visa?.actualizeSituation, '未实施', '正在实施', '已实施')],
         ['业主代表', visa?.ownerRepresentative],
         ['业主代表电话', visa?.ownerPhone],
         ['变更部位', visa?.changeSite],
@@ -72,16 +72,16 @@ export default defineRecord<VisaDetail>({
       ...(query.taskKey ? [] : approvalChains(record)),
     ]
   },
-  answer: ({ form, query }) =>
+  replyForm: ({ form, query }) =>
     query.taskKey && form.pmVisaApprove && decision(query, form.pmVisaApprove, history),
 })
 
 /** A page with one of the two chains. */
 const chain = (title: string) =>
   defineRecord({
-    bare: true,
-    detail: ({ ask, query: { businessId, approveType } }) => [
-      section(title, steps(ask, { businessId, approveType })),
+    needsNoRecord: true,
+    detail: ({ load, query: { businessId, approveType } }) => [
+      section(title, steps(load, { businessId, approveType })),
     ],
   })
 export const ownerHistory = chain('申请审批记录')

@@ -4,9 +4,9 @@ import { listVisas, type VisaRow } from '../api'
 
 /** The visas of a contract. */
 export default defineTable<VisaRow>({
-  turning: 'never',
+  rotation: 'none',
   request: ({ contractId = '' }) => listVisas(contractId),
-  once: true,
+  loadOnce: true,
   columns: [
     ['施工单位', 'constructionUnit', { width: 110 }],
     ['工程变更号', 'changeNo', { width: 90 }],

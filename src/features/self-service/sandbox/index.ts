@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import type { ChargePrice, MealCategory, Pile } from '../api'
+import type { ChargePrice, MealCategory, ChargingStation } from '../api'
 
 const parks = ['岚栖科技园', '青梓科创园', '澜州湾物流园'].map((name, i) => ({ id: i + 1, name }))
 const places = ['1 号宿舍楼东侧', '地下车库 B 区', '食堂北门', '3 号厂房旁', '会展中心停车场']
 const piles = parks.flatMap(({ id, name }) =>
-  places.map((place, i): Pile & { parkId: number } => ({
+  places.map((place, i): ChargingStation & { parkId: number } => ({
     parkId: id,
     name: place,
     estateName: name,

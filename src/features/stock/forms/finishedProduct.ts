@@ -1,11 +1,11 @@
 import { shallowRef, watchEffect } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { isOk, textOf } from '@/backend/wire'
-import { area, number, pick, shows, text } from '@/engines/form/fields'
+import { takeLatest } from '@/backend/loading'
+import { isOk, textOf } from '@/backend/response'
+import { textArea, number, select, readOnly, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { ask, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { choicesFrom, dictionary, named } from '@/widgets/choices'
+import { choicesFrom, dictionary, toChoices } from '@/widgets/choices'
 import {
   addFinishedProduct,
   listCommodityTypes,
@@ -29,10 +29,10 @@ const blank = (): Entry => ({
 })
 /** Adds a product, or edits the one whose number is entered. */
 export default defineForm<Entry>({
-  blank,
-  form(record, { take }) {
+  initialValues: blank,
+  setup(record, { fillStored }) {
     const { shown, leaveAfter } = useScreen()
-    const types = choicesFrom(listCommodityTypes, named('id', 'name'))
+    const types = choicesFrom(listCommodityTypes, toChoices('id', 'name'))
     const uses = dictionary('good_type')
     void types.load()
     /** The product being edited, as stored on the server. */
@@ -49,7 +49,7 @@ export default defineForm<Entry>({
     })
     /** The number of an existing product that the user has declined to load, to keep their input. */
     let declinedNumber: string | undefined
-    const { run, loading, failed } = newestWins(
+    const { run, loading, failed } = takeLatest(
       selectTFinishedProductBySn,
       async (answer, number) => {
         const { data } = answer
@@ -62,7 +62,7 @@ export default defineForm<Entry>({
         // Clear the fields of the previous product.
         for (const key of Object.keys(record) as (keyof Entry)[])
           if (isOther || record[key] === null) delete record[key]
-        take(data)
+        fillStored(data)
         product.value = data
       },
     )
@@ -79,17 +79,17 @@ export default defineForm<Entry>({
     return {
       fields: () => [
         text('finiProdSn', '成品编号:', { left: findProduct }),
-        product.value && shows('正在修改', nameOf(product.value)),
+        product.value && readOnly('正在修改', nameOf(product.value)),
         text('name', '成品名称:'),
-        pick('typeId', '成品类型:', types, {
+        select('typeId', '成品类型:', types, {
           placeholder: '请选择成品类型',
-          keeps: textOf(record.typeName) || true,
+          keepsUnlisted: textOf(record.typeName) || true,
         }),
-        pick('type', '类型:', uses, { placeholder: '请选择类型', keeps: true }),
+        select('type', '类型:', uses, { placeholder: '请选择类型', keepsUnlisted: true }),
         text('specType', '规格型号:'),
         text('measureUnit', '计量单位:'),
         number('unitPrice', '单价:'),
-        area('remark', '备注:'),
+        textArea('remark', '备注:'),
       ],
       checks: () => [
         ['finiProdSn', '成品编号不能为空'],
@@ -98,7 +98,7 @@ export default defineForm<Entry>({
         ['specType', '规格型号不能为空'],
         ['unitPrice', '单价不能为空'],
       ],
-      submit: '确 定',
+      submitText: '确 定',
       async send() {
         const { id } = record
         await findProduct()
@@ -107,7 +107,7 @@ export default defineForm<Entry>({
         const { foundBy: _, ...product } = record
         return (record.id ? updateFinishedProduct : addFinishedProduct)(product)
       },
-      done() {
+      onSuccess() {
         void successToast(record.id ? '修改成功' : '新增成功', 2000)
         leaveAfter(0)
       },

@@ -1,6 +1,6 @@
-import { day, month, number, pick, shows, text } from '@/engines/form/fields'
+import { date, month, number, select, readOnly, text } from '@/engines/form/fields'
 import type { Fields } from '@/engines/form/form'
-import { choicesFrom, named } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import {
   listContract,
   listDepts,
@@ -43,25 +43,25 @@ type Rows = Fields<Production & Voucher>
 /** Defines a production document for a contract. */
 const contractDocument = (kind: DocumentKind, fields: (product: () => Rows) => Rows) =>
   stockDocument<Production>(kind, {
-    blank: () => ({ deptId: null, projectId: null, contractNo: null, belongTime: null }),
-    form(record) {
-      const contracts = choicesFrom(listContract, named('contractSn', 'contractSn'))
+    initialValues: () => ({ deptId: null, projectId: null, contractNo: null, belongTime: null }),
+    setup(record) {
+      const contracts = choicesFrom(listContract, toChoices('contractSn', 'contractSn'))
       void contracts.load()
-      const products = choicesFrom(() => listFinishedProduct(), named('id', 'name'))
+      const products = choicesFrom(() => listFinishedProduct(), toChoices('id', 'name'))
       if (kind === 'produce' || kind === 'productRequire') void products.load()
       const product = (): Rows => [
-        pick<Production, Commodity>('productionId', '产品名称：', products, {
+        select<Production, Commodity>('productionId', '产品名称：', products, {
           placeholder: '请选择产品名称',
           changed(_, chosen) {
             record.productionName = chosen?.text
             record.productionUnit = chosen?.row?.measureUnit
           },
         }),
-        shows('单位：', record.productionUnit),
+        readOnly('单位：', record.productionUnit),
       ]
       return {
         fields: () => [
-          pick('contractNo', '合同编号：', contracts, { placeholder: '请选择合同编号' }),
+          select('contractNo', '合同编号：', contracts, { placeholder: '请选择合同编号' }),
           ...fields(product),
         ],
       }
@@ -79,12 +79,12 @@ export const productionPlan = contractDocument('applyProducePlan', () => [
   number('quantities', '工程量：'),
   number('completedQuantity', '已完成量：'),
   number('dailyProduction', '每日产量：'),
-  day<Production>('estimatedCompletionTime', '预计可完成时间：', {
+  date<Production>('estimatedCompletionTime', '预计可完成时间：', {
     placeholder: '选择预计可完成时间',
   }),
   number('planDay', '计划时间(天)：'),
-  day<Production>('produceStartTime', '生产起始时间：', { placeholder: '选择生产起始时间' }),
-  day<Production>('produceEndTime', '生产结束时间：', { placeholder: '选择生产结束时间' }),
+  date<Production>('produceStartTime', '生产起始时间：', { placeholder: '选择生产起始时间' }),
+  date<Production>('produceEndTime', '生产结束时间：', { placeholder: '选择生产结束时间' }),
   number('qualifiedWarehousingOutput', '合格入库产量(天)：', {
     placeholder: '请输入合格入库产量',
   }),
@@ -123,17 +123,17 @@ interface Schedule {
   remark?: string
 }
 export const productionSchedule = stockDocument<Schedule>('productionSchedule', {
-  blank: () => ({ deptId: null, projectId: null, contractNo: null, planProduceTime: null }),
-  form() {
-    const contracts = choicesFrom(listContract, named('contractSn', 'contractSn'))
+  initialValues: () => ({ deptId: null, projectId: null, contractNo: null, planProduceTime: null }),
+  setup() {
+    const contracts = choicesFrom(listContract, toChoices('contractSn', 'contractSn'))
     void contracts.load()
     return {
       fields: () => [
-        pick('contractNo', '合同编号：', contracts, { placeholder: '请选择合同编号' }),
+        select('contractNo', '合同编号：', contracts, { placeholder: '请选择合同编号' }),
         number('moldNumber', '模号：'),
         number('number', '编号：'),
         number('floor', '楼层：'),
-        day('planProduceTime', '计划生产日期：', { placeholder: '请选择时间' }),
+        date('planProduceTime', '计划生产日期：', { placeholder: '请选择时间' }),
         text('remark', '备注：'),
         voucher('图片'),
       ],
@@ -155,19 +155,19 @@ interface BenefitAssessment {
 }
 /** The quarterly performance of a company of the group. */
 export const benefitAssessment = stockDocument<BenefitAssessment>('benefitAssessment', {
-  blank: () => ({
+  initialValues: () => ({
     deptId: null,
     projectId: null,
     deptNo: null,
     belongTime: null,
     companyId: null,
   }),
-  form(record) {
-    const companies = choicesFrom(listDepts, named('deptId', 'deptName'))
+  setup(record) {
+    const companies = choicesFrom(listDepts, toChoices('deptId', 'deptName'))
     void companies.load()
     return {
       fields: () => [
-        pick('companyId', '公司名称：', companies, {
+        select('companyId', '公司名称：', companies, {
           placeholder: '请选择公司名称',
           changed: (_, chosen) => (record.companyName = chosen?.text),
         }),

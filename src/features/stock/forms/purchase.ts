@@ -1,8 +1,8 @@
-import { day, heading, pick, rows, text } from '@/engines/form/fields'
-import { openFor } from '@/screens/stack'
-import { numbered } from '@/widgets/choices'
+import { date, heading, select, rows, text } from '@/engines/form/fields'
+import { openForResult } from '@/screens/stack'
+import { numberedFrom1 } from '@/widgets/choices'
 import type { Commodity } from '../api'
-import { materialType, removal, stockDocument, voucher } from '../documentForm'
+import { materialType, removeOptions, stockDocument, voucher } from '../documentForm'
 import { commodityLine, commodityLines, tradeFields, type CommodityLine } from '../lines'
 
 type Line = CommodityLine & { commodityId: string | number }
@@ -20,8 +20,8 @@ interface Purchase {
 }
 
 export default stockDocument<Purchase>('purchase', {
-  blank: () => ({ type: 1, commoditySelectedList: [], finishedSelectedList: [] }),
-  form(record) {
+  initialValues: () => ({ type: 1, commoditySelectedList: [], finishedSelectedList: [] }),
+  setup(record) {
     const material = materialType()
     const trade = tradeFields()
     const materials = commodityLines('commoditySelectedList', '新增原料', lineOf, line =>
@@ -29,21 +29,21 @@ export default stockDocument<Purchase>('purchase', {
     )
     const products = () =>
       rows<Purchase, Line>('finishedSelectedList', '商品', {
-        adds: {
+        addButtons: {
           async 新增成品() {
             const page = '/pages/modules/psi/control/purchase/finishedProduct'
-            const row = await openFor<Commodity>(page)
+            const row = await openForResult<Commodity>(page)
             return row && lineOf(row)
           },
         },
         fields: line => trade(line, { ...labels, type: '成品类型', name: '成品名称' }),
-        ...removal,
+        ...removeOptions,
       })
     return {
       fields: () => [
-        pick('type', '采购类型：', numbered('原料新增', '成品新增')),
+        select('type', '采购类型：', numberedFrom1('原料新增', '成品新增')),
         material,
-        day('tradeTime', '采购时间：'),
+        date('tradeTime', '采购时间：'),
         text('remark', '备注：'),
         voucher(),
         heading('商品列表'),
@@ -51,15 +51,15 @@ export default stockDocument<Purchase>('purchase', {
       ],
     }
   },
-  sends: ({ type, commoditySelectedList, finishedSelectedList, ...record }) => ({
+  toRequest: ({ type, commoditySelectedList, finishedSelectedList, ...record }) => ({
     ...record,
     type: String(type),
     contractUrlList: [],
-    companyId: stockKeeper,
+    companyId: stockCompanyId,
     purchaseDetails: type === 1 ? commoditySelectedList : finishedSelectedList,
   }),
-  turning: 'upright',
+  rotation: 'portrait',
 })
 
 /** The id of the company that keeps the stock. */
-export const stockKeeper = 127
+export const stockCompanyId = 127

@@ -1,7 +1,7 @@
-import { day, heading, number, pick, rows, shows, table, text } from '@/engines/form/fields'
+import { date, heading, number, select, rows, readOnly, table, text } from '@/engines/form/fields'
 import type { Fields } from '@/engines/form/form'
-import { openFor } from '@/screens/stack'
-import { choicesFrom, named, nested } from '@/widgets/choices'
+import { openForResult } from '@/screens/stack'
+import { choicesFrom, toChoices, toChoiceTree } from '@/widgets/choices'
 import {
   clientAllList,
   getALLProjectList,
@@ -11,11 +11,11 @@ import {
   type Named,
   type OrderLine,
 } from '../api'
-import { materialType, removal, stockDocument, voucher } from '../documentForm'
-import { goods } from '../lines'
+import { materialType, removeOptions, stockDocument, voucher } from '../documentForm'
+import { goodsFields } from '../lines'
 
 function departments() {
-  const tree = choicesFrom(getDeptWithChildrenDept, nested('deptId', 'deptName'))
+  const tree = choicesFrom(getDeptWithChildrenDept, toChoiceTree('deptId', 'deptName'))
   void tree.load()
   return tree
 }
@@ -25,9 +25,9 @@ interface Project {
   projectName?: string
 }
 function project(record: Project) {
-  const projects = choicesFrom(getALLProjectList, named('id', 'name'))
+  const projects = choicesFrom(getALLProjectList, toChoices('id', 'name'))
   void projects.load()
-  return pick<Project, Named>('projectId', '项目名称：', projects, {
+  return select<Project, Named>('projectId', '项目名称：', projects, {
     placeholder: '请选择项目名称',
     changed: (_, chosen) => (record.projectName = chosen?.text),
   })
@@ -41,17 +41,17 @@ interface Seller {
 }
 /** Returns the fields for the client, the department and the salesperson, whose choices depend on the department. */
 function tradeParties(record: Seller, ask: typeof listClient): () => Fields<Seller> {
-  const clients = choicesFrom(ask, named('id', 'name'))
-  const staff = choicesFrom(getUserList, named('userId', 'nickName'))
+  const clients = choicesFrom(ask, toChoices('id', 'name'))
+  const staff = choicesFrom(getUserList, toChoices('userId', 'nickName'))
   void clients.load()
   if (record.deptId) void staff.load({ deptId: record.deptId })
   const tree = departments()
   return () => [
-    pick<Seller, Named>('clientId', '客户名称：', clients, {
+    select<Seller, Named>('clientId', '客户名称：', clients, {
       placeholder: '请选择客户名称',
       changed: (_, chosen) => (record.clientName = chosen?.text),
     }),
-    pick('deptId', '业务部门：', tree, {
+    select('deptId', '业务部门：', tree, {
       placeholder: '请选择业务部门',
       leavesOnly: true,
       changed(deptId) {
@@ -59,7 +59,7 @@ function tradeParties(record: Seller, ask: typeof listClient): () => Fields<Sell
         if (deptId) void staff.load({ deptId })
       },
     }),
-    pick('userId', '业务人员：', staff, {
+    select('userId', '业务人员：', staff, {
       placeholder: '请选择业务人员',
       empty: record.deptId ? undefined : '请先选择业务部门',
     }),
@@ -75,8 +75,10 @@ const soldGoods = () =>
       ['price', '单价'],
       ['amount', '金额'],
     ],
-    adds: { 选择出库单: () => openFor('/pages/modules/psi/control/common/outbound/outbound') },
-    ...removal,
+    addButtons: {
+      选择出库单: () => openForResult('/pages/modules/psi/control/common/outbound/outbound'),
+    },
+    ...removeOptions,
   })
 
 interface SalesOrder extends Seller {
@@ -85,21 +87,21 @@ interface SalesOrder extends Seller {
   lines: OrderLine[]
 }
 export const salesOrder = stockDocument<SalesOrder>('salesOrder', {
-  blank: () => ({ deptId: null, lines: [] }),
-  form(record) {
+  initialValues: () => ({ deptId: null, lines: [] }),
+  setup(record) {
     const people = tradeParties(record, listClient)
     return {
       fields: () => [
         people(),
-        day('saleDate', '销售日期：'),
+        date('saleDate', '销售日期：'),
         text('remark', '备注：'),
         voucher(),
         soldGoods(),
       ],
     }
   },
-  sends: ({ lines, ...record }) => ({ ...record, status: '0', purchaseDetails: lines }),
-  turning: 'upright',
+  toRequest: ({ lines, ...record }) => ({ ...record, status: '0', purchaseDetails: lines }),
+  rotation: 'portrait',
 })
 
 interface Settlement extends Seller, Project {
@@ -109,15 +111,15 @@ interface Settlement extends Seller, Project {
   lines: OrderLine[]
 }
 export const settlement = stockDocument<Settlement>('settlement', {
-  blank: () => ({ deptId: null, projectId: null, lines: [] }),
-  form(record) {
+  initialValues: () => ({ deptId: null, projectId: null, lines: [] }),
+  setup(record) {
     const material = materialType()
     const about = project(record)
     const people = tradeParties(record, clientAllList)
     return {
       fields: () => [
         about,
-        day('closingDate', '结算日期：'),
+        date('closingDate', '结算日期：'),
         material,
         people(),
         text('remark', '备注：'),
@@ -126,8 +128,8 @@ export const settlement = stockDocument<Settlement>('settlement', {
       ],
     }
   },
-  sends: ({ lines, ...record }) => ({ ...record, settlementDetails: lines }),
-  turning: 'upright',
+  toRequest: ({ lines, ...record }) => ({ ...record, settlementDetails: lines }),
+  rotation: 'portrait',
 })
 
 type StatementLine = OrderLine & {
@@ -142,37 +144,37 @@ interface PurchaseStatement extends Project {
   purchaseStatementDetailsList: StatementLine[]
 }
 export const purchaseStatement = stockDocument<PurchaseStatement>('purchaseStatement', {
-  blank: () => ({ deptId: null, projectId: null, purchaseStatementDetailsList: [] }),
-  form(record) {
+  initialValues: () => ({ deptId: null, projectId: null, purchaseStatementDetailsList: [] }),
+  setup(record) {
     const material = materialType()
     const about = project(record)
     const units = departments()
     return {
       fields: () => [
-        day('closingDate', '结算日期：'),
+        date('closingDate', '结算日期：'),
         about,
-        pick('deptId', '接收单位：', units, { placeholder: '请选择接收单位', leavesOnly: true }),
+        select('deptId', '接收单位：', units, { placeholder: '请选择接收单位', leavesOnly: true }),
         material,
         text('remark', '备注：'),
         voucher(),
         heading('商品列表'),
         rows<PurchaseStatement, StatementLine>('purchaseStatementDetailsList', '商品', {
-          adds: {
-            选择入库单: () => openFor('/pages/modules/psi/control/common/inbound/inbound'),
+          addButtons: {
+            选择入库单: () => openForResult('/pages/modules/psi/control/common/inbound/inbound'),
           },
           fields: line => [
-            ...goods(line),
-            shows('数量', line.purchaseNum),
-            shows('单价', line.price),
-            shows('总金额', line.amount),
+            ...goodsFields(line),
+            readOnly('数量', line.purchaseNum),
+            readOnly('单价', line.price),
+            readOnly('总金额', line.amount),
             number('contractPurchaseNum', '合同总体采购量'),
             number('contractPurchaseAmount', '合同总体采购金额'),
           ],
-          ...removal,
+          ...removeOptions,
         }),
       ],
     }
   },
-  sends: record => ({ ...record, receiveDeptId: record.deptId }),
-  turning: 'upright',
+  toRequest: record => ({ ...record, receiveDeptId: record.deptId }),
+  rotation: 'portrait',
 })

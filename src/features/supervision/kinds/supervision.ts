@@ -1,12 +1,19 @@
 import { queryOf } from '@/backend/request'
-import { isCode, listOf, textOf, wordAt, type Arrived, type Sent } from '@/backend/wire'
-import { defineApproval, lacksWords, waitingAndDone } from '@/engines/approval/kind'
+import {
+  isCode,
+  listOf,
+  textOf,
+  labelAt,
+  type Unchecked,
+  type UncheckedList,
+} from '@/backend/response'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
 import { numberedFrom0 } from '@/widgets/choices'
 import { attachments, file, files, rows } from '@/engines/record/sections'
-import { several, toggle } from '@/engines/form/fields'
-import { pick } from '@/engines/list/filter'
-import { previewForm } from '@/widgets/viewing'
+import { multiSelect, toggle } from '@/engines/form/fields'
+import { select } from '@/engines/list/filter'
+import { previewForm } from '@/widgets/preview'
 import {
   getDepartmentTree,
   decideForDepartments,
@@ -47,23 +54,23 @@ interface OtherDepartments {
 }
 
 const types = ['立项', '延期', '办结', '撤销']
-const isPending = ({ procStatus }: Arrived<SupervisionRow>) => isCode(procStatus, 3)
-const isNew = ({ procType }: Arrived<SupervisionForm>) => isCode(procType, 1)
-const canRequestCountersigning = (form: Arrived<SupervisionForm>) =>
+const isPending = ({ procStatus }: Unchecked<SupervisionRow>) => isCode(procStatus, 3)
+const isNew = ({ procType }: Unchecked<SupervisionForm>) => isCode(procType, 1)
+const canRequestCountersigning = (form: Unchecked<SupervisionForm>) =>
   Boolean(form.generalManagement) && !isNew(form)
 
 export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>({
-  tabs: waitingAndDone(getWaiting, getDecided),
+  tabs: pendingAndDone(getWaiting, getDecided),
   pageSize: 10,
   noun: '督办申请',
-  filter: [pick('type', '所有', numberedFrom0('所有', ...types), { unset: 'null' })],
+  filter: [select('type', '所有', numberedFrom0('所有', ...types), { emptyValue: 'null' })],
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [
-    ['流程类型', wordAt(row.module, '', ...types)],
+    ['流程类型', labelAt(row.module, '', ...types)],
     ['创建时间', row.createTime],
-    ['审批状态', wordAt(row.procStatus, '', '已审批-通过', '已审批-拒绝', '待审批', '已撤销')],
+    ['审批状态', labelAt(row.procStatus, '', '已审批-通过', '已审批-拒绝', '待审批', '已撤销')],
   ],
-  batch: selected =>
+  approveBatch: selected =>
     decideForDepartments({
       procInstId: selected.map(row => row.procInstId),
       isPass: true,
@@ -71,11 +78,11 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
       needDept: false,
     }),
 
-  form: ({ row, ask }) => ask(getDetail<SupervisionForm>, row)?.data,
-  detail: ({ row, form, ask }) => [
+  form: ({ row, load }) => load(getDetail<SupervisionForm>, row)?.data,
+  detail: ({ row, form, load }) => [
     rows(
       ...itemLines(form),
-      ['流程类别', wordAt(form.procType, '', ...types)],
+      ['流程类别', labelAt(form.procType, '', ...types)],
       isCode(form.procType, 2) && ['延期时间', form.adjustTime],
       !isNew(form) && ['理由', form.reason],
     ),
@@ -83,7 +90,7 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
       canRequestCountersigning(form) &&
       inputs<OtherDepartments>([
         toggle('needDept', '是否会签'),
-        several('bussinessDept', '审批部门', departments(ask(getDepartmentTree)?.data), {
+        multiSelect('bussinessDept', '审批部门', departments(load(getDepartmentTree)?.data), {
           placeholder: '请选择审批部门',
         }),
       ]),
@@ -94,25 +101,25 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
       isNew(form) ? [] : [{ text: '查看表单记录', open: () => previewForm(printed(row, form)) }],
     ),
   ],
-  history({ row, ask }) {
-    const answer = ask(getSteps, { procInstId: row.procInstId })
+  history({ row, load }) {
+    const answer = load(getSteps, { procInstId: row.procInstId })
     return answer ? answer.data : row.actTaskCommentDTOList
   },
-  current: () => 0,
+  currentStep: () => 0,
 
   canDecide: ({ row }) => isPending(row),
-  checks: decision => [lacksWords(decision)],
-  blank: () => ({ needDept: false, bussinessDept: [] }),
+  checks: decision => [requireComment(decision)],
+  initialValues: () => ({ needDept: false, bussinessDept: [] }),
   decide: ({ agree, comment, entered }, { row: { procInstId } }) =>
     decide({ procInstId, isPass: agree, comment, ...(agree && entered) }),
-  leave: accepted => (accepted ? 1000 : undefined),
+  closeDelay: accepted => (accepted ? 1000 : undefined),
 })
 
-const departments = (sent: Sent<DbDeptNode> | null | undefined) =>
+const departments = (sent: UncheckedList<DbDeptNode> | null | undefined) =>
   listOf(sent).map(({ id, label }) => ({ value: textOf(id), text: textOf(label) }))
 const printed = (
-  { procInstId }: Arrived<SupervisionRow>,
-  { procType, dbSerialNum, actualFinishTime, reason, adjustTime }: Arrived<SupervisionForm>,
+  { procInstId }: Unchecked<SupervisionRow>,
+  { procType, dbSerialNum, actualFinishTime, reason, adjustTime }: Unchecked<SupervisionForm>,
 ) =>
   `/db/api/dbRecord/review?${queryOf({
     procType: procType ?? '',

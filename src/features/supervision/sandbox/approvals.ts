@@ -3,7 +3,7 @@ import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import { inbox, taskComment } from '~/sandbox/inbox'
 import type { Filed } from '~/sandbox/world'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 import type { SupervisionForm, SupervisionRow } from '../kinds/supervision'
 import type { SpvDecision, SupervisionItem } from '../api'
 
@@ -44,7 +44,7 @@ export function addSupervisionApprovals({ app, world }: Sandbox, items: Supervis
     const form: SupervisionForm = {
       ...items[one.n % items.length]!,
       procType,
-      adjustTime: procType === 2 ? inDays(10, one.filed) : '',
+      adjustTime: procType === 2 ? addDays(10, one.filed) : '',
       reason: reasons[procType - 1]!,
       actualFinishTime: procType === 3 ? one.filed.slice(0, 10) : '',
       generalManagement: procType === 2 ? 1 : 0,

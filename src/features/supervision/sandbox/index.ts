@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 import type { SupervisionItem } from '../api'
 import { addSupervisionApprovals } from './approvals'
 
@@ -44,10 +44,10 @@ export default function supervision(sandbox: Sandbox) {
         dbTitle: `${projects[i % 3]}${titles[i % titles.length]}`,
         dbTypeName: i % 2 ? '上级来文' : '会议决议',
         dbSource: sources[i % 3],
-        dbLwDate: inDays(-40 - i),
+        dbLwDate: addDays(-40 - i),
         dbLwContent: '请牵头部门会同责任部门抓紧落实，按期反馈。',
         dbContentRequest: '逐项排查，建立问题清单，明确整改责任人和完成时间，办结后提交书面报告。',
-        dbAskFinaltime: inDays(status === 9 ? -3 - i : 6 + i),
+        dbAskFinaltime: addDays(status === 9 ? -3 - i : 6 + i),
         dbLevelName: levels[i % 3],
         dbStatusName: states[status - 1],
         leadDeptName: departments[lead],

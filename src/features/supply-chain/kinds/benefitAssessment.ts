@@ -1,5 +1,5 @@
 import { rows } from '@/engines/record/sections'
-import { day } from '@/engines/list/filter'
+import { date } from '@/engines/list/filter'
 import {
   goodsDocument,
   picturesAndRemark,
@@ -21,8 +21,8 @@ interface BenefitAssessment extends GoodsDocument {
 
 export default goodsDocument<AssessmentRow, BenefitAssessment>('benefitAssessment', {
   noun: '效益考核单',
-  filter: [day('belongTime', '所属时间', { unset: '' })],
-  resetLoads: true,
+  filter: [date('belongTime', '所属时间', { emptyValue: '' })],
+  reloadOnReset: true,
   card: row => [
     ['公司名称', row.deptName],
     ['所属时间', row.belongTime],

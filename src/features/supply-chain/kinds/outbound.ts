@@ -29,17 +29,17 @@ interface OutboundForm extends GoodsDocument, Outbound {
 export default goodsDocument<GoodsRow & Outbound, OutboundForm>('outbound', {
   noun: '出库管理单',
   filter: [text('outboundSn', '请输入出库单编号')],
-  fixed: { tradeTime: null },
+  extraParams: { tradeTime: null },
   card: row => [
     ['出库单编号', row.outboundSn],
     ['出库时间', row.tradeTime],
   ],
-  detail: ({ form, ask }) => [
+  detail: ({ form, load }) => [
     rows(['出库单编号', form.outboundSn], ['出库时间', form.tradeTime]),
     goodsTable(form.outboundDetais, item => [
       ['仓库名称', item.smName],
       ['物资名称', item.commodityName],
-      ...commodityLines(item.commodityId, ask),
+      ...commodityLines(item.commodityId, load),
       ['可用数量', item.validQty],
       ['库存数量', item.depotQty],
       ['数量', item.outboundNum],

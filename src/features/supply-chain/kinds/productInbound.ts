@@ -1,13 +1,13 @@
-import { listOf, textOf, wordFor } from '@/backend/wire'
+import { listOf, textOf, labelFor } from '@/backend/response'
 import { rows } from '@/engines/record/sections'
-import { times } from '@/platform/figures'
+import { multiply } from '@/platform/figures'
 import { getInboundType } from '../api'
 import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import {
   contractOf,
   finishedProducts,
   totals,
-  wholeText,
+  expandableText,
   type ProductRow,
 } from '../finishedProducts'
 
@@ -40,10 +40,10 @@ export default finishedProducts<InboundRow, Inbound>(
       ['入库时间', row.inboundTime],
       ['业务部门', row.deptName],
     ],
-    detail({ row, form, ask }) {
+    detail({ row, form, load }) {
       const items = listOf(form.finiProdInboundDetailsList)
       const amount = ({ inboundNum, price }: (typeof items)[number]) =>
-        textOf(inboundNum) && textOf(price) && times(inboundNum, price)
+        textOf(inboundNum) && textOf(price) && multiply(inboundNum, price)
       return [
         rows(
           form.id !== undefined && [
@@ -54,11 +54,11 @@ export default finishedProducts<InboundRow, Inbound>(
             ),
           ],
           ['入库时间', form.inboundTime],
-          ['合同', contractOf(row, ask)],
-          ['入库类型', wordFor(form.status, ask(getInboundType))],
+          ['合同', contractOf(row, load)],
+          ['入库类型', labelFor(form.status, load(getInboundType))],
         ),
         goodsTable(items, item => [
-          ['成品编号', wholeText(item.inboundSn)],
+          ['成品编号', expandableText(item.inboundSn)],
           ['成品名称', item.finiProdName],
           ['成品类型', ''],
           ['规格型号', item.specType],

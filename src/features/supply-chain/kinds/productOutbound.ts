@@ -1,11 +1,11 @@
-import { listOf } from '@/backend/wire'
+import { listOf } from '@/backend/response'
 import { rows } from '@/engines/record/sections'
 import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import {
   contractOf,
   finishedProducts,
   totals,
-  wholeText,
+  expandableText,
   type ProductRow,
 } from '../finishedProducts'
 
@@ -40,7 +40,7 @@ export default finishedProducts<OutboundRow, Outbound>(
       ['出库时间', row.outboundTime],
       ['业务部门', row.deptName],
     ],
-    detail({ row, form, ask }) {
+    detail({ row, form, load }) {
       const items = listOf(form.finiProdOutboundDetailsList)
       return [
         rows(
@@ -52,10 +52,10 @@ export default finishedProducts<OutboundRow, Outbound>(
             ),
           ],
           ['出库时间', form.outboundTime],
-          ['合同', contractOf(row, ask)],
+          ['合同', contractOf(row, load)],
         ),
         goodsTable(items, item => [
-          ['成品编号', wholeText(item.outboundSn)],
+          ['成品编号', expandableText(item.outboundSn)],
           ['成品名称', item.finiProdName],
           ['成品类型', ''],
           ['规格型号', item.specType],

@@ -15,8 +15,8 @@ interface ProductRequirement extends GoodsDocument {
 export default production<ProductRequirement>('productRequire', {
   noun: '产品需求单',
   filter: [
-    text('contractNo', '请输入合同编号', { unset: null }),
-    text('batch', '请输入批次', { unset: null }),
+    text('contractNo', '请输入合同编号', { emptyValue: null }),
+    text('batch', '请输入批次', { emptyValue: null }),
   ],
   detail: ({ form }) => [
     rows(

@@ -1,7 +1,7 @@
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
-import { wholeText } from '../finishedProducts'
+import { expandableText } from '../finishedProducts'
 import { production } from '../production'
 
 interface ProductionPlan extends GoodsDocument {
@@ -55,15 +55,15 @@ export default production<ProductionPlan>('applyProducePlan', {
       ['合格入库产量', form.qualifiedWarehousingOutput],
     ),
     goodsTable(form.finiProdInboundDetailsList, item => [
-      ['成品编号', wholeText(item.inboundSn)],
-      ['成品名称', wholeText(item.finiProdName)],
+      ['成品编号', expandableText(item.inboundSn)],
+      ['成品名称', expandableText(item.finiProdName)],
       ['成品类型', ''],
-      ['规格型号', wholeText(item.specType)],
-      ['计量单位', wholeText(item.measureUnit)],
-      ['入库成品数量', wholeText(item.inboundNum)],
-      ['成品单价', wholeText(item.price)],
+      ['规格型号', expandableText(item.specType)],
+      ['计量单位', expandableText(item.measureUnit)],
+      ['入库成品数量', expandableText(item.inboundNum)],
+      ['成品单价', expandableText(item.price)],
       ['成品总价', ''],
-      ['仓库名称', wholeText(item.smName)],
+      ['仓库名称', expandableText(item.smName)],
     ]),
     ...picturesAndRemark(form),
   ],

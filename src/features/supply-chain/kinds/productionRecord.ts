@@ -20,8 +20,8 @@ export default production<ProductionRecord>('produce', {
   noun: '生产单',
   filter: [
     text('productionName', '请输入产品名称'),
-    text('planDay', '请输入计划时间', { unset: null }),
-    text('actualDay', '请输入实际时间', { unset: null }),
+    text('planDay', '请输入计划时间', { emptyValue: null }),
+    text('actualDay', '请输入实际时间', { emptyValue: null }),
   ],
   detail: ({ form }) => [
     rows(

@@ -1,5 +1,5 @@
 import { rows } from '@/engines/record/sections'
-import { day, text } from '@/engines/list/filter'
+import { date, text } from '@/engines/list/filter'
 import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 
@@ -14,11 +14,11 @@ interface ProductionSchedule extends GoodsDocument {
 export default production<ProductionSchedule>('productionSchedule', {
   noun: '排产计划入库单',
   filter: [
-    text('contractNo', '请输入合同编号', { unset: null }),
-    text('moldNumber', '请输入模号', { unset: null }),
-    text('number', '请输入编号', { unset: null }),
-    text('floor', '请输入楼层', { unset: null }),
-    day('planProduceTime', '计划生产日期', { unset: null }),
+    text('contractNo', '请输入合同编号', { emptyValue: null }),
+    text('moldNumber', '请输入模号', { emptyValue: null }),
+    text('number', '请输入编号', { emptyValue: null }),
+    text('floor', '请输入楼层', { emptyValue: null }),
+    date('planProduceTime', '计划生产日期', { emptyValue: null }),
   ],
   detail: ({ form }) => [
     rows(

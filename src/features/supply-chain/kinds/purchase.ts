@@ -1,6 +1,6 @@
-import { listOf, textOf, wordFor } from '@/backend/wire'
+import { listOf, textOf, labelFor } from '@/backend/response'
 import { rows } from '@/engines/record/sections'
-import { pick, day, text } from '@/engines/list/filter'
+import { select, date, text } from '@/engines/list/filter'
 import { listClient } from '@/features/stock/api'
 import { getPaymentTypeList, getSetList } from '../api'
 import {
@@ -40,9 +40,9 @@ interface Purchase extends GoodsDocument {
 export default goodsDocument<PurchaseRow, Purchase>('purchase', {
   noun: '采购单',
   filter: [
-    pick('type', '所有物资类型', materials),
+    select('type', '所有物资类型', materials),
     text('purchaseSn', '请输入采购订单号'),
-    day('tradeTime', '采购时间', { unset: '' }),
+    date('tradeTime', '采购时间', { emptyValue: '' }),
   ],
   card: row => [
     ['采购单编号', row.purchaseSn],
@@ -50,8 +50,8 @@ export default goodsDocument<PurchaseRow, Purchase>('purchase', {
     ['应收金额', row.shouldAmount, 'main'],
     ['实收金额', row.realityAmount, 'beside'],
   ],
-  detail({ form, ask }) {
-    const client = listOf(ask(listClient)?.rows).find(
+  detail({ form, load }) {
+    const client = listOf(load(listClient)?.rows).find(
       ({ id }) => textOf(id) === textOf(form.saleClientId),
     )
     return [
@@ -59,8 +59,8 @@ export default goodsDocument<PurchaseRow, Purchase>('purchase', {
         ['采购单编号', form.purchaseSn],
         ['项目名称', form.projectName],
         ['销售客户', client?.name],
-        ['物料类型', wordFor(form.materialType, ask(getSetList))],
-        ['支付状态', wordFor(form.paymentState, ask(getPaymentTypeList))],
+        ['物料类型', labelFor(form.materialType, load(getSetList))],
+        ['支付状态', labelFor(form.paymentState, load(getPaymentTypeList))],
         ['折扣金额', form.discountAmount],
         ['采购日期', form.tradeTime],
       ),

@@ -1,6 +1,6 @@
-import { wordFor } from '@/backend/wire'
+import { labelFor } from '@/backend/response'
 import { rows } from '@/engines/record/sections'
-import { pick, day, text } from '@/engines/list/filter'
+import { select, date, text } from '@/engines/list/filter'
 import { getSetList } from '../api'
 import {
   goodsDocument,
@@ -36,20 +36,20 @@ interface Statement extends GoodsDocument {
 export default goodsDocument<StatementRow, Statement>('purchaseStatement', {
   noun: '采购结算单',
   filter: [
-    pick('materialType', '所有物资类型', materials),
+    select('materialType', '所有物资类型', materials),
     text('purchaseStatementSn', '请输入采购结算编号'),
-    day('closingDate', '结算日期', { unset: '' }),
+    date('closingDate', '结算日期', { emptyValue: '' }),
   ],
   card: row => [
     ['采购结算单编号', row.purchaseStatementSn],
     ['项目名称', row.projectName],
     ['结算日期', row.closingDate],
   ],
-  detail: ({ form, ask }) => [
+  detail: ({ form, load }) => [
     rows(
       ['采购结算单编号', form.purchaseStatementSn],
       ['项目名称', form.projectName],
-      ['物料类型', wordFor(form.materialType, ask(getSetList))],
+      ['物料类型', labelFor(form.materialType, load(getSetList))],
       ['结算日期', form.closingDate],
     ),
     goodsTable(form.purchaseStatementDetailsList, item => [

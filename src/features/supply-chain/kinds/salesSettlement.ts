@@ -1,4 +1,4 @@
-import { wordFor } from '@/backend/wire'
+import { labelFor } from '@/backend/response'
 import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
 import { getSetList } from '../api'
@@ -43,12 +43,12 @@ export default goodsDocument<SettlementRow, SettlementForm>('settlement', {
     ['结算日期', row.closingDate],
     ['申请时间', row.createTime],
   ],
-  detail: ({ form, ask }) => [
+  detail: ({ form, load }) => [
     rows(
       ['销售结算单编号', form.salesSettlementSn],
       ['项目名称', form.projectName],
       ['客户名称', form.clientName],
-      ['物料类型', wordFor(form.materialType, ask(getSetList))],
+      ['物料类型', labelFor(form.materialType, load(getSetList))],
       ['结算日期', form.closingDate],
       ['汇总金额', form.shouldAmount, 'main'],
       ['汇总数量', form.shouldNumber],

@@ -1,5 +1,5 @@
 import { rows } from '@/engines/record/sections'
-import { day, text } from '@/engines/list/filter'
+import { date, text } from '@/engines/list/filter'
 import { commodityLines } from '../commodities'
 import {
   goodsDocument,
@@ -28,14 +28,17 @@ interface TransferForm extends GoodsDocument, Transfer {
 
 export default goodsDocument<GoodsRow & Transfer, TransferForm>('transfer', {
   noun: '原材料调拨单',
-  filter: [text('transferSn', '请输入调拨订单号'), day('tradeTime', '调拨时间', { unset: null })],
+  filter: [
+    text('transferSn', '请输入调拨订单号'),
+    date('tradeTime', '调拨时间', { emptyValue: null }),
+  ],
   card: row => [
     ['调拨单编号', row.transferSn],
     ['调拨时间', row.tradeTime],
     ['调入仓库', row.transferInSmName],
     ['调出仓库', row.transferOutSmName],
   ],
-  detail: ({ form, ask }) => [
+  detail: ({ form, load }) => [
     rows(
       ['调拨单编号', form.transferSn],
       ['调入仓库', form.transferInSmName],
@@ -45,7 +48,7 @@ export default goodsDocument<GoodsRow & Transfer, TransferForm>('transfer', {
     goodsTable(form.transferDetails, item => [
       ['供应商名称', item.supplierName],
       ['物资名称', item.commodityName],
-      ...commodityLines(item.commodityId, ask),
+      ...commodityLines(item.commodityId, load),
       ['数量', item.transferNum],
       ['单价', item.price],
       ['总金额', item.amount],

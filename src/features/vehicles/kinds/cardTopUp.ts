@@ -1,5 +1,11 @@
 import { rows, section } from '@/engines/record/sections'
-import { cards, startDay, forBothFleets, type VehicleCard, type VehicleRow } from '../vehicles'
+import {
+  cards,
+  startDateFilter,
+  forBothFleets,
+  type VehicleCard,
+  type VehicleRow,
+} from '../vehicles'
 
 interface CardTopUp extends VehicleRow {
   applyDeptName: string
@@ -13,7 +19,7 @@ export const { carrent, carrentTZ } = forBothFleets<CardTopUp>(
   'carRentFeeRegistrationMain',
   'carRentFeeRegistrationMain',
   {
-    filter: startDay('请选择充值时间'),
+    filter: startDateFilter('请选择充值时间'),
     card: row => [
       ['充值金额', row.rechargeMoney, 'main'],
       ['充值时间', row.rechargeDate],

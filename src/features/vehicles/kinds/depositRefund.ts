@@ -2,7 +2,7 @@ import { rows, section } from '@/engines/record/sections'
 import {
   applicant,
   cards,
-  startDay,
+  startDateFilter,
   forBothFleets,
   type VehicleCard,
   type VehicleRow,
@@ -16,7 +16,7 @@ interface DepositRefund extends VehicleRow {
 }
 
 export const { carrent, carrentTZ } = forBothFleets<DepositRefund>('deposit', 'carDeposit', {
-  filter: startDay('请选择申请时间'),
+  filter: startDateFilter('请选择申请时间'),
   card: row => [
     ['申请日期', row.applyDate],
     ['退还金额', row.amount, 'main'],

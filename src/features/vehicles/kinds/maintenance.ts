@@ -1,5 +1,5 @@
-import { lines, rows, section } from '@/engines/record/sections'
-import { applicant, startDay, forBothFleets, type VehicleRow } from '../vehicles'
+import { itemList, rows, section } from '@/engines/record/sections'
+import { applicant, startDateFilter, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface Maintenance extends VehicleRow {
   carNumber: string
@@ -11,7 +11,7 @@ interface Maintenance extends VehicleRow {
 }
 
 export const { carrent, carrentTZ } = forBothFleets<Maintenance>('carMaintain', 'carMaintain', {
-  filter: startDay('维修时间', '维修时间'),
+  filter: startDateFilter('维修时间', '维修时间'),
   card: row => [
     ['车牌号', row.carNumber],
     ['维修类型', row.repairTypeName],
@@ -29,7 +29,7 @@ export const { carrent, carrentTZ } = forBothFleets<Maintenance>('carMaintain', 
         ['上次维修时间', row.lastRepairDate],
         ['车辆拟维修地点', row.preRepairAddress],
       ),
-      lines(
+      itemList(
         '维修保养详情',
         row.repairList,
         item => [

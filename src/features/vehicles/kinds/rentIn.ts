@@ -1,5 +1,5 @@
 import { rows, section } from '@/engines/record/sections'
-import { applicant, startDay, forBothFleets, type VehicleRow } from '../vehicles'
+import { applicant, startDateFilter, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface RentIn extends VehicleRow {
   customerName: string
@@ -11,7 +11,7 @@ interface RentIn extends VehicleRow {
 }
 
 export const { carrent, carrentTZ } = forBothFleets<RentIn>('carRentIn', 'carRentIn', {
-  filter: startDay('请选择车辆租入时间'),
+  filter: startDateFilter('请选择车辆租入时间'),
   card: row => [
     ['车牌号', row.carNumber],
     ['租入开始时间', row.startDate],

@@ -1,6 +1,6 @@
 import type { ApprovalKind } from '@/engines/approval/kind'
 import { rows, section } from '@/engines/record/sections'
-import { days } from '@/engines/list/filter'
+import { dateRange } from '@/engines/list/filter'
 import { applicant, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface RentedCarSwap extends VehicleRow {
@@ -13,7 +13,7 @@ interface RentedCarSwap extends VehicleRow {
 }
 
 const swap = forBothFleets<RentedCarSwap>('CarRentInSwap', 'carRentInSwap', {
-  filter: days(),
+  filter: dateRange(),
   card: row => [
     ['旧车车牌', row.oldCarNumber],
     ['新车车牌', row.newCarNumber],
@@ -35,4 +35,4 @@ const swap = forBothFleets<RentedCarSwap>('CarRentInSwap', 'carRentInSwap', {
 })
 export const { carrent } = swap
 /** Doesn't reload its list when the user returns from an application. */
-export const carrentTZ: ApprovalKind = { ...swap.carrentTZ, once: true }
+export const carrentTZ: ApprovalKind = { ...swap.carrentTZ, loadOnce: true }

@@ -1,6 +1,6 @@
-import { textOf } from '@/backend/wire'
+import { textOf } from '@/backend/response'
 import { rows, section } from '@/engines/record/sections'
-import { applicant, startDay, forBothFleets, type VehicleRow } from '../vehicles'
+import { applicant, startDateFilter, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface Washing extends VehicleRow {
   carNumber: string
@@ -14,7 +14,7 @@ interface Washing extends VehicleRow {
 }
 
 export const { carrent, carrentTZ } = forBothFleets<Washing>('carRinse', 'carRinse', {
-  filter: startDay('请选择申请时间'),
+  filter: startDateFilter('请选择申请时间'),
   card: row => [
     ['清洗类型', `${textOf(row.carNumber)} ${textOf(row.typeName)}`],
     ['申请金额', row.realityAmount],

@@ -1,6 +1,6 @@
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
-import { inDays } from '@/platform/dates'
+import { addDays } from '@/platform/dates'
 import type { VisitTodoEntry } from '../api'
 
 const guests = [
@@ -21,9 +21,9 @@ export default function visitors({ app, world }: Sandbox) {
         vistorsCompany,
         byVisitorName: world.user.nickName,
         byVisitorCompany: world.user.dept.deptName,
-        validDate: status === 1 ? `${inDays(2)} 18:00:00` : undefined,
+        validDate: status === 1 ? `${addDays(2)} 18:00:00` : undefined,
         des,
-        byVisitorTime: `${inDays(1 + (i % 3))} ${9 + i}:30`,
+        byVisitorTime: `${addDays(1 + (i % 3))} ${9 + i}:30`,
       },
       todo_message: { id: 900 + i, status },
     }),

@@ -1,7 +1,7 @@
 import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { createStaff } from '~/sandbox/staff'
-import { dayOf, inDays, now, today } from '@/platform/dates'
+import { formatDate, addDays, now, today } from '@/platform/dates'
 import {
   stateNames,
   type LogEntry,
@@ -78,7 +78,7 @@ export default function workBench({ app, world }: Sandbox) {
     shares: [
       share(me()),
       share(staff[0]!, {
-        ...{ status: 4, completionRate: 40, taskEndTime: inDays(2), dutyId: 3 },
+        ...{ status: 4, completionRate: 40, taskEndTime: addDays(2), dutyId: 3 },
         follow: [
           { id: 2, content: '一、二层已查完。', createBy: staff[0]!.nickName, createTime: now() },
         ],
@@ -94,10 +94,10 @@ export default function workBench({ app, world }: Sandbox) {
     workTypeId: 3,
     title: '整理年度档案移交清单',
     des: '按部门汇总，缺项单列。',
-    startTaskTime: inDays(-1),
+    startTaskTime: addDays(-1),
     shares: [
       share(me(), {
-        ...{ status: 4, completionRate: 60, taskEndTime: inDays(3), dutyId: 4 },
+        ...{ status: 4, completionRate: 60, taskEndTime: addDays(3), dutyId: 4 },
         follow: [entry],
       }),
     ],
@@ -106,7 +106,7 @@ export default function workBench({ app, world }: Sandbox) {
     add({
       title: ['核对园区水电抄表', '更新供应商名录', '准备周例会材料'][i % 3],
       des: '完成后在这里说明结果。',
-      startTaskTime: inDays(i < 2 ? 1 - i : -3 * i),
+      startTaskTime: addDays(i < 2 ? 1 - i : -3 * i),
       shares: staff
         .slice(i, i + 2)
         .map((user, at) => share(user, { status: i > 3 ? 1 : at * 4, completionRate: at * 30 })),
@@ -123,7 +123,7 @@ export default function workBench({ app, world }: Sandbox) {
     const cursor = query.get('params[cursor_date]')
     const matchingRows = rows.filter(({ status }) => states.includes(String(status)))
     const days = [...new Set(matchingRows.map(each => each.day))].sort().reverse()
-    const last = cursor ? dayOf(cursor) : '9999'
+    const last = cursor ? formatDate(cursor) : '9999'
     const shown = days.filter(each => each <= last).slice(0, 2)
     return ok({
       latest_date: days[0] ?? '',

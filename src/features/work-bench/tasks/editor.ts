@@ -1,67 +1,67 @@
 import { computed, shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { actionOn } from '@/backend/underWay'
-import { bearer } from '@/backend/upload'
+import { takeLatest } from '@/backend/loading'
+import { createAction } from '@/backend/inFlight'
+import { authorizationHeader } from '@/backend/upload'
 import { useUser } from '@/backend/user'
-import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
+import { isOk, listOf, recordOf, textOf } from '@/backend/response'
 import {
-  area,
+  textArea,
   custom,
-  day,
+  date,
   fromPage,
   photos,
-  pick,
-  shows,
+  select,
+  readOnly,
   text,
-  voices,
+  voiceNotes,
 } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { inDays, today } from '@/platform/dates'
+import { addDays, today } from '@/platform/dates'
 import { ask, errorToast, successToast } from '@/platform/notices'
 import { onShow, useScreen } from '@/screens/hooks'
 import { redirect } from '@/screens/stack'
-import { choicesFrom, named } from '@/widgets/choices'
-import { absolute } from '@/widgets/viewing'
+import { choicesFrom, toChoices } from '@/widgets/choices'
+import { absoluteUrl } from '@/widgets/preview'
 import { staffPicker, taskEditor } from '../addresses'
 import {
   closeTask,
   createTask,
   getTask,
   getWorkTypes,
-  taskMoved,
+  taskChanged,
   updateTask,
   type Handler,
   type Task,
 } from '../api'
-import { assignment } from './assignment'
+import { taskDetails } from './taskDetails'
 import Handlers from './Handlers.vue'
 import { loadState } from './loadState'
 
-export interface Picked {
+export interface SelectedPerson {
   id: string | number
   name: string
 }
-const namesOf = (people: Picked[]) => people.map(({ name }) => name).join(' ')
+const namesOf = (people: SelectedPerson[]) => people.map(({ name }) => name).join(' ')
 const stored = (addresses: unknown) =>
   (Array.isArray(addresses) ? addresses : []).filter(textOf).map(url => ({ url: textOf(url) }))
 const upload = '/dev-api/wx/file/upload'
 
 /** Assigns a task to colleagues, and shows their progress. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     workTypeId: undefined as number | undefined,
-    people: [] as Picked[],
+    people: [] as SelectedPerson[],
     names: '',
-    startTaskTime: inDays(1),
+    startTaskTime: addDays(1),
     title: '',
     des: '',
     images: [] as { url: string }[],
     voices: [] as { url: string }[],
   }),
-  form(record, { fill, take }) {
+  setup(record, { fill, fillStored }) {
     const { query, setTitle, shown } = useScreen()
     const { id } = query
-    const types = choicesFrom(getWorkTypes, named('id', 'name'))
+    const types = choicesFrom(getWorkTypes, toChoices('id', 'name'))
     void types.load().then(() => {
       if (!id && record.workTypeId === undefined)
         fill({ workTypeId: types.list[0]?.value as number | undefined })
@@ -71,7 +71,7 @@ export default defineForm({
     const handlers = computed(() =>
       listOf<Handler>(task.value?.user_list).filter(({ appPendingUserId }) => appPendingUserId),
     )
-    const load = newestWins(
+    const load = takeLatest(
       () => getTask(id!),
       ({ data }) => {
         const found = recordOf(data) as Partial<Task> | undefined
@@ -79,7 +79,7 @@ export default defineForm({
         task.value = found
         setTitle(textOf(found.title))
         const people = handlers.value.map(({ value, label }) => ({ id: value, name: label }))
-        take({
+        fillStored({
           workTypeId: found.work_type,
           people,
           names: namesOf(people),
@@ -96,42 +96,42 @@ export default defineForm({
     const isOver = computed(() => textOf(task.value?.task_time || today()) < today())
 
     const contents = () => [
-      pick('workTypeId', '工作类型', types, {
+      select('workTypeId', '工作类型', types, {
         placeholder: '请选择工作类型',
-        keeps: textOf(task.value?.work_type_name) || true,
+        keepsUnlisted: textOf(task.value?.work_type_name) || true,
       }),
-      fromPage<typeof record, Picked[]>('names', '指派人员', {
+      fromPage<typeof record, SelectedPerson[]>('names', '指派人员', {
         page: staffPicker,
         query: { deptId: useUser().deptId, handleUser: record.people },
-        shows: namesOf,
+        toText: namesOf,
         placeholder: '请选择指派人员',
         changed: (_, people) => (record.people = people),
       }),
-      day('startTaskTime', '执行时间', { min: today() }),
+      date('startTaskTime', '执行时间', { min: today() }),
       text('title', '工作标题'),
-      area('des', '问题描述', { max: 1024, placeholder: '请具体描述您描述工作内容' }),
+      textArea('des', '问题描述', { max: 1024, placeholder: '请具体描述您描述工作内容' }),
       photos('images', '图片', {
         to: upload,
-        header: bearer,
-        entry: ({ url }) => ({ url }),
-        shows: ({ url }) => url,
-        album: true,
+        header: authorizationHeader,
+        toEntry: ({ url }) => ({ url }),
+        urlOf: ({ url }) => url,
+        albumOnly: true,
         max: Infinity,
         question: '确认要删除该图片?',
-        failed: '上传图片失败！',
+        errorText: '上传图片失败！',
       }),
-      voices('voices', '语音', { to: upload }),
+      voiceNotes('voices', '语音', { to: upload }),
     ]
     const close = (status: 1 | 2, name: string) => {
       const content = `将待办任务修改为${name}`
-      const { run } = actionOn(`task ${id}`, {
+      const { run } = createAction(`task ${id}`, {
         request: async () => {
           const answer = await closeTask(id!, status)
           if (!isOk(answer)) void load.run()
           return answer
         },
-        done() {
-          taskMoved.tell()
+        onSuccess() {
+          taskChanged.emit()
           return load.run()
         },
       })
@@ -142,7 +142,7 @@ export default defineForm({
     }
     const closing = id ? [close(1, '结束'), close(2, '取消')] : []
     return {
-      stays: Boolean(id),
+      staysOpen: Boolean(id),
       maySubmit: () => !isOver.value && hasLoaded(),
       get buttons() {
         return isOver.value ? closing : []
@@ -150,19 +150,19 @@ export default defineForm({
       fields: () => [
         loadState(load, hasLoaded()),
         hasLoaded() && [
-          task.value && shows('状态', textOf(task.value.status_str)),
-          isOver.value ? assignment(task.value!) : contents(),
+          task.value && readOnly('状态', textOf(task.value.status_str)),
+          isOver.value ? taskDetails(task.value!) : contents(),
           handlers.value.length > 0 && custom(Handlers, { handlers: handlers.value }),
         ],
       ],
-      warn: errorToast,
+      showError: errorToast,
       checks: () => [
         ['title', '请输入工作标题!'],
         ['des', '请描述工作内容!'],
       ],
       send() {
         const { workTypeId, startTaskTime, title, des, people, images, voices: notes } = record
-        const addresses = (files: { url: string }[]) => files.map(({ url }) => absolute(url))
+        const addresses = (files: { url: string }[]) => files.map(({ url }) => absoluteUrl(url))
         const body = {
           workTypeId,
           handleUserIds: people.map(each => each.id),
@@ -174,9 +174,9 @@ export default defineForm({
         }
         return id ? updateTask({ ...body, id }) : createTask(body)
       },
-      done({ data }) {
+      onSuccess({ data }) {
         void successToast('提交成功')
-        taskMoved.tell()
+        taskChanged.emit()
         if (id) return load.run()
         const created = recordOf(data)?.id
         if (created && shown.value) return redirect(taskEditor, { id: created })

@@ -1,9 +1,9 @@
 import { computed, shallowRef } from 'vue'
-import { newestWins } from '@/backend/loading'
-import { actionOn } from '@/backend/underWay'
+import { takeLatest } from '@/backend/loading'
+import { createAction } from '@/backend/inFlight'
 import { isOwnId, storedUserId } from '@/backend/user'
-import { isOk, listOf, recordOf, textOf } from '@/backend/wire'
-import { custom, day, pick, shows } from '@/engines/form/fields'
+import { isOk, listOf, recordOf, textOf } from '@/backend/response'
+import { custom, date, select, readOnly } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { numberOf } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
@@ -12,8 +12,8 @@ import { openIfBuilt } from '@/screens/stack'
 import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
 import { choicesFrom } from '@/widgets/choices'
 import ValueRow from '@/widgets/ValueRow.vue'
-import { addLogEntry, getShare, taskMoved, updateShare, type LogEntry, type Share } from '../api'
-import { assignment } from './assignment'
+import { addLogEntry, getShare, taskChanged, updateShare, type LogEntry, type Share } from '../api'
+import { taskDetails } from './taskDetails'
 import { loadState } from './loadState'
 import Log from './Log.vue'
 import Progress from './Progress.vue'
@@ -28,7 +28,7 @@ const steps: Record<number, { text: string; to: number }> = {
 
 /** One person's share in a task. They accept it, update the progress and finish it. For others it is read-only. */
 export default defineForm({
-  blank: () => ({
+  initialValues: () => ({
     /** Incremented at each load. This counts as a change, which the next submission requires. */
     round: 0,
     taskEndTime: '',
@@ -36,7 +36,7 @@ export default defineForm({
     completionRate: 0,
     entry: '',
   }),
-  form(record, { fill, take }) {
+  setup(record, { fill, fillStored }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
     const share = shallowRef<Partial<Share>>({})
@@ -50,7 +50,7 @@ export default defineForm({
       },
       found => found.map(duty => ({ value: duty.id, text: nameOfDuty(duty) })),
     )
-    const load = newestWins(
+    const load = takeLatest(
       () => getShare(id),
       ({ data }) => {
         const found = recordOf(data) as Partial<Share> | undefined
@@ -58,7 +58,7 @@ export default defineForm({
         share.value = found
         setTitle(textOf(found.title))
         const { taskEndTime, dutyId, completionRate } = found
-        take({
+        fillStored({
           taskEndTime: textOf(taskEndTime),
           dutyId: Number(dutyId) || undefined,
           completionRate: numberOf(completionRate),
@@ -91,19 +91,19 @@ export default defineForm({
     }
     function onChanged() {
       void successToast('状态修改成功', 2000)
-      taskMoved.tell()
+      taskChanged.emit()
       return load.run()
     }
     const changeButton = (status: number, text: string) => {
       let sent = { ...record }
-      const { run } = actionOn(`share ${id} ${status}`, {
+      const { run } = createAction(`share ${id} ${status}`, {
         request: async () => {
           sent = { ...record }
           const answer = await change(status)
           if (!isOk(answer)) void load.run()
           return answer
         },
-        done() {
+        onSuccess() {
           fill(sent) // these values are stored now
           return onChanged()
         },
@@ -115,31 +115,31 @@ export default defineForm({
 
     const mayWrite = () => isOwn.value && [states.waiting, states.running].includes(state.value)
     const plan = () => [
-      day<typeof record>('taskEndTime', '预计结束时间', {
+      date<typeof record>('taskEndTime', '预计结束时间', {
         // Keep the planned end valid even if the start was moved behind it.
         min: [share.value.task_time, share.value.taskEndTime].map(textOf).filter(Boolean).sort()[0],
         placeholder: '请选择执行时间',
       }),
-      pick<typeof record>('dutyId', '职责类型', duties, {
+      select<typeof record>('dutyId', '职责类型', duties, {
         placeholder: '请选择职责类型',
-        keeps: true,
+        keepsUnlisted: true,
       }),
     ]
     const planned = () => {
       const { taskEndTime, dutyId } = share.value
       const duty = duties.list.find(({ value }) => textOf(value) === textOf(dutyId))
       return [
-        taskEndTime && shows('预计结束时间', textOf(taskEndTime)),
-        duty && shows('职责类型', duty.text),
+        taskEndTime && readOnly('预计结束时间', textOf(taskEndTime)),
+        duty && readOnly('职责类型', duty.text),
       ]
     }
     const log = () => listOf<LogEntry>(share.value.follow as unknown)
     const step = () => steps[state.value]
     const work = () => textOf(share.value.work_detail_land_address)
     return {
-      stays: true,
+      staysOpen: true,
       maySubmit: () => isOwn.value && Boolean(step()),
-      get submit() {
+      get submitText() {
         return step()?.text
       },
       get question() {
@@ -153,9 +153,9 @@ export default defineForm({
       fields: () => [
         loadState(load, state.value >= 0),
         state.value >= 0 && [
-          shows('任务来源', textOf(share.value.assign_user)),
-          state.value > 0 && shows('状态', textOf(share.value.status_str)),
-          assignment(share.value),
+          readOnly('任务来源', textOf(share.value.assign_user)),
+          state.value > 0 && readOnly('状态', textOf(share.value.status_str)),
+          taskDetails(share.value),
           state.value !== states.refused && (mayWrite() ? plan() : planned()),
           [states.done, states.cancelled, states.running].includes(state.value) &&
             (mayWrite() || log().length > 0) &&
@@ -172,7 +172,7 @@ export default defineForm({
           [states.done, states.running].includes(state.value) &&
             (mayWrite()
               ? custom(Progress, { label: '工作进度' }, 'completionRate')
-              : shows('工作进度', `${numberOf(share.value.completionRate)}%`)),
+              : readOnly('工作进度', `${numberOf(share.value.completionRate)}%`)),
           work() !== '' &&
             custom(ValueRow, {
               label: listOf(share.value.json).length > 1 ? '填写表单' : '执行工作',
@@ -193,10 +193,10 @@ export default defineForm({
               ['dutyId', '请填写工作分类'],
             ]
           : [],
-      warn: () => toast('校验失败'),
+      showError: () => toast('校验失败'),
       send: () => change(step()!.to),
-      done: () => (state.value === states.running ? load.run() : onChanged()),
-      refused({ msg }) {
+      onSuccess: () => (state.value === states.running ? load.run() : onChanged()),
+      onRefused({ msg }) {
         void toast(msg || '操作失败')
         return load.run()
       },

@@ -1,8 +1,8 @@
 import { inputs } from '@/engines/approval/inputs'
-import { lacksWords } from '@/engines/approval/kind'
+import { requireComment } from '@/engines/approval/kind'
 import { number } from '@/engines/form/fields'
-import { attachments, passage, rows } from '@/engines/record/sections'
-import { applicant, commonRequest, pad, printed } from '../commonRequest'
+import { attachments, textSection, rows } from '@/engines/record/sections'
+import { applicant, commonRequest, signatureOptions, formPreview } from '../commonRequest'
 
 interface AidForm {
   amount: string
@@ -18,13 +18,13 @@ export default commonRequest<AidForm, Granted>('member-aid', {
   detail: ({ type, row, form }) => [
     applicant(row),
     rows(['申请金额', form.amount, 'main']), // large: the amount to decide on
-    form.reason && passage('申请原因', form.reason),
-    attachments(printed(row, type)),
+    form.reason && textSection('申请原因', form.reason),
+    attachments(formPreview(row, type)),
     inputs<Granted>([number('grantedAmount', '核定金额', { required: true })]),
   ],
   checks: decision => [
     [decision.agree && !decision.entered.grantedAmount, '请填写核定金额'],
-    lacksWords(decision),
+    requireComment(decision),
   ],
-  sign: pad,
+  sign: signatureOptions,
 })

@@ -1,0 +1,126 @@
+import { computed, reactive, ref, shallowRef, toRef, watch } from 'vue'
+import { expectJson, takeLatest, oneAtATime } from '@/backend/loading'
+import type { ApiResponse } from '@/backend/request'
+import { trackSubmission } from '@/backend/inFlight'
+import { isOk, textOf, type ApiRecord } from '@/backend/response'
+import { placeholderIds, useInputDraft } from '@/engines/form/drafts'
+import { ask, successToast, toast } from '@/platform/notices'
+import { event } from '@/screens/events'
+import { useScreen } from '@/screens/hooks'
+import { applicationKey, type Application, type DecisionForm, type Decision } from './application'
+import { defaults, type ApprovalKind } from './kind'
+
+/** Emitted with the key of the application when a decision was accepted. The user may be back in the list by then. */
+export const decided = event<string | void>()
+
+/** The state behind the decision bar of an open application. */
+export function useDecision(
+  kind: ApprovalKind,
+  application: Application,
+  arrived: (read: () => unknown) => Promise<void>,
+): DecisionForm {
+  const { screen, leaveAfter } = useScreen()
+  const name = applicationKey(screen.path, application.row)
+  // Saved on the device until the decision is accepted, so that neither a refusal nor a restart loses the comment.
+  const draft = useInputDraft({ comment: '', signature: '' }, name)
+  const blank = () => ({ ...kind.initialValues?.() }) as ApiRecord
+  const inputDraft = useInputDraft(blank(), `${name} entered`)
+  /** What users who can't decide see: the values of the application, not their own draft from an earlier day. */
+  const readOnlyValues = reactive(blank())
+  const entered = computed(() => (kind.canDecide(application) ? inputDraft.record : readOnlyValues))
+  function fill(values: ApiRecord) {
+    const known = Object.fromEntries(
+      Object.entries(values).filter(([, value]) => value !== null && value !== undefined),
+    )
+    inputDraft.fill(known)
+    Object.assign(readOnlyValues, known)
+  }
+  // A signature that the server stores for the user is loaded from there and needs no draft.
+  const signature = kind.sign?.loadStored ? ref('') : toRef(draft.record, 'signature')
+  const { run: fetchSignature, drop: dropFetched } = takeLatest(
+    async () => ({ picture: await kind.sign?.loadStored?.() }),
+    ({ picture }) => void (signature.value = textOf(picture)),
+  )
+  if (kind.sign?.loadStored) void fetchSignature()
+  const { run: saveSignature } = takeLatest(
+    async (path: string) => kind.sign?.save?.(path),
+    () => {},
+  )
+  function sign({ url = '' }: { url?: string }) {
+    if (kind.sign?.loadStored && !kind.sign.save) return void fetchSignature()
+    dropFetched()
+    signature.value = url
+    if (url) void saveSignature(url)
+  }
+
+  /** Loads what `requiredData` reads. Requests that have failed are sent again. */
+  const { run: fetchNeeds, failed: needsFailed } = takeLatest(
+    () => arrived(() => kind.requiredData?.(application)),
+    () => {},
+  )
+  const findError = (decision: Decision) =>
+    kind.checks(decision, application).find(([isInvalid]) => isInvalid)?.[1]
+  /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
+  const failed = shallowRef<{ decision: Decision; text: string }>()
+  watch([draft.record, signature, inputDraft.record], () => (failed.value = undefined))
+  /** True from the response until the screen closes. */
+  const isClosing = ref(false)
+  const { running: isSending, send } = trackSubmission<ApiResponse | undefined>(
+    name,
+    async pending => {
+      const response = await pending
+      if (!response) return
+      const accepted = isOk(response)
+      if (accepted) {
+        draft.drop()
+        inputDraft.drop()
+        decided.emit(name)
+        void successToast(kind.successText ?? (response.msg || '操作成功'))
+      } else void toast(response.msg || '操作失败')
+      const wait = (kind.closeDelay ?? defaults.leave)(accepted)
+      isClosing.value = accepted || wait !== undefined
+      if (wait !== undefined) leaveAfter(wait)
+    },
+  )
+  const { run, running: isAsking } = oneAtATime(async (agree: boolean, extraValues?: ApiRecord) => {
+    if (
+      !agree &&
+      !kind.skipConfirmation &&
+      !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
+    )
+      return
+    // The stored signature may still be loading.
+    const lacksStored = agree && kind.sign?.loadStored && !signature.value
+    await Promise.all([fetchNeeds(), lacksStored && fetchSignature()])
+    if (needsFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
+    const decision = {
+      agree,
+      comment: draft.record.comment,
+      signature: kind.sign && signature.value,
+      entered: { ...entered.value, ...extraValues },
+    }
+    if (placeholderIds(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
+    const text = findError(decision)
+    if (text) {
+      failed.value = { decision, text }
+      return void toast(text)
+    }
+    await send(() => expectJson(kind.decide(decision, application)))
+  })
+  const running = computed(() => isAsking.value || isSending.value || isClosing.value)
+  return reactive({
+    comment: toRef(draft.record, 'comment'),
+    entered,
+    fill,
+    signature,
+    running,
+    decide: async (agree: boolean, extraValues?: ApiRecord) => {
+      if (!running.value) await run(agree, extraValues)
+    },
+    sign,
+    lacks(filled: Partial<Decision>) {
+      const { decision, text } = failed.value ?? {}
+      return decision !== undefined && findError({ ...decision, ...filled }) !== text
+    },
+  })
+}

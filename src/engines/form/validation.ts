@@ -1,0 +1,61 @@
+import { computed, ref, toRaw, type InjectionKey } from 'vue'
+import { isMissing, type Form } from './form'
+
+/** The validation state of a form, or of a row in it. */
+export interface ValidationState {
+  /** The keys of the required fields. */
+  required?: Set<string>
+  /** The error messages by key. Empty until a submission has failed. */
+  errors?: Map<string, string>
+}
+/** Provides the validation state to the rows of a form. */
+export const validationKey: InjectionKey<(row: object) => ValidationState> = Symbol('marks')
+
+/** Runs the checks of a form, and tracks which fields are required and which are invalid. */
+export function useValidation(
+  form: Form<Record<string, unknown>>,
+  record: Record<string, unknown>,
+) {
+  const checks = () =>
+    (form.checks?.() ?? []).map(([check, text, field, row = record]) => {
+      const isRequired = typeof check === 'string'
+      const key = isRequired ? check : field
+      const isEmpty = key !== undefined && isMissing((row as typeof record)[key])
+      return {
+        text,
+        key,
+        row: toRaw(row),
+        isRequired,
+        isEmpty,
+        fails: isRequired ? isEmpty : Boolean(check),
+      }
+    })
+
+  /** Checks that have failed on an empty field. The field stays marked as required when it is filled. */
+  const failedWhenEmpty = new WeakMap<object, Set<string>>()
+  /** True after a failed submission: then all invalid fields show their errors. */
+  const hasFailed = ref(false)
+  const marks = computed(() => {
+    const all = new Map<object, Required<ValidationState>>()
+    for (const { text, key, row, isRequired, isEmpty, fails } of checks()) {
+      if (!key) continue
+      if (!all.has(row)) all.set(row, { required: new Set(), errors: new Map() })
+      if (!failedWhenEmpty.has(row)) failedWhenEmpty.set(row, new Set())
+      const { required, errors } = all.get(row)!
+      const emptyChecks = failedWhenEmpty.get(row)!
+      if (fails && isEmpty) emptyChecks.add(key + text)
+      if (isRequired || emptyChecks.has(key + text)) required.add(key)
+      if (hasFailed.value && fails && !errors.has(key)) errors.set(key, text)
+    }
+    return all
+  })
+  function firstFault() {
+    const first = checks().find(({ fails }) => fails)
+    hasFailed.value = first !== undefined
+    return first?.text
+  }
+  return {
+    marksOf: (row: object): ValidationState => marks.value.get(toRaw(row)) ?? {},
+    firstFault,
+  }
+}

@@ -1,2 +1,0 @@
-/** The phone number of each user's last order. Kept in memory only, as it is personal data. */
-export const phones = new Map<string | number, string>()

@@ -1,8 +1,0 @@
-import { findPage } from '@/screens/pages'
-
-/** Preloads the code of the home tab while the user signs in, and then that of dialogs. */
-export const fetchHome = () =>
-  void findPage('/pages/home/homeIndex/home')
-    .then(page => Promise.all([page?.load(), import('@/icons/drawings')]))
-    .then(() => import('@/platform/dialog'))
-    .catch(() => {})

@@ -1,0 +1,138 @@
+import { ref, shallowRef } from 'vue'
+import { takeLatest } from '@/backend/loading'
+import { isOwnId, useUser } from '@/backend/user'
+import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
+import { textArea, attachment, custom, locked, select, readOnly, text } from '@/engines/form/fields'
+import { defineForm, isMissing, type Field } from '@/engines/form/form'
+import { successToast } from '@/platform/notices'
+import { useScreen } from '@/screens/hooks'
+import { getShare, sendAnswers, type Share, type TaskField } from '../api'
+import { loadState } from './loadState'
+import Options from './Options.vue'
+import TextFieldWithButton from './TextFieldWithButton.vue'
+
+type Answers = Record<string, never>
+interface Option {
+  value: string | number
+  text: string
+  disabled: boolean
+}
+const optionsOf = ({ list }: TaskField) =>
+  (Array.isArray(list) ? list : []).map((each): Option => {
+    const {
+      name,
+      label,
+      text: word,
+      value,
+      disabled,
+    } = recordOf(each) ?? ({ name: each } as ApiRecord)
+    const shown = textOf(label ?? name ?? word ?? value)
+    return {
+      value: typeof value === 'number' ? value : textOf(value ?? shown),
+      text: shown,
+      disabled: disabled === true,
+    }
+  })
+
+/** Returns the control for a field of a task's form, or false for an unknown type. `i` numbers all fields. */
+function control(field: TaskField, i: number, answer: unknown = []): Field<Answers> | false {
+  const {
+    type,
+    placeholder = `请输入${field.label}`,
+    disabled: inert,
+    rules,
+    maxCount: max,
+    accept,
+  } = field
+  const { name, verify: required } = rules
+  const label = `${i + 1}.${field.label}`
+  const more = { placeholder, required, inert }
+  const choices = optionsOf(field)
+  switch (type) {
+    case 'text':
+    case 'number':
+      return text(name, label, more)
+    case 'textarea':
+      return textArea(name, label, more)
+    case 'select':
+      return select(name, label, choices, { ...more, keepsUnlisted: true })
+    case 'radio':
+      return custom(Options, { ...more, label: `${label}(单选)`, options: choices }, name)
+    case 'checkbox':
+      return custom(
+        Options,
+        { ...more, label: `${label}(多选)`, options: choices, many: true },
+        name,
+      )
+    case 'code':
+      return custom(TextFieldWithButton, { ...more, label, button: '获取验证码' }, name)
+    case 'mobile': {
+      const own = useUser().phoneNumber
+      const button = field.oneKeyPhone && own ? '一键获取' : undefined
+      return custom(
+        TextFieldWithButton,
+        { ...more, label, type: 'tel', max: 11, button, value: own },
+        name,
+      )
+    }
+    case 'file':
+      // Show other stored values as text. They are sent back unchanged.
+      if (!Array.isArray(answer)) return readOnly(label, textOf(answer))
+      return attachment(name, label, {
+        to: '/dev-api/wx/file/upload',
+        max,
+        accept: accept?.startsWith('.') ? accept : undefined,
+        maxBytes: field.maxSize,
+        required,
+      })
+    default:
+      return false
+  }
+}
+
+/** The custom form of a task, filled in by the people who have a share in it. */
+export default defineForm<Answers>({
+  initialValues: () => ({}),
+  setup(record, { fillStored }) {
+    const { query, setTitle } = useScreen()
+    const { id = '' } = query
+    const fields = shallowRef<TaskField[]>()
+    /** False for the answers of another user, which are read-only. */
+    const isOwn = ref(true)
+    const load = takeLatest(
+      () => getShare(id),
+      ({ data }) => {
+        const found = (recordOf(data) ?? {}) as Partial<Share>
+        const replies = (recordOf(found.app_peding_reply) ?? {}) as ApiRecord
+        setTitle(textOf(found.title))
+        isOwn.value = !textOf(found.user_id) || isOwnId(found.user_id)
+        fields.value = listOf<TaskField>(found.json)
+          .filter(({ rules }) => rules?.name)
+          .map(field => ({ ...field, label: textOf(field.label) }))
+        const answers = fields.value.map(({ type, rules }) => [
+          rules.name,
+          replies[rules.name] ?? (type === 'checkbox' ? rules.label : rules.value),
+        ])
+        fillStored(Object.fromEntries(answers))
+      },
+    )
+    if (id) void load.run()
+    return {
+      staysOpen: true,
+      maySubmit: () => isOwn.value && Boolean(fields.value?.length),
+      fields: () => [
+        loadState(load, Boolean(fields.value?.length)),
+        locked(
+          !isOwn.value,
+          fields.value?.map((field, i) => control(field, i, record[field.rules.name])) ?? [],
+        ),
+      ],
+      checks: () =>
+        (fields.value ?? [])
+          .filter(({ rules }) => rules.verify)
+          .map(({ label, rules }) => [isMissing(record[rules.name]), `请填写${label}`, rules.name]),
+      send: () => sendAnswers(id, record),
+      onSuccess: () => successToast('提交成功'),
+    }
+  },
+})
