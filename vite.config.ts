@@ -28,7 +28,7 @@ export default defineConfig({
   // Not the default /assets, where the gateway serves its own files.
   build: {
     assetsDir: 'app',
-    // The oldest web views in use. `platform/fills.ts` contains the polyfills for them.
+    // The oldest web views in use. `platform/polyfills.ts` contains the polyfills for them.
     target: ['chrome87', 'ios15'],
     chunkSizeWarningLimit: 1500,
     rolldownOptions: {

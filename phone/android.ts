@@ -1,5 +1,5 @@
-import { replaceOrThrow } from './replaceOrThrow'
 import { removedPermissions, minSdk, appPermissions } from './permissions'
+import { replaceOrThrow } from './replaceOrThrow'
 
 /** Sets an attribute of a tag, replacing an existing one. */
 const withAttribute = (text: string, tag: string, [name, value]: [string, string]) =>
@@ -64,14 +64,14 @@ ${['cloud-backup', 'device-transfer']
 </data-extraction-rules>
 `
 
-/** Allows unencrypted requests only to `clearHost`. */
-export const networkRules = (clearHost = '') => `<?xml version="1.0" encoding="utf-8"?>
+/** Allows unencrypted requests only to `cleartextHost`. */
+export const networkRules = (cleartextHost = '') => `<?xml version="1.0" encoding="utf-8"?>
 <network-security-config>
     <base-config cleartextTrafficPermitted="false" />${
-      clearHost &&
+      cleartextHost &&
       `
     <domain-config cleartextTrafficPermitted="true">
-        <domain includeSubdomains="false">${clearHost}</domain>
+        <domain includeSubdomains="false">${cleartextHost}</domain>
     </domain-config>`
     }
 </network-security-config>

@@ -1,5 +1,5 @@
-import { replaceOrThrow } from './replaceOrThrow'
 import { appleReasons, appPermissions } from './permissions'
+import { replaceOrThrow } from './replaceOrThrow'
 
 type Value = string | boolean | Value[] | { [key: string]: Value }
 
@@ -27,11 +27,11 @@ function withEntry(text: string, [key, value]: [string, Value | undefined]) {
 }
 
 /** Adds the permissions and settings to Info.plist. */
-export function info(text: string, clearHost = '') {
+export function info(text: string, cleartextHost = '') {
   const sides = ['Portrait', 'LandscapeLeft', 'LandscapeRight'].map(
     side => `UIInterfaceOrientation${side}`,
   )
-  const exception = { [clearHost]: { NSExceptionAllowsInsecureHTTPLoads: true } }
+  const exception = { [cleartextHost]: { NSExceptionAllowsInsecureHTTPLoads: true } }
   const entries: [string, Value | undefined][] = [
     ['CFBundleDevelopmentRegion', 'zh-Hans'],
     // The app locks the orientation itself: portrait, except for tables and signatures.
@@ -41,7 +41,7 @@ export function info(text: string, clearHost = '') {
     // The app has no dark mode, so the keyboard and system dialogs stay light too.
     ['UIUserInterfaceStyle', 'Light'],
     ['ITSAppUsesNonExemptEncryption', false],
-    ['NSAppTransportSecurity', clearHost ? { NSExceptionDomains: exception } : undefined],
+    ['NSAppTransportSecurity', cleartextHost ? { NSExceptionDomains: exception } : undefined],
     ...appPermissions.flatMap(({ reason, ios = [] }) =>
       ios.map((key): [string, Value] => [key, reason]),
     ),

@@ -1,9 +1,9 @@
 import { Hono } from 'hono'
-import { refuse } from './answers'
+import { addApprovers } from './approvers'
 import { addDictionaries } from './dictionaries'
 import { addFiles } from './files'
-import { addApprovers } from './approvers'
 import { withSampleProjects } from './projects'
+import { refuse } from './responses'
 import { createWorld, type World } from './world'
 
 interface Recorded {

@@ -1,5 +1,5 @@
 import type { Context, Hono } from 'hono'
-import { ok } from './answers'
+import { ok } from './responses'
 import { departments, people } from './staff'
 import type { World } from './world'
 

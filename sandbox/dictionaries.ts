@@ -1,5 +1,5 @@
 import type { Hono } from 'hono'
-import { ok } from './answers'
+import { ok } from './responses'
 import type { World } from './world'
 
 /** Adds the dictionaries of both services. Features define theirs in `world.dictionaries`. */

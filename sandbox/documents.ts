@@ -1,4 +1,4 @@
-import { existing } from './answers'
+import { existing } from './responses'
 import type { Filed } from './world'
 
 const hex = (text: string) =>

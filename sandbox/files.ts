@@ -1,5 +1,5 @@
 import type { Hono } from 'hono'
-import { ok } from './answers'
+import { ok } from './responses'
 import { scene } from './scenes'
 
 /** The upload endpoints. A feature can replace one with its own, as features add their routes first. */

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { Context, Hono } from 'hono'
-import { refuse, ok } from './answers'
+import { refuse, ok } from './responses'
 import { applicants } from './staff'
 import type { Filed, FiledStep, WaitingKind, World } from './world'
 

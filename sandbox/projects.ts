@@ -1,4 +1,4 @@
-import { existing } from './answers'
+import { existing } from './responses'
 
 /** The construction projects. Size and pace are relative to the first one; `days` is the construction period. */
 const projects: Record<string, { size: number; pace: number; days: number }> = {

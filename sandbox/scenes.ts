@@ -1,4 +1,4 @@
-import { seededRandom } from './answers'
+import { seededRandom } from './responses'
 
 /** Draws a building site as SVG, a different one for each name. */
 export function scene(name: string) {

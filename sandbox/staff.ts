@@ -1,4 +1,4 @@
-import { seededRandom } from './answers'
+import { seededRandom } from './responses'
 import type { World } from './world'
 
 const sizes = {

@@ -4,7 +4,7 @@ import type { Plugin } from 'vite'
 const library = new URL('../node_modules/pdfjs-dist/', import.meta.url)
 const folders = ['cmaps', 'standard_fonts', 'wasm', 'iccs']
 
-/** What the PDF viewer fetches only for documents that need it: character maps, common fonts, picture decoders. */
+/** Serves the files that the PDF viewer loads only if a document needs them: character maps, fonts, image decoders. */
 export function pdfFiles(): Plugin {
   return {
     name: 'pdf-files',

@@ -1,25 +1,25 @@
 import type { Plugin } from 'vite'
 
 /**
- * The page names the code of the first screens, so that it is fetched beside the app's own and not after it: that of the
- * sign-in always, that of the home tab for whoever is signed in, and that of `others` where the address asks for them.
+ * Adds preload links for the first screen to index.html, so that its code loads in parallel with the entry. The sign-in
+ * is always preloaded. If the user is signed in, so is the home tab, or the one of `others` that the address matches.
  */
 export function preload(signIn: string, home: string, others: Record<string, string>): Plugin {
   return {
     name: 'preload',
     transformIndexHtml(_page, { bundle = {} }) {
-      /** The files that a screen needs beside those that are there in any case, which `found` collects. */
-      function filesOf(screen: string, found: Set<string>) {
+      /** Returns the files that a screen needs, except for those in `known`, and adds them to it. */
+      function filesOf(screen: string, known: Set<string>) {
         const files: { rel: string; href: string }[] = []
-        const name = (rel: string, file: string) => {
-          if (!found.has(file)) files.push({ rel, href: `./${file}` })
-          found.add(file)
+        const addLink = (rel: string, file: string) => {
+          if (!known.has(file)) files.push({ rel, href: `./${file}` })
+          known.add(file)
         }
         function add(file: string) {
           const chunk = bundle[file]
-          if (chunk?.type !== 'chunk' || chunk.isEntry || found.has(file)) return
-          name('modulepreload', file)
-          chunk.viteMetadata?.importedCss.forEach(style => name('stylesheet', style))
+          if (chunk?.type !== 'chunk' || chunk.isEntry || known.has(file)) return
+          addLink('modulepreload', file)
+          chunk.viteMetadata?.importedCss.forEach(style => addLink('stylesheet', style))
           chunk.imports.forEach(add)
         }
         for (const chunk of Object.values(bundle))
@@ -33,7 +33,7 @@ export function preload(signIn: string, home: string, others: Record<string, str
         attrs: { ...attrs, crossorigin: true },
         injectTo: 'head' as const,
       }))
-      // The shell keeps the token where only the app finds it, but not the user's id.
+      // The native shell keeps the token in its encrypted store. There, `userId` tells whether the user is signed in.
       const screens = [
         ['', filesOf(home, start)],
         ...Object.entries(others).map(([address, screen]) => [
@@ -41,7 +41,7 @@ export function preload(signIn: string, home: string, others: Record<string, str
           filesOf(screen, new Set(start)),
         ]),
       ]
-      // A script that gets past the cleaning of a text must not run. The shell of older phones writes its own into the page.
+      // Blocks scripts that the sanitizer has missed, except in the native shell, which may inject inline scripts.
       const policy = `if (!window.Capacitor)
   document.head.append(Object.assign(document.createElement('meta'), {
     httpEquiv: 'Content-Security-Policy',
@@ -52,7 +52,7 @@ export function preload(signIn: string, home: string, others: Record<string, str
   for (const [address, links] of ${JSON.stringify(screens)})
     for (const link of location.hash.includes(address) ? links : [])
       document.head.append(Object.assign(document.createElement('link'), { crossOrigin: '' }, link))`
-      // Behind a style sheet it would wait for it.
+      // A script after a stylesheet would wait until that has loaded.
       return [{ tag: 'script', children: script, injectTo: 'head-prepend' as const }, ...links]
     },
   }

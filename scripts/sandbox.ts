@@ -2,45 +2,45 @@ import { getRequestListener } from '@hono/node-server'
 import { runnerImport, type Connect, type Plugin } from 'vite'
 import type { createSandbox } from '../sandbox/app.ts'
 
-type Loaded = { createSandbox: typeof createSandbox }
+type SandboxModule = { createSandbox: typeof createSandbox }
 
-/** What belongs to the app itself; every other address is the gateway's. */
+/** Matches the app's own files. All other requests go to the back-ends. */
 const ownFiles = /^\/(\?|$|index\.html|app\/|static\/|src\/|sandbox\/|node_modules\/|@)/
 
-function answerWith(middlewares: Connect.Server, load: () => Promise<Loaded>) {
-  let current: Loaded | undefined
-  let answer: ReturnType<typeof getRequestListener>
+function respondWith(middlewares: Connect.Server, load: () => Promise<SandboxModule>) {
+  let current: SandboxModule | undefined
+  let listener: ReturnType<typeof getRequestListener>
   middlewares.use((request, response, next) => {
     if (ownFiles.test(request.url!)) return next()
     load().then(loaded => {
-      // A changed module starts with fresh state, an unchanged one keeps what has happened in it.
+      // Keep the state of the stand-in until its code changes.
       if (loaded !== current)
-        answer = getRequestListener(loaded.createSandbox().app.fetch, {
+        listener = getRequestListener(loaded.createSandbox().app.fetch, {
           overrideGlobalObjects: false,
         })
       current = loaded
-      return answer(request, response)
+      return listener(request, response)
     }, next)
   })
 }
 
-/** The stand-in back-end on the app's own port, in the development server and behind `npm initialValue`. */
+/** Serves the stand-in for the back-ends on the app's own port, in `npm run dev` and `npm start`. */
 export function sandbox(): Plugin {
   return {
     name: 'sandbox',
     apply: () => !process.env.VITEST,
     configureServer: server =>
-      answerWith(
+      respondWith(
         server.middlewares,
-        () => server.ssrLoadModule('/sandbox/app.ts') as Promise<Loaded>,
+        () => server.ssrLoadModule('/sandbox/app.ts') as Promise<SandboxModule>,
       ),
     configurePreviewServer({ middlewares }) {
       const alias = { '@': `${process.cwd()}/src`, '~': process.cwd() }
-      const loading = runnerImport<Loaded>('./sandbox/app.ts', {
+      const loading = runnerImport<SandboxModule>('./sandbox/app.ts', {
         configFile: false,
         resolve: { alias },
       })
-      answerWith(middlewares, () => loading.then(({ module }) => module))
+      respondWith(middlewares, () => loading.then(({ module }) => module))
     },
   }
 }

@@ -1,15 +1,16 @@
 import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
-const ofFunctions: Record<string, string> = {
+/** The stylesheets of functions, whose names differ. */
+const functionStyles: Record<string, string> = {
   showImagePreview: 'image-preview',
   showDialog: 'dialog',
   showConfirmDialog: 'dialog',
   showNotify: 'notify',
 }
 
-/** What the controls of the kit draw by themselves, in our own drawings: the kit's font would cost a phone 29 kB. */
-const ownDrawings: Record<string, string> = {
+/** Replaces Vant's icons by those of the app, by name. Vant's icon font would add 29 kB. */
+const iconFiles: Record<string, string> = {
   arrow: 'next',
   'arrow-left': 'back',
   'arrow-up': 'up',
@@ -27,14 +28,14 @@ const ownDrawings: Record<string, string> = {
 }
 
 function iconStyles() {
-  const rules = Object.entries(ownDrawings).map(([name, file]) => {
-    const drawing = readFileSync(new URL(`../src/icons/${file}.svg`, import.meta.url), 'utf8')
+  const rules = Object.entries(iconFiles).map(([name, file]) => {
+    const svg = readFileSync(new URL(`../src/icons/${file}.svg`, import.meta.url), 'utf8')
       .trim()
       .replace(
         '<svg',
         '<svg fill="none" stroke="#000" stroke-width="1.7" stroke-linecap="round" stroke-linejoin="round"',
       )
-    return `.van-icon-${name}{--drawing:url("data:image/svg+xml,${encodeURIComponent(drawing)}")}`
+    return `.van-icon-${name}{--drawing:url("data:image/svg+xml,${encodeURIComponent(svg)}")}`
   })
   return `.van-icon{position:relative;display:inline-flex;align-items:center;justify-content:center;font-size:inherit;line-height:1}
 .van-icon[class*="van-icon-"]:before{content:"";display:block;width:1em;height:1em;background:currentColor;-webkit-mask:var(--drawing) center/contain no-repeat;mask:var(--drawing) center/contain no-repeat}
@@ -42,7 +43,7 @@ function iconStyles() {
 ${rules.join('\n')}`
 }
 
-/** Each control of the kit that a file imports brings its own style sheet, so that a chunk carries only what it shows. */
+/** Imports the stylesheet of each Vant component next to the component, so that a chunk only has those it needs. */
 export function vantStyles(): Plugin {
   return {
     name: 'vant-styles',
@@ -60,7 +61,7 @@ export function vantStyles(): Plugin {
       const styles = names
         .map(
           name =>
-            ofFunctions[name] ??
+            functionStyles[name] ??
             (/^[A-Z]/.test(name)
               ? name.replace(/\B[A-Z]/g, letter => `-${letter}`).toLowerCase()
               : ''),

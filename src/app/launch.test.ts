@@ -20,13 +20,19 @@ function fakePhone() {
     download: vi.spyOn(installer, 'download'),
   }
   vi.spyOn(push, 'clientId').mockResolvedValue('phone-1')
-  vi.spyOn(push, 'onClick').mockImplementation(run => void (phone.tap = run))
-  vi.spyOn(push, 'onReceive').mockImplementation(run => void (phone.receive = run))
+  vi.spyOn(push, 'onClick').mockImplementation(run => {
+    phone.tap = run
+  })
+  vi.spyOn(push, 'onReceive').mockImplementation(run => {
+    phone.receive = run
+  })
   return phone
 }
 let phone: ReturnType<typeof fakePhone>
 const { platform } = runtime
-beforeEach(() => void (phone = fakePhone()))
+beforeEach(() => {
+  phone = fakePhone()
+})
 afterEach(() => {
   runtime.platform = platform
   vi.restoreAllMocks()
@@ -111,8 +117,12 @@ test('a push message that arrives while the app is running is shown as a notific
 })
 
 const here = 'http://localhost:4500'
-beforeEach(() => void (settings.packageHosts = ['localhost:4500', '10.0.0.1']))
-afterEach(() => void (settings.packageHosts = []))
+beforeEach(() => {
+  settings.packageHosts = ['localhost:4500', '10.0.0.1']
+})
+afterEach(() => {
+  settings.packageHosts = []
+})
 const urls = {
   apkUrl: `${here}/app.apk`,
   apkSha256: 'that of /app.apk',

@@ -1,5 +1,5 @@
-import { createApp, watch } from 'vue'
 import { createPinia, setActivePinia } from 'pinia'
+import { createApp, watch } from 'vue'
 import type { RouterHistory } from 'vue-router'
 import App from '@/App.vue'
 import { connectSession, loadUser, storedUserId } from '@/backend/user'
@@ -45,7 +45,7 @@ export function createStaffApp(history: RouterHistory) {
     if (!isSignIn && getToken()) user = loadUser().catch(() => {})
     // A known user goes to the home tab. Prefetch the data of the first page in parallel with the user.
     if (getToken() && storedUserId()) {
-      if (address === '/') loadUser.ahead()
+      if (address === '/') loadUser.prefetch()
       const path = address === '/' ? '/pages/home/homeIndex/home' : address.split('?')[0]
       startPages.find(page => page.path === path)?.prefetch?.()
     }

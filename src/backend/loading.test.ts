@@ -123,7 +123,7 @@ test('later pages use the filter of the first, and skip no rows after one was re
   filter = 'new'
   await list.loadMore()
   server.splice(2, 1)
-  list.drop(({ id }) => id === 2)
+  list.removeRows(({ id }) => id === 2)
   await list.loadMore()
   await list.loadMore()
   expect([list.rows.value, list.total.value]).toEqual([server, 11])
@@ -148,11 +148,11 @@ test('a refresh matches the server after rows were removed locally or only on th
   await list.refresh()
   await list.reload()
   await list.loadMore()
-  list.drop(({ id }) => id === 2)
+  list.removeRows(({ id }) => id === 2)
   for (const gone of [1, 0, 7]) {
     server.splice(2, gone)
     await list.refresh()
-    seen.push([list.total.value, list.isWhole()])
+    seen.push([list.total.value, list.isComplete()])
     await list.loadMore()
   }
   expect(seen).toEqual([

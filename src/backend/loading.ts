@@ -15,14 +15,14 @@ export function reportNoResponse(failure: unknown): undefined {
 }
 
 /** Throws for text: if a back-end is down, the gateway responds with an HTML page, which isn't an empty list. */
-function rejectErrorPage(answer: unknown) {
-  if (typeof answer === 'string') throw new RequestFailure('error page')
+function rejectErrorPage(response: unknown) {
+  if (typeof response === 'string') throw new RequestFailure('error page')
 }
 /** Rejects if the response is the gateway's error page instead of JSON. */
-export async function expectJson<Answer>(request: Promise<Answer>) {
-  const answer = await request
-  rejectErrorPage(answer)
-  return answer
+export async function expectJson<Result>(request: Promise<Result>) {
+  const response = await request
+  rejectErrorPage(response)
+  return response
 }
 
 /** Some responses have no code. They aren't refusals. */
@@ -32,31 +32,31 @@ const hasContent = (value: unknown): boolean =>
   recordOf(value) ? Object.values(value as object).some(hasContent) : Boolean(value)
 
 /** Throws for a refusal without data, so that it counts as a failed request and not as an empty result. */
-export function throwIfRefused<Answer>(answer: Answer) {
-  rejectErrorPage(answer)
-  const { code, msg, data, rows } = recordOf(answer) ?? {}
+export function throwIfRefused<Result>(response: Result) {
+  rejectErrorPage(response)
+  const { code, msg, data, rows } = recordOf(response) ?? {}
   if (isRefusal({ code }) && !hasContent([data, rows]))
     throw new RequestFailure(textOf(msg) || 'refused')
-  return answer
+  return response
 }
 
 /** Returns the rows and total of a list response. Throws for a refusal, which must not look like an empty list. */
-export function expectRows<Row = ApiRecord>(answer: Partial<ApiResponse> | undefined) {
-  const { rows, total, isList } = rowsIn<Row>(answer)
-  if (!rows.length && (isList ? isRefusal(answer!) : !isOk(answer)))
-    throw new RequestFailure(answer?.msg ?? 'refused')
+export function expectRows<Row = ApiRecord>(response: Partial<ApiResponse> | undefined) {
+  const { rows, total, isList } = rowsIn<Row>(response)
+  if (!rows.length && (isList ? isRefusal(response!) : !isOk(response)))
+    throw new RequestFailure(response?.msg ?? 'refused')
   return { rows, total }
 }
 
 /**
- * Wraps a request whose parameters may change while it is in flight: only the latest call's response reaches `take`,
- * earlier ones are dropped. If the latest call gets no response, or a refusal without data, `failed` is true and `take`
- * isn't called, so the screen keeps what it shows. With `refusals` it gets refusals too. A cached response is passed to
- * `take`, but counts as failed.
+ * Wraps a request whose parameters may change while it is in flight: only the latest call's response reaches
+ * `onResponse`, earlier ones are dropped. If the latest call gets no response, or a refusal without data, `failed` is
+ * true and `onResponse` isn't called, so the screen keeps what it shows. With `refusals` it gets refusals too. A cached
+ * response is passed to `onResponse`, but counts as failed.
  */
-export function takeLatest<Args extends unknown[], Answer extends object | void>(
-  load: (...args: Args) => Promise<Answer>,
-  take: (answer: Answer, ...args: Args) => unknown,
+export function takeLatest<Args extends unknown[], Result extends object | void>(
+  load: (...args: Args) => Promise<Result>,
+  onResponse: (response: Result, ...args: Args) => unknown,
   { refusals = false } = {},
 ) {
   const loading = ref(false)
@@ -66,13 +66,13 @@ export function takeLatest<Args extends unknown[], Answer extends object | void>
     const requestId = ++latestId
     loading.value = true
     try {
-      const answer = await expectJson(load(...args))
+      const response = await expectJson(load(...args))
       if (requestId !== latestId) return
-      if (!refusals) throwIfRefused(answer)
+      if (!refusals) throwIfRefused(response)
       failed.value = false
-      await take(answer, ...args)
-      throwIfRefused(answer)
-      if (recordOf(answer)?.isCached) throw new RequestFailure('remembered')
+      await onResponse(response, ...args)
+      throwIfRefused(response)
+      if (recordOf(response)?.isCached) throw new RequestFailure('remembered')
     } catch (failure) {
       if (requestId === latestId) failed.value = true
       ignoreRequestFailure(failure)
@@ -81,11 +81,11 @@ export function takeLatest<Args extends unknown[], Answer extends object | void>
     }
   }
   /** Ignores the request in flight and resets `loading` and `failed`. */
-  function drop() {
+  function cancel() {
     latestId++
     loading.value = failed.value = false
   }
-  return { run, drop, loading, failed }
+  return { run, cancel, loading, failed }
 }
 
 interface PageQuery {
@@ -114,18 +114,18 @@ export function pagedList<Row, Filter = undefined>(
   let refreshCount = 0
   const {
     run,
-    drop: dropRequest,
+    cancel: dropRequest,
     loading,
     failed,
   } = takeLatest(
     (pageNum: number, filter: Filter) => load({ pageNum, pageSize }, filter),
-    (answer, pageNum, filter) => {
-      const { rows: newRows, total: all } = expectRows<Row>(answer)
-      // After `drop` the next page starts with rows that are in the list already.
+    (response, pageNum, filter) => {
+      const { rows: newRows, total: newTotal } = expectRows<Row>(response)
+      // After `removeRows` the next page starts with rows that are in the list already.
       if (pageNum === 1) isShifted = false
       const overlap = isShifted ? Math.max(0, rows.value.length - (pageNum - 1) * pageSize) : 0
       rows.value = pageNum === 1 ? newRows : [...rows.value, ...newRows.slice(overlap)]
-      total.value = Math.max(all, rows.value.length)
+      total.value = Math.max(newTotal, rows.value.length)
       page.value = pageNum
       loaded.value = true
       currentFilter = filter
@@ -150,7 +150,7 @@ export function pagedList<Row, Filter = undefined>(
     loaded,
     /** True when a reload has failed, so that the rows are those of an earlier one, perhaps with another filter. */
     stale: computed(() => failed.value && requestedPage.value === 1),
-    isWhole: isComplete,
+    isComplete,
     reload,
     /** Loads the next page, or the last requested one again if that has failed. */
     loadMore: async () => {
@@ -158,27 +158,27 @@ export function pagedList<Row, Filter = undefined>(
       if (failed.value) await retry()
       else if (loaded.value && !isComplete()) await next()
     },
-    again: retry,
+    retry,
     /** Updates all loaded rows with one request, without emptying the list meanwhile. */
     async refresh() {
       if (!loaded.value) return retry()
       const before = rows.value
       const number = ++refreshCount
-      // After `drop` the list can have more rows than `page` accounts for.
+      // After `removeRows` the list can have more rows than `page` accounts for.
       const pages = Math.max(1, page.value, Math.ceil(before.length / pageSize))
       try {
         const allPages = { pageNum: 1, pageSize: pages * pageSize }
-        const { rows: newRows, total: all } = expectRows<Row>(
+        const { rows: newRows, total: newTotal } = expectRows<Row>(
           await expectJson(load(allPages, currentFilter)),
         )
         // Drop the response if the rows have changed meanwhile, or the server has returned fewer than requested.
         const isOutdated = refreshed.number > number
         const isUnchanged = rows.value === before || rows.value === refreshed.rows
-        if (isUnchanged && !isOutdated && newRows.length >= Math.min(before.length, all)) {
+        if (isUnchanged && !isOutdated && newRows.length >= Math.min(before.length, newTotal)) {
           // Keep unchanged rows, so that they aren't rendered again.
           const isSame = (row: Row, i: number) => JSON.stringify(row) === JSON.stringify(before[i])
           rows.value = newRows.map((row, i) => (isSame(row, i) ? before[i]! : row))
-          total.value = Math.max(all, newRows.length)
+          total.value = Math.max(newTotal, newRows.length)
           page.value = pages
           refreshed = { number, rows: rows.value }
         }
@@ -194,7 +194,7 @@ export function pagedList<Row, Filter = undefined>(
       loaded.value = false
     },
     /** Removes rows that the server no longer has. There the later rows have moved up, which shifts its pages. */
-    drop(isGone: (row: Row) => boolean) {
+    removeRows(isGone: (row: Row) => boolean) {
       const remaining = rows.value.filter(row => !isGone(row))
       if (remaining.length < rows.value.length) {
         isShifted = true
@@ -232,14 +232,14 @@ export function oneAtATime<Args extends unknown[]>(
 }
 
 /** Wraps a request so that simultaneous calls with the same arguments share one. */
-export function shareInFlight<Args extends unknown[], Answer>(
-  ask: (...args: Args) => Promise<Answer>,
+export function shareInFlight<Args extends unknown[], Result>(
+  request: (...args: Args) => Promise<Result>,
 ) {
-  const inFlight = new Map<string, Promise<Answer>>()
+  const inFlight = new Map<string, Promise<Result>>()
   return (...args: Args) => {
-    const name = JSON.stringify(args)
-    const answer = inFlight.get(name) ?? ask(...args).finally(() => inFlight.delete(name))
-    inFlight.set(name, answer)
-    return answer
+    const key = JSON.stringify(args)
+    const response = inFlight.get(key) ?? request(...args).finally(() => inFlight.delete(key))
+    inFlight.set(key, response)
+    return response
   }
 }

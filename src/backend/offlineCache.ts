@@ -1,12 +1,12 @@
 import { storage } from '@/platform/storage'
 import { expectJson } from './loading'
 import { RequestFailure, type ApiResponse } from './request'
-import { storedUserId } from './user'
 import { isOk } from './response'
+import { storedUserId } from './user'
 
-function store(key: string, answer: unknown) {
+function store(key: string, response: unknown) {
   try {
-    storage.set(key, answer)
+    storage.set(key, response)
   } catch (error) {
     console.warn('Could not cache the options', error)
   }
@@ -18,20 +18,20 @@ function store(key: string, answer: unknown) {
  * `isCached` set and counts as a failed load, so that the screen says so and retries.
  */
 export const withOfflineCache =
-  <Answer extends ApiResponse, Args extends (string | number)[]>(
+  <Result extends ApiResponse, Args extends (string | number)[]>(
     name: string,
-    ask: (...args: Args) => Promise<Answer>,
+    request: (...args: Args) => Promise<Result>,
   ) =>
-  async (...args: Args): Promise<Answer> => {
+  async (...args: Args): Promise<Result> => {
     const userId = storedUserId()
-    if (!userId) return expectJson(ask(...args)) // the user isn't known yet
+    if (!userId) return expectJson(request(...args)) // the user isn't known yet
     const key = ['remembered', userId, name, ...args].join('-')
     try {
-      const answer = await expectJson(ask(...args))
-      if (isOk(answer)) store(key, answer)
-      return answer
+      const response = await expectJson(request(...args))
+      if (isOk(response)) store(key, response)
+      return response
     } catch (failure) {
-      const cached = failure instanceof RequestFailure && storage.get<Answer>(key)
+      const cached = failure instanceof RequestFailure && storage.get<Result>(key)
       if (!cached) throw failure
       return { ...cached, isCached: true }
     }

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { loadingText } from '@/platform/notices'
 import { setToken, storage } from '@/platform/storage'
-import { useUser } from './user'
 import { openScreen } from '@/test/kit'
-import { prefetchable, queryOf, get, post, del, path, RequestFailure } from './request'
 import { logout } from './account'
+import { prefetchable, queryOf, get, post, del, path, RequestFailure } from './request'
+import { useUser } from './user'
 
 /** Opens the app signed out, with a back-end that sends this response to every request. */
 const opened = (answer: () => Response | Promise<Response>) =>
@@ -14,9 +14,9 @@ test('a prefetched response is used once, and not in a later session', async () 
   let calls = 0
   const count = prefetchable(async () => ++calls)
   storage.set('token', 'first')
-  count.ahead()
+  count.prefetch()
   expect([await count(), await count()]).toEqual([1, 2])
-  count.ahead()
+  count.prefetch()
   storage.set('token', 'second')
   expect(await count()).toBe(4)
 })

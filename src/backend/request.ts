@@ -96,10 +96,10 @@ async function request<Data, Row>(
   const headers = new Headers(isGet ? {} : { 'Content-Type': 'application/json' })
   for (const [name, value] of Object.entries(options.header)) headers.set(name, String(value))
   const { signal, end } = timeoutSignal(options.timeout)
-  let answer: ApiResponse<Data, Row>
+  let response: ApiResponse<Data, Row>
   try {
     console.debug(options.method, withoutQuery(address))
-    const response = await fetch(
+    const httpResponse = await fetch(
       query ? `${address}${address.includes('?') ? '&' : '?'}${query}` : address,
       {
         method: options.method,
@@ -111,9 +111,11 @@ async function request<Data, Row>(
     // Instead of a file the server may send an error as JSON.
     const isFile =
       options.responseType === 'arraybuffer' &&
-      !response.headers.get('Content-Type')?.includes('application/json')
-    answer = (isFile ? await response.arrayBuffer() : parse(await response.text())) as never
-    console.debug('response', withoutQuery(url), answer.code)
+      !httpResponse.headers.get('Content-Type')?.includes('application/json')
+    response = (
+      isFile ? await httpResponse.arrayBuffer() : parse(await httpResponse.text())
+    ) as never
+    console.debug('response', withoutQuery(url), response.code)
   } catch (failure) {
     const reason = signal.aborted ? 'timeout' : (failure as Error).message
     console.debug('no response', withoutQuery(url), reason)
@@ -123,7 +125,7 @@ async function request<Data, Row>(
     void hideLoading()
   }
   // A sign-out needs no session.
-  if (!isSessionExpired(answer.code) || isSignOut(url)) return answer
+  if (!isSessionExpired(response.code) || isSignOut(url)) return response
   // A late response may refer to the previous session, after the user has signed in again.
   if (![token, ''].includes(getToken())) return new Promise<never>(() => {})
   await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
@@ -142,21 +144,21 @@ function parse(text: string): unknown {
 }
 
 /**
- * Wraps a request so that it can be sent before its screen has loaded. `ahead` sends it, and the next call returns that
- * response, unless another user has signed in since.
+ * Wraps a request so that it can be sent before its screen has loaded. `prefetch` sends it, and the next call returns
+ * that response, unless another user has signed in since.
  */
-export function prefetchable<Answer>(ask: () => Promise<Answer>) {
-  let sent: { token: string; answer: Promise<Answer> } | undefined
-  function take() {
-    const answer = sent?.token === getToken() ? sent.answer : ask()
-    sent = undefined
-    return answer
+export function prefetchable<Result>(load: () => Promise<Result>) {
+  let prefetched: { token: string; response: Promise<Result> } | undefined
+  function loadPrefetched() {
+    const response = prefetched?.token === getToken() ? prefetched.response : load()
+    prefetched = undefined
+    return response
   }
-  take.ahead = () => {
-    sent = { token: getToken(), answer: ask() }
-    sent.answer.catch(() => {}) // the caller that takes the response handles the failure
+  loadPrefetched.prefetch = () => {
+    prefetched = { token: getToken(), response: load() }
+    prefetched.response.catch(() => {}) // the caller that takes the response handles the failure
   }
-  return take
+  return loadPrefetched
 }
 
 type Verb = <Data = unknown, Row = unknown>(

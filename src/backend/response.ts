@@ -33,9 +33,9 @@ export const textOf = (value: unknown) =>
 /** Compares a code, which may arrive as a number or as text. A missing code doesn't equal 0. */
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
 /** Returns true if the back-end reports success: code 200. */
-export const isOk = (answer: { code?: unknown } | undefined) => isCode(answer?.code, 200)
+export const isOk = (response: { code?: unknown } | undefined) => isCode(response?.code, 200)
 /** Returns the label for a code that counts from 0. */
-export const labelAt = (code: unknown, ...words: string[]) => words[Number(textOf(code) || -1)]
+export const labelAt = (code: unknown, ...labels: string[]) => labels[Number(textOf(code) || -1)]
 /** Returns the records of a list, or [] if the value isn't one. */
 export function listOf<Item>(value: UncheckedList<Item> | null | undefined): Unchecked<Item>[]
 export function listOf<Row = ApiRecord>(value: unknown): Row[]
@@ -70,14 +70,14 @@ export const labelFor = (
 ) => listOf(dictionary?.data).find(({ dictValue }) => textOf(dictValue) === textOf(code))?.dictLabel
 
 /** Finds the rows and total of a list response, whatever fields the back-end uses. Without a total, counts the rows. */
-export function rowsIn<Row = ApiRecord>(answer: Partial<ApiResponse> | undefined) {
-  const inner = recordOf(answer?.data)
+export function rowsIn<Row = ApiRecord>(response: Partial<ApiResponse> | undefined) {
+  const inner = recordOf(response?.data)
   const list =
-    answer?.rows ?? (Array.isArray(inner) ? inner : (inner?.rows ?? inner?.list ?? inner?.data))
+    response?.rows ?? (Array.isArray(inner) ? inner : (inner?.rows ?? inner?.list ?? inner?.data))
   const rows = listOf<Row>(list)
   return {
     rows,
-    total: Number(answer?.total ?? inner?.total) || rows.length,
+    total: Number(response?.total ?? inner?.total) || rows.length,
     isList: Array.isArray(list),
   }
 }

@@ -38,7 +38,7 @@ export async function uploadFile(
   try {
     const response = await fetch(to, { method: 'POST', headers: header, body, signal })
     const reply = (await response.json()) as UploadReply
-    // The session has expired. `checkSession` tells the user, as a form that waits for its uploads sends no other request.
+    // The session has expired. `checkSession` tells the user: a form that waits for its uploads sends no other request.
     if ([1002, 1003].includes(Number(reply?.code))) void checkSession()
     return reply
   } catch (failure) {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/platform/storage'
 import { openScreen } from '@/test/kit'
-import { RequestFailure } from './request'
 import { isInFlight, trackSubmission } from './inFlight'
+import { RequestFailure } from './request'
 import { checkSession, useUser } from './user'
 
 const form = { username: ' zhouqing ', password: 'x', phoneAuthCode: '', uuid: '' }

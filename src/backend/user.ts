@@ -29,22 +29,22 @@ export const useUser = defineStore('user', {
   state: signedOutState,
   actions: {
     async signIn(form: LoginForm) {
-      const answer = await login(
+      const response = await login(
         { ...form, username: form.username.trim() },
         form.header ?? {},
       ).catch(() => undefined)
-      if (!answer?.data) throw '登录失败'
-      if (!answer.data.access_token) throw '未返回token'
-      setToken(answer.data.access_token)
+      if (!response?.data) throw '登录失败'
+      if (!response.data.access_token) throw '未返回token'
+      setToken(response.data.access_token)
       // Until the new user has loaded, they must not be taken for the previous one.
       for (const key of ['userId', 'nickName', 'deptName', 'deptId']) storage.remove(key)
-      this.token = answer.data.access_token
-      return answer
+      this.token = response.data.access_token
+      return response
     },
     async load({ appVersion } = { appVersion: versionInfo.version }) {
-      const answer = await getInfo(this.token, { appVersion })
-      const { user, roles, permissions } = answer
-      if (!user) throw new RequestFailure(answer.msg ?? '')
+      const response = await getInfo(this.token, { appVersion })
+      const { user, roles, permissions } = response
+      if (!user) throw new RequestFailure(response.msg ?? '')
       const { userId, nickName, deptId, dept, phonenumber: phoneNumber } = user
       const storedFields = { userId, nickName, deptName: dept?.deptName ?? '', deptId }
       this.$patch({ ...storedFields, phoneNumber })
@@ -54,7 +54,7 @@ export const useUser = defineStore('user', {
         this.permissions = permissions ?? []
       } else this.roles = ['ROLE_DEFAULT']
       this.name = user.userName
-      return answer
+      return response
     },
     async signOut() {
       const signedOut = getToken()
@@ -64,8 +64,8 @@ export const useUser = defineStore('user', {
     },
     /** Deletes the account. If the server refuses, rejects with its message, and the user stays signed in. */
     async cancelAccount() {
-      const answer = await cancelAccount(this.phoneNumber)
-      if (!isOk(answer)) throw answer.msg || '操作失败'
+      const response = await cancelAccount(this.phoneNumber)
+      if (!isOk(response)) throw response.msg || '操作失败'
       this.forget()
     },
     /** Ends the session on this device, without a request. */
@@ -86,10 +86,10 @@ export const loadUser = prefetchable(() => useUser().load())
  */
 export function checkSession() {
   const user = useUser()
-  const answer = user.userId
+  const response = user.userId
     ? getInfo(getToken(), { appVersion: versionInfo.version })
     : user.load()
-  return answer.catch(() => {})
+  return response.catch(() => {})
 }
 
 /** Returns the id of the user as last loaded on this device, or '' when signed out. */

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
 import type { Application } from '@/engines/approval/application'
-import type { LoadData } from '@/engines/record/requests'
-import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
+import { taskComment } from '@/engines/record/history'
+import type { LoadData } from '@/engines/record/requests'
 import { sectionsOf } from '@/engines/record/sections'
 
 /** Returns a record with this value in every field. */
@@ -23,12 +23,12 @@ const hostile: unknown[] = values.flatMap(value => [
 
 function render(kind: ApprovalKind, value: unknown, isView: string) {
   const row = full(value)
-  const ask: LoadData = () => ({ code: 200, data: value, rows: value }) as never
+  const load: LoadData = () => ({ code: 200, data: value, rows: value }) as never
   const application = {
     type: kind.type ?? '',
     row,
     query: { isView },
-    load: ask,
+    load,
     get form() {
       return kind.form ? (recordOf(kind.form(application)) ?? {}) : row
     },
@@ -47,8 +47,8 @@ function render(kind: ApprovalKind, value: unknown, isView: string) {
       sign() {},
     },
   } satisfies Application as Application
-  kind.title(row, ask)
-  const cards = [1, 2].map(tab => kind.card(row, ask, tab))
+  kind.title(row, load)
+  const cards = [1, 2].map(tab => kind.card(row, load, tab))
   kind.derive?.(row)
   kind.includeRow?.(row, 1)
   sectionsOf(kind.detail(application))

@@ -11,9 +11,9 @@ import {
   type Form,
   type FormDefinition,
 } from '@/engines/form/form'
+import type { RecordDefinition } from '@/engines/record/record'
 import { openScreen, settle } from '@/test/kit'
 import { openWidget } from '@/widgets/testing'
-import type { RecordDefinition } from '@/engines/record/record'
 import { documentCheckForm, rectificationForm } from './inspection/checkForms'
 
 // `decisions.txt` and `forms.txt` record the requests that approvals and forms send: see README.
@@ -64,7 +64,7 @@ interface Control {
 }
 /** Fills each field with its own name and each list with one entry. The URL of a file is its upload address. */
 function enter(record: ApiRecord, fields: Fields<ApiRecord>) {
-  for (const [, { key, props, changed }] of visibleFields(fields as Fields<object>)) {
+  for (const [, { key, props, onChange }] of visibleFields(fields as Fields<object>)) {
     if (!key) continue
     const { to, toEntry, page, addButtons = {}, ...rows }: Control = props
     if (!isMissing(record[key])) {
@@ -81,7 +81,7 @@ function enter(record: ApiRecord, fields: Fields<ApiRecord>) {
       const given = to ? { url: to, name: 'a.jpg', originalName: 'a.jpg' } : chosen
       record[key] = [toEntry ? toEntry(given, new File([], 'a.jpg')) : given]
     } else if (!Array.isArray(record[key])) record[key] = valueOf(key)
-    if (!page) changed?.(record[key], chosen)
+    if (!page) onChange?.(record[key], chosen)
   }
   return record
 }
@@ -158,7 +158,6 @@ test('each form reports missing fields and sends its input as recorded', async (
         fill: nothing,
         fillStored: nothing,
         reset: nothing,
-        drop: nothing,
       }
       made.push([path, record, definition.setup(record, tools)])
       return nothing

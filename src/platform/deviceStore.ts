@@ -69,9 +69,9 @@ export const deviceStore = {
     const { bytes, name: fileName, type } = entry.file
     return { ...entry, file: new File([bytes], fileName, { type }) } as unknown as Value
   },
-  drop: (name: string) => withStore('readwrite', store => store.delete(name)),
+  remove: (name: string) => withStore('readwrite', store => store.delete(name)),
   /** Returns the names with this prefix. */
-  names: async (prefix: string) =>
+  keys: async (prefix: string) =>
     ((await withStore('readonly', store =>
       store.getAllKeys(IDBKeyRange.bound(prefix, `${prefix}\uffff`)),
     )) ?? []) as string[],

@@ -30,7 +30,13 @@ export const installer = {
   ): Promise<Download> {
     const { status } = await fetch(location.pathname, { cache: 'reload' })
     progress(1, 1)
-    return { status, install: async () => (storage.set('edition', edition), true) }
+    return {
+      status,
+      async install() {
+        storage.set('edition', edition)
+        return true
+      },
+    }
   },
 }
 

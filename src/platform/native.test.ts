@@ -129,7 +129,9 @@ test('the recovery of a lost photo skips older and empty files', async () => {
 
 test('an Android app without push configuration has no push id', async () => {
   hasPush = false
-  onTestFinished(() => void (hasPush = true))
+  onTestFinished(() => {
+    hasPush = true
+  })
   const { push } = await inShell()
   expect(await push.clientId()).toBe('')
 })

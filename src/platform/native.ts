@@ -18,7 +18,7 @@ import { keepTokenIn, storage } from './storage'
 
 /**
  * Replaces the browser's implementations of `runtime`, `installer`, `push` and others with native ones. Loaded only in
- * the native shell, before the first screen. `phone/needs.ts` declares the permissions.
+ * the native shell, before the first screen. `phone/permissions.ts` declares the permissions.
  */
 export async function setUpNative() {
   const { id, version } = await App.getInfo()
@@ -28,7 +28,10 @@ export async function setUpNative() {
     version,
     restart: () => void LiveUpdate.reload(),
     quit: () => void App.exitApp(),
-    onBackKey: run => void App.addListener('backButton', () => void (run() || App.minimizeApp())),
+    onBackKey: run =>
+      void App.addListener('backButton', () => {
+        if (!run()) void App.minimizeApp()
+      }),
   }
   Object.assign(runtime, nativeRuntime)
   Object.assign(badge, { set: (count: number) => void Badge.set({ count }).catch(() => {}) })
@@ -123,7 +126,11 @@ async function downloadAssets(newPackage: Package, progress: Progress): Promise<
   } finally {
     await listener.remove()
   }
-  return { status: 200, install: async () => (await LiveUpdate.setNextBundle({ bundleId }), true) }
+  async function install() {
+    await LiveUpdate.setNextBundle({ bundleId })
+    return true
+  }
+  return { status: 200, install }
 }
 
 /** Downloads a full package and opens it in the system's installer, which asks the user to confirm. */

@@ -15,9 +15,9 @@ export const loadingText = shallowRef<string>()
 export const blockingText = shallowRef<string>()
 
 let latestId = 0
-function show(toShow: Notice, duration: number | null = 1500) {
+function show(newNotice: Notice, duration: number | null = 1500) {
   const id = ++latestId
-  notice.value = toShow
+  notice.value = newNotice
   return new Promise<void>(resolve =>
     setTimeout(() => {
       if (id === latestId) notice.value = undefined
@@ -85,10 +85,14 @@ export function ask({
   const text = `${title} ${content}`
   const duplicate = pending.get(text)
   if (duplicate) return cancel ? Promise.resolve(false) : duplicate
-  const result = queue.then(async () => {
+  const dialog = queue.then(async () => {
     const vant = await import('./dialog').catch(() => undefined)
     // Fall back to the browser's dialog when the code can't be loaded, such as without a network.
-    if (!vant) return cancel ? confirm(content) : (alert(content), true)
+    if (!vant) {
+      if (cancel) return confirm(content)
+      alert(content)
+      return true
+    }
     const options = {
       title,
       message: content,
@@ -97,17 +101,20 @@ export function ask({
       showCancelButton: cancel,
     }
     const declined = new Promise<boolean>(resolve => {
-      const decline = () => (vant.closeDialog(), resolve(false))
+      const decline = () => {
+        vant.closeDialog()
+        resolve(false)
+      }
       removeOverlay = addOverlay(isDismissible ? decline : () => {})
     })
-    const answer = vant.showDialog(options).then(
+    const confirmed = vant.showDialog(options).then(
       () => true,
       () => false,
     )
-    return Promise.race([answer, declined]).finally(removeOverlay)
+    return Promise.race([confirmed, declined]).finally(removeOverlay)
   })
-  const answer = result.finally(() => pending.delete(text))
-  pending.set(text, answer)
-  queue = answer.catch(() => {})
-  return answer
+  const result = dialog.finally(() => pending.delete(text))
+  pending.set(text, result)
+  queue = result.catch(() => {})
+  return result
 }

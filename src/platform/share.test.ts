@@ -5,7 +5,9 @@ import { shareLink, shareMiniProgram } from './share'
 const share = vi.hoisted(() => vi.fn<(data: object) => Promise<object>>())
 const canShare = vi.hoisted(() => vi.fn<() => Promise<{ value: boolean }>>())
 vi.mock('@capacitor/share', () => ({ Share: { canShare, share } }))
-beforeEach(() => void (notice.value = undefined))
+beforeEach(() => {
+  notice.value = undefined
+})
 
 test("a link is shared with the system's dialog, and only real failures are reported", async () => {
   canShare.mockResolvedValue({ value: true })
@@ -16,10 +18,10 @@ test("a link is shared with the system's dialog, and only real failures are repo
     [new Error("Can't share while sharing is in progress"), undefined],
     [new Error('Permission denied'), '分享失败：Permission denied'],
   ]
-  for (const [failure, told] of cases) {
+  for (const [failure, message] of cases) {
     share.mockImplementationOnce(async () => (failure ? Promise.reject(failure) : {}))
     await shareLink('通知附件', 'https://files.test/a.pdf')
-    expect(notice.value?.text).toBe(told)
+    expect(notice.value?.text).toBe(message)
   }
   expect(share).toHaveBeenLastCalledWith(
     expect.objectContaining({ title: '通知附件', url: 'https://files.test/a.pdf' }),

@@ -80,7 +80,10 @@ const read = <T>(key: string) =>
   withErrorToast(() => storage.get<T>(key) ?? '', '获取token错误', '')
 const write = (key: string, value: unknown) =>
   withErrorToast(
-    () => (storage.set(key, value), storage.set(timestampKey, Date.now())),
+    () => {
+      storage.set(key, value)
+      storage.set(timestampKey, Date.now())
+    },
     '缓存token错误',
     undefined,
   )
@@ -89,7 +92,10 @@ export const getToken = () => read<string>('token')
 export const setToken = (value: string) => write('token', value)
 export const removeToken = () =>
   withErrorToast(
-    () => (storage.remove('token'), storage.remove(timestampKey)),
+    () => {
+      storage.remove('token')
+      storage.remove(timestampKey)
+    },
     '移除token错误',
     undefined,
   )

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import { openScreen, settle } from '@/test/kit'
+import { onBackPress, onShow, useOverlay, useRecord, useScreen } from './hooks'
 import { registerPages, type Page } from './pages'
 import { back, open, openForResult, handleBackKey } from './stack'
-import { onBackPress, onShow, useOverlay, useRecord, useScreen } from './hooks'
 
 const page = (path: `/${string}`, setup: () => () => unknown, more: Partial<Page> = {}): Page => ({
   path,

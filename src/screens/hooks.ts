@@ -1,8 +1,8 @@
 import { inject, onMounted, onUnmounted, watch, type InjectionKey, type Ref } from 'vue'
-import { addOverlay } from '@/platform/overlays'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
 import { isLandscape, lockOrientation } from '@/platform/orientation'
+import { addOverlay } from '@/platform/overlays'
 import { back, currentStack, open, type BarButton, type Screen } from './stack'
 import { backHome, leave } from './tabs'
 
@@ -35,21 +35,23 @@ export function useScreen() {
     toTop,
     query: screen.query,
     /** Sets the title. Ignores an empty one. */
-    setTitle: (title?: string) => void (screen.title = title || screen.title),
+    setTitle: (title?: string) => {
+      screen.title = title || screen.title
+    },
     /** Leaves the screen after `ms`. If another screen is on top of it then, waits until the user returns. */
     leaveAfter,
     /** Shows a success toast, then leaves the screen. */
-    leaveWithToast(done: string, ms = 1500) {
-      void successToast(done, ms)
+    leaveWithToast(message: string, ms = 1500) {
+      void successToast(message, ms)
       leaveAfter(ms)
     },
     /** Shows a success toast, then opens a page, unless the user has left the screen meanwhile. */
-    openAfterToast(done: string, ...next: Parameters<typeof open>) {
-      void successToast(done).then(() => shown.value && open(...next))
+    openAfterToast(message: string, ...next: Parameters<typeof open>) {
+      void successToast(message).then(() => shown.value && open(...next))
     },
     /**
-     * Returns a result to the screen that opened this one with `openForResult`, and goes back to it. After a reload that
-     * screen no longer waits for it: then `fallback` runs.
+     * Returns a result to the screen that opened this one with `openForResult`, and goes back to it. After a reload
+     * that screen no longer waits for it: then `fallback` runs.
      */
     returnResult(result: unknown, fallback: () => unknown = () => keepResult(screen.path, result)) {
       if (!currentStack().returnResult(screen.id, result)) void fallback()

@@ -21,8 +21,8 @@ export interface Page {
 export const withProps =
   (screen: () => Promise<{ default: Component }>, props: () => Promise<object>): Page['load'] =>
   async () => {
-    const [{ default: component }, given] = await Promise.all([screen(), props()])
-    return { default: component, props: given as Record<string, unknown> }
+    const [{ default: component }, loadedProps] = await Promise.all([screen(), props()])
+    return { default: component, props: loadedProps as Record<string, unknown> }
   }
 
 /**

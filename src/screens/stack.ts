@@ -6,8 +6,8 @@ import {
   type RouterHistory,
 } from 'vue-router'
 import { queryOf } from '@/backend/request'
-import { dismissOverlay } from '@/platform/overlays'
 import { toast } from '@/platform/notices'
+import { dismissOverlay } from '@/platform/overlays'
 import { findPage, type Page } from './pages'
 
 type ScreenId = number | string
@@ -144,10 +144,10 @@ export function createScreenStack(
   }
   /** Goes back to a screen whose history entry the browser has discarded. */
   async function goBackWithoutHistory(steps: number) {
-    const left = ids.value.slice(0, -steps)
-    const screen = alive.find(({ id }) => id === left.at(-1))
+    const remaining = ids.value.slice(0, -steps)
+    const screen = alive.find(({ id }) => id === remaining.at(-1))
     // After a reload only the ids are known, not the pages.
-    await (screen ? enter(screen, left, true) : go(start, []))
+    await (screen ? enter(screen, remaining, true) : go(start, []))
   }
   /** Goes back further if the step only undid a link followed in an iframe, as those are history entries too. */
   function skipFrameEntries() {
@@ -181,7 +181,7 @@ export function createScreenStack(
   }
   return {
     router,
-    staysHere: preventsBack,
+    preventsBack,
     alive,
     top,
     ids,
@@ -207,13 +207,16 @@ export function createScreenStack(
       await rewindHistory()
       await go(path, [])
     },
-    /** With `ask`, an overlay or the screen's `onBackPress` can prevent it. */
-    back(steps = 1, ask = false) {
+    /** With `canPrevent`, an overlay or the screen's `onBackPress` can prevent it. */
+    back(steps = 1, canPrevent = false) {
       const possible = Math.min(steps, ids.value.length - 1)
       // Two steps at once could leave the app, and a double tap would close the next screen too.
-      if (possible < 1 || goingBack || (ask && performance.now() - lastBack < 300)) return
+      if (possible < 1 || goingBack || (canPrevent && performance.now() - lastBack < 300)) return
       // Ask before the history changes: undoing a prevented step could interfere with the next one.
-      if (ask && preventsBack()) return void (lastBack = performance.now())
+      if (canPrevent && preventsBack()) {
+        lastBack = performance.now()
+        return
+      }
       goingBack = true
       if (possible > availableSteps()) return void goBackWithoutHistory(possible)
       isPreventable = false
@@ -254,7 +257,10 @@ export async function loadScreen(screen: Screen) {
   screen.state = 'loading'
   try {
     const page = await findPage(screen.path)
-    if (!page) return void (screen.state = 'missing')
+    if (!page) {
+      screen.state = 'missing'
+      return
+    }
     screen.page = markRaw(page)
     screen.title ||= page.title ?? ''
     const { default: component, props } = await load(page)
@@ -297,7 +303,7 @@ export const switchTab = (path: string) => stack.switchTab(path)
 export const back = (steps = 1) => stack.back(steps)
 /** Handles Android's back key. Returns false if there is no overlay to dismiss and no screen to go back to. */
 export function handleBackKey() {
-  if (stack.ids.value.length < 2) return stack.staysHere()
+  if (stack.ids.value.length < 2) return stack.preventsBack()
   stack.back(1, true)
   return true
 }
@@ -313,10 +319,10 @@ export function rememberScreen() {
 }
 
 /** Opens an address from a server or a menu. If there is no such page yet, tells the user. */
-export async function openIfBuilt(address = '', opens: () => unknown = () => open(address)) {
+export async function openIfBuilt(address = '', openPage: () => unknown = () => open(address)) {
   const isHere = rememberScreen()
   const page = address && (await findPage(`/${address.replace(/^\//, '').split('?')[0]}`))
   if (!isHere()) return
-  if (page) opens()
+  if (page) openPage()
   else void toast('功能待开发')
 }

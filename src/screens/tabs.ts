@@ -74,7 +74,9 @@ export const openModule = (tabs: TabBarItem[], page: string) =>
 
 let restoreBadge: () => unknown = () => {}
 /** Sets the function that restores the to-do badge when the main tabs return. */
-export const onBackHome = (run: () => unknown) => void (restoreBadge = run)
+export const onBackHome = (run: () => unknown) => {
+  restoreBadge = run
+}
 
 const home = '/pages/home/homeIndex/home'
 /** Opens the home tab after a sign-in. Closes all screens, as they may be those of another user. */

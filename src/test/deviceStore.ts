@@ -3,18 +3,18 @@ import { deviceStore } from '@/platform/deviceStore'
 /** Replaces the store on the device, as happy-dom has no IndexedDB. */
 export const storedEntries = new Map<string, object>()
 Object.assign(deviceStore, {
-  put: async (name: string, thing: object) =>
-    Boolean(storedEntries.set(name, { at: Date.now(), ...thing })),
+  put: async (name: string, entry: object) =>
+    Boolean(storedEntries.set(name, { at: Date.now(), ...entry })),
   get: async (name: string) => {
-    const thing = storedEntries.get(name) ?? null
-    return thing && 'file' in thing ? thing : structuredClone(thing)
+    const entry = storedEntries.get(name) ?? null
+    return entry && 'file' in entry ? entry : structuredClone(entry)
   },
-  drop: async (name: string) => void storedEntries.delete(name),
-  names: async (start: string) => [...storedEntries.keys()].filter(name => name.startsWith(start)),
+  remove: async (name: string) => void storedEntries.delete(name),
+  keys: async (start: string) => [...storedEntries.keys()].filter(name => name.startsWith(start)),
 })
 /** Returns the number of stored files. */
 export const countStoredFiles = () =>
-  [...storedEntries.values()].filter(thing => 'file' in thing).length
+  [...storedEntries.values()].filter(entry => 'file' in entry).length
 /** Returns the values of the stored drafts, oldest first. */
 export const storedDrafts = () =>
-  [...storedEntries.values()].flatMap(thing => ('values' in thing ? [thing.values] : []))
+  [...storedEntries.values()].flatMap(entry => ('values' in entry ? [entry.values] : []))

@@ -61,7 +61,15 @@ export async function openScreen(
 
   // A toast may disappear before `see` checks again, so its text is kept until the next tap.
   let toastText = ''
-  cleanups.push(watch(notice, now => void (toastText += now?.text ?? ''), { flush: 'sync' }))
+  cleanups.push(
+    watch(
+      notice,
+      now => {
+        toastText += now?.text ?? ''
+      },
+      { flush: 'sync' },
+    ),
+  )
 
   const screen = {
     stack,
@@ -69,20 +77,20 @@ export async function openScreen(
     requests: sandbox.requests,
     text,
     /** Waits until a text is on the screen, or has been in a toast since the last tap. */
-    see: (wanted: string) =>
+    see: (target: string) =>
       vi.waitFor(() => {
-        if (!text().includes(wanted) && !toastText.includes(wanted))
+        if (!text().includes(target) && !toastText.includes(target))
           throw new Error(
-            `"${wanted}" is not on the screen:\n${text()}\nToasts since the last tap: ${toastText}`,
+            `"${target}" is not on the screen:\n${text()}\nToasts since the last tap: ${toastText}`,
           )
       }),
     /** Taps the innermost visible element with exactly this text or `aria-label`. */
-    async tap(wanted: string) {
+    async tap(target: string) {
       const element = await vi.waitFor(
         () =>
-          byText(wanted) ??
-          byLabel(wanted) ??
-          fail(`No element to tap has the text or label "${wanted}":\n${text()}`),
+          byText(target) ??
+          byLabel(target) ??
+          fail(`No element to tap has the text or label "${target}":\n${text()}`),
       )
       await settle() // Vue ignores events from the millisecond in which a listener was added
       toastText = ''
@@ -90,9 +98,9 @@ export async function openScreen(
       await settle()
     },
     /** Swipes over the element with exactly this text, by px to the right and down. */
-    async swipe(wanted: string, right: number, down = 0) {
+    async swipe(text: string, right: number, down = 0) {
       const element = await vi.waitFor(
-        () => byText(wanted) ?? fail(`No element has the text "${wanted}"`),
+        () => byText(text) ?? fail(`No element has the text "${text}"`),
       )
       for (const [type, x, y] of [
         ['touchstart', 0, 0] as const,
@@ -172,28 +180,28 @@ function visibleText(node: Node): string {
   }, '')
   return node.nodeName === 'SPAN' ? line : line && `${line}\n`
 }
-const hasText = (element: Element, wanted: string) => element.textContent!.trim() === wanted
+const hasText = (element: Element, text: string) => element.textContent!.trim() === text
 /** Returns the last match, as it is on top. A match in a dialog takes precedence. */
-function byText(wanted: string) {
-  const found = [...document.body.querySelectorAll('*')].filter(
+function byText(text: string) {
+  const matches = [...document.body.querySelectorAll('*')].filter(
     element =>
-      hasText(element, wanted) &&
+      hasText(element, text) &&
       isVisible(element) &&
-      ![...element.children].some(child => hasText(child, wanted)),
+      ![...element.children].some(child => hasText(child, text)),
   )
-  return found.filter(element => element.closest('.van-dialog')).at(-1) ?? found.at(-1)
+  return matches.filter(element => element.closest('.van-dialog')).at(-1) ?? matches.at(-1)
 }
-const byLabel = (wanted: string) =>
-  [...document.querySelectorAll(`[aria-label="${wanted}"]`)].filter(isVisible).at(-1)
+const byLabel = (text: string) =>
+  [...document.querySelectorAll(`[aria-label="${text}"]`)].filter(isVisible).at(-1)
 function field(label: string) {
   const inputs = [...document.querySelectorAll<HTMLInputElement>('input, textarea')].filter(
     isVisible,
   )
-  const named = inputs.filter(
+  const matches = inputs.filter(
     input => input.placeholder === label || input.getAttribute('aria-label') === label,
   )
   return (
-    named.at(-1) ??
+    matches.at(-1) ??
     byText(label)
       ?.closest('.van-field, label:not([for]), .field')
       ?.querySelector<HTMLInputElement>('input, textarea') ??

@@ -2,8 +2,8 @@ import browserConsole from 'node:console'
 import { afterAll, afterEach, vi } from 'vitest'
 import { resetDialogs } from '@/platform/notices'
 import { cleanUp } from './cleanups'
-import { waitOptions } from './waitOptions'
 import { storedEntries } from './deviceStore'
+import { waitOptions } from './waitOptions'
 
 // Silence the log of requests.
 console.debug = () => {}

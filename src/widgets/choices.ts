@@ -82,16 +82,16 @@ export function pendingText(choices: Choice[] | Choices) {
 export const loadingChoices: Choices<never> = { list: [], loading: true, failed: false, retry() {} }
 
 /** Returns the records of a response. Throws if it is a refusal, so that the user can retry. */
-export function recordsFrom<Row>(answer: ApiResponse) {
-  const { code, msg, data, rows } = throwIfRefused(answer)
+export function recordsFrom<Row>(response: ApiResponse) {
+  const { code, msg, data, rows } = throwIfRefused(response)
   const list = data ?? rows
   if (!list && !isOk({ code })) throw new RequestFailure(msg ?? '')
   return Array.isArray(list) ? (list.filter(row => row !== null) as Row[]) : []
 }
 
 /** The type of the records in a response. */
-type RowOf<Answer> =
-  Answer extends ApiResponse<infer Data, infer Row>
+type RowOf<Result> =
+  Result extends ApiResponse<infer Data, infer Row>
     ? unknown extends Row
       ? Data extends readonly (infer Item)[]
         ? Item
@@ -100,24 +100,26 @@ type RowOf<Answer> =
     : never
 
 /**
- * Loads the options of a picker with `ask` and turns them into options with `take`. Only the response to the latest
- * request counts. The picker shows a spinner while loading, and a button to retry.
+ * Loads the options of a picker with `request` and turns them into options with `toOptions`. Only the response to the
+ * latest request counts. The picker shows a spinner while loading, and a button to retry.
  */
 export function choicesFrom<
-  Answer extends ApiResponse,
+  Result extends ApiResponse,
   Args extends unknown[],
-  Row = RowOf<Answer>,
+  Row = RowOf<Result>,
 >(
-  ask: (...args: Args) => Promise<Answer>,
-  take: (rows: Row[]) => Choice<Row>[],
+  request: (...args: Args) => Promise<Result>,
+  toOptions: (rows: Row[]) => Choice<Row>[],
   /** The options on offer until the response arrives. */
-  first: Choice<Row>[] = [],
+  initialList: Choice<Row>[] = [],
 ) {
-  const list = shallowRef(first)
-  let asked = [] as unknown as Args
-  const { run, drop, loading, failed } = takeLatest(
-    () => ask(...asked),
-    answer => void (list.value = take(recordsFrom(answer))),
+  const list = shallowRef(initialList)
+  let lastArgs = [] as unknown as Args
+  const { run, cancel, loading, failed } = takeLatest(
+    () => request(...lastArgs),
+    response => {
+      list.value = toOptions(recordsFrom(response))
+    },
   )
   return {
     get list() {
@@ -131,20 +133,20 @@ export function choicesFrom<
     },
     load(...args: Args) {
       // Don't offer the options for the previous arguments while the new ones load.
-      if (JSON.stringify(args) !== JSON.stringify(asked)) list.value = first
-      asked = args
+      if (JSON.stringify(args) !== JSON.stringify(lastArgs)) list.value = initialList
+      lastArgs = args
       return run()
     },
     retry: run,
     clear() {
-      drop()
+      cancel()
       list.value = []
     },
   }
 }
 /** Loads a dictionary, and returns its entries as options. In a list's filter, write `() => dictionary('…')`. */
-export function dictionary(type: string, ask: typeof getDicList = getDicList) {
-  const choices = choicesFrom(ask, toChoices('dictValue', 'dictLabel'))
+export function dictionary(type: string, request: typeof getDicList = getDicList) {
+  const choices = choicesFrom(request, toChoices('dictValue', 'dictLabel'))
   void choices.load(type)
   return choices
 }

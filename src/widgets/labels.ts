@@ -7,7 +7,7 @@ const widths: [RegExp, number][] = [
 /** Returns the approximate width of a label, in Chinese characters. */
 const widthOf = (label: string) =>
   [...label].reduce(
-    (sum, letter) => sum + (widths.find(([those]) => those.test(letter))?.[1] ?? 1),
+    (sum, letter) => sum + (widths.find(([characters]) => characters.test(letter))?.[1] ?? 1),
     0,
   )
 /** Returns true if a label is too long to fit beside its value. Required fields also have an asterisk. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ref, shallowRef } from 'vue'
-import ChoiceSheet from './ChoiceSheet.vue'
 import { textChoices } from './choices'
+import ChoiceSheet from './ChoiceSheet.vue'
 import PoupSelect from './PoupSelect.vue'
 import PoupSelectIndex from './PoupSelectIndex.vue'
 import { recordEvents, openWidget } from './testing'

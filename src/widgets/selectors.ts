@@ -9,4 +9,4 @@ export interface SelectorProps<Row> {
   /** Called when the user cancels. The host closes the sheet, then and after a selection. */
   closeHandle?: () => unknown
 }
-export type Ticked<Row> = Row & { checked?: boolean }
+export type Selectable<Row> = Row & { checked?: boolean }

@@ -3,16 +3,17 @@
  * movements are ignored. The element needs `touch-action: pan-y`, because some browsers take a quick swipe for a step
  * back.
  */
-export function createSwipeListeners(turn: (by: 1 | -1) => unknown, least = 70) {
+export function createSwipeListeners(onSwipe: (by: 1 | -1) => unknown, minDistance = 70) {
   let start: Touch | undefined
   return {
-    touchstart: ({ touches }: TouchEvent) =>
-      void (start = touches.length === 1 ? touches[0] : undefined),
+    touchstart: ({ touches }: TouchEvent) => {
+      start = touches.length === 1 ? touches[0] : undefined
+    },
     touchend({ changedTouches: [end] }: TouchEvent) {
       if (!start || !end) return
       const dx = end.clientX - start.clientX
       const dy = end.clientY - start.clientY
-      if (Math.abs(dx) > Math.max(least, Math.abs(dy))) turn(dx < 0 ? 1 : -1)
+      if (Math.abs(dx) > Math.max(minDistance, Math.abs(dy))) onSwipe(dx < 0 ? 1 : -1)
     },
   }
 }

@@ -18,12 +18,12 @@ export function openWidget(
 }
 /** Records the events of a widget: `on` returns a listener, `heard` holds the events in order. */
 export function recordEvents() {
-  const heard: unknown[][] = []
+  const events: unknown[][] = []
   return {
-    heard,
+    heard: events,
     on:
       (name: string) =>
       (...all: unknown[]) =>
-        void heard.push([name, ...all]),
+        void events.push([name, ...all]),
   }
 }

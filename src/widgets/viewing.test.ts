@@ -1,7 +1,7 @@
-import { beforeEach, expect, test, vi, type MockInstance } from 'vitest'
 import type { ImagePreviewOptions } from 'vant'
-import { dismissOverlay } from '@/platform/overlays'
+import { beforeEach, expect, test, vi, type MockInstance } from 'vitest'
 import * as opener from '@/platform/opener'
+import { dismissOverlay } from '@/platform/overlays'
 import { back } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import * as pictures from './imagePreview'
@@ -15,7 +15,9 @@ import {
 } from './preview'
 
 let openWithDevice: MockInstance<typeof opener.openWithDevice>
-beforeEach(() => void (openWithDevice = vi.spyOn(opener, 'openWithDevice').mockResolvedValue()))
+beforeEach(() => {
+  openWithDevice = vi.spyOn(opener, 'openWithDevice').mockResolvedValue()
+})
 
 const origin = 'http://localhost:4500'
 /** A page that sends no requests. */

@@ -55,8 +55,8 @@ export interface DecisionForm<Entered extends object = ApiRecord> {
 }
 
 /**
- * Returns a key that identifies an application, for `submitForAll` and for drafts. It contains all ids of the row, because
- * a single id can occur again in another table.
+ * Returns a key that identifies an application, for `submitForAll` and for drafts. It contains all ids of the row,
+ * because a single id can occur again in another table.
  */
 export function applicationKey(detail: string, row: ApiRecord) {
   const ids = Object.entries(row)

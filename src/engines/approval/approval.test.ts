@@ -1,12 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { get, post } from '@/backend/request'
 import { rowsIn } from '@/backend/response'
-import { registerPages } from '@/screens/pages'
-import { back, open } from '@/screens/stack'
+import { inputs } from '@/engines/approval/inputs'
 import { number } from '@/engines/form/fields'
-import { openScreen, settle } from '@/test/kit'
-import ApprovalDetail from './ApprovalDetail.vue'
-import type { DecisionForm } from './application'
 import {
   approvalStep,
   stepFrom,
@@ -14,8 +10,6 @@ import {
   currentStepIn,
   type Step,
 } from '@/engines/record/history'
-import { defineApproval, requireComment, type ApprovalKind } from './kind'
-import { inputs } from '@/engines/approval/inputs'
 import {
   collapsedSection,
   itemList,
@@ -24,6 +18,12 @@ import {
   section,
   table,
 } from '@/engines/record/sections'
+import { registerPages } from '@/screens/pages'
+import { back, open } from '@/screens/stack'
+import { openScreen, settle } from '@/test/kit'
+import type { DecisionForm } from './application'
+import ApprovalDetail from './ApprovalDetail.vue'
+import { defineApproval, requireComment, type ApprovalKind } from './kind'
 
 const home = '/pages/home/homeAgency/page/'
 const [seals, purchases] = [`${home}stampUse/stampUse`, `${home}supplyChain/purchase/purchase`]
@@ -713,7 +713,7 @@ test('history steps are read from the formats of all back-ends', () => {
       { title: '仓库', state: '拒绝', remark: '缺货' },
     ],
   ]
-  for (const [step, wanted] of cases) expect(step).toMatchObject(wanted)
+  for (const [step, expected] of cases) expect(step).toMatchObject(expected)
 })
 
 test('the current step is the pending one, in ascending and descending histories', () => {
@@ -722,11 +722,13 @@ test('the current step is the pending one, in ascending and descending histories
   const refused = taskComment({ taskName: '分管领导', time: '9:30' })
   const cases: [Step[], number, number][] = [
     [[own, first], 0, 0],
+    [[own, first], 2, 0],
     [[first, own], 0, 1],
     [[refused, first], 0, 0],
     [[first, first], 2, 2],
   ]
-  for (const [steps, told, wanted] of cases) expect(currentStepIn(steps, told)).toBe(wanted)
+  for (const [steps, proposed, expected] of cases)
+    expect(currentStepIn(steps, proposed)).toBe(expected)
 })
 
 test('the rows of a list are found in the response formats of all back-ends', () => {
@@ -744,5 +746,5 @@ test('the rows of a list are found in the response formats of all back-ends', ()
     ],
     ['<html>', { rows: [], total: 0 }],
   ]
-  for (const [answer, wanted] of cases) expect(rowsIn(answer as never)).toMatchObject(wanted)
+  for (const [answer, expected] of cases) expect(rowsIn(answer as never)).toMatchObject(expected)
 })

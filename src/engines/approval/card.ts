@@ -13,8 +13,8 @@ export function cardParts(lines: readonly CardLine[], title: string, page: strin
     const [label, value, look] = line as readonly [string, unknown, string?]
     return [{ label, value: textOf(value), look }]
   })
-  const findField = (wanted: string, label: RegExp) =>
-    fields.find(({ look }) => look === wanted) ?? fields.find(field => label.test(field.label))
+  const findField = (highlight: string, label: RegExp) =>
+    fields.find(({ look }) => look === highlight) ?? fields.find(field => label.test(field.label))
   const time = findField('time', /^(创建|申请|提交)时间$/)
   const state = findField('state', /状态$/)
   const first = title ? undefined : fields[0]
@@ -32,12 +32,15 @@ export function cardParts(lines: readonly CardLine[], title: string, page: strin
   return { first, time, state, groups, quiet }
 }
 const withoutCommonWords = (text: string) => text.replace(/申请|审批|审核|待办|\s/g, '')
-const repeats = (value: string, known: string) =>
+const repeats = (value: string, context: string) =>
   Boolean(value) &&
   isNaN(Number(value)) &&
-  withoutCommonWords(known).includes(withoutCommonWords(value))
+  withoutCommonWords(context).includes(withoutCommonWords(value))
 
-/** Shortens a timestamp: leaves out the date if it is today, else the year if it is this one. Other texts stay as they are. */
+/**
+ * Shortens a timestamp: leaves out the date if it is today, else the year if it is this one. Other texts stay as they
+ * are.
+ */
 export function shortTime(value: string) {
   const time = dayjs(value)
   if (!/^\d{4}-\d\d-\d\d/.test(value) || !time.isValid()) return value

@@ -1,6 +1,6 @@
 import type { Fields } from '@/engines/form/form'
-import { section, type Part } from '@/engines/record/sections'
 import { takePendingMark } from '@/engines/record/pendingMark'
+import { section, type Part } from '@/engines/record/sections'
 import DecisionInputs from './DecisionInputs.vue'
 
 const hasFields = <R>(fields: Fields<R>): boolean =>
@@ -21,4 +21,4 @@ export const inputs = <Entered extends object = MissingType>(
   start?: { readonly [Key in keyof Entered]?: unknown },
 ): Part =>
   hasFields(fields) &&
-  section('', { component: DecisionInputs, props: { fields, start }, waits: takePendingMark() })
+  section('', { component: DecisionInputs, props: { fields, start }, isPending: takePendingMark() })

@@ -2,8 +2,8 @@ import type { DictItem } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import type { Unchecked, ApiRecord } from '@/backend/response'
 import type { ListDefinition, ListControl } from '@/engines/list/list'
-import type { LoadData } from '@/engines/record/requests'
 import type { DetailDefinition } from '@/engines/record/openRecord'
+import type { LoadData } from '@/engines/record/requests'
 import type { Line, Link, CustomComponent } from '@/engines/record/sections'
 import type { Application, Decision } from './application'
 
@@ -43,14 +43,14 @@ interface ListOptions<Row extends object> extends Pick<
   /** Parameters added to every list request. They override filter values of the same name. */
   extraParams?: ApiRecord
   /**
-   * Called in the setup of the list page, for example to subscribe to events. Needed to keep a list with `loadOnce` up to
-   * date.
+   * Called in the setup of the list page, for example to subscribe to events. Needed to keep a list with `loadOnce` up
+   * to date.
    */
   setup?: (list: ListControl<Unchecked<Row>>) => unknown
   /** The title of a card. If it is empty, the first line of `card` takes its place. */
-  title: (row: Unchecked<Row>, ask: LoadData) => string
-  /** The other lines of a card. `tab` counts from 1. `ask` loads what the row itself lacks. */
-  card: (row: Unchecked<Row>, ask: LoadData, tab: number) => readonly CardLine[]
+  title: (row: Unchecked<Row>, load: LoadData) => string
+  /** The other lines of a card. `tab` counts from 1. `load` requests what the row itself lacks. */
+  card: (row: Unchecked<Row>, load: LoadData, tab: number) => readonly CardLine[]
   /** Returns false for rows that don't belong on this tab. Only for lists that load all rows at once. */
   includeRow?: (row: Unchecked<Row>, tab: number) => boolean
   /** Returns fields to add to each loaded row, for the card and the detail. */
@@ -62,12 +62,13 @@ interface ListOptions<Row extends object> extends Pick<
    */
   tabParam?: string
   /**
-   * The tab, counted from 1, whose cards have a checkbox, or `true` for the first one. Implied by `approveBatch`. Without
-   * `approveBatch`, only a component around the list can use the selection. It is cleared when the list reloads.
+   * The tab, counted from 1, whose cards have a checkbox, or `true` for the first one. Implied by `approveBatch`.
+   * Without `approveBatch`, only a component around the list can use the selection. It is cleared when the list
+   * reloads.
    */
   selectableTab?: true | number
   /**
-   * Approves all ticked rows in one request. Adds the button 一键通过. Return undefined if nothing was sent.
+   * Approves all selected rows in one request. Adds the button 一键通过. Return undefined if nothing was sent.
    */
   approveBatch?: (rows: Unchecked<Row>[]) => Promise<ApiResponse | undefined>
 }
@@ -169,7 +170,7 @@ export const defaults = {
   phrases: 'colligate_shortcut',
   agreeText: '同意',
   refuseText: '拒绝',
-  leave: () => 1000,
+  closeDelay: () => 1000,
 }
 /** A rule for `checks`: the approver must write a comment. */
 export const requireComment = ({ comment }: { comment: string }, text = '请输入批示内容！') =>

@@ -13,7 +13,7 @@ export function approval<Name extends string = 'default'>(
   { list, detail }: { list?: PageInfo; detail: PageInfo | string },
   name = 'default' as Name,
 ): Page[] {
-  const kind = async () => (await module())[name]
+  const loadKind = async () => (await module())[name]
   const detailPath = typeof detail === 'string' ? detail : detail.path
   const pages: Page[] = []
   if (list)
@@ -22,7 +22,7 @@ export function approval<Name extends string = 'default'>(
       ...list,
       load: withProps(
         () => import('./ApprovalList.vue'),
-        async () => ({ kind: await kind(), detail: detailPath }),
+        async () => ({ kind: await loadKind(), detail: detailPath }),
       ),
     })
   if (typeof detail === 'object')
@@ -31,7 +31,7 @@ export function approval<Name extends string = 'default'>(
       ...detail,
       load: withProps(
         () => import('./ApprovalDetail.vue'),
-        async () => ({ kind: await kind() }),
+        async () => ({ kind: await loadKind() }),
       ),
     })
   return pages

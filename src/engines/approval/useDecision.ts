@@ -1,7 +1,7 @@
 import { computed, reactive, ref, shallowRef, toRef, watch } from 'vue'
+import { trackSubmission } from '@/backend/inFlight'
 import { expectJson, takeLatest, oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { trackSubmission } from '@/backend/inFlight'
 import { isOk, textOf, type ApiRecord } from '@/backend/response'
 import { placeholderIds, useInputDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
@@ -23,46 +23,48 @@ export function useDecision(
   const name = applicationKey(screen.path, application.row)
   // Saved on the device until the decision is accepted, so that neither a refusal nor a restart loses the comment.
   const draft = useInputDraft({ comment: '', signature: '' }, name)
-  const blank = () => ({ ...kind.initialValues?.() }) as ApiRecord
-  const inputDraft = useInputDraft(blank(), `${name} entered`)
+  const initialValues = () => ({ ...kind.initialValues?.() }) as ApiRecord
+  const inputDraft = useInputDraft(initialValues(), `${name} entered`)
   /** What users who can't decide see: the values of the application, not their own draft from an earlier day. */
-  const readOnlyValues = reactive(blank())
+  const readOnlyValues = reactive(initialValues())
   const entered = computed(() => (kind.canDecide(application) ? inputDraft.record : readOnlyValues))
   function fill(values: ApiRecord) {
-    const known = Object.fromEntries(
+    const present = Object.fromEntries(
       Object.entries(values).filter(([, value]) => value !== null && value !== undefined),
     )
-    inputDraft.fill(known)
-    Object.assign(readOnlyValues, known)
+    inputDraft.fill(present)
+    Object.assign(readOnlyValues, present)
   }
   // A signature that the server stores for the user is loaded from there and needs no draft.
   const signature = kind.sign?.loadStored ? ref('') : toRef(draft.record, 'signature')
-  const { run: fetchSignature, drop: dropFetched } = takeLatest(
+  const { run: loadSignature, cancel: cancelLoading } = takeLatest(
     async () => ({ picture: await kind.sign?.loadStored?.() }),
-    ({ picture }) => void (signature.value = textOf(picture)),
+    ({ picture }) => {
+      signature.value = textOf(picture)
+    },
   )
-  if (kind.sign?.loadStored) void fetchSignature()
+  if (kind.sign?.loadStored) void loadSignature()
   const { run: saveSignature } = takeLatest(
     async (path: string) => kind.sign?.save?.(path),
     () => {},
   )
   function sign({ url = '' }: { url?: string }) {
-    if (kind.sign?.loadStored && !kind.sign.save) return void fetchSignature()
-    dropFetched()
+    if (kind.sign?.loadStored && !kind.sign.save) return void loadSignature()
+    cancelLoading()
     signature.value = url
     if (url) void saveSignature(url)
   }
 
   /** Loads what `requiredData` reads. Requests that have failed are sent again. */
-  const { run: fetchNeeds, failed: needsFailed } = takeLatest(
+  const { run: loadRequiredData, failed: requiredDataFailed } = takeLatest(
     () => arrived(() => kind.requiredData?.(application)),
     () => {},
   )
   const findError = (decision: Decision) =>
     kind.checks(decision, application).find(([isInvalid]) => isInvalid)?.[1]
   /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
-  const failed = shallowRef<{ decision: Decision; text: string }>()
-  watch([draft.record, signature, inputDraft.record], () => (failed.value = undefined))
+  const lastFailure = shallowRef<{ decision: Decision; text: string }>()
+  watch([draft.record, signature, inputDraft.record], () => (lastFailure.value = undefined))
   /** True from the response until the screen closes. */
   const isClosing = ref(false)
   const { running: isSending, send } = trackSubmission<ApiResponse | undefined>(
@@ -72,14 +74,14 @@ export function useDecision(
       if (!response) return
       const accepted = isOk(response)
       if (accepted) {
-        draft.drop()
-        inputDraft.drop()
+        draft.discard()
+        inputDraft.discard()
         decided.emit(name)
         void successToast(kind.successText ?? (response.msg || '操作成功'))
       } else void toast(response.msg || '操作失败')
-      const wait = (kind.closeDelay ?? defaults.leave)(accepted)
-      isClosing.value = accepted || wait !== undefined
-      if (wait !== undefined) leaveAfter(wait)
+      const delay = (kind.closeDelay ?? defaults.closeDelay)(accepted)
+      isClosing.value = accepted || delay !== undefined
+      if (delay !== undefined) leaveAfter(delay)
     },
   )
   const { run, running: isAsking } = oneAtATime(async (agree: boolean, extraValues?: ApiRecord) => {
@@ -91,8 +93,8 @@ export function useDecision(
       return
     // The stored signature may still be loading.
     const lacksStored = agree && kind.sign?.loadStored && !signature.value
-    await Promise.all([fetchNeeds(), lacksStored && fetchSignature()])
-    if (needsFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
+    await Promise.all([loadRequiredData(), lacksStored && loadSignature()])
+    if (requiredDataFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
     const decision = {
       agree,
       comment: draft.record.comment,
@@ -102,7 +104,7 @@ export function useDecision(
     if (placeholderIds(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
     const text = findError(decision)
     if (text) {
-      failed.value = { decision, text }
+      lastFailure.value = { decision, text }
       return void toast(text)
     }
     await send(() => expectJson(kind.decide(decision, application)))
@@ -119,7 +121,7 @@ export function useDecision(
     },
     sign,
     lacks(filled: Partial<Decision>) {
-      const { decision, text } = failed.value ?? {}
+      const { decision, text } = lastFailure.value ?? {}
       return decision !== undefined && findError({ ...decision, ...filled }) !== text
     },
   })

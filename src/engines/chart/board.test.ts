@@ -2,8 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { registerPages } from '@/screens/pages'
 import { openScreen, settle } from '@/test/kit'
-import BoardPage from './BoardPage.vue'
 import type { Board, Selection, Dated, Metric } from './board'
+import BoardPage from './BoardPage.vue'
 import { checkWindowLock } from './periods'
 
 interface Row extends Dated {
@@ -191,7 +191,7 @@ test('a table can have its own request, which is sent for each selected period',
 test('a chart with many lines names some of them, even if no table row belongs to one', async () => {
   const names = [...'甲乙丙丁戊己庚辛壬癸子']
   const { asked } = await openBoard(
-    { start: { kind: 1 }, members: async () => names.map(name => ({ id: name, name })) },
+    { start: { metric: 1 }, members: async () => names.map(name => ({ id: name, name })) },
     { name: '项目', loadRows: async () => [{ date: '2025', who: '一期', now: 1 }] },
   )
   await asked[0]!.give({ data: names.map(who => ({ date: '2025', who, now: 1 })) })
@@ -207,7 +207,7 @@ test('a failed table request can be retried for the same period', async () => {
     return rows(period, 7)
   }
   const { asked, tap, see, text } = await openBoard(
-    { start: { kind: 1 } },
+    { start: { metric: 1 } },
     { name: '明细', loadRows: load },
   )
   await asked[0]!.give({ data: [...rows('2025', 1), ...rows('2024', 1)] })
@@ -240,7 +240,7 @@ test('clearing the selection requests no members, or keeps the shown data', asyn
 
 test('a board opens with its initial selection, and a kind with its own members selects all of them', async () => {
   const members = async () => [{ id: '乙', name: '乙店' }]
-  const start = { kind: 1, time: 1, period: 2, member: '丙', place: 0 }
+  const start = { metric: 1, time: 1, period: 2, member: '丙', shownPeriod: 0 }
   const { asked, tap, see } = await openBoard(
     { start },
     { name: '支出', totalPeriods: ['year', 'month'] },
@@ -265,7 +265,7 @@ test('a board can page by date range, and rank the records behind its lines', as
   ].map(row => ({ ...row, date: '2025', now: 1 }))
   const tapped: object[] = []
   const { asked, tap, see, ranking } = await openBoard(
-    { start: { kind: 1 }, lock: checkWindowLock, note: '(不含税)' },
+    { start: { metric: 1 }, lock: checkWindowLock, note: '(不含税)' },
     {
       name: '合同',
       loadRows: async () => contracts,
@@ -303,7 +303,7 @@ test.each([false, true])(
   'paging keeps the position of the tapped period, or the initial one if it is fixed: %s',
   async staysAtPlace => {
     const { asked, tap, see, text } = await openBoard({
-      start: { place: 1 },
+      start: { shownPeriod: 1 },
       resetsPeriod: staysAtPlace,
     })
     const years = (...all: number[]) => all.flatMap(year => rows(String(year), 1))
@@ -323,7 +323,7 @@ test.each([false, true])(
 
 test('a board can keep its page when the period type changes, and have its own ranking title', async () => {
   const { asked, tap, see } = await openBoard(
-    { keepsPage: true, start: { kind: 1 } },
+    { keepsPage: true, start: { metric: 1 } },
     {
       name: '考核',
       heading: period => `${period}年度考核`,
@@ -347,7 +347,7 @@ test('a board can be filtered by date range, and chart another column of its tab
     { date: '2025', who: '乙', now: 70, sum: 9 },
   ]
   const screen = await openBoard(
-    { start: { kind: 1 }, range: {}, restarts: 'times' },
+    { start: { metric: 1 }, range: {}, restarts: 'times' },
     {
       name: '收取率',
       unit: '收取率(%)',

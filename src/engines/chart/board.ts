@@ -30,8 +30,8 @@ export interface Selection extends DateWindow {
 export const idsOf = ({ members }: Selection) => members.map(({ id }) => id)
 
 /** Returns the rows of a response. Throws if it is a refusal without rows. */
-export const rowsOrThrow = <Row>(answer: ApiResponse<Row[]> | Row[]) =>
-  Array.isArray(answer) ? listOf<Row>(answer) : expectRows<Row>(answer).rows
+export const rowsOrThrow = <Row>(response: ApiResponse<Row[]> | Row[]) =>
+  Array.isArray(response) ? listOf<Row>(response) : expectRows<Row>(response).rows
 
 /** A row of the ranking table. `score` is the value as it is shown, `record` the row of the response. */
 export type Ranked<Row> = Row & {
@@ -67,7 +67,7 @@ export const startFromQuery = ({
   timeIndex,
   yearMothDayIndex,
 }: Record<string, string>) => ({
-  kind: Number(dataIndex ?? 0),
+  metric: Number(dataIndex ?? 0),
   time: Number(timeIndex ?? 0),
   period: Number(yearMothDayIndex ?? 0),
 })
@@ -98,8 +98,8 @@ export interface Metric<Row extends Dated> {
   averagesRows?: boolean
   /** Formats a value for the chart and the table. Default: the value as it is in the response. */
   format?: (value: number, type: PeriodType) => string | number
-  /** How the ranking is sorted. `'answer'` keeps the order of the response. Default: descending. */
-  order?: 'ascending' | 'answer'
+  /** How the ranking is sorted. `'response'` keeps the order of the response. Default: descending. */
+  order?: 'ascending' | 'response'
   /** The title of the y axis. */
   unit: string | ((type: PeriodType) => string)
   /**
@@ -162,13 +162,13 @@ export interface Board<Row extends Dated> {
   members: () => Promise<Member[]>
   /**
    * The initial selection: the indexes of the metric, of 当期 or 累计 and of the period button, and the id of a member.
-   * `place` is the index of the period whose ranking is shown. Default: the first of each, all members and the newest
-   * period.
+   * `shownPeriod` is the index of the period whose ranking is shown. Default: the first of each, all members and the
+   * newest period.
    */
-  start?: { kind?: number; time?: number; period?: number; member?: string; place?: number }
+  start?: { metric?: number; time?: number; period?: number; member?: string; shownPeriod?: number }
   /**
-   * With `start.place`: the next response shows the period at `start.place` again, even if the user has tapped another
-   * one. Default: it shows the period at the tapped place.
+   * With `start.shownPeriod`: the next response shows the period at `start.shownPeriod` again, even if the user has
+   * tapped another one. Default: it shows the period at the tapped place.
    */
   resetsPeriod?: boolean
   /** Disables the buttons 上一页 and 下一页 where there is no more data. See `checkLock` and its variants in periods.ts. */
@@ -220,9 +220,9 @@ const fieldOf = <Row>([current, total]: ValueFields<Row>, { time }: Selection) =
   (time === 'total' && total) || current
 export const rankField = <Row extends Dated>({ rankedBy, value }: Metric<Row>, choice: Selection) =>
   fieldOf(rankedBy ?? value, choice)
-const scoreOf = <Row extends Dated>(row: Row, kind: Metric<Row>, choice: Selection) => {
-  const value = row[fieldOf(kind.value, choice)]
-  return kind.format ? kind.format(numberOf(value), choice.type) : (value as string | number)
+const scoreOf = <Row extends Dated>(row: Row, metric: Metric<Row>, choice: Selection) => {
+  const value = row[fieldOf(metric.value, choice)]
+  return metric.format ? metric.format(numberOf(value), choice.type) : (value as string | number)
 }
 
 /** Returns the mean of the rows. It is formatted like the values of the lines, so that it lies among them. */
@@ -238,23 +238,23 @@ const meanOf = <Row extends Dated>(
 /** Prepares the rows of a response for the chart. */
 export function toChartData<Row extends Dated>(
   rows: Row[],
-  kind: Metric<Row>,
+  metric: Metric<Row>,
   choice: Selection,
   colors: string[],
 ): ChartData<Row> {
-  const members = kind.lines?.(choice) ?? choice.members
+  const members = metric.lines?.(choice) ?? choice.members
   const scores = new Map(members.map(({ id }) => [String(id), new Map<string, string | number>()]))
   // Skip rows without a period, and those of members without a line.
-  const known = rows.filter(row => textOf(row.date) && scores.has(String(row[kind.member])))
-  for (const row of known) {
-    const { member, averagesRows } = kind
-    const those =
+  const knownRows = rows.filter(row => textOf(row.date) && scores.has(String(row[metric.member])))
+  for (const row of knownRows) {
+    const { member, averagesRows } = metric
+    const memberRows =
       averagesRows &&
-      known.filter(other => other[member] === row[member] && other.date === row.date)
-    const score = those ? meanOf(those, kind, choice) : scoreOf(row, kind, choice)
+      knownRows.filter(other => other[member] === row[member] && other.date === row.date)
+    const score = memberRows ? meanOf(memberRows, metric, choice) : scoreOf(row, metric, choice)
     scores.get(String(row[member]))!.set(String(row.date), score)
   }
-  const periods = [...new Set(known.map(({ date }) => String(date)))].sort(comparePeriods)
+  const periods = [...new Set(knownRows.map(({ date }) => String(date)))].sort(comparePeriods)
   const lines = members.map(({ id, name }, i) => {
     const memberScores = scores.get(String(id))!
     return {
@@ -264,14 +264,16 @@ export function toChartData<Row extends Dated>(
       values: periods.map(period => memberScores.get(period) ?? null),
     }
   })
-  const { average: averageOf } = kind
+  const { average: averageOf } = metric
   const average =
     averageOf &&
     periods.map(period => {
-      const those = known.filter(({ date }) => String(date) === period)
-      return averageOf === 'mean' ? meanOf(those, kind, choice) : averageOf(those, choice)
+      const periodRows = knownRows.filter(({ date }) => String(date) === period)
+      return averageOf === 'mean'
+        ? meanOf(periodRows, metric, choice)
+        : averageOf(periodRows, choice)
     })
-  return { metric: kind, choice, rows: known, periods, lines, average }
+  return { metric, choice, rows: knownRows, periods, lines, average }
 }
 
 /** Returns the ranking for the rows of one period. Rows with equal values keep the order of the response. */
@@ -280,7 +282,7 @@ export function rank<Row extends Dated>(
   { metric, choice, lines }: ChartData<Row>,
 ): Ranked<Row>[] {
   const by = rankField(metric, choice)
-  const direction = { ascending: 1, answer: 0, descending: -1 }[metric.order ?? 'descending']
+  const direction = { ascending: 1, response: 0, descending: -1 }[metric.order ?? 'descending']
   const lineOf = new Map(lines.map(line => [String(line.id), line]))
   return rows
     .filter(row => metric.includeRow?.(row, choice) ?? true)

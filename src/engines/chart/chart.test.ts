@@ -107,8 +107,8 @@ test('lines align with their periods, the average skips missing values, and the 
   }
   // 甲 has a single value, which is drawn as a dot.
   expect(series[0]!.data).toEqual([[0, null], { value: [1, '10.00'], symbol: 'circle' }])
-  const told = drawing.periods.map(name => tooltip.formatter([{ name }]).textContent)
-  expect(told).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
+  const texts = drawing.periods.map(name => tooltip.formatter([{ name }]).textContent)
+  expect(texts).toEqual(['2024年 万元乙3.00平均3', '2025年 万元乙20.00平均15.01<b>甲</b>10.00'])
 })
 
 test('a chart with many lines colours and names only those in view', () => {

@@ -13,12 +13,12 @@ type LineChartOption = ComposeOption<
   LineSeriesOption | GridComponentOption | TooltipComponentOption | DataZoomComponentOption
 >
 
-const touch: DataZoomComponentOption = {
+const touchZoom: DataZoomComponentOption = {
   type: 'inside',
   filterMode: 'weakFilter',
   preventDefaultMouseMove: false,
 }
-const slider: DataZoomComponentOption = {
+const sliderZoom: DataZoomComponentOption = {
   type: 'slider',
   filterMode: 'weakFilter',
   height: 10,
@@ -36,16 +36,16 @@ type Line = Omit<ChartLine, 'id'>
  * The content of the tooltip: the values of all lines in one period, the highest first. Long names wrap, so that the
  * values stay in view.
  */
-function tooltipTable(lines: Line[], caption: string, at: number) {
+function tooltipTable(lines: Line[], caption: string, index: number) {
   const table = document.createElement('table')
   table.createCaption().textContent = caption
-  const present = lines.filter(({ values }) => (values[at] ?? null) !== null)
+  const present = lines.filter(({ values }) => (values[index] ?? null) !== null)
   for (const { name, values, color } of present.sort(
-    (a, b) => numberOf(b.values[at]) - numberOf(a.values[at]),
+    (a, b) => numberOf(b.values[index]) - numberOf(a.values[index]),
   )) {
     const row = table.insertRow()
     row.style.setProperty('--color', color)
-    for (const text of [name, values[at]]) row.insertCell().textContent = String(text)
+    for (const text of [name, values[index]]) row.insertCell().textContent = String(text)
   }
   return table
 }
@@ -69,14 +69,30 @@ const pointsOf = ({ values }: Line) =>
  */
 const joinedPoints = (lines: Line[]) =>
   lines.flatMap(line => [...pointsOf(line), ...line.values.map((_, i) => [i, null])])
+const toSeries = (
+  { name, color }: Omit<Line, 'values'>,
+  data: LineSeriesOption['data'],
+  lineStyle: LineSeriesOption['lineStyle'],
+): LineSeriesOption => ({
+  type: 'line',
+  name,
+  data,
+  color,
+  smooth: true,
+  smoothMonotone: 'x',
+  symbol: 'none',
+  symbolSize: 5,
+  showAllSymbol: true,
+  lineStyle,
+})
 const average = { name: '平均', color: '#000000' }
 
 /** The legend: the lines with values, in the order in which the user has selected them. */
-export const legendOf = <Row extends Dated>(drawing?: ChartData<Row>, inView?: Set<string>) => [
-  ...(drawing?.lines ?? [])
+export const legendOf = <Row extends Dated>(chartData?: ChartData<Row>, inView?: Set<string>) => [
+  ...(chartData?.lines ?? [])
     .filter(line => hasValues(line) && (inView?.has(String(line.id)) ?? true))
     .map(({ name, color }) => ({ name, color })),
-  ...(drawing?.average ? [average] : []),
+  ...(chartData?.average ? [average] : []),
 ]
 
 /**
@@ -84,7 +100,7 @@ export const legendOf = <Row extends Dated>(drawing?: ChartData<Row>, inView?: S
  * and a line is thicker the higher its value in `period` is.
  */
 export function lineChart<Row extends Dated>(
-  drawing?: ChartData<Row>,
+  chartData?: ChartData<Row>,
   {
     hasSlider = false,
     inView,
@@ -92,31 +108,15 @@ export function lineChart<Row extends Dated>(
     period = '',
   }: { hasSlider?: boolean; inView?: Set<string>; alone?: boolean; period?: string } = {},
 ): LineChartOption {
-  const { metric, choice, periods = [], lines = [] } = drawing ?? {}
-  const at = periods.indexOf(period)
+  const { metric, choice, periods = [], lines = [] } = chartData ?? {}
+  const index = periods.indexOf(period)
   const isInView = ({ id }: ChartLine) => inView?.has(String(id)) ?? true
   const highlighted = lines.filter(isInView)
-  if (alone) highlighted.sort((a, b) => numberOf(a.values[at]) - numberOf(b.values[at]))
+  if (alone) highlighted.sort((a, b) => numberOf(a.values[index]) - numberOf(b.values[index]))
   const others = alone
     ? []
     : lines.filter(each => !isInView(each)).map(each => ({ ...each, color: inactiveColor }))
-  const mean = drawing?.average ? [{ ...average, values: drawing.average }] : []
-  const toSeries = (
-    { name, color }: Omit<Line, 'values'>,
-    data: LineSeriesOption['data'],
-    lineStyle: LineSeriesOption['lineStyle'],
-  ): LineSeriesOption => ({
-    type: 'line',
-    name,
-    data,
-    color,
-    smooth: true,
-    smoothMonotone: 'x',
-    symbol: 'none',
-    symbolSize: 5,
-    showAllSymbol: true,
-    lineStyle,
-  })
+  const mean = chartData?.average ? [{ ...average, values: chartData.average }] : []
   const unit = (typeof metric?.unit === 'function' ? metric.unit(choice!.type) : metric?.unit) ?? ''
   const isCount = lines.every(({ values }) =>
     values.every(each => Number.isInteger(numberOf(each))),
@@ -136,9 +136,9 @@ export function lineChart<Row extends Dated>(
       },
       enterable: true, // makes a long list scrollable
       padding: 8,
-      className: 'told',
+      className: 'chart-tooltip',
     },
-    dataZoom: hasSlider && drawing ? [touch, slider] : [touch],
+    dataZoom: hasSlider && chartData ? [touchZoom, sliderZoom] : [touchZoom],
     xAxis: {
       type: 'category',
       show: periods.length > 0,

@@ -40,18 +40,18 @@ const nodesOf = (variant?: WorkflowDefinition) => listOf<WorkflowNode>(variant?.
  * void chain.open()
  * return {
  *   fields: () => [approvers('approvers', chain)],
- *   checks: () => [...chain.gaps('approvers'), ...chain.checks('approvers')],
- *   send: () => addRequest({ approvers: chain.records(({ userId }) => userId) }),
+ *   checks: () => [...chain.requireApprovers('approvers'), ...chain.requireLoaded('approvers')],
+ *   send: () => addRequest({ approvers: chain.mapSelected(({ userId }) => userId) }),
  * }
  * ```
  */
 export function approverChain<Args extends unknown[]>(
   chosen: ChosenApprovers,
-  ask: (...args: Args) => Promise<ApiResponse<WorkflowDefinition[]>>,
+  request: (...args: Args) => Promise<ApiResponse<WorkflowDefinition[]>>,
   {
-    filterSteps: keeps = nodes => nodes,
-    autoSelect: choosesOnly = false,
-    keepOnEmpty: keepsLast = false,
+    filterSteps = nodes => nodes,
+    autoSelect = false,
+    keepOnEmpty = false,
   }: {
     /** Returns the steps that the application needs. Applied by `updateSteps`. */
     filterSteps?: (nodes: WorkflowNode[]) => WorkflowNode[]
@@ -62,7 +62,7 @@ export function approverChain<Args extends unknown[]>(
   } = {},
 ) {
   const variants = shallowRef<WorkflowDefinition[]>([])
-  const shown = shallowRef<WorkflowNode[]>([])
+  const visibleSteps = shallowRef<WorkflowNode[]>([])
   const current = computed(
     () =>
       variants.value.find(({ workflowType }) => workflowType === chosen.variant) ??
@@ -74,50 +74,53 @@ export function approverChain<Args extends unknown[]>(
     const candidates = node.userOption ?? []
     return (
       chosen.people[keyOf(node)] ??
-      (choosesOnly && candidates.length === 1 ? candidates[0] : undefined)
+      (autoSelect && candidates.length === 1 ? candidates[0] : undefined)
     )
   }
 
-  let opening = true
+  /** Returns true if a choice of the draft is still on offer. */
+  const isOffered = ([key, { userId }]: [string, Person]) =>
+    variants.value.some(variant =>
+      nodesOf(variant).some(
+        (node, i) =>
+          key === `${variant.workflowType}/${i}` &&
+          node.userOption?.some(each => each.userId === userId),
+      ),
+    )
+  /** True while the chain of a new form is loading, whose draft may contain choices. */
+  let restoresDraft = true
   let lastArgs = [] as unknown as Args
   const { run, loading, failed } = takeLatest(
-    () => ask(...lastArgs),
-    answer => {
-      const arrived = recordsFrom<WorkflowDefinition>(answer)
-      if (keepsLast && !arrived.length) return
-      variants.value = arrived
-      // Of the choices in a draft, keep those whose steps still offer them.
-      const isOffered = ([key, { userId }]: [string, Person]) =>
-        variants.value.some(variant =>
-          nodesOf(variant).some(
-            (node, i) =>
-              key === `${variant.workflowType}/${i}` &&
-              node.userOption?.some(each => each.userId === userId),
-          ),
-        )
-      const kept = opening ? Object.entries(chosen.people).filter(isOffered) : []
-      if (!opening) chosen.variant = ''
-      chosen.people = Object.fromEntries(kept)
-      shown.value = allSteps()
+    () => request(...lastArgs),
+    response => {
+      const newVariants = recordsFrom<WorkflowDefinition>(response)
+      if (keepOnEmpty && !newVariants.length) return
+      variants.value = newVariants
+      const selections = restoresDraft ? Object.entries(chosen.people).filter(isOffered) : []
+      if (!restoresDraft) chosen.variant = ''
+      chosen.people = Object.fromEntries(selections)
+      visibleSteps.value = allSteps()
     },
   )
-  function start(isOpening: boolean, args: Args) {
-    opening = isOpening
+  function loadChain(args: Args, isFirst: boolean) {
+    restoresDraft = isFirst
     lastArgs = args
     return run()
   }
-  /** Updates the steps with `keeps`, after the record has changed. */
-  const updateSteps = () => void (shown.value = keeps(allSteps()))
+  /** Applies `filterSteps` again, after the record has changed. */
+  const updateSteps = () => {
+    visibleSteps.value = filterSteps(allSteps())
+  }
   /** Steps that appeared only on submission. They are required, as the user hasn't seen them before. */
   const addedOnSubmit = new WeakSet<WorkflowNode>()
   /** Does the same on submission. */
   function updateStepsOnSubmit() {
-    const before = shown.value
+    const before = visibleSteps.value
     updateSteps()
-    for (const node of shown.value) if (!before.includes(node)) addedOnSubmit.add(node)
+    for (const node of visibleSteps.value) if (!before.includes(node)) addedOnSubmit.add(node)
   }
   const steps = computed<Step[]>(() =>
-    shown.value.map(node => ({
+    visibleSteps.value.map(node => ({
       ...node,
       ...(addedOnSubmit.has(node) && node.userOption?.length && { required: 'true' }),
       ...personFor(node),
@@ -129,12 +132,12 @@ export function approverChain<Args extends unknown[]>(
     loading,
     failed,
     /** Loads the chain when the form is opened, and restores the choices of its draft. */
-    open: (...args: Args) => start(true, args),
+    open: (...args: Args) => loadChain(args, true),
     /** Loads another chain. The choices so far are discarded. */
-    load: (...args: Args) => start(false, args),
+    load: (...args: Args) => loadChain(args, false),
     retry: run,
-    narrow: updateSteps,
-    narrowToSend: updateStepsOnSubmit,
+    updateSteps,
+    updateStepsOnSubmit,
     /** Checks that every required step has an approver. Not every back-end insists on that. */
     requireApprovers: <Name extends string>(field: Name): Check<Record<Name, unknown>>[] =>
       steps.value.map(({ required, userId }, i) => [
@@ -153,10 +156,10 @@ export function approverChain<Args extends unknown[]>(
       updateSteps()
     },
     assign(position: number, person: Person) {
-      chosen.people[keyOf(shown.value[position]!)] = person
+      chosen.people[keyOf(visibleSteps.value[position]!)] = person
     },
     /** Maps the steps that have an approver to what the back-end expects. */
-    mapSelected: <T>(record: (step: Step) => T) =>
-      steps.value.filter(({ userId }) => userId).map(record),
+    mapSelected: <T>(toRecord: (step: Step) => T) =>
+      steps.value.filter(({ userId }) => userId).map(toRecord),
   }
 }

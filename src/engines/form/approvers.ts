@@ -1,5 +1,5 @@
-import ApproverChainField from './controls/ApproversField.vue'
 import type { ApproverChain, StepProps } from './approverChain'
+import ApproverChainField from './controls/ApproversField.vue'
 import type { Field } from './form'
 
 /** The field in which the user picks an approver for each step of a chain. Checks refer to it by `name`. */

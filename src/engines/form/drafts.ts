@@ -1,10 +1,10 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { storedUserId } from '@/backend/user'
 import { formatDate, today } from '@/platform/dates'
+import { deviceStore } from '@/platform/deviceStore'
 import { online } from '@/platform/network'
 import { toast } from '@/platform/notices'
 import { resumeCount } from '@/platform/resumeCount'
-import { deviceStore } from '@/platform/deviceStore'
 import { isMissing } from './form'
 
 /** A placeholder in a list of files, for one that isn't uploaded yet. */
@@ -22,17 +22,17 @@ export const placeholderIds = (values: object) =>
 export function removePlaceholders(values: unknown) {
   if (typeof values !== 'object' || !values) return
   if (Array.isArray(values)) {
-    const arrived = values.filter((each: Partial<FilePlaceholder> | undefined) => !each?.kept)
-    if (arrived.length < values.length) values.splice(0, values.length, ...arrived)
+    const uploaded = values.filter((each: Partial<FilePlaceholder> | undefined) => !each?.kept)
+    if (uploaded.length < values.length) values.splice(0, values.length, ...uploaded)
   }
   for (const each of Object.values(values)) removePlaceholders(each)
 }
 /** The ids of the files that belong to a draft. They are deleted with it. */
 const draftFileIds = new Set<string>()
 /** Stores a file on the device, unless it has been removed from its draft by then. */
-export async function keepFile(id: string, parcel: { file: File }) {
-  await deviceStore.put(id, parcel)
-  if (!draftFileIds.has(id)) await deviceStore.drop(id)
+export async function keepFile(id: string, value: { file: File }) {
+  await deviceStore.put(id, value)
+  if (!draftFileIds.has(id)) await deviceStore.remove(id)
 }
 
 /** The unsaved input of a user at an address. */
@@ -59,7 +59,7 @@ export const loadDraft = (address: string) =>
 /** Returns which forms of a page have a draft, by the names that `FormView` gets as `draft`. */
 export async function draftNames(address: string) {
   const start = storageKeyOf(`${address}#`)
-  return (await deviceStore.names(start)).map(key => key.slice(start.length))
+  return (await deviceStore.keys(start)).map(key => key.slice(start.length))
 }
 
 /** Returns a short hash, from which the record can't be restored. */
@@ -95,7 +95,7 @@ export function useDraft<R extends object>(
   const draft = shallowRef<Draft>({ at: Date.now(), values: {}, isSent: false })
   const isRestored = ref(false)
   const isKept = ref(false)
-  /** The restored draft, until `take` has compared it with the stored record. */
+  /** The restored draft, until `fillStored` has compared it with the stored record. */
   let restored: Draft | undefined
   /** The values of the last submission, as JSON. */
   let submitted = baseline
@@ -105,7 +105,7 @@ export function useDraft<R extends object>(
     const edits = [...jsonOf(record)].filter(([key, text]) => text !== baseline.get(key))
     return Object.fromEntries(edits.map(([key, text]) => [key, parseValue(text)]))
   }
-  function keep(change: Partial<Draft> = {}) {
+  function save(change: Partial<Draft> = {}) {
     const next = { ...draft.value, values: editedValues(), ...change }
     if (!noDraft && storedUserId()) storageKey ??= storageKeyOf(address) // stays the same when another user signs in
     // JSON omits undefined, but clearing a value is a change.
@@ -116,10 +116,10 @@ export function useDraft<R extends object>(
     const files = placeholderIds(next.values)
     for (const id of files) draftFileIds.add(id)
     for (const id of placeholderIds(draft.value.values))
-      if (!files.includes(id) && draftFileIds.delete(id)) void deviceStore.drop(id)
+      if (!files.includes(id) && draftFileIds.delete(id)) void deviceStore.remove(id)
     draft.value = { ...next, at: Date.now() }
     const hasAny = Object.keys(next.values).length > 0
-    void (hasAny ? deviceStore.put(storageKey, draft.value) : deviceStore.drop(storageKey)).then(
+    void (hasAny ? deviceStore.put(storageKey, draft.value) : deviceStore.remove(storageKey)).then(
       isStored => (isKept.value = Boolean(isStored)),
     )
   }
@@ -136,20 +136,27 @@ export function useDraft<R extends object>(
     void toast('照片和定位只在当天有效，请重新添加')
     return true
   }
-  watch(record, () => void (expire(), keep()), { deep: true })
+  watch(
+    record,
+    () => {
+      expire()
+      save()
+    },
+    { deep: true },
+  )
   watch(resumeCount, expire)
 
   /** Applies a draft. Values that the user has entered in the meantime are kept. */
-  function restore(found?: Draft | null) {
-    if (!found) return
+  function restore(saved?: Draft | null) {
+    if (!saved) return
     const edits = editedValues()
-    for (const [key, text] of jsonOf(found.values)) {
-      // A cleared value equals that of the blank record. The space marks it as changed until `take` runs.
+    for (const [key, text] of jsonOf(saved.values)) {
+      // A cleared value equals that of the blank record. The space marks it as changed until `fillStored` runs.
       if (text === baseline.get(key)) baseline.set(key, ` ${text}`)
       if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
     }
-    for (const id of placeholderIds(found.values)) draftFileIds.add(id)
-    draft.value = restored = found
+    for (const id of placeholderIds(saved.values)) draftFileIds.add(id)
+    draft.value = restored = saved
     isRestored.value = isKept.value = true
     expire()
   }
@@ -160,7 +167,7 @@ export function useDraft<R extends object>(
       if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
     }
   }
-  function take(stored: Partial<R>, source: object = stored) {
+  function fillStored(stored: Partial<R>, source: object = stored) {
     const over = hashOf(source)
     const { values = {}, over: before = over } = restored ?? {}
     const edits = jsonOf(values)
@@ -171,7 +178,7 @@ export function useDraft<R extends object>(
     for (const [key] of outdated) baseline.set(key, edits.get(key))
     restored = undefined
     fill(stored)
-    keep({ over })
+    save({ over })
     isRestored.value &&= Object.keys(editedValues()).length > 0
     if (outdated.length) void toast('这条记录已有更新，上次未提交的修改没有保留')
   }
@@ -179,7 +186,7 @@ export function useDraft<R extends object>(
   function release(texts = jsonOf(record)) {
     for (const [key, text] of texts) baseline.set(key, text)
     // The hash of the stored record is unknown until it is loaded again.
-    keep({ isSent: false, over: undefined })
+    save({ isSent: false, over: undefined })
   }
   return {
     record,
@@ -187,31 +194,31 @@ export function useDraft<R extends object>(
     isKept,
     restore,
     fill,
-    take,
+    fillStored,
     expire,
     isSent: computed(() => draft.value.isSent),
     /** Call this when the form is submitted. Offline the server can't have received it. */
-    send() {
+    markAsSent() {
       submitted = jsonOf(record)
-      keep({ isSent: online.value })
+      save({ isSent: online.value })
     },
     /** Call this when the response has arrived. */
-    settle: (isAccepted: boolean) => (isAccepted ? release(submitted) : keep({ isSent: false })),
-    drop: () => release(),
+    settle: (isAccepted: boolean) => (isAccepted ? release(submitted) : save({ isSent: false })),
+    discard: () => release(),
     /** True if another tab of the browser has saved a newer version, or has sent the form and so deleted the draft. */
     async isOvertaken() {
-      const found = await loadDraft(address)
-      if (found === null) return isKept.value && Object.keys(draft.value.values).length > 0
-      return found !== undefined && found.at > draft.value.at
+      const saved = await loadDraft(address)
+      if (saved === null) return isKept.value && Object.keys(draft.value.values).length > 0
+      return saved !== undefined && saved.at > draft.value.at
     },
   }
 }
 
 /** Saves input outside of a form. The draft is applied once it is loaded. */
 export function useInputDraft<R extends object>(blank: R, address: string) {
-  const words = useDraft(blank, address)
-  void loadDraft(address).then(words.restore)
-  return words
+  const draft = useDraft(blank, address)
+  void loadDraft(address).then(draft.restore)
+  return draft
 }
 
 /**

@@ -1,18 +1,18 @@
 import type { Component } from 'vue'
 import type { Choice, Choices } from '@/widgets/choices'
 import DateField, { type DateKind, type DateProps } from '@/widgets/DateField.vue'
-import PickField, { type PickProps } from '@/widgets/PickField.vue'
+import { previewFile } from '@/widgets/preview'
+import SelectField, { type SelectProps } from '@/widgets/SelectField.vue'
 import TextField, { type TextProps } from '@/widgets/TextField.vue'
 import ValueRow from '@/widgets/ValueRow.vue'
-import { previewFile } from '@/widgets/preview'
 import AddressField, { type LookUp, type RegeoResult } from './controls/AddressField.vue'
 import FilesField, { type FilesProps } from './controls/FilesField.vue'
+import FromPageField, { type FromPageProps } from './controls/FromPageField.vue'
 import Heading from './controls/Heading.vue'
+import MultiSelectField, { type MultiSelectProps } from './controls/MultiSelectField.vue'
 import PeopleField, { type Person } from './controls/PeopleField.vue'
 import PhotoField, { type PhotoProps } from './controls/PhotoField.vue'
 import RowsField, { type RowSource, type RowsProps } from './controls/RowsField.vue'
-import MultiSelectField, { type SeveralProps } from './controls/MultiSelectField.vue'
-import FromPageField, { type ScreenProps } from './controls/FromPageField.vue'
 import SwitchField from './controls/SwitchField.vue'
 import TableField, { type TableProps } from './controls/TableField.vue'
 import VoiceNotesField, { type Voice } from './controls/VoiceNotesField.vue'
@@ -29,30 +29,30 @@ type KeyFor<R, Value> = {
 type ItemOf<List> = NonNullable<List> extends (infer Item)[] ? Item : unknown
 interface Changes<Value, Chosen = unknown> {
   /** Called after the user has changed the value. The record already contains the new one. */
-  changed?: (value: Value, chosen: Chosen) => unknown
+  onChange?: (value: Value, chosen: Chosen) => unknown
 }
 
 function field<R>(
   is: Component,
   key: string | undefined,
-  props: { [prop: string]: unknown; changed?: unknown },
+  props: { [prop: string]: unknown; onChange?: unknown },
 ): Field<R> {
-  const { changed, ...rest } = props
-  return { is, key, props: rest, changed: changed as Field<R>['changed'] }
+  const { onChange, ...rest } = props
+  return { is, key, props: rest, onChange: onChange as Field<R>['onChange'] }
 }
-const textual =
+const textField =
   (type: 'text' | 'number' | 'tel' | 'textarea') =>
   <R>(key: KeyFor<R, string>, label: string, options: TextProps & Changes<string> = {}): Field<R> =>
     field(TextField, key, { label, type, ...options })
 
 /** A line of text. */
-export const text = textual('text')
+export const text = textField('text')
 /** A number. The record stores it as it was typed, as a string. */
-export const number = textual('number')
+export const number = textField('number')
 /** A phone number. */
-export const phone = textual('tel')
+export const phone = textField('tel')
 /** Several lines of text. Shows a character counter if `max` is given. */
-export const textArea = textual('textarea')
+export const textArea = textField('textarea')
 
 /**
  * One choice from a list or a tree. `widgets/choices.ts` makes the choices: `textChoices('班', '休')`,
@@ -64,29 +64,29 @@ export const select = <R, Row = unknown>(
   key: KeyFor<R, string | number>,
   label: string,
   choices: Choice<Row>[] | Choices<Row>,
-  options: PickProps & Changes<string | number | undefined, Choice<Row> | undefined> = {},
-): Field<R> => field(PickField, key, { label, choices, ...options })
+  options: SelectProps & Changes<string | number | undefined, Choice<Row> | undefined> = {},
+): Field<R> => field(SelectField, key, { label, choices, ...options })
 
 /** Several choices from a list or a tree. The record stores their values, or what `toEntry` makes of each choice. */
 export const multiSelect = <R, Key extends KeyFor<R, never[]>, Row = unknown>(
   key: Key,
   label: string,
   choices: Choice<Row>[] | Choices<Row>,
-  options: SeveralProps<ItemOf<R[Key]>, Row> & Changes<R[Key]> = {},
+  options: MultiSelectProps<ItemOf<R[Key]>, Row> & Changes<R[Key]> = {},
 ): Field<R> => field(MultiSelectField, key, { label, choices, ...options })
 
-const dated =
+const dateField =
   <Value>(kind: DateKind) =>
   <R>(key: KeyFor<R, Value>, label: string, options: DateProps & Changes<Value> = {}): Field<R> =>
     field(DateField, key, { label, kind, ...options })
 /** A date, stored as "2026-03-05". */
-export const date = dated<string>('day')
+export const date = dateField<string>('day')
 /** A month, stored as "2026-03". */
-export const month = dated<string>('month')
+export const month = dateField<string>('month')
 /** A date with a time, stored as "2026-03-05 09:30:00". */
-export const dateTime = dated<string>('time')
+export const dateTime = dateField<string>('time')
 /** A first and a last date, stored as an array of the two. */
-export const dateRange = dated<string[]>('range')
+export const dateRange = dateField<string[]>('range')
 
 /** A switch. */
 export const toggle = <R>(
@@ -109,8 +109,8 @@ export const people = <R>(
  * Photos from the camera or the album, uploaded as soon as they are taken. `toEntry` makes what the record stores of an
  * uploaded photo, `urlOf` returns its address: `asStoredFiles` has both for a list of `StoredFile`.
  *
- * Until a photo is uploaded, a `FilePlaceholder` stands in for it in the list. Prepare the list for the request in `send`, which
- * runs after all uploads.
+ * Until a photo is uploaded, the list contains a `FilePlaceholder` for it. Prepare the list for the request in `send`,
+ * which runs after all uploads.
  */
 export const photos = <R, Entry extends object>(
   key: KeyFor<R, Entry[]>,
@@ -159,8 +159,8 @@ export const attachment = <R>(
   })
 
 /**
- * A list of records, shown as a table. Each entry of `addButtons` is a button with a function that returns new rows, usually
- * from another page: `addButtons: { 选择出库单: () => openForResult<Line[]>('/pages/stock/lines') }`.
+ * A list of records, shown as a table. Each entry of `addButtons` is a button with a function that returns new rows,
+ * usually from another page: `addButtons: { 选择出库单: () => openForResult<Line[]>('/pages/stock/lines') }`.
  */
 export const table = <R, Row extends object>(
   key: KeyFor<R, Row[]>,
@@ -173,8 +173,8 @@ export const table = <R, Row extends object>(
  *
  * ```ts
  * rows('guests', '访客', {
- *   adds: { 添加访客: () => ({ name: '' }) },
- *   removes: true,
+ *   addButtons: { 添加访客: () => ({ name: '' }) },
+ *   removable: true,
  *   fields: () => [text('name', '姓名')],
  * })
  * ```
@@ -186,7 +186,8 @@ export const rows = <R, Row extends object>(
 ): Field<R> => field(RowsField, key, { label, ...options })
 
 /**
- * For `addButtons` of `rows`: lets the user pick a record and makes a row of it: `fromChoices(goods, ({ name }) => ({ name }))`.
+ * For `addButtons` of `rows`: lets the user pick a record and makes a row of it, as in
+ * `fromChoices(goods, ({ name }) => ({ name }))`.
  */
 export const fromChoices = <Row, Item>(
   choices: Choice<Item>[] | Choices<Item>,
@@ -197,21 +198,21 @@ export const fromChoices = <Row, Item>(
 })
 
 /**
- * A value that the user picks on another page, such as a project or a contract. `readOnly` makes the text that is
- * displayed and stored; take anything else from the result in `changed`:
+ * A value that the user picks on another page, such as a project or a contract. `toText` returns the text to show and
+ * to store. Take anything else from the result in `onChange`:
  *
  * ```ts
  * fromPage('projectName', '项目', {
  *   page: '/pages/projects/picker',
- *   shows: (project: Project) => project.name,
- *   changed: (_, project) => (record.projectId = project.id),
+ *   toText: (project: Project) => project.name,
+ *   onChange: (_, project) => (record.projectId = project.id),
  * })
  * ```
  */
 export const fromPage = <R, Result>(
   key: KeyFor<R, string>,
   label: string,
-  options: ScreenProps<Result> & Changes<string, Result>,
+  options: FromPageProps<Result> & Changes<string, Result>,
 ): Field<R> => field(FromPageField, key, { label, ...options })
 
 /** The user's current address. `lookUp` requests the address of a position. */
@@ -235,7 +236,7 @@ export const locked = <R>(inert: boolean, fields: Fields<NoInfer<R>>): Fields<R>
       : { ...field, props: { ...field.props, inert } }
   })
 /** The props of a component, and its click listener. */
-type Given<C> = { onClick?: () => unknown } & (C extends new (...args: never[]) => {
+type PropsOf<C> = { onClick?: () => unknown } & (C extends new (...args: never[]) => {
   $props: infer Props
 }
   ? Props
@@ -245,6 +246,6 @@ type Given<C> = { onClick?: () => unknown } & (C extends new (...args: never[]) 
 /** Any component, for what the other controls can't do. If `key` is given, its value is bound like with `v-model`. */
 export const custom = <C extends Component, R = never>(
   is: C,
-  props: Partial<Given<C>> = {},
+  props: Partial<PropsOf<C>> = {},
   key?: keyof R & string,
 ): Field<R> => field(is, key, props as Record<string, unknown>)

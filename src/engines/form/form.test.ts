@@ -1,14 +1,14 @@
-import { defineComponent, h, ref } from 'vue'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { defineComponent, h, ref } from 'vue'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { recordPage, defineRecord } from '@/engines/record/record'
 import { nativeCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
-import { registerPages } from '@/screens/pages'
 import { useScreen } from '@/screens/hooks'
+import { registerPages } from '@/screens/pages'
 import { cleanUp } from '@/test/cleanups'
-import { openScreen, settle } from '@/test/kit'
 import { countStoredFiles, storedDrafts, storedEntries } from '@/test/deviceStore'
+import { openScreen, settle } from '@/test/kit'
 import { choicesFrom, toChoiceTree, textChoices } from '@/widgets/choices'
 import { createSandbox } from '~/sandbox/app'
 import { approverChain, noApprovers } from './approverChain'
@@ -37,12 +37,12 @@ import {
 import { defineForm, formPage, checkRows, type FormDefinition } from './form'
 import FormSheet from './FormSheet.vue'
 
-type Answer = (request: Request) => Promise<Response | undefined>
+type Responder = (request: Request) => Promise<Response | undefined>
 let count = 0
 const opened = async (definition: FormDefinition) => {
   const path = `/form-${++count}` as const
   registerPages([{ path, load: formPage(async () => ({ default: definition })) }], async () => [])
-  const open = (query = {}, answer?: Answer, sandbox = createSandbox()) =>
+  const open = (query = {}, answer?: Responder, sandbox = createSandbox()) =>
     openScreen(path, query, { answer, sandbox })
   return { screen: await open(), open }
 }
@@ -394,7 +394,7 @@ test('rows are added from options, from another page or blank, and removed after
             },
             removable: true,
             question: '确定删除？',
-            changed: ({ length }) => (record.count = length),
+            onChange: ({ length }) => (record.count = length),
             fields: () => [text('name', '名称')],
           }),
           readOnly('合计', record.count),
@@ -428,11 +428,11 @@ test('a value selected on another page reaches its field even if the system kill
       initialValues: () => ({ contract: '', project: '', id: 0 }),
       setup: record => ({
         fields: () => [
-          fromPage('contract', '合同', { page: '/contracts', toText: toText }),
+          fromPage('contract', '合同', { page: '/contracts', toText }),
           fromPage('project', '项目', {
             page: '/projects',
-            toText: toText,
-            changed: (_, { id }: Project) => (record.id = id),
+            toText,
+            onChange: (_, { id }: Project) => (record.id = id),
           }),
         ],
         send: async () => void sent.push({ ...record }),
@@ -651,7 +651,7 @@ test('a selected option is cleared if it is no longer offered, but kept while th
         void load()
         return {
           fields: () => [
-            select('kind', '类型', choices, { changed: kind => changes.push(kind) }),
+            select('kind', '类型', choices, { onChange: kind => changes.push(kind) }),
             select('size', '规格', [{ value: size, text: `${size}号` }]),
           ],
           send: async () => void sent.push([record.kind, record.size]),
@@ -871,12 +871,12 @@ const take = async (screen: Awaited<ReturnType<typeof openScreen>>, ...names: st
   await screen.tap('从手机相册选择')
   await screen.choose(...names.map(name => new File(['x'], name)))
 }
-const arrives: Answer = async request => {
+const arrives: Responder = async request => {
   if (!request.url.endsWith('/up')) return undefined
   const body = await request.formData()
   return Response.json({ data: { url: `${body.get('mark')}/${(body.get('file') as File).name}` } })
 }
-const noNetwork: Answer = () => Promise.reject(new TypeError('Failed to fetch'))
+const noNetwork: Responder = () => Promise.reject(new TypeError('Failed to fetch'))
 const waits = () =>
   [...document.querySelectorAll('.form')].at(-1)!.querySelectorAll('.photos .again')
 
@@ -960,7 +960,9 @@ test("a pending photo in a hidden field is not sent, and doesn't block the submi
   await screen.tap('提交')
   await screen.see('有附件没有传上去')
   online.value = false
-  onTestFinished(() => void (online.value = true))
+  onTestFinished(() => {
+    online.value = true
+  })
   await screen.tap('提交')
   await screen.see('联网后会自动上传')
   await screen.type('请输入说明', '无')

@@ -11,7 +11,7 @@ export interface Field<R> {
   name?: string
   props: object
   /** Called after the user has changed the value. `chosen` is the choice or the result behind it, if there is one. */
-  changed?(value: unknown, chosen: unknown): unknown
+  onChange?(value: unknown, chosen: unknown): unknown
   /** Never called. Ties the field to the type of its record. */
   of?(record: R): void
 }
@@ -55,7 +55,7 @@ type InRow = [
  * ```ts
  * checks: () => [
  *   ['reason', '请输入事由'],
- *   ...inRows(record.guests, (guest, i) => [['name', `请输入第${i + 1}位访客的姓名`]]),
+ *   ...checkRows(record.guests, (guest, i) => [['name', `请输入第${i + 1}位访客的姓名`]]),
  * ]
  * ```
  */
@@ -109,17 +109,17 @@ export interface Form<R> {
    */
   onBackgroundSend?: (rest: Promise<void>) => unknown
   /**
-   * Sends the record. `agreed` is false if the user tapped the `refuseText` button. Returns nothing if there is no request,
-   * as on a page that only returns its record to the previous page.
+   * Sends the record. `agreed` is false if the user tapped the `refuseText` button. Returns nothing if there is no
+   * request, as on a page that only returns its record to the previous page.
    */
   send: (agreed: boolean) => Promise<ApiResponse | void>
   /**
    * Called when the response has code 200. The user may have opened another screen by then: check `shown` of
    * `useScreen()` before you navigate.
    */
-  onSuccess?: (answer: ApiResponse) => unknown
+  onSuccess?: (response: ApiResponse) => unknown
   /** Called when the response has any other code. The input is kept. Default: a toast with the server's message. */
-  onRefused?: (answer: ApiResponse) => unknown
+  onRefused?: (response: ApiResponse) => unknown
   /** The text of the submit button. Default: "提交". */
   submitText?: string
   /** Places the submit button in the title bar instead of at the foot of the form. */
@@ -144,12 +144,12 @@ export interface Form<R> {
  *
  * ```ts
  * export default defineForm({
- *   blank: () => ({ name: '', photos: [] as StoredFile[] }),
- *   form: record => ({
- *     fields: () => [text('name', '姓名'), photos('photos', '照片', { ...stored, max: 9 })],
+ *   initialValues: () => ({ name: '', photos: [] as StoredFile[] }),
+ *   setup: record => ({
+ *     fields: () => [text('name', '姓名'), photos('photos', '照片', { ...asStoredFiles, max: 9 })],
  *     checks: () => [['name', '请输入姓名']],
  *     send: () => addGuest(record),
- *     done: () => successToast('提交成功'),
+ *     onSuccess: () => successToast('提交成功'),
  *   }),
  * })
  * ```

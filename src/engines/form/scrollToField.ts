@@ -4,7 +4,7 @@ import { nextTick, onMounted, onUnmounted, type Ref } from 'vue'
 export function useScrollToField(form: Readonly<Ref<HTMLElement | null>>) {
   const find = (selector: string) => form.value?.querySelector(selector)
   /** Scrolls to the field with this error message, or else to the first invalid field. */
-  async function leadToFault(message: string) {
+  async function scrollToError(message: string) {
     await nextTick()
     const errors = [...(form.value?.querySelectorAll('.fault') ?? [])]
     const error = errors.find(({ textContent }) => textContent === message)
@@ -23,5 +23,5 @@ export function useScrollToField(form: Readonly<Ref<HTMLElement | null>>) {
   }
   onMounted(() => addEventListener('resize', keepFocusVisible))
   onUnmounted(() => removeEventListener('resize', keepFocusVisible))
-  return { leadToFault, leadToFile: () => find('.on-its-way')?.scrollIntoView() }
+  return { scrollToError, scrollToUpload: () => find('.on-its-way')?.scrollIntoView() }
 }

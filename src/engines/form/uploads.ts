@@ -1,5 +1,6 @@
 import { inject, nextTick, onUnmounted, reactive, watch, type InjectionKey, type Ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
+import { isOk } from '@/backend/response'
 import {
   authorizationHeader,
   compressImages,
@@ -7,12 +8,11 @@ import {
   uploadFile,
   type UploadReply,
 } from '@/backend/upload'
-import { isOk } from '@/backend/response'
 import { nativeCamera, takePhoto } from '@/platform/camera'
+import { deviceStore } from '@/platform/deviceStore'
 import { online } from '@/platform/network'
 import { successToast, toast } from '@/platform/notices'
 import { resumeCount } from '@/platform/resumeCount'
-import { deviceStore } from '@/platform/deviceStore'
 import { keepFile, type FilePlaceholder } from './drafts'
 
 /** A chosen file, with the upload address and the form data as they were at that moment. */
@@ -81,7 +81,7 @@ const replies = new Map<string, Promise<UploadReply>>()
 /** Browsers open six connections to a server. Stalled uploads must leave some of them to the rest of the app. */
 let freeSlots = 4
 const queue: (() => void)[] = []
-async function withUploadSlot<Answer>(send: () => Promise<Answer>) {
+async function withUploadSlot<Result>(send: () => Promise<Result>) {
   if (freeSlots) freeSlots--
   else await new Promise<void>(resolve => queue.push(resolve))
   try {
@@ -93,10 +93,29 @@ async function withUploadSlot<Answer>(send: () => Promise<Answer>) {
   }
 }
 
+/** Compresses a photo if necessary. Returns undefined if the file exceeds the limit in any case. */
+async function compressToLimit(
+  file: File,
+  {
+    maxBytes = Infinity,
+    tooLarge = `文件大小不能超过${Math.round(maxBytes / 1024 ** 2)}MB`,
+    compress,
+  }: Pick<UploadOptions<object>, 'maxBytes' | 'tooLarge' | 'compress'>,
+) {
+  if (file.size <= maxBytes && !(compress && isPicture(file))) return file
+  const compressed =
+    isPicture(file) && (await compressImages([file], 60).catch(() => undefined))?.[0]
+  if (compressed && compressed.size <= maxBytes) return compressed as File
+  // Not every web view can decode all image formats of the album. Upload the original then.
+  if (file.size <= maxBytes) return file
+  void toast(tooLarge)
+  return undefined
+}
+
 /**
  * Uploads files as soon as they are chosen. A file counts as uploaded when the response contains its address. Until
- * then a `FilePlaceholder` stands in for it in the list. Unfinished uploads resume when the form is opened again, when the network
- * is back and when the app returns to the foreground.
+ * then the list contains a `FilePlaceholder` for it. Unfinished uploads resume when the form is opened again, when the
+ * network is back and when the app returns to the foreground.
  */
 export function useUploads<Entry extends object>(
   options: () => UploadOptions<Entry>,
@@ -104,30 +123,15 @@ export function useUploads<Entry extends object>(
 ) {
   const uploads = reactive(new Map<string, PendingUpload>())
   const idOf = (entry: object) => (entry as Partial<FilePlaceholder>).kept ?? ''
-  const waiting = (entry: Entry) => uploads.get(idOf(entry))
-  function drop(id: string) {
+  const uploadOf = (entry: Entry) => uploads.get(idOf(entry))
+  function removeEntry(id: string) {
     list.value = list.value.filter(entry => idOf(entry) !== id)
     return nextTick() // `list` is a model: it has the new value only then
   }
   /** Local URLs of uploaded files by their address, so that a photo needn't be downloaded right after its upload. */
   const localUrls = new Map<string, string>()
 
-  /** Compresses a photo if necessary. Returns undefined if the file exceeds the limit in any case. */
-  async function compressToLimit(file: File) {
-    const {
-      maxBytes = Infinity,
-      tooLarge = `文件大小不能超过${Math.round(maxBytes / 1024 ** 2)}MB`,
-      compress,
-    } = options()
-    if (file.size <= maxBytes && !(compress && isPicture(file))) return file
-    const small = isPicture(file) && (await compressImages([file], 60).catch(() => undefined))?.[0]
-    if (small && small.size <= maxBytes) return small as File
-    // Not every web view can decode all image formats of the album. Upload the original then.
-    if (file.size <= maxBytes) return file
-    void toast(tooLarge)
-    return undefined
-  }
-  async function transfer(id: string) {
+  async function upload(id: string) {
     const item = uploads.get(id)
     const findEntry = () => uploads.has(id) && list.value.find(each => idOf(each) === id)
     if (!item || !findEntry()) return // the file was removed, or the screen closed
@@ -177,20 +181,20 @@ export function useUploads<Entry extends object>(
     return { to, formData: { ...formData } }
   }
   async function add(files: Iterable<File>, target = currentTarget()) {
-    const chosen = [...files].map(file => ({ id: newId(), parcel: { file, ...target } }))
-    for (const { id, parcel } of chosen)
-      uploads.set(id, { local: URL.createObjectURL(parcel.file), state: 'sending', source: parcel })
+    const chosen = [...files].map(file => ({ id: newId(), source: { file, ...target } }))
+    for (const { id, source } of chosen)
+      uploads.set(id, { local: URL.createObjectURL(source.file), state: 'sending', source })
     const placeholders: FilePlaceholder[] = chosen.map(({ id }) => ({ kept: id }))
     list.value = [...list.value, ...(placeholders as unknown as Entry[])]
     await nextTick()
     // One after another: phones with little memory can't compress several photos at once.
-    for (const { id, parcel } of chosen) {
-      const file = await compressToLimit(parcel.file)
+    for (const { id, source } of chosen) {
+      const file = await compressToLimit(source.file, options())
       if (file) {
-        parcel.file = file
-        void keepFile(id, parcel)
-        void transfer(id)
-      } else await drop(id)
+        source.file = file
+        void keepFile(id, source)
+        void upload(id)
+      } else await removeEntry(id)
     }
   }
   /**
@@ -207,13 +211,13 @@ export function useUploads<Entry extends object>(
     try {
       return await takePhoto()
     } finally {
-      await drop(id)
+      await removeEntry(id)
     }
   }
   /** Fetches the photo that was taken when the phone closed the app. */
   async function recoverPhoto({ id, at, ...target }: PendingShot) {
     const photo = await nativeCamera.photoSince?.(at)
-    await drop(id)
+    await removeEntry(id)
     if (photo) await add([photo], target)
   }
   watch(
@@ -221,13 +225,13 @@ export function useUploads<Entry extends object>(
     ids => {
       for (const id of ids) {
         uploads.set(id, { local: '', state: 'sending' })
-        void transfer(id)
+        void upload(id)
       }
     },
     { immediate: true },
   )
   function retry() {
-    for (const [id, { state }] of uploads) if (state === 'failed') void transfer(id)
+    for (const [id, { state }] of uploads) if (state === 'failed') void upload(id)
   }
   watch([online, resumeCount], () => {
     if (!online.value) return
@@ -236,19 +240,19 @@ export function useUploads<Entry extends object>(
     setTimeout(retry, 1000)
   })
 
-  const unsent = { list: () => list.value.flatMap(entry => waiting(entry) ?? []), retry }
+  const pendingUploads = { list: () => list.value.flatMap(entry => uploadOf(entry) ?? []), retry }
   const all = inject(uploadsKey, undefined)
-  all?.add(unsent)
+  all?.add(pendingUploads)
   onUnmounted(() => {
-    all?.delete(unsent)
+    all?.delete(pendingUploads)
     for (const { local } of uploads.values()) URL.revokeObjectURL(local)
     uploads.clear()
   })
   return {
-    waiting,
+    uploadOf,
     add,
     shoot,
-    again: (entry: Entry) => transfer(idOf(entry)),
-    localOf: (url: string) => localUrls.get(url),
+    retry: (entry: Entry) => upload(idOf(entry)),
+    localUrlOf: (url: string) => localUrls.get(url),
   }
 }

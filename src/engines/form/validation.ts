@@ -9,7 +9,7 @@ export interface ValidationState {
   errors?: Map<string, string>
 }
 /** Provides the validation state to the rows of a form. */
-export const validationKey: InjectionKey<(row: object) => ValidationState> = Symbol('marks')
+export const validationKey: InjectionKey<(row: object) => ValidationState> = Symbol('validation')
 
 /** Runs the checks of a form, and tracks which fields are required and which are invalid. */
 export function useValidation(
@@ -35,7 +35,7 @@ export function useValidation(
   const failedWhenEmpty = new WeakMap<object, Set<string>>()
   /** True after a failed submission: then all invalid fields show their errors. */
   const hasFailed = ref(false)
-  const marks = computed(() => {
+  const states = computed(() => {
     const all = new Map<object, Required<ValidationState>>()
     for (const { text, key, row, isRequired, isEmpty, fails } of checks()) {
       if (!key) continue
@@ -49,13 +49,13 @@ export function useValidation(
     }
     return all
   })
-  function firstFault() {
+  function findError() {
     const first = checks().find(({ fails }) => fails)
     hasFailed.value = first !== undefined
     return first?.text
   }
   return {
-    marksOf: (row: object): ValidationState => marks.value.get(toRaw(row)) ?? {},
-    firstFault,
+    stateOf: (row: object): ValidationState => states.value.get(toRaw(row)) ?? {},
+    findError,
   }
 }

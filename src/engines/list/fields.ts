@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Choices } from '@/widgets/choices'
-import { select, dateRange, type FilterControl } from './filter'
 import ChipsField from './ChipsField.vue'
+import { select, dateRange, type FilterControl } from './filter'
 import MultiSelectField from './MultiSelectField.vue'
 
 /** More controls for the filter of a list, in addition to those of `filter.ts`. */

@@ -1,13 +1,13 @@
+import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import dayjs from 'dayjs'
-import { text } from './filter'
 import { openForResult } from '@/screens/stack'
 import { numberedFrom1 } from '@/widgets/choices'
 import { openWidget } from '@/widgets/testing'
-import ListPage from './ListPage.vue'
 import { chips, multiSelect, timestampRange } from './fields'
+import { text } from './filter'
 import { defineList, type ListDefinition } from './list'
+import ListPage from './ListPage.vue'
 
 interface Row {
   id: number

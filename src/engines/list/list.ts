@@ -1,7 +1,7 @@
 import type { ApiResponse } from '@/backend/request'
 import type { Unchecked, ApiRecord } from '@/backend/response'
-import type { FilterControl } from './filter'
 import { definePageType } from '@/screens/pages'
+import type { FilterControl } from './filter'
 
 /** Shows the value in red. */
 type Look = 'alert'
@@ -120,8 +120,8 @@ export interface ListDefinition<Row extends object = object> {
   /** Called when the user taps a card. Taps are ignored until the returned promise has settled. `tab` counts from 1. */
   open?(row: Unchecked<Row>, tab: number): unknown
   /**
-   * Makes the list a picker: the selected row is returned to the screen that has opened the list with `openForResult`. With
-   * "several" the user selects any number of rows, and the result is an array.
+   * Makes the list a picker: the selected row is returned to the screen that has opened the list with `openForResult`.
+   * With "several" the user selects any number of rows, and the result is an array.
    */
   picker?: boolean | 'several'
   /** Returns a unique key of a row, by which a picker recognises selected rows after another search. */
@@ -148,7 +148,7 @@ export interface ListControl<Row> {
   /** Reloads all pages that are shown and keeps the scroll position. */
   refresh: () => unknown
   /** Removes rows that have been deleted on the server, without a reload. */
-  removeRows(gone: (row: Row) => boolean): void
+  removeRows(isGone: (row: Row) => boolean): void
   /** Clears all tabs and reloads the list. For a choice above the list that changes all of its rows. */
   clearAndReload(): void
   /** Opens a tab, like a tap on it. `tab` counts from 0. */

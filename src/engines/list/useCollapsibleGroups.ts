@@ -8,13 +8,17 @@ export function useCollapsibleGroups<Row extends object>(
   rows: Ref<Row[]>,
   searchText: Ref<string>,
 ) {
-  const opened = ref<string[]>([])
+  const openGroups = ref<string[]>([])
   const isOpen = (heading: string) =>
-    !collapsible || searchText.value !== '' || opened.value.includes(heading)
-  function fold(heading: string) {
-    const others = opened.value.filter(each => each !== heading)
-    const wasOpen = others.length < opened.value.length
-    opened.value = [...(collapsible === 'one' ? [] : others), ...(wasOpen ? [] : [heading])]
+    !collapsible || searchText.value !== '' || openGroups.value.includes(heading)
+  function toggleGroup(heading: string) {
+    const others = openGroups.value.filter(each => each !== heading)
+    const wasOpen = others.length < openGroups.value.length
+    openGroups.value = [...(collapsible === 'one' ? [] : others), ...(wasOpen ? [] : [heading])]
   }
-  return { entries: computed(() => groupRows(rows.value, group, isOpen)), isOpen, fold }
+  return {
+    entries: computed(() => groupRows(rows.value, group, isOpen)),
+    isOpen,
+    toggleGroup,
+  }
 }

@@ -8,23 +8,23 @@ export function useSelection<Row extends object>(
 ) {
   const keyOf = (row: Row) => list.keyOf?.(row) || row
   /** All selected rows by their keys, including those of earlier searches. A picker returns all of them. */
-  const marks = shallowRef(new Map<unknown, Row>())
+  const selectedByKey = shallowRef(new Map<unknown, Row>())
   /** The selected rows that are in the list now, in the order of selection. */
-  const ticked = computed(() => {
-    const order = new Map([...marks.value.keys()].map((key, position) => [key, position]))
+  const selected = computed(() => {
+    const order = new Map([...selectedByKey.value.keys()].map((key, position) => [key, position]))
     const positionOf = (row: Row) => order.get(keyOf(row))!
-    const selected = rows.value.filter(row => marks.value.has(keyOf(row)))
-    return new Set(selected.sort((a, b) => positionOf(a) - positionOf(b)))
+    const visible = rows.value.filter(row => selectedByKey.value.has(keyOf(row)))
+    return new Set(visible.sort((a, b) => positionOf(a) - positionOf(b)))
   })
   /** Selects the rows, or deselects them if all of them are selected. */
-  function tick(...toggled: Row[]) {
-    const next = new Map(marks.value)
-    const areTicked = toggled.every(row => ticked.value.has(row))
-    for (const row of toggled) {
-      if (areTicked) next.delete(keyOf(row))
+  function toggle(...rowsToToggle: Row[]) {
+    const next = new Map(selectedByKey.value)
+    const areSelected = rowsToToggle.every(row => selected.value.has(row))
+    for (const row of rowsToToggle) {
+      if (areSelected) next.delete(keyOf(row))
       else next.set(keyOf(row), row)
     }
-    marks.value = next
+    selectedByKey.value = next
   }
-  return { marks, ticked, tick }
+  return { selectedByKey, selected, toggle }
 }

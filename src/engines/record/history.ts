@@ -72,10 +72,11 @@ export const afterLastAgreed = (steps: Step[]) =>
   steps.map(step => step.agreed).lastIndexOf(true) + 1
 
 /**
- * Returns the index of the step in progress: `expected`, unless that step was approved while another is pending. This
- * happens with back-ends that send the newest step first.
+ * Returns the index of the step in progress: `expected`, unless that step was approved, or comes after the last one,
+ * while another is pending. This happens with back-ends that send the newest step first.
  */
 export function currentStepIn(steps: Step[], expected: number) {
   const pending = steps.findIndex(({ time, state }) => !time && state)
-  return steps[expected]?.agreed && pending >= 0 ? pending : expected
+  const isDone = expected === steps.length || steps[expected]?.agreed
+  return isDone && pending >= 0 ? pending : expected
 }

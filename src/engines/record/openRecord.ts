@@ -2,10 +2,10 @@ import { watch } from 'vue'
 import { listOf, recordOf, type Unchecked, type ApiRecord } from '@/backend/response'
 import { online } from '@/platform/network'
 import { useRecord, useScreen } from '@/screens/hooks'
-import { useRequests, type LoadData } from './requests'
 import { afterLastAgreed, taskComment, currentStepIn, type Step } from './history'
-import type { Part } from './sections'
 import { markOnRead } from './pendingMark'
+import { useRequests, type LoadData } from './requests'
+import type { Part } from './sections'
 
 /**
  * The open record, as the functions of a definition receive it. Its values are reactive: what has read a pending
@@ -52,8 +52,8 @@ export interface DetailDefinition<Seen> {
 const generalKeys = ['record', 'isView', 'token']
 
 /**
- * Provides the record in the screen's address to a definition. If `Seen` has more than `OpenRecord`, the caller adds the
- * rest.
+ * Provides the record in the screen's address to a definition. If `Seen` has more than `OpenRecord`, the caller adds
+ * the rest.
  */
 export function useOpenRecord<Seen extends OpenRecord>(
   definition: DetailDefinition<Seen>,
@@ -62,11 +62,11 @@ export function useOpenRecord<Seen extends OpenRecord>(
   const { query, shown } = useScreen()
   const row = record ?? {}
   // Without a record there is nothing to request.
-  const isNamed =
+  const hasRecord =
     definition.needsNoRecord ||
     record !== undefined ||
     Object.keys(query).some(key => !generalKeys.includes(key))
-  const { ask, arrived, failed, retry, refresh } = useRequests()
+  const { load, waitFor, failed, retry, refresh } = useRequests()
   watch(online, isOnline => isOnline && retry())
   watch(shown, isShown => isShown && definition.loadOnce === false && refresh())
 
@@ -74,7 +74,7 @@ export function useOpenRecord<Seen extends OpenRecord>(
   const opened = {
     row,
     query,
-    load: ((...args: Parameters<LoadData>) => (isNamed ? ask(...args) : undefined)) as LoadData,
+    load: ((...args: Parameters<LoadData>) => (hasRecord ? load(...args) : undefined)) as LoadData,
     get form() {
       const { form } = definition
       return form ? markOnRead(() => recordOf(form(opened)) ?? {}) : row
@@ -83,9 +83,9 @@ export function useOpenRecord<Seen extends OpenRecord>(
       return markOnRead(() => listOf(definition.history?.(opened)))
     },
     get current() {
-      const all = steps()
-      return currentStepIn(all, (definition.currentStep ?? afterLastAgreed)(all, opened))
+      const allSteps = steps()
+      return currentStepIn(allSteps, (definition.currentStep ?? afterLastAgreed)(allSteps, opened))
     },
   } as Seen
-  return { opened, steps, isNamed, arrived, failed, retry }
+  return { opened, steps, hasRecord, waitFor, failed, retry }
 }

@@ -5,9 +5,9 @@ import { textOf } from '@/backend/response'
 import { defineForm } from '@/engines/form/form'
 import { registerPages } from '@/screens/pages'
 import { openScreen } from '@/test/kit'
-import RecordPage from './RecordPage.vue'
-import { defineRecord, type RecordDefinition } from './record'
 import { startRequest, markPending, markOnRead } from './pendingMark'
+import { defineRecord, type RecordDefinition } from './record'
+import RecordPage from './RecordPage.vue'
 import { custom, textSection, rows } from './sections'
 interface Place {
   place: string

@@ -12,7 +12,7 @@ let isRequesting = false
 /** Called when data is read that hasn't arrived. */
 export function markPending() {
   if (isRequesting)
-    throw new Error('This data has not loaded yet. Guard the request: `form.id && ask(…)`.')
+    throw new Error('This data has not loaded yet. Guard the request: `form.id && load(…)`.')
   hasReadMissing = true
 }
 /**
@@ -57,4 +57,6 @@ export function markOnRead<Value extends object>(make: () => Value): Value {
   })
 }
 /** Reads a whole record or list, to set the mark if it hasn't arrived. */
-export const readAll = (value: unknown) => void (recordOf(value) && Object.keys(value as object))
+export const readAll = (value: unknown) => {
+  if (recordOf(value)) Object.keys(value as object)
+}

@@ -1,6 +1,6 @@
-import { definePageType } from '@/screens/pages'
 import type { ApiRecord } from '@/backend/response'
 import type { FormDefinition } from '@/engines/form/form'
+import { definePageType } from '@/screens/pages'
 import type { OpenRecord, DetailDefinition } from './openRecord'
 import type { Falsy } from './sections'
 
@@ -10,7 +10,7 @@ import type { Falsy } from './sections'
  *
  * ```ts
  * export default defineRecord<Item>({
- *   form: ({ row, ask }) => ask(getItem, row.id)?.data,
+ *   form: ({ row, load }) => load(getItem, row.id)?.data,
  *   detail: ({ form }) => [
  *     rows(['名称', form.name], ['状态', form.state, 'state']),
  *     attachments(files(form.fileList, ({ name, url }) => file(name, url))),

@@ -4,14 +4,14 @@ import type { Unchecked } from '@/backend/response'
 import { startRequest, hasPendingMark, markPending } from './pendingMark'
 
 /**
- * Requests data for a definition: `ask(getSteps, { id: row.uuid })?.data`. Returns the response, or undefined until it
+ * Requests data for a definition: `load(getSteps, { id: row.uuid })?.data`. Returns the response, or undefined until it
  * has arrived. The definition is evaluated again then; the request is sent only once for the same arguments. Nothing is
  * sent while an argument depends on a pending response.
  */
-export type LoadData = <Args extends unknown[], Answer extends object | void>(
-  request: (...args: Args) => Promise<Answer>,
+export type LoadData = <Args extends unknown[], Result extends object | void>(
+  request: (...args: Args) => Promise<Result>,
   ...args: Args
-) => Unchecked<Answer> | undefined
+) => Unchecked<Result> | undefined
 
 type Request = (...args: unknown[]) => Promise<object | void>
 
@@ -21,16 +21,16 @@ export function useRequests() {
   /** The requests by function and arguments. `first` resolves when the first attempt has ended. */
   const requestsByKey = new Map<
     string,
-    { request: () => Promise<object | void>; load: () => Promise<void>; first: Promise<void> }
+    { request: () => Promise<object | void>; send: () => Promise<void>; first: Promise<void> }
   >()
   /** The failed requests, with a function that repeats them. */
   const failed = shallowReactive(new Map<string, () => Promise<void>>())
   /** Gives each request function a number for its key. */
   const functions: unknown[] = []
-  /** The keys of the requests since `arrived` was called. */
+  /** The keys of the requests since `waitFor` was called. */
   let usedKeys = new Set<string>()
 
-  function ask(request: Request, ...args: unknown[]) {
+  function load(request: Request, ...args: unknown[]) {
     // An argument comes from a pending response.
     if (hasPendingMark() && hasMissing(args)) return undefined
     if (!functions.includes(request)) functions.push(request)
@@ -43,19 +43,21 @@ export function useRequests() {
   function start(key: string, request: () => Promise<object | void>) {
     const { run, failed: hasFailed } = takeLatest(
       () => startRequest(request),
-      answer => void (answers[key] = answer),
+      response => {
+        answers[key] = response
+      },
     )
-    async function load() {
+    async function send() {
       try {
         await run()
       } finally {
         answers[key] ??= undefined
-        if (hasFailed.value) failed.set(key, load)
+        if (hasFailed.value) failed.set(key, send)
         else failed.delete(key)
       }
     }
     // Requests change reactive state, so they must not start during rendering.
-    requestsByKey.set(key, { request, load, first: Promise.resolve().then(load) })
+    requestsByKey.set(key, { request, send, first: Promise.resolve().then(send) })
   }
   async function waitForResponse(key: string) {
     const { request, first } = requestsByKey.get(key)!
@@ -64,13 +66,13 @@ export function useRequests() {
     failed.delete(key)
   }
   return {
-    ask: ask as LoadData,
+    load: load as LoadData,
     failed,
-    retry: () => [...failed.values()].forEach(load => void load()),
+    retry: () => [...failed.values()].forEach(send => void send()),
     /** Repeats all requests. The previous responses stay until the new ones have arrived. */
-    refresh: () => requestsByKey.forEach(({ load }) => void load()),
+    refresh: () => requestsByKey.forEach(({ send }) => void send()),
     /** Waits for the responses that `read` uses, and repeats the requests that have failed. */
-    async arrived(read: () => unknown) {
+    async waitFor(read: () => unknown) {
       usedKeys = new Set()
       read()
       await Promise.all([...usedKeys].map(waitForResponse))

@@ -40,17 +40,17 @@ export interface CustomComponent {
   component: Component
   props?: object
 }
-/** A part of a section, made by the functions below. `waits` is true while it depends on a pending response. */
-export type Block = { waits: boolean } & (
+/** A part of a section, made by the functions below. `isPending` is true while it depends on a pending response. */
+export type Block = { isPending: boolean } & (
   | { rows: DetailRow[] }
-  | { cover: string; about: DetailRow[]; link?: Link }
+  | { documentTitle: string; details: DetailRow[]; link?: Link }
   | { remarks: Remark[] }
-  | { title: string; folded?: boolean; heading?: string; entries: DetailRow[][] }
+  | { title: string; collapsed?: boolean; heading?: string; entries: DetailRow[][] }
   | { columns: string[]; cells: DetailRow[][] }
   | { text: string }
   | { links: Link[] }
   | CustomComponent
-  | { later: () => Part[] }
+  | { lazyParts: () => Part[] }
 )
 /** A comment on a record. */
 export interface Remark {
@@ -63,9 +63,9 @@ export interface Remark {
 /** A section that can be collapsed, unless its title is empty. */
 export interface Section {
   section: string
-  folded?: boolean
+  collapsed?: boolean
   blocks: Block[]
-  waits: boolean
+  isPending: boolean
 }
 /**
  * An entry of a detail. Blocks outside of a section are shown in "详细信息", or in a card without a title if they follow a
@@ -87,7 +87,7 @@ export const toDetailRows = (lines: readonly Line[]): DetailRow[] =>
  */
 export const rows = (...lines: Line[]): Block => ({
   rows: toDetailRows(lines),
-  waits: takePendingMark(),
+  isPending: takePendingMark(),
 })
 
 /** A list as the back-end sends it, or one that the definition has made. */
@@ -97,7 +97,7 @@ interface LinesOptions {
   /** False omits the block if there are no items. Default: true. */
   always?: boolean
   /** Collapses the list at first. */
-  folded?: boolean
+  collapsed?: boolean
   /** A heading for each item, followed by its number. */
   heading?: string
 }
@@ -105,27 +105,29 @@ interface LinesOptions {
  * A list of items, each with its labels and values, that can be collapsed:
  *
  * ```ts
- * lines('来访人员', form.guests, guest => [['姓名', guest.name], ['电话', guest.phone]], { heading: '访客' })
+ * itemList('来访人员', form.guests, guest => [['姓名', guest.name], ['电话', guest.phone]], { heading: '访客' })
  * ```
  */
 export function itemList<Item>(
   title: string,
   items: Items<Item>,
-  line: (item: Unchecked<Item>, i: number) => readonly Line[],
+  toLines: (item: Unchecked<Item>, i: number) => readonly Line[],
   { always = true, ...look }: LinesOptions = {},
 ): Part {
-  const entries = listOf(items as UncheckedList<Item>).map((item, i) => toDetailRows(line(item, i)))
-  return (entries.length > 0 || always) && { title, ...look, entries, waits: takePendingMark() }
+  const entries = listOf(items as UncheckedList<Item>).map((item, i) =>
+    toDetailRows(toLines(item, i)),
+  )
+  return (entries.length > 0 || always) && { title, ...look, entries, isPending: takePendingMark() }
 }
 /** Items as the rows of a table. The labels are the column titles. Omitted if there are no items. */
 export function table<Item>(
   items: Items<Item>,
-  line: (item: Unchecked<Item>) => readonly Line[],
+  toLines: (item: Unchecked<Item>) => readonly Line[],
 ): Part {
-  const entries = listOf(items as UncheckedList<Item>).map(item => toDetailRows(line(item)))
+  const entries = listOf(items as UncheckedList<Item>).map(item => toDetailRows(toLines(item)))
   if (!entries.length) return undefined
   const columns = entries[0]!.map(([label]) => label)
-  return { columns, cells: entries, waits: takePendingMark() }
+  return { columns, cells: entries, isPending: takePendingMark() }
 }
 /** A section with its own title. Omitted if it has no content. */
 export function section(title: string, ...parts: Part[]): Part {
@@ -134,51 +136,57 @@ export function section(title: string, ...parts: Part[]): Part {
     blocks.length > 0 && {
       section: title,
       blocks,
-      waits: takePendingMark() || blocks.some(({ waits }) => waits),
+      isPending: takePendingMark() || blocks.some(({ isPending }) => isPending),
     }
   )
 }
 /** A section that is collapsed at first. */
 export function collapsedSection(title: string, ...parts: Part[]): Part {
-  const drawn = section(title, ...parts)
-  return drawn && { ...drawn, folded: true }
+  const content = section(title, ...parts)
+  return content && { ...content, collapsed: true }
 }
 /**
  * Content that is created when its section is first opened, so that its requests are sent only then:
  * `collapsedSection('审批记录', lazy(() => [rows(['审批人', load(getApprover, row.id)?.data])]))`.
  */
-export const lazy = (make: () => Part[]): Block => ({ later: make, waits: false })
+export const lazy = (make: () => Part[]): Block => ({ lazyParts: make, isPending: false })
 /** The title of a document with its details. A tap anywhere on it opens `link`. */
-export const documentTitle = (title: unknown, link: Link | undefined, ...about: Line[]): Block => ({
-  cover: textOf(title),
-  about: toDetailRows(about),
+export const documentTitle = (
+  title: unknown,
+  link: Link | undefined,
+  ...details: Line[]
+): Block => ({
+  documentTitle: textOf(title),
+  details: toDetailRows(details),
   link,
-  waits: takePendingMark(),
+  isPending: takePendingMark(),
 })
 /** A section with comments. `one` converts an item to a comment. */
 export const remarks = <Item>(
   title: string,
   items: Items<Item>,
-  one: (item: Unchecked<Item>) => Remark,
+  toRemark: (item: Unchecked<Item>) => Remark,
 ) =>
   section(title, {
-    remarks: listOf(items as UncheckedList<Item>).map(one),
-    waits: takePendingMark(),
+    remarks: listOf(items as UncheckedList<Item>).map(toRemark),
+    isPending: takePendingMark(),
   })
+/** A short text, such as one that says why there is nothing to show. */
+export const note = (text: string): Block => ({ text, isPending: false })
 /** A section with a longer text. */
 export const textSection = (title: string, value: unknown) =>
-  section(title, { text: textOf(value), waits: takePendingMark() })
+  section(title, { text: textOf(value), isPending: takePendingMark() })
 
 /** A list of things to open, one below the other. */
-export const links = (...found: Link[][]): Block => ({
-  links: found.flat(),
-  waits: takePendingMark(),
+export const links = (...lists: Link[][]): Block => ({
+  links: lists.flat(),
+  isPending: takePendingMark(),
 })
 /** The section "附件信息": `attachments(files(form.fileList, ({ name, url }) => file(name, url)))`. */
-export const attachments = (...found: Link[][]) => section('附件信息', links(...found))
+export const attachments = (...lists: Link[][]) => section('附件信息', links(...lists))
 /** The section "附件信息". Omitted if there are no files. */
-export const attachmentsIfAny = (...found: Link[][]) =>
-  found.flat().length > 0 && attachments(...found)
+export const attachmentsIfAny = (...lists: Link[][]) =>
+  lists.flat().length > 0 && attachments(...lists)
 /** A link to a stored file. Omitted if the name is empty. */
 export function file(name: unknown, address: unknown): Link[] {
   const [text, path] = [textOf(name), textOf(address)]
@@ -187,12 +195,12 @@ export function file(name: unknown, address: unknown): Link[] {
 }
 /** Thumbnails of stored pictures, as a value: `['现场照片', pictures(form.photo)]`. */
 export const pictures = (...addresses: unknown[]): Link[] => {
-  const found = addresses.flat().map(textOf).filter(Boolean)
-  return found.length ? [{ text: '图片', pictures: found, open: () => previewImg(found) }] : []
+  const paths = addresses.flat().map(textOf).filter(Boolean)
+  return paths.length ? [{ text: '图片', pictures: paths, open: () => previewImg(paths) }] : []
 }
 /** Converts a list to links: `files(form.fileList, ({ name, url }) => file(name, url))`. */
-export const files = <Item>(items: Items<Item>, one: (item: Unchecked<Item>) => Link[]) =>
-  listOf(items as UncheckedList<Item>).flatMap(one)
+export const files = <Item>(items: Items<Item>, toLinks: (item: Unchecked<Item>) => Link[]) =>
+  listOf(items as UncheckedList<Item>).flatMap(toLinks)
 
 /**
  * Any component, for what the other blocks can't show. It receives the prop `record`, or `application` in an approval.
@@ -201,7 +209,7 @@ export const files = <Item>(items: Items<Item>, one: (item: Unchecked<Item>) => 
  */
 export function custom(component: Component, ...needs: unknown[]): Block {
   needs.forEach(readAll)
-  return { component, waits: takePendingMark() }
+  return { component, isPending: takePendingMark() }
 }
 
 /** Removes all links, for a page without a record. */
@@ -210,7 +218,7 @@ export const withoutLinks = (parts: Part[]): Part[] =>
     if (!part) return part
     if ('section' in part) return section(part.section, ...withoutLinks(part.blocks))
     if ('links' in part) return undefined
-    if ('cover' in part) return { ...part, link: undefined }
+    if ('documentTitle' in part) return { ...part, link: undefined }
     if (!('rows' in part)) return part
     const rows = part.rows.map(([label, value, look]): DetailRow => [
       label,
@@ -220,22 +228,22 @@ export const withoutLinks = (parts: Part[]): Part[] =>
     return { ...part, rows }
   })
 
-interface DrawnSection {
+interface RenderedSection {
   key: number
   title: string
-  folded?: boolean
+  collapsed?: boolean
   blocks: { key: number; block: Block }[]
 }
 /** Groups the parts into sections. The keys preserve the state of a block when others are shown or hidden. */
-export function sectionsOf(parts: Part[]): DrawnSection[] {
-  const sections: DrawnSection[] = [{ key: -1, title: '详细信息', blocks: [] }]
+export function sectionsOf(parts: Part[]): RenderedSection[] {
+  const sections: RenderedSection[] = [{ key: -1, title: '详细信息', blocks: [] }]
   for (const [key, part] of parts.entries()) {
     if (!part) continue
     if ('section' in part)
       sections.push({
         key,
         title: part.section,
-        folded: part.folded,
+        collapsed: part.collapsed,
         blocks: part.blocks.map((block, i) => ({ key: i, block })),
       })
     else {

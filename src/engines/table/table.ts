@@ -39,8 +39,8 @@ export interface TableColumn<Row> extends Column<Row> {
 }
 type ColumnOptions<Row> = Omit<TableColumn<Row>, 'title' | 'dataIndex' | 'children'>
 /**
- * Options of a column whose values open their details: `['应收', 'due', drillDown(openDetails)]`. Values above 0 are green
- * and can be tapped.
+ * Options of a column whose values open their details: `['应收', 'due', drillDown(openDetails)]`. Values above 0 are
+ * green and can be tapped.
  */
 export const drillDown = <Row>(open: CellHandler<Row>): ColumnOptions<Row> => ({
   green: 'above 0',
@@ -122,9 +122,9 @@ export interface Table<Row extends object = ApiRecord> extends PageOptions {
   /** Accepts only responses with the code 200. Default: any response that contains rows. */
   onlyOk?: boolean
   /** Finds the rows in a response. Default: `rowsIn`. */
-  rows?: (answer: ApiResponse) => Row[] | undefined
+  rows?: (response: ApiResponse) => Row[] | undefined
   /** Finds the labels of the periods in a response. Default: `labelsOf`. */
-  labels?: (answer: ApiResponse) => string[]
+  labels?: (response: ApiResponse) => string[]
   /** Changes the rows after loading, for example to add fields or to sort them. */
   prepare?: (rows: Row[], query: Query) => Row[]
   /** The columns in front of the periods. */
@@ -206,9 +206,9 @@ const toTableColumns = <Row>(
     return {
       ...column,
       template(row) {
-        const shown = more?.template ? more.template(row) : (row[field as keyof Row] as string)
-        const text = typeof shown === 'object' && shown ? shown.text : shown
-        return isTotal(row) || !isGreen(column, row) ? shown : { text, color: 'var(--green)' }
+        const content = more?.template ? more.template(row) : (row[field as keyof Row] as string)
+        const text = typeof content === 'object' && content ? content.text : content
+        return isTotal(row) || !isGreen(column, row) ? content : { text, color: 'var(--green)' }
       },
     }
   })

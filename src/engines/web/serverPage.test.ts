@@ -1,11 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { registerPages } from '@/screens/pages'
 import settings from '@/settings'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen } from '@/test/kit'
-import { registerPages } from '@/screens/pages'
 import { pageUrl, webPage, type ServerPage } from './serverPage'
 
-afterEach(() => void (settings.profiles = 'prod'))
+afterEach(() => {
+  settings.profiles = 'prod'
+})
 
 test('the address of a report has the format that its back-end expects', () => {
   const report: ServerPage = { path: '/psi/webView/graph/month', devPort: 9202, param: () => '' }

@@ -1,7 +1,7 @@
 import { shallowRef } from 'vue'
 import { takeLatest } from '@/backend/loading'
-import { storedUserId } from '@/backend/user'
 import { listOf, textOf } from '@/backend/response'
+import { storedUserId } from '@/backend/user'
 import { textArea, files, select, readOnly } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { today } from '@/platform/dates'
@@ -65,7 +65,9 @@ export default defineForm({
     const prizeRules = shallowRef('')
     void takeLatest(
       () => getScoreOption({ status: '1', optionCode: 'B403' }),
-      ({ data }) => void (prizeRules.value = textOf(listOf<ScoreOption>(data)[0]?.context)),
+      ({ data }) => {
+        prizeRules.value = textOf(listOf<ScoreOption>(data)[0]?.context)
+      },
     ).run()
 
     const rule = () => rules.list.find(({ value }) => value === record.optionCode)?.row

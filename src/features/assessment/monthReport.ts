@@ -242,16 +242,16 @@ export const sampleGraph = {
 } satisfies BarGraph as unknown as Unchecked<BarGraph>
 
 /** Returns a figure with its unit. Numbers are rounded up. Rates are sent with their % sign. */
-export function figureOf([, unit, field]: Figure, answer: ApiRecord = {}) {
-  const sent = textOf(field && answer[field])
-  if (unit === '%') return sent || '0%'
-  return `${Math.ceil(Number(sent)) || 0}${unit}`
+export function figureOf([, unit, field]: Figure, response: ApiRecord = {}) {
+  const value = textOf(field && response[field])
+  if (unit === '%') return value || '0%'
+  return `${Math.ceil(Number(value)) || 0}${unit}`
 }
-/** Returns all figures of a theme. `items` are those sent with its name, shown until `answer` has loaded. */
-export const figuresOf = ({ figures }: Theme, answer?: ApiRecord, items: ApiRecord[] = []) =>
+/** Returns all figures of a theme. `items` are those sent with its name, shown until `response` has loaded. */
+export const figuresOf = ({ figures }: Theme, response?: ApiRecord, items: ApiRecord[] = []) =>
   Array.from({ length: Math.max(figures.length, items.length) }, (_, i) => {
     const [figure, item] = [figures[i], items[i]]
     const caption = textOf(item?.key) || figure?.[0] || ''
-    const shown = figure && (answer || !item) ? figureOf(figure, answer) : textOf(item?.val)
+    const shown = figure && (response || !item) ? figureOf(figure, response) : textOf(item?.val)
     return [caption, shown] as const
   })

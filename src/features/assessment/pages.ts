@@ -1,9 +1,9 @@
 // 智慧办公: assessments of departments and staff by year, month and day, 积分 and 工作日志.
 
-import { monthPage } from '@/engines/list/monthList'
 import { parseJson } from '@/backend/response'
-import { recordPage } from '@/engines/record/record'
+import { monthPage } from '@/engines/list/monthList'
 import { menuPage } from '@/engines/menu/menu'
+import { recordPage } from '@/engines/record/record'
 import { tablePage, type Table } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import { notePage, withProps, type Page } from '@/screens/pages'

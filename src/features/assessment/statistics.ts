@@ -28,9 +28,9 @@ const tapHandlers = {
 } satisfies Record<string, (page: string) => CellHandler<unknown>>
 
 export const openTable = <Row = ApiRecord>(
-  way: keyof typeof tapHandlers,
+  handler: keyof typeof tapHandlers,
   page: string,
-): CellHandler<Row> => tapHandlers[way](page)
+): CellHandler<Row> => tapHandlers[handler](page)
 
 /** The yearly table of a theme with data from the back-end. Replaces that of `sampleTables`. */
 export const liveTable = <Row extends object = ApiRecord>(
@@ -47,7 +47,7 @@ export const liveTable = <Row extends object = ApiRecord>(
         ? [`/dev-api/smart-office/statistic/${endpoint}`, { date: date.replace('-', '') }]
         : undefined,
     onlyOk: true,
-    rows: answer => (labelsOf(answer).length ? rowsIn<Row>(answer).rows : []),
+    rows: response => (labelsOf(response).length ? rowsIn<Row>(response).rows : []),
     empty: '数据为空',
     isTotal,
     ...more,

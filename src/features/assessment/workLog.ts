@@ -81,7 +81,7 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
           if (!isOk(filed)) return filed
           isNew = filed.data !== true
           // Leave out duties without entries, unless they had some before.
-          const written = Object.entries(record).filter(
+          const filledIn = Object.entries(record).filter(
             ([id, list]) => list.length || id in storedEntries,
           )
           const log = {
@@ -92,7 +92,7 @@ export function workLog({ day, userId, record: stored, duties }: WorkDay) {
             ...stored,
             userId,
             recordDate: day,
-            params: { dutyRecordMap: Object.fromEntries(written) },
+            params: { dutyRecordMap: Object.fromEntries(filledIn) },
           } as WorkRecord
           return isNew ? addWorkRecord(log) : updateWorkRecord(log)
         },

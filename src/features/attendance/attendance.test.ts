@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { openScreen, settle } from '@/test/kit'
 import { storedDrafts } from '@/test/deviceStore'
+import { openScreen, settle } from '@/test/kit'
 import { pages } from './pages'
 
 // The first form loads the form engine, which can take longer than a test waits.
@@ -8,8 +8,8 @@ beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 
 const at = '/pages/modules/officeAuto/homeCollaborate/page/attendance'
 type Opened = Awaited<ReturnType<typeof openScreen>>
-type Answer = (request: Request) => Response | undefined | Promise<Response | undefined>
-const form = (name: string, answer?: Answer) => openScreen(`${at}/${name}`, {}, { answer })
+type Responder = (request: Request) => Response | undefined | Promise<Response | undefined>
+const form = (name: string, answer?: Responder) => openScreen(`${at}/${name}`, {}, { answer })
 const sent = ({ requests }: Opened, path: string) =>
   requests
     .filter(request => request.path === `/kq/api/${path}` && request.method === 'POST')

@@ -18,8 +18,8 @@ interface Department {
   deptName: string
   deptAlias?: string
 }
-const departments = (answer: ApiResponse<Department[]>): Member[] =>
-  rowsOrThrow(answer).map(({ deptId, deptName, deptAlias }) => ({
+const departments = (response: ApiResponse<Department[]>): Member[] =>
+  rowsOrThrow(response).map(({ deptId, deptName, deptAlias }) => ({
     id: deptId,
     name: deptAlias || deptName,
   }))
@@ -28,8 +28,8 @@ const departments = (answer: ApiResponse<Department[]>): Member[] =>
 interface WithPeriod {
   dateStr: string
 }
-const dated = <Row extends WithPeriod>(answer: ApiResponse<Row[]>) =>
-  rowsOrThrow(answer).map(row => ({ ...row, date: row.dateStr }))
+const dated = <Row extends WithPeriod>(response: ApiResponse<Row[]>) =>
+  rowsOrThrow(response).map(row => ({ ...row, date: row.dateStr }))
 const pageOf = ({ type, pageNum, pageSize }: Selection) => ({ type, pageNum, pageSize })
 
 /** The debts of a financing company, or of one of its projects. Amounts are in 万元. */
@@ -314,11 +314,11 @@ const assessment = '/dev-api/gzkh/api/khresult'
 export async function assessedCompanies() {
   const { signal, end } = timeoutSignal(30_000)
   const headers = { 'request-client': 'APP' }
-  const answer = await fetch(`${BASE_URL}${assessment}/kh-company`, { headers, signal })
+  const response = await fetch(`${BASE_URL}${assessment}/kh-company`, { headers, signal })
     .then(response => response.json() as Promise<ApiResponse<Department[]>>)
     .catch(({ message }: Error) => Promise.reject(new RequestFailure(message)))
     .finally(end)
-  return departments(answer)
+  return departments(response)
 }
 export const assessedRanks = (
   word: 'company-comprehensive-info' | 'person-comprehensive-info',

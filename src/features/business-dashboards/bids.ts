@@ -74,11 +74,11 @@ export const bidsOfCompany = defineBoard<BidFileRow>(query => {
         record: file,
       })
     const isHere = rememberScreen()
-    const answer = await bidApplication(file?.id)
+    const response = await bidApplication(file?.id)
     if (!isHere()) return
-    if (!isOk(answer)) return void toast(answer.msg || '没有查到这份招标文件')
+    if (!isOk(response)) return void toast(response.msg || '没有查到这份招标文件')
     open('/pages/modules/officeAuto/homeCollaborate/page/recruit/bidDocDsp', {
-      record: { ...file, ...answer.data },
+      record: { ...file, ...response.data },
     })
   }).run
   return {

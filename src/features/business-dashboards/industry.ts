@@ -128,8 +128,8 @@ export function industry(): Board<TradeRow> {
 /** Starts with the period whose ranking was shown on the previous board. */
 const startAt = (query: Record<string, string>) => ({
   ...startFromQuery(query),
-  kind: 0,
-  place: Number(query.currentTimeIndex ?? -1),
+  metric: 0,
+  shownPeriod: Number(query.currentTimeIndex ?? -1),
 })
 
 /** The trading partners of a company. */
@@ -172,12 +172,13 @@ export const partners = defineBoard<TradeRow>(query => {
 const openContract = oneAtATime(async ({ row, column }: RowTap<TradeRow>) => {
   if (column !== '合同名称') return
   const isHere = rememberScreen()
-  const answer = await tradedContract(row.contractId)
-  if (!isOk(answer) || !answer.data) return void toast(answer.msg || '没有查到这份合同')
-  const reviewed = await reviewedContract(answer.data.contractSn)
+  const response = await tradedContract(row.contractId)
+  if (!isOk(response) || !response.data) return void toast(response.msg || '没有查到这份合同')
+  const reviewed = await reviewedContract(response.data.contractSn)
   if (!isHere()) return
   if (reviewed) open('/pages/modules/organization/power/cappDsp', { record: reviewed })
-  else open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: answer.data })
+  else
+    open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: response.data })
 }).run
 
 /** The contracts of a company with one partner, and the payments on them. */

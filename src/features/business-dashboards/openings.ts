@@ -1,8 +1,8 @@
 import { isCode, listOf, parseJson, recordOf, textOf } from '@/backend/response'
 import { defineTable, type Query } from '@/engines/table/table'
 import { toFixed } from '@/platform/figures'
-import { previewOffice } from '@/widgets/preview'
 import { open } from '@/screens/stack'
+import { previewOffice } from '@/widgets/preview'
 import type { BidFile, BidOpening, BidScore } from './api'
 
 /** Both tables show data that the previous screen has loaded and passes in the address. */

@@ -185,7 +185,7 @@ export function parksOfCompany(query: Record<string, string>, filter: ParkFilter
     label: '区域',
     all: '所有项目',
     members: () => withClasses(parksOf(query.companyId), filter),
-    start: { ...startFromQuery(query), kind: 0 },
+    start: { ...startFromQuery(query), metric: 0 },
     range: { yearsAhead: 2 },
     metrics: [
       {

@@ -16,8 +16,8 @@ export const areaTables: Record<string, string> = {
 }
 
 /** Formats a figure with one decimal. Amounts are sent in 万, power in MW. */
-export function shortFigure(sent: unknown) {
-  const text = textOf(sent)
+export function shortFigure(value: unknown) {
+  const text = textOf(value)
   const unit = text.includes('万') ? '万' : 'MW'
   const number = text.replace(unit, '').trim()
   return number && Number.isFinite(Number(number)) ? toFixed(Number(number), 1) + unit : text

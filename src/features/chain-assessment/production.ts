@@ -1,7 +1,7 @@
 import { drillDown, type Columns } from '@/engines/table/table'
 import { remaining } from '@/platform/figures'
-import { previewPdf } from '@/widgets/preview'
 import { open } from '@/screens/stack'
+import { previewPdf } from '@/widgets/preview'
 import { chainTable, companyParams, figuresUrl, tablesPath, type ChainRow } from './chain'
 
 /** The required, produced and missing quantities of a product. Figures in the total row can be opened too. */

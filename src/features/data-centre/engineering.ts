@@ -95,7 +95,7 @@ function ofCompanies() {
     projectRanking: {
       ...projectRanking,
       member: 'projectNumber',
-      order: 'answer',
+      order: 'response',
       lines: projectLines,
       async load(choice) {
         const projectNumber = (await findProjects()).map(project => project.projectNumber)

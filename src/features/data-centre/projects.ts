@@ -49,7 +49,7 @@ export const projectsBehind = defineBoard<Figure>(query => {
   return {
     ...ofProjects(ownerUserId ? { ownerUserId } : { companyId: query.companyId }),
     title: definedParam(query.ownerName) ?? query.companyName,
-    start: { ...startFromQuery(query), kind: 0 },
+    start: { ...startFromQuery(query), metric: 0 },
     slider: true,
     onActivePeriodTap: 'load',
     metrics: [kinds[Number(query.dataIndex)] ?? kinds[0]!],

@@ -96,7 +96,7 @@ export const getHasRfUserList = (keys: {
   createDeptId: unknown
   deptId: number[]
 }) => post<{ userId: number }[]>(`${seeing}/allotInfo`, keys)
-export const allotSingle = (one: Allotment) => post(`${seeing}/allotSingle`, one)
+export const allotSingle = (allotment: Allotment) => post(`${seeing}/allotSingle`, allotment)
 export const allotAll = (arr: Allotment[]) => post(`${seeing}/allotV1`, { arr })
 export const distributed = event()
 

@@ -8,8 +8,8 @@ import {
   type UncheckedList,
 } from '@/backend/response'
 import type { Application } from '@/engines/approval/application'
-import { taskComment } from '@/engines/record/history'
 import type { ApprovalKind } from '@/engines/approval/kind'
+import { taskComment } from '@/engines/record/history'
 import { textSection, rows, section, type Line, type Part } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
 import {
@@ -115,8 +115,8 @@ export function contractDetail(
 export const contractDecision = {
   // The back-end includes the future steps. Show the latest step first.
   history({ row, load }) {
-    const answer = row.procInstId ? load(getProcessHistoryAndNext, row.procInstId) : undefined
-    return isOk(answer) && listOf(answer?.data).reverse()
+    const response = row.procInstId ? load(getProcessHistoryAndNext, row.procInstId) : undefined
+    return isOk(response) && listOf(response?.data).reverse()
   },
   toStep(row) {
     const step = taskComment(row)
@@ -131,5 +131,5 @@ export const contractDecision = {
   closeDelay: accepted => (accepted ? 1500 : undefined),
 } satisfies Partial<ApprovalKind<ContractRow, LawContract>>
 
-export const contractOf = (answer: Unchecked<{ code: number; data: LawContract }> | undefined) =>
-  isOk(answer) && answer?.data
+export const contractOf = (response: Unchecked<{ code: number; data: LawContract }> | undefined) =>
+  isOk(response) && response?.data

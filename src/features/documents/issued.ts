@@ -8,10 +8,11 @@ import {
   type ApiRecord,
 } from '@/backend/response'
 import type { Application } from '@/engines/approval/application'
-import { dictionary } from '@/widgets/choices'
-import type { LoadData } from '@/engines/record/requests'
-import { stepFrom } from '@/engines/record/history'
 import { requireComment, type ApprovalKind } from '@/engines/approval/kind'
+import { chips } from '@/engines/list/fields'
+import { text } from '@/engines/list/filter'
+import { stepFrom } from '@/engines/record/history'
+import type { LoadData } from '@/engines/record/requests'
 import {
   documentTitle,
   file,
@@ -21,8 +22,7 @@ import {
   type Link,
   type Part,
 } from '@/engines/record/sections'
-import { chips } from '@/engines/list/fields'
-import { text } from '@/engines/list/filter'
+import { dictionary } from '@/widgets/choices'
 import { listSwOrgan, type IssuedDocument } from './api'
 
 /** A row of the lists of outgoing documents (发文). Some fields exist only where opinions are collected (意见征询). */
@@ -52,8 +52,8 @@ export interface IssuedRow {
 
 const urgency = 'fw_urgency_level'
 const security = 'fw_security_level'
-const wordOf = (code: unknown, dictType: string, ask: LoadData) =>
-  labelFor(code, ask(getDicList, dictType))
+const wordOf = (code: unknown, dictType: string, load: LoadData) =>
+  labelFor(code, load(getDicList, dictType))
 /** Returns the text of a state that comes as coloured HTML. The app chooses its own colour by that text. */
 const withoutTags = (markup: unknown) =>
   new DOMParser().parseFromString(textOf(markup), 'text/html').body.textContent
@@ -71,12 +71,12 @@ export const issuedList = {
   ],
   extraParams: { startDate: '', endDate: '' },
   title: row => textOf(row.title),
-  card: (row, ask) => issuedLines(row, ask, ['申请时间', row.createTime]),
+  card: (row, load) => issuedLines(row, load, ['申请时间', row.createTime]),
 } satisfies Partial<ApprovalKind<IssuedRow>>
 
 export const issuedLines = (
   row: Unchecked<IssuedRow>,
-  ask: LoadData,
+  load: LoadData,
   last: Line,
   state: unknown = withoutTags(row.params?.currentNode),
 ) => [
@@ -84,17 +84,17 @@ export const issuedLines = (
   ['审批节点', row.nodeName] as const,
   ['审批状态', state] as const,
   ['文件编号', row.documentNumber] as const,
-  ['紧急程度', wordOf(row.urgencyLevel, urgency, ask)] as const,
-  ['安全程度', wordOf(row.securityLevel, security, ask)] as const,
+  ['紧急程度', wordOf(row.urgencyLevel, urgency, load)] as const,
+  ['安全程度', wordOf(row.securityLevel, security, load)] as const,
   last,
 ]
 
 /** Returns the names of the organs whose codes are in the given JSON array. */
-function receivers(codes: unknown, ask: LoadData) {
+function receivers(codes: unknown, load: LoadData) {
   const list = parseJson(codes)
   if (!Array.isArray(list)) return ''
   const receiverCodes = list.map(textOf)
-  const organs = listOf(ask(listSwOrgan)?.rows)
+  const organs = listOf(load(listSwOrgan)?.rows)
   const names = organs
     .filter(({ code }) => receiverCodes.includes(textOf(code)))
     .map(({ name }) => name)

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { back } from '@/screens/stack'
-import { openWithResponses } from '@/test/openWithResponses'
 import { openScreen } from '@/test/kit'
+import { openWithResponses } from '@/test/openWithResponses'
 
 const here = '/pages/modules/officeAuto/homeCollaborate/page/rvFiles'
 const ok = (data: unknown) => ({ code: 200, data })

@@ -5,43 +5,43 @@ import { listPage } from '@/engines/list/list'
 import { recordPage } from '@/engines/record/record'
 import { notePage, type Page } from '@/screens/pages'
 
-const here = '/pages/modules/officeAuto/homeCollaborate/page'
-const official = `${here}/rvFiles`
+const folder = '/pages/modules/officeAuto/homeCollaborate/page'
+const official = `${folder}/rvFiles`
 const issued = `${official}/fwItemDetail`
 
 export const pages: Page[] = [
   approval(() => import('./kinds/bidFile'), {
-    list: { path: `${here}/recruit/bidDoc`, title: '招标文件审批' },
-    detail: { path: `${here}/recruit/bidDocDsp`, title: '招标文件审批详情' },
+    list: { path: `${folder}/recruit/bidDoc`, title: '招标文件审批' },
+    detail: { path: `${folder}/recruit/bidDocDsp`, title: '招标文件审批详情' },
   }),
   approval(() => import('./kinds/internalBidFile'), {
-    list: { path: `${here}/recruit/insetBidDoc`, title: '内部招标文件' },
-    detail: { path: `${here}/recruit/insetBidDocDsp`, title: '内部招标文件审批详情' },
+    list: { path: `${folder}/recruit/insetBidDoc`, title: '内部招标文件' },
+    detail: { path: `${folder}/recruit/insetBidDocDsp`, title: '内部招标文件审批详情' },
   }),
   approval(() => import('./kinds/listing'), {
-    list: { path: `${here}/recruit/checkList`, title: '清单审批' },
-    detail: { path: `${here}/recruit/checkDsp`, title: '清单审批详情' },
+    list: { path: `${folder}/recruit/checkList`, title: '清单审批' },
+    detail: { path: `${folder}/recruit/checkDsp`, title: '清单审批详情' },
   }),
   {
-    path: `${here}/legal/contractApproval`,
+    path: `${folder}/legal/contractApproval`,
     title: '合同审批',
-    next: [`${here}/legal/cappDsp`],
+    next: [`${folder}/legal/cappDsp`],
     load: () => import('./Contracts.vue'),
   } satisfies Page,
   approval(() => import('./kinds/contract'), {
-    detail: { path: `${here}/legal/cappDsp`, title: '合同审批详情' },
+    detail: { path: `${folder}/legal/cappDsp`, title: '合同审批详情' },
   }),
   approval(() => import('./kinds/organizationContract'), {
     detail: { path: '/pages/modules/organization/power/cappDsp', title: '合同详情' },
   }),
   approval(() => import('./kinds/reimbursement'), {
     list: {
-      path: `${here}/Reimbursement/check`,
+      path: `${folder}/Reimbursement/check`,
       title: '财务报销审批',
       pullDown: true,
       reachBottom: 50,
     },
-    detail: { path: `${here}/Reimbursement/rmDsp`, title: '财务报销审批详情' },
+    detail: { path: `${folder}/Reimbursement/rmDsp`, title: '财务报销审批详情' },
   }),
   {
     path: '/pages/home/wps/wpsWorkflowComponent/wpsParamsView',
@@ -54,12 +54,12 @@ export const pages: Page[] = [
     load: recordPage(() => import('./purchaseContract')),
   } satisfies Page,
   {
-    path: `${here}/legal/groupContract`,
+    path: `${folder}/legal/groupContract`,
     title: '集团合同',
     load: notePage('暂无集团合同'),
   } satisfies Page,
   {
-    path: `${here}/legal/childContract`,
+    path: `${folder}/legal/childContract`,
     title: '子公司合同',
     load: notePage('暂无子公司合同'),
   } satisfies Page,

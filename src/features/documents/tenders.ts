@@ -1,5 +1,4 @@
 import { isCode, textOf, type ApiRecord } from '@/backend/response'
-import { afterLastAgreed } from '@/engines/record/history'
 import {
   defineApproval,
   requireComment,
@@ -8,6 +7,7 @@ import {
   type KindOverrides,
 } from '@/engines/approval/kind'
 import { dateRange, text } from '@/engines/list/filter'
+import { afterLastAgreed } from '@/engines/record/history'
 import type { BidFileDecision } from './api'
 import type { StoredFile } from './files'
 
@@ -52,7 +52,7 @@ export function defineTenderApproval<
     days: [first, last] = ['startDate', 'endDate'],
     deal,
   }: TenderKind,
-  own: KindOverrides<Row, Form, Entered>,
+  options: KindOverrides<Row, Form, Entered>,
 ) {
   return defineApproval<Row, Form, Entered>({
     tabs: pendingAndDone(...lists),
@@ -78,6 +78,6 @@ export function defineTenderApproval<
     decide: ({ agree, comment }, { row: { procInstId, taskName } }) =>
       deal({ procInstId, taskName, isPass: agree, comment }),
     closeDelay: accepted => (accepted ? 1500 : undefined),
-    ...own,
+    ...options,
   })
 }

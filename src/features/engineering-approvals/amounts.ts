@@ -11,22 +11,22 @@ export function toFinancialNumerals(amount: unknown) {
   const cents = Math.round(Number(toFixed(Math.abs(Number(text)), 2)) * 100)
   if (!text || !Number.isSafeInteger(cents) || cents >= 1e18) return ''
   const whole = String(Math.floor(cents / 100))
-  let words = ''
+  let numerals = ''
   for (const [i, digit] of [...whole].entries()) {
     const place = whole.length - 1 - i
-    if (digit !== '0') words += digits[Number(digit)]! + places[place % 4]!
-    else if (!words.endsWith('零')) words += '零'
+    if (digit !== '0') numerals += digits[Number(digit)]! + places[place % 4]!
+    else if (!numerals.endsWith('零')) numerals += '零'
     if (place % 4 === 0) {
       const isEmpty = /^0+$/.test(whole.slice(Math.max(0, i - 3), i + 1))
-      words = words.replace(/零$/, '') + (isEmpty ? '' : groups[place / 4]!)
-      if (isEmpty && place) words += '零'
+      numerals = numerals.replace(/零$/, '') + (isEmpty ? '' : groups[place / 4]!)
+      if (isEmpty && place) numerals += '零'
     }
   }
-  words = words.replace(/零$/, '')
+  numerals = numerals.replace(/零$/, '')
   const [jiao, fen] = [Math.floor(cents / 10) % 10, cents % 10]
-  const gap = words && fen ? '零' : ''
+  const gap = numerals && fen ? '零' : ''
   const parts = [
-    words && `${words}元`,
+    numerals && `${numerals}元`,
     jiao ? `${digits[jiao]}角` : gap,
     fen ? `${digits[fen]}分` : '整',
   ]
@@ -35,6 +35,6 @@ export function toFinancialNumerals(amount: unknown) {
 
 /** Returns the amount with its financial numerals on a second line. */
 export function withFinancialNumerals(amount: unknown) {
-  const words = toFinancialNumerals(amount)
-  return textOf(amount) + (words && `\n(${words})`)
+  const numerals = toFinancialNumerals(amount)
+  return textOf(amount) + (numerals && `\n(${numerals})`)
 }

@@ -1,8 +1,6 @@
 import { isCode, textOf, labelAt, type Unchecked, type ApiRecord } from '@/backend/response'
 import { storedUserId } from '@/backend/user'
 import type { Decision } from '@/engines/approval/application'
-import type { Step } from '@/engines/record/history'
-import type { OpenRecord } from '@/engines/record/openRecord'
 import {
   defineApproval,
   requireComment,
@@ -10,6 +8,8 @@ import {
   type ApprovalKind,
   type KindOverrides,
 } from '@/engines/approval/kind'
+import type { Step } from '@/engines/record/history'
+import type { OpenRecord } from '@/engines/record/openRecord'
 import { BASE_URL } from '@/settings'
 import {
   getFormFlow,

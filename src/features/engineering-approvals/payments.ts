@@ -1,9 +1,8 @@
-import { storedUserId } from '@/backend/user'
-import { recordOf, textOf, type Unchecked } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
+import { recordOf, textOf, type Unchecked } from '@/backend/response'
+import { storedUserId } from '@/backend/user'
 import type { Application, Decision } from '@/engines/approval/application'
-import { storedUser } from '@/platform/storage'
-import { taskComment } from '@/engines/record/history'
+import { inputs } from '@/engines/approval/inputs'
 import {
   defineApproval,
   pendingAndDone,
@@ -11,11 +10,12 @@ import {
   type Load,
   type KindOverrides,
 } from '@/engines/approval/kind'
-import { inputs } from '@/engines/approval/inputs'
-import type { OpenRecord } from '@/engines/record/openRecord'
 import { locked, number } from '@/engines/form/fields'
 import { text } from '@/engines/list/filter'
+import { taskComment } from '@/engines/record/history'
+import type { OpenRecord } from '@/engines/record/openRecord'
 import { ask as confirm } from '@/platform/notices'
+import { storedUser } from '@/platform/storage'
 import { BASE_URL } from '@/settings'
 import { signedFields, type SignedStep } from './signatureSteps'
 
@@ -67,8 +67,8 @@ export const paymentKind = <
   })
 export const projectOf = (row: Unchecked<PaymentRow>) => row.projectName || row.constructionName
 /** Returns the steps of a response, which are a list, or a record with their positions as keys. */
-export const parseSteps = (answer: Unchecked<ApiResponse> | undefined) =>
-  Object.values(recordOf(answer?.data) ?? {})
+export const parseSteps = (response: Unchecked<ApiResponse> | undefined) =>
+  Object.values(recordOf(response?.data) ?? {})
 
 /** Builds the body of a decision, which contains the whole payment. */
 export const decisionBody = <Row extends PaymentRow, Form extends object>(

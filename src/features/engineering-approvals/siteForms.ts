@@ -1,5 +1,5 @@
-import { textOf } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
+import { textOf } from '@/backend/response'
 import {
   defineApproval,
   pendingAndDone,

@@ -1,8 +1,8 @@
 // 工程管理 → 操作台: the forms in which construction sites report, such as 项目信息, 工期, 签证, 安全检查 and 工作日志.
 
-import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
+import { recordPage } from '@/engines/record/record'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import { notePage, type Page } from '@/screens/pages'

@@ -1,6 +1,6 @@
 import { withOfflineCache } from '@/backend/offlineCache'
-import { defineList } from '@/engines/list/list'
 import { text } from '@/engines/list/filter'
+import { defineList } from '@/engines/list/list'
 import { barButton } from '@/screens/hooks'
 import { findProjects, type ProjectListItem } from './api'
 

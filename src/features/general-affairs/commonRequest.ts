@@ -1,15 +1,15 @@
 import { queryOf } from '@/backend/request'
 import { isCode, textOf, labelAt, type Unchecked, type ApiRecord } from '@/backend/response'
-import type { LoadData } from '@/engines/record/requests'
-import { approvalStep } from '@/engines/record/history'
 import {
   defineApproval,
   requireComment,
   pendingAndDone,
   type KindOverrides,
 } from '@/engines/approval/kind'
-import { file, files, rows, type Link } from '@/engines/record/sections'
 import { select, dateRange } from '@/engines/list/filter'
+import { approvalStep } from '@/engines/record/history'
+import type { LoadData } from '@/engines/record/requests'
+import { file, files, rows, type Link } from '@/engines/record/sections'
 import { previewForm, previewImg } from '@/widgets/preview'
 import {
   colligateBatchPass,
@@ -48,7 +48,7 @@ export const commonRequest = <Form extends object, Entered extends object = ApiR
   {
     lists: [todo, done],
     stepTitle = 'taskName',
-    ...own
+    ...options
   }: CommonRequest & KindOverrides<CommonRow, Form, Entered>,
 ) =>
   defineApproval<CommonRow, Form, Entered>({
@@ -74,7 +74,7 @@ export const commonRequest = <Form extends object, Entered extends object = ApiR
         imageurl: signature,
         ...entered,
       }),
-    ...own,
+    ...options,
   })
 
 export const signatureOptions = { uploadUrl: '/colligate/api/commonRequest/upload' }
@@ -125,8 +125,8 @@ export const typeFilter = ({ withEmails = false } = {}) => [
 export const applicant = (row: Unchecked<CommonRow>) =>
   rows(['申请类型', row.taskName], ['申请人', row.username], ['申请部门', row.deptName])
 
-export const storedFiles = (row: Unchecked<CommonRow>, ask: LoadData) =>
-  files(ask(getPdfFileList, row)?.data, each => file(each.filename || '图片', each.fileUrl))
+export const storedFiles = (row: Unchecked<CommonRow>, load: LoadData) =>
+  files(load(getPdfFileList, row)?.data, each => file(each.filename || '图片', each.fileUrl))
 /** The single attachment of some forms. */
 export interface FormFile {
   filename: string
@@ -141,8 +141,8 @@ export const formPreview = ({ id }: Unchecked<CommonRow>, type: string): Link[] 
       previewForm(`/colligate/api/commonRequest/previewByType?${queryOf({ id: id ?? '', type })}`),
   },
 ]
-export function pageImages({ uuid }: Unchecked<CommonRow>, ask: LoadData): Link[] {
-  const images = ask(getPdfToImages, { uuid })?.data
+export function pageImages({ uuid }: Unchecked<CommonRow>, load: LoadData): Link[] {
+  const images = load(getPdfToImages, { uuid })?.data
   return Array.isArray(images) && images.length
     ? [{ text: '查看图片附件', open: () => previewImg(images) }]
     : []

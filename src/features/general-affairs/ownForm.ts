@@ -1,7 +1,7 @@
+import { path } from '@/backend/request'
 import type { Unchecked } from '@/backend/response'
 import type { KindOverrides } from '@/engines/approval/kind'
 import type { Link } from '@/engines/record/sections'
-import { path } from '@/backend/request'
 import { previewForm } from '@/widgets/preview'
 import { decideOwnForm, getOwnForm, type OwnForm } from './api'
 import { commonRequest, type CommonRow } from './commonRequest'
@@ -10,7 +10,7 @@ import { commonRequest, type CommonRow } from './commonRequest'
 export const ownForm = <Form extends object>(
   type: string,
   name: OwnForm,
-  own: KindOverrides<CommonRow, Form> & { stepTitle?: 'taskName' | 'approveName' },
+  options: KindOverrides<CommonRow, Form> & { stepTitle?: 'taskName' | 'approveName' },
 ) =>
   commonRequest<Form>(type, {
     lists: ['getApprovalListByType', 'getApprovalListHisByType'],
@@ -20,7 +20,7 @@ export const ownForm = <Form extends object>(
     form: ({ row, load }) => load(getOwnForm<Form>, name, row.id)?.data,
     decide: ({ agree, comment }, { row }) =>
       decideOwnForm(name, agree, { id: row.id, approveDesc: comment }),
-    ...own,
+    ...options,
   })
 
 export const ownFormPreview = ({ id }: Unchecked<CommonRow>, place = 'commonRequest'): Link[] => [

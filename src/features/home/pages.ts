@@ -9,7 +9,7 @@ export const pages: Page[] = [
     path: '/pages/home/homeIndex/home',
     title: '岚栖云',
     load: () => import('./Home.vue'),
-    prefetch: getNews.ahead,
+    prefetch: getNews.prefetch,
     // Preload the other tabs, and with them most of the code that further pages need.
     next: [
       '/pages/home/homeAgency/index',

@@ -51,7 +51,7 @@ export default defineForm({
       submitsInBar: true,
       fields: () => [
         select('single', '选择单项工程', singles, {
-          changed(parentCode) {
+          onChange(parentCode) {
             Object.assign(record, { unit: undefined, node: undefined, items: [] })
             nodes.clear()
             if (parentCode) void units.load({ projectNumber, parentCode })
@@ -59,7 +59,7 @@ export default defineForm({
         }),
         select('unit', '选择单位工程', units, {
           empty: record.single ? undefined : '先选择单项工程!',
-          changed(unitCode) {
+          onChange(unitCode) {
             Object.assign(record, { node: undefined, items: [] })
             if (unitCode) void nodes.load({ projectNumber, unitCode })
           },
@@ -67,7 +67,7 @@ export default defineForm({
         select('lot', '选择检验批', lots, { keepsUnlisted: true }),
         select('node', '选择分部分项', nodes, {
           empty: record.unit ? undefined : '先选择单位工程!',
-          changed(code) {
+          onChange(code) {
             record.items = []
             if (code && record.unit)
               void items.load({ projectNumber, code, parentOnlyCode: record.unit })

@@ -57,7 +57,7 @@ export const ownSupplyCard = (row: Unchecked<SupplyInspection>): Card => ({
   ...supplyCard(row),
   ...titleOf(row),
 })
-/** Shortens the labels of a card, as there is little space beside the menu of `Waiting.vue`. */
+/** Shortens the labels of a card, as there is little space beside the menu of `PendingSteps.vue`. */
 const shorten = ({ lines = [], ...card }: Card): Card => ({
   ...card,
   lines: lines.map(

@@ -1,8 +1,8 @@
+import { successToast } from '@/platform/notices'
 import { event } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import { back, currentStack } from '@/screens/stack'
 import { leave } from '@/screens/tabs'
-import { successToast } from '@/platform/notices'
 
 /** Emitted when the status of a record has changed, on any screen. */
 export const inspectionChanged = event()

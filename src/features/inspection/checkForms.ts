@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/backend/request'
 import { withOfflineCache } from '@/backend/offlineCache'
+import type { ApiResponse } from '@/backend/request'
 import { textArea, date, photos, select, rows } from '@/engines/form/fields'
 import { defineForm, type Field } from '@/engines/form/form'
 import { fileStore } from '@/engines/form/uploads'
@@ -33,9 +33,9 @@ export const photoOptions = {
   urlOf: ({ url }: Photo) => url,
 }
 /** Converts photos to the format of the requests. */
-export const toPhotoFields = (taken: Photo[]) => ({
-  uploadImage: taken.map(({ url }) => url),
-  uploadPreView: taken.map(({ url }) => ({ url: absoluteUrl(url) })),
+export const toPhotoFields = (photos: Photo[]) => ({
+  uploadImage: photos.map(({ url }) => url),
+  uploadPreView: photos.map(({ url }) => ({ url: absoluteUrl(url) })),
 })
 
 export interface FoundProblem {
@@ -47,8 +47,8 @@ export interface FoundProblem {
 export function useProblems<R extends { problems: FoundProblem[] }>() {
   const codes = choicesFrom(
     withOfflineCache('codes', getProblemCodes),
-    (found: ProblemCode[]): Choice<ProblemCode>[] =>
-      found.map(row => ({
+    (codes: ProblemCode[]): Choice<ProblemCode>[] =>
+      codes.map(row => ({
         value: row.problemCode,
         text: `${row.problemCode} ${row.scoreNotes ?? ''}`,
         row,
@@ -61,7 +61,7 @@ export function useProblems<R extends { problems: FoundProblem[] }>() {
       select('problemCode', '问题编号', codes, {
         placeholder: '选择问题编号',
         keepsUnlisted: true,
-        changed(code, chosen) {
+        onChange(code, chosen) {
           problem.desc = `${code}:${chosen?.row?.scoreNotes ?? ''}`
         },
       }),
@@ -77,10 +77,10 @@ export function useProblems<R extends { problems: FoundProblem[] }>() {
   return field as Field<R>
 }
 export const toProblems = (problems: FoundProblem[]): Problem[] =>
-  problems.map(({ problemCode, desc, photos: taken }) => ({
+  problems.map(({ problemCode, desc, photos }) => ({
     problemCode,
     desc,
-    ...toPhotoFields(taken),
+    ...toPhotoFields(photos),
   }))
 
 const results = [

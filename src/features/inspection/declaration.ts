@@ -106,8 +106,8 @@ export default defineForm({
 
     const projects = ownProjects()
     void projects.load()
-    const suppliers = choicesFrom(getFormerSuppliers, (found: Supplier[]) =>
-      found.map((row, value) => ({
+    const suppliers = choicesFrom(getFormerSuppliers, (rows: Supplier[]) =>
+      rows.map((row, value) => ({
         value,
         text: [row.companyName, row.contactName, row.contactPhone, row.uniformSocialCreditCode]
           .map(textOf)
@@ -132,7 +132,7 @@ export default defineForm({
         ],
         select('projectNumber', '选择项目', projects, {
           keepsUnlisted: record.projectName || true,
-          changed(_, project) {
+          onChange(_, project) {
             record.projectName = project?.text ?? ''
             setItems({ itemLists: [], inspectionName: '', inspectionLotRemark: '' })
           },
@@ -152,7 +152,7 @@ export default defineForm({
               inspectionLotRemark: record.inspectionLotRemark,
             },
             toText: declaredText,
-            changed: (_, declared) => setItems(declared),
+            onChange: (_, declared) => setItems(declared),
           }),
         heading('项目实景图（系统将自动添加水印信息，请勿上传带水印图片）'),
         textArea('sceneDesc', '图片描述', caption),

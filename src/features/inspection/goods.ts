@@ -51,16 +51,19 @@ export default defineForm({
     const items = parseRecord<ContractItem[]>(query.lawContractLists) ?? []
     fill({ lines: items.map((_, idx) => ({ idx, currentNum: '', count: '', sum: '' })) })
     const delivered = shallowRef<Awaited<ReturnType<typeof previousDeliveries>>>()
-    const { run, loading, failed } = takeLatest(
-      previousDeliveries,
-      found => void (delivered.value = found),
-    )
+    const { run, loading, failed } = takeLatest(previousDeliveries, deliveries => {
+      delivered.value = deliveries
+    })
     const load = () => items[0] && run(items[0].contractId)
     void load()
     const itemOf = ({ idx }: Line) => items[idx]!
     const before = (line: Line) => delivered.value?.get(itemOf(line).code ?? '') ?? none
 
-    const trackFirstEdit = (line: Line) => ({ changed: () => void (line.begun ??= Date.now()) })
+    const trackFirstEdit = (line: Line) => ({
+      onChange: () => {
+        line.begun ??= Date.now()
+      },
+    })
     function filledLines(): GoodsLine[] {
       const begun = record.lines
         .filter(line => (isLate ? isFilled(line.count, line.sum) : isFilled(line.currentNum)))

@@ -47,8 +47,8 @@ export const photoGroups = <R extends { groups: PhotoGroup[] }>(
   }) as Field<R>
 
 /** Puts the group with the watermark first, which is how the server recognises it. */
-export const toPictureGroups = (taken: PhotoGroup[]): PictureGroup[] =>
+export const toPictureGroups = (groups: PhotoGroup[]): PictureGroup[] =>
   [
-    ...taken.filter(({ watermarked }) => watermarked),
-    ...taken.filter(({ watermarked }) => !watermarked),
+    ...groups.filter(({ watermarked }) => watermarked),
+    ...groups.filter(({ watermarked }) => !watermarked),
   ].map(({ desc, photos: plain, watermarked = plain }) => ({ desc, ...toPhotoFields(watermarked) }))

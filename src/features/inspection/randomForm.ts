@@ -42,7 +42,7 @@ export default defineForm({
       question: '是否提交？',
       fields: () => [
         select('companyId', '公司名称', companies, {
-          changed(id, company) {
+          onChange(id, company) {
             record.companyName = company?.text ?? ''
             record.ownerId = undefined
             record.ownerName = ''
@@ -55,7 +55,7 @@ export default defineForm({
         }),
         select('ownerId', '项目业主', owners, {
           empty: record.companyId ? undefined : '请先选择公司名称',
-          changed(id, owner) {
+          onChange(id, owner) {
             record.ownerName = owner?.text ?? ''
             record.projectNumber = undefined
             record.projectName = ''
@@ -65,7 +65,7 @@ export default defineForm({
         }),
         select('projectNumber', '项目名称', projects, {
           empty: record.ownerId ? undefined : '请先选择业主名称',
-          changed: (_, project) => (record.projectName = project?.text ?? ''),
+          onChange: (_, project) => (record.projectName = project?.text ?? ''),
         }),
         problemsField,
       ],

@@ -295,14 +295,14 @@ const supplyReply = (record: Unchecked<SupplyInspection>) =>
 
 /** Defines a history of one delivery: its checks, or the owner's replies. */
 const historyOf = <Row extends SupplyInspection>(
-  load: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
+  request: (query: { supplyFlowNo?: string }) => Promise<ApiResponse<Row[]>>,
   toPart: (row: Unchecked<Row>, i: number) => Part,
 ) =>
-  defineRecord<{ answer?: ApiResponse<Row[]> }>({
-    form: ({ query: { supplyFlowNo }, load: ask }) => ({ answer: ask(load, { supplyFlowNo }) }),
-    detail({ form: { answer } }) {
-      const parts = listOf<Unchecked<Row>>(answer?.data).map(toPart)
-      return parts.length || !answer ? parts : [section('', custom(EmptyState))]
+  defineRecord<{ response?: ApiResponse<Row[]> }>({
+    form: ({ query: { supplyFlowNo }, load }) => ({ response: load(request, { supplyFlowNo }) }),
+    detail({ form: { response } }) {
+      const parts = listOf<Unchecked<Row>>(response?.data).map(toPart)
+      return parts.length || !response ? parts : [section('', custom(EmptyState))]
     },
   })
 export const history = [

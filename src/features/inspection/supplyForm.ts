@@ -46,8 +46,8 @@ export default defineForm({
     const history = useScreen().query.history || '1'
     const projects = ownProjects()
     void projects.load()
-    const files = choicesFrom(getContractFiles, (found: ContractFile[]) =>
-      found.map((row, value) => ({ value, text: row.name, row })),
+    const files = choicesFrom(getContractFiles, (rows: ContractFile[]) =>
+      rows.map((row, value) => ({ value, text: row.name, row })),
     )
     if (record.contract) void files.load(record.contract.uuid)
     // Updates the totals of a draft, as there may have been deliveries since.
@@ -69,12 +69,12 @@ export default defineForm({
         history === '2' && heading('以下为历史数据补报，补报数据，无需检查'),
         select('projectNumber', '选择项目', projects, {
           keepsUnlisted: record.projectName || true,
-          changed: (_, project) => (record.projectName = project?.text ?? ''),
+          onChange: (_, project) => (record.projectName = project?.text ?? ''),
         }),
         fromPage('contractName', '选择合同', {
           page: '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-select-contract/own-select-contract',
           toText: ({ name }: Contract) => name,
-          changed(_, { lawContractLists, ...contract }) {
+          onChange(_, { lawContractLists, ...contract }) {
             record.contract = contract
             // Items without a code, such as freight, aren't delivered.
             record.items = (lawContractLists ?? []).filter(({ code }) => code)
@@ -89,7 +89,7 @@ export default defineForm({
             page: '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-fill-goods/own-fill-goods',
             query: { lawContractLists: record.items, history },
             toText: (lines: GoodsLine[]) => goodsText(lines),
-            changed: (_, lines) => (record.goodsLists = lines),
+            onChange: (_, lines) => (record.goodsLists = lines),
           }),
         text('ownRemark', '备注', { placeholder: '请填写备注' }),
         photoGroups('新增图片描述', record, desc => watermarkOptions(record, desc)),

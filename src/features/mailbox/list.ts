@@ -1,22 +1,22 @@
+import { expectRows } from '@/backend/loading'
 import { textOf, labelAt } from '@/backend/response'
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
-import { expectRows } from '@/backend/loading'
 import { doneList, todoList, type MailboxMail } from './api'
 
 const pageSize = 10
 
 export default defineList<MailboxMail>({
   async load({ nickName, pageNum }, tab) {
-    const answer = await (tab === 1 ? todoList : doneList)({
+    const response = await (tab === 1 ? todoList : doneList)({
       startDate: '请选择开始时间',
       endDate: '请选择结束时间',
       nickName: textOf(nickName),
       pageSize,
       pageNum: Number(pageNum),
     })
-    const { rows } = expectRows(answer)
+    const { rows } = expectRows(response)
     // The back-end returns no total. After a full page, add 0.5 to make the list load more. The heading rounds it off.
     const loadedCount = (Number(pageNum) - 1) * pageSize + rows.length
     return { rows, total: rows.length < pageSize ? loadedCount : loadedCount + 0.5 }

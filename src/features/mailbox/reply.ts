@@ -3,8 +3,8 @@ import { textArea, custom, dateTime, heading, locked } from '@/engines/form/fiel
 import { defineForm } from '@/engines/form/form'
 import { formatDateTime, now } from '@/platform/dates'
 import { useRecord, useScreen } from '@/screens/hooks'
-import Letter from './Letter.vue'
 import { reply, type MailboxMail } from './api'
+import Letter from './Letter.vue'
 
 const defaultReply = { time: '', ack: '请于上述时间到我办公室面谈。' }
 export default defineForm({
@@ -12,27 +12,29 @@ export default defineForm({
   setup(record, { fillStored }) {
     const { openAfterToast } = useScreen()
     const mail = useRecord<MailboxMail>()
-    const [answer] = listOf<{ time?: string; ack?: string }>(mail?.replyList)
-    fillStored(answer ? { time: answer.time ?? '', ack: answer.ack ?? '' } : defaultReply)
+    const [storedReply] = listOf<{ time?: string; ack?: string }>(mail?.replyList)
+    fillStored(
+      storedReply ? { time: storedReply.time ?? '', ack: storedReply.ack ?? '' } : defaultReply,
+    )
     const min = now()
     return {
       fields: () => [
         custom(Letter, { mail }),
         heading('意见回复'),
-        locked(Boolean(answer), [
-          dateTime('time', '会面时间：', { min: answer ? undefined : min }),
+        locked(Boolean(storedReply), [
+          dateTime('time', '会面时间：', { min: storedReply ? undefined : min }),
           textArea('ack', '文字描述：', { max: 1000, placeholder: '请输入回复内容' }),
         ]),
       ],
       checks: () =>
-        answer
+        storedReply
           ? []
           : [
               ['ack', '请输入回复内容'],
               ['time', '请选择会面时间'],
             ],
       submitText: '确认提交',
-      maySubmit: !answer,
+      maySubmit: !storedReply,
       staysOpen: true,
       send: () =>
         reply({ mailUuid: mail?.uuid ?? '', ack: record.ack, time: formatDateTime(record.time) }),

@@ -1,5 +1,5 @@
-import type { Step } from '@/engines/form/approverChain'
 import { path, post, quiet } from '@/backend/request'
+import type { Step } from '@/engines/form/approverChain'
 import settings from '@/settings'
 
 type Id = string | number

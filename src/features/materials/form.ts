@@ -127,7 +127,7 @@ export function materialForm<R extends object, Row extends object>(
       }: (typeof shown)[number]): Fields<object> => [
         select<Record<string, string>>(department.id, department.title, departments, {
           placeholder: department.placeholder,
-          changed(deptId, chosen) {
+          onChange(deptId, chosen) {
             Object.assign(record, { [department.name]: chosen?.text })
             void chain.load(deptId)
           },
@@ -221,14 +221,14 @@ export const rowForm = <Row extends object>({
     initialValues,
     setup(record) {
       const { returnResult, toTop, screen } = useScreen()
-      const { record: added, drop } = rowsFor<Row>(form)
+      const { record: added, discard } = rowsFor<Row>(form)
       // The form receives the rows however this page is closed. After a reload it takes them when it opens again.
       let isAwaited = false
       watch(
         () => added.rows,
         rows => (isAwaited = currentStack().returnResult(screen.id, rows)),
       )
-      onUnmounted(() => isAwaited && drop())
+      onUnmounted(() => isAwaited && discard())
       void lockOrientation('portrait-primary')
       const fields = row(record)
       // Preset values, such as the time, don't count as input.

@@ -2,10 +2,10 @@ import { expectRows } from '@/backend/loading'
 import { textArea, date, fromPage, select, rows, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { defineList } from '@/engines/list/list'
+import type { ProjectListItem } from '@/features/engineering-desk/api'
 import { today } from '@/platform/dates'
 import { toast } from '@/platform/notices'
 import { openForResult } from '@/screens/stack'
-import type { ProjectListItem } from '@/features/engineering-desk/api'
 import { numberedFrom1 } from '@/widgets/choices'
 import { getProjectGoods, type ProjectGoodsItem } from './api'
 
@@ -62,7 +62,7 @@ export const goodsCheck = defineForm({
       fromPage<typeof record, ProjectListItem>('projectName', '项目：', {
         page: '/pages/modules/engManage/control/fill-project-information/select-project/select-project',
         toText: ({ projectName }) => projectName,
-        changed: (_, { projectNumber }) => (record.projectNumber = projectNumber),
+        onChange: (_, { projectNumber }) => (record.projectNumber = projectNumber),
       }),
       date('entryTime', '日期：'),
       textArea('materialClerk', '材料员意见：', { placeholder: '请输入内容' }),
@@ -101,14 +101,14 @@ export const goodsCheck = defineForm({
 
 export const projectGoods = defineList<ProjectGoodsItem>({
   async load(_query, _tab, { projectNumber = '' }) {
-    const answer = await getProjectGoods({ projectNumber })
+    const response = await getProjectGoods({ projectNumber })
     // Number identical rows, so that each can be selected.
     const seen: Record<string, number> = {}
-    const rows = expectRows<ProjectGoodsItem>(answer).rows.map(row => {
+    const rows = expectRows<ProjectGoodsItem>(response).rows.map(row => {
       const name = JSON.stringify(row)
       return { ...row, nth: (seen[name] = (seen[name] ?? 0) + 1) }
     })
-    return { ...answer, rows }
+    return { ...response, rows }
   },
   pageSize: 0,
   card: row => ({

@@ -1,8 +1,8 @@
 import { expectRows } from '@/backend/loading'
+import { textOf } from '@/backend/response'
 import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import { previewFile } from '@/widgets/preview'
-import { textOf } from '@/backend/response'
 import {
   getApprovedMeetings,
   getApprovedTopics,

@@ -70,12 +70,12 @@ test('a web sign-in reports success only if the server confirms it', async () =>
     return Response.json(answers.shift())
   }
   const screen = await openScreen(mine, {}, { answer })
-  for (const [button, told] of [['取消'], ['确定', '二维码已过期'], ['确定', '操作成功']]) {
+  for (const [button, message] of [['取消'], ['确定', '二维码已过期'], ['确定', '操作成功']]) {
     const done = handleCode('web:key&1')
     await screen.see('确定要授权登录澜州岚栖云吗？')
     await screen.tap(button!)
     await done
-    if (told) await screen.see(told)
+    if (message) await screen.see(message)
   }
   expect(asked).toEqual(['web:key&1', 'web:key&1'])
 })

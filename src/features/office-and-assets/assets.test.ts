@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
-import { openWithResponses } from '@/test/openWithResponses'
 import { openScreen } from '@/test/kit'
+import { openWithResponses } from '@/test/openWithResponses'
 import { pages } from './pages'
 
 const home = '/pages/home/homeAgency/page/'

@@ -1,6 +1,5 @@
 import { queryOf } from '@/backend/request'
 import { isCode, textOf, labelAt, type Unchecked } from '@/backend/response'
-import { stepFrom } from '@/engines/record/history'
 import {
   defineApproval,
   requireComment,
@@ -8,6 +7,7 @@ import {
   type ApprovalKind,
   type KindOverrides,
 } from '@/engines/approval/kind'
+import { stepFrom } from '@/engines/record/history'
 import type { Line, Link } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
 import { assetDoneList, assetHistory, assetTodoList, decideAsset, type AssetKind } from './api'
@@ -28,7 +28,7 @@ export const statusText = ({ aStatus }: Unchecked<AssetRow>) =>
 /** Defines an approval for fixed assets. The row already contains the form, so only its items are loaded. */
 export const fixedAssets = <Row extends AssetRow>(
   kind: AssetKind,
-  own: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'card'>,
+  options: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'card'>,
 ) =>
   defineApproval<Row>({
     type: kind,
@@ -44,7 +44,7 @@ export const fixedAssets = <Row extends AssetRow>(
     toStep: stepFrom({ title: 'deptName', time: 'time', outcome: 'type', remark: 'des' }),
     decide: ({ agree, comment }, { row }) =>
       decideAsset(kind, { ids: [row.id], approvalDes: comment, approvalStatus: agree ? 2 : 3 }),
-    ...own,
+    ...options,
   })
 
 export const formPreview = (path: string, { id }: Unchecked<AssetRow>): Link[] => [

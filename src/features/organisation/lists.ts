@@ -31,7 +31,7 @@ const staff = (record: string): ListDefinition<Employee> => ({
   load: (_query, _tab, { deptId = '' }) => getEmployees(deptId),
   pageSize: 0,
   search,
-  matchesSearch: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
+  matchesSearch: ({ nickName }, text) => textOf(nickName).includes(text),
   card: ({ name }) => ({ avatar: [name], title: name }),
   open: ({ uid, id }) => open(record, { empId: uid, infoId: id }),
 })
@@ -40,12 +40,12 @@ export const assets = staff(`${organisation}/asset/employAssetList`)
 
 export const permissions = defineList<MainDeptEmployee & { deptId: string }>({
   async load(_query, _tab, { deptId = '' }) {
-    const answer = await getEmployeesByMainDept({ deptId })
-    return ungrouped(answer, employee => [{ ...employee, deptId }])
+    const response = await getEmployeesByMainDept({ deptId })
+    return ungrouped(response, employee => [{ ...employee, deptId }])
   },
   pageSize: 0,
   search,
-  matchesSearch: ({ nickName }, wanted) => textOf(nickName).includes(wanted),
+  matchesSearch: ({ nickName }, text) => textOf(nickName).includes(text),
   card: ({ nickName }) => ({ avatar: [nickName], title: nickName }),
   open: ({ userId, deptId }) =>
     open(`${organisation}/structure/dutySettingInfo`, { param: { userId, deptId } }),
@@ -53,13 +53,13 @@ export const permissions = defineList<MainDeptEmployee & { deptId: string }>({
 
 /** Flattens grouped data into rows. Other data stays unchanged, so that a refusal doesn't look like an empty list. */
 const ungrouped = <Group, Row>(
-  answer: ApiResponse<Group[]>,
+  response: ApiResponse<Group[]>,
   rowsOf: (group: Unchecked<Group>) => Row[],
 ) => ({
-  ...answer,
-  data: Array.isArray(answer.data)
-    ? listOf<Unchecked<Group>>(answer.data).flatMap(rowsOf)
-    : answer.data,
+  ...response,
+  data: Array.isArray(response.data)
+    ? listOf<Unchecked<Group>>(response.data).flatMap(rowsOf)
+    : response.data,
 })
 /** Adds the group to each of its rows. An empty group gets a row without data, so that its heading is shown. */
 const withGroup = <Row extends object>(group: string, rows: Row[]): (Partial<Row> & Grouped)[] =>
@@ -116,8 +116,8 @@ export const archives = defineList<Archive>({
     ungrouped(
       await getArchives(deptId),
       ({ name, displayField, list }: Unchecked<ArchiveGroup>) => {
-        const found = listOf<Record<string, string>>(list)
-        const rows = found.map(archive => ({ ...archive, shown: archive[textOf(displayField)] }))
+        const archives = listOf<Record<string, string>>(list)
+        const rows = archives.map(archive => ({ ...archive, shown: archive[textOf(displayField)] }))
         return withGroup(`${textOf(name)}(${rows.length})`, rows)
       },
     ),
@@ -133,7 +133,7 @@ export const institutionDepartments = defineList<InstDept>({
   load: getInstitutions,
   pageSize: 0,
   search: text('name', '部门名称...'),
-  matchesSearch: ({ deptName }, wanted) => textOf(deptName).includes(wanted),
+  matchesSearch: ({ deptName }, text) => textOf(deptName).includes(text),
   card: ({ deptName }) => ({ title: deptName }),
   open: ({ params }) =>
     open(`${organisation}/structure/deptInstitutionList`, {
@@ -147,7 +147,11 @@ export const institutions = defineList<Institution & Grouped & { number: number 
     code: 200,
     data: listOf<Unchecked<InstTypeGroup>>(decodeParam(instTypeList)).flatMap(
       ({ instType, instList }) =>
-        listOf(instList).map((one, i) => ({ ...one, group: instType, number: i + 1 })),
+        listOf(instList).map((institution, i) => ({
+          ...institution,
+          group: instType,
+          number: i + 1,
+        })),
     ),
   }),
   pageSize: 0,

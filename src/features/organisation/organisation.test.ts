@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { back, open } from '@/screens/stack'
-import { openScreen } from '@/test/kit'
 import { storedDrafts } from '@/test/deviceStore'
+import { openScreen } from '@/test/kit'
 import { encodeParam, decodeParam } from './pageParams'
 import { linesOf } from './tree'
 

@@ -1,9 +1,9 @@
 // 组织架构: departments with their 职责 and 制度, and staff with their 人事, 薪酬, 资产 and 档案.
 
-import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { monthPage } from '@/engines/list/monthList'
+import { recordPage } from '@/engines/record/record'
 import { tablePage } from '@/engines/table/table'
 import type { Page } from '@/screens/pages'
 import { treePage } from './tree'

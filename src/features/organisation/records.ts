@@ -36,9 +36,9 @@ const institutionsIn = (name: string, { instTypeList }: Unchecked<DeptOptionInfo
     collapsedSection(
       `${name}：${textOf(instType)}`,
       links(
-        listOf(instList).map((one, i) => ({
-          text: `${i + 1}. ${textOf(one.instTitle)}`,
-          open: () => open(`${structure}/institutionInfo`, { param: encodeParam(one) }),
+        listOf(instList).map((institution, i) => ({
+          text: `${i + 1}. ${textOf(institution.instTitle)}`,
+          open: () => open(`${structure}/institutionInfo`, { param: encodeParam(institution) }),
         })),
       ),
     ),
@@ -60,9 +60,9 @@ export const department = defineRecord<DeptOptionInfo>({
     }
     return listOf(form.deptOption).flatMap(({ optionName, optionDetail }) => {
       const name = textOf(optionName)
-      const own = specialOptions[name]?.(name)
-      if (!own) return textSection(name, optionDetail || `${name}。。。`)
-      return own.some(Boolean) ? own : textSection(name, '待配置。。。')
+      const special = specialOptions[name]?.(name)
+      if (!special) return textSection(name, optionDetail || `${name}。。。`)
+      return special.some(Boolean) ? special : textSection(name, '待配置。。。')
     })
   },
 })

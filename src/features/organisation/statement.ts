@@ -8,8 +8,10 @@ export default defineRecord<Statement>({
   form({ row, query: { id, year = '', empId }, load }) {
     // A link from elsewhere may contain the whole pay slip.
     if (!id) return row
-    const answer = load(getStatements, { year, ...(empId && { empId }) })
-    return listOf<Statement>(answer?.data?.salaryList).find(one => textOf(one.id) === id)
+    const response = load(getStatements, { year, ...(empId && { empId }) })
+    return listOf<Statement>(response?.data?.salaryList).find(
+      statement => textOf(statement.id) === id,
+    )
   },
   detail({ form, query: { userType } }) {
     // Employees of this type have another pay scale.

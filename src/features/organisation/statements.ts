@@ -15,8 +15,8 @@ interface Row {
 export const ofEmployee = defineMonthList<Row>({
   yearly: true,
   async load(year, { empId }) {
-    const answer = await getStatements({ year, empId })
-    const { salaryList, userType } = answer.data ?? {}
+    const response = await getStatements({ year, empId })
+    const { salaryList, userType } = response.data ?? {}
     const rows = listOf<Statement>(salaryList).map((statement): Row => ({
       id: statement.id,
       year,
@@ -24,7 +24,7 @@ export const ofEmployee = defineMonthList<Row>({
       userType,
       statement,
     }))
-    return { ...answer, data: salaryList && rows }
+    return { ...response, data: salaryList && rows }
   },
   card: ({ statement, empId }) => ({
     title: `${textOf(statement?.year)}年${textOf(statement?.month)}月`,
@@ -47,4 +47,4 @@ export const ofEmployee = defineMonthList<Row>({
       userType,
     }),
 })
-export const own = { ...ofEmployee, once: true }
+export const own = defineMonthList<Row>({ ...ofEmployee, loadOnce: true })

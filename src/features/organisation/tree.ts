@@ -1,5 +1,5 @@
-import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
+import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
 import { definePageType } from '@/screens/pages'
 
 /** A department tree for one subject, such as 人事 or 资产. */

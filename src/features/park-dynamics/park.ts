@@ -9,11 +9,11 @@ export const isTotal = (row: { index?: unknown }) => row.index === '合计'
 /** Numbers the rows by position. The server's `index` is ignored. */
 export const withIndex = <Row extends object>(rows: Row[]) =>
   rows.map((row, i) => ({ ...row, index: i + 1 }))
-/** Returns a heading made of query parameters, followed by `words`. */
+/** Returns a heading made of query parameters, followed by `suffix`. */
 export const headingFrom =
-  (words: string, ...keys: string[]) =>
+  (suffix: string, ...keys: string[]) =>
   (query: Query) =>
-    keys.map(key => textOf(query[key])).join('') + words
+    keys.map(key => textOf(query[key])).join('') + suffix
 
 // With this width, three columns fit beside the names on small phones.
 const amount = { width: 73 } as const

@@ -14,13 +14,13 @@ export interface PicturePage {
 
 const split = (paths: unknown) => textOf(paths).split(',').filter(Boolean)
 const request = async (endpoint: string, query: object) => {
-  const answer = throwIfRefused(await quiet.get(statisticsUrl + endpoint, query))
-  return isOk(answer) ? answer.data : undefined
+  const response = throwIfRefused(await quiet.get(statisticsUrl + endpoint, query))
+  return isOk(response) ? response.data : undefined
 }
 /** Loads the pictures of a voucher. The response has their paths in `data.data`. */
 const voucher = async (endpoint: string, query: object) => {
-  const found = recordOf(await request(endpoint, query))
-  return found && split(found.data)
+  const response = recordOf(await request(endpoint, query))
+  return response && split(response.data)
 }
 
 export const certificates: PicturePage = {
@@ -32,9 +32,9 @@ export const floorPlan: PicturePage = {
   title: '查看平面图',
   heading: '查看平面图附件',
   async paths({ roomId }) {
-    const found = await request('getRoom', { roomId })
-    if (!found) return undefined
-    const records = Array.isArray(found) ? listOf(found) : [recordOf(found) ?? {}]
+    const response = await request('getRoom', { roomId })
+    if (!response) return undefined
+    const records = Array.isArray(response) ? listOf(response) : [recordOf(response) ?? {}]
     return split(records.find(({ layoutImg }) => layoutImg)?.layoutImg).slice(0, 1)
   },
 }

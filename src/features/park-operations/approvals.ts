@@ -1,6 +1,5 @@
 import type { ApiResponse } from '@/backend/request'
 import { isCode, textOf, labelAt, type Unchecked } from '@/backend/response'
-import { assignedStep } from '@/engines/record/history'
 import {
   defineApproval,
   requireComment,
@@ -8,6 +7,7 @@ import {
   type ApprovalKind,
   type KindOverrides,
 } from '@/engines/approval/kind'
+import { assignedStep } from '@/engines/record/history'
 import { attachmentsIfAny, file, files, textSection } from '@/engines/record/sections'
 import { decideParkRecord, parkDoneList, parkHistory, parkTodoList, type ParkBusiness } from './api'
 
@@ -36,7 +36,7 @@ export const defineParkApproval = <Form extends ParkForm, Row extends ParkRow = 
   businessType: ParkBusiness,
   {
     get,
-    ...own
+    ...options
   }: ParkRecord<Form> & KindOverrides<Row, Form> & Pick<ApprovalKind<Row, Form>, 'card'>,
 ) => {
   const query = {
@@ -73,7 +73,7 @@ export const defineParkApproval = <Form extends ParkForm, Row extends ParkRow = 
         approvalStatus: agree ? 1 : 2,
         approvalDesc: comment,
       }),
-    ...own,
+    ...options,
   })
 }
 

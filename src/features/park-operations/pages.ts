@@ -1,10 +1,10 @@
 // 园区运营 → 操作台: 抄表, 巡查, 交房 and 退房验收, and the approvals of the parks.
 
 import { approval } from '@/engines/approval/pages'
-import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { menuPage } from '@/engines/menu/menu'
+import { recordPage } from '@/engines/record/record'
 import { tablePage } from '@/engines/table/table'
 import { notePage, withProps, type Page } from '@/screens/pages'
 

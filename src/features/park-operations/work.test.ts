@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { online } from '@/platform/network'
 import { handleBackKey } from '@/screens/stack'
-import { openScreen } from '@/test/kit'
 import { storedDrafts } from '@/test/deviceStore'
+import { openScreen } from '@/test/kit'
 
 const pages = '/pages/modules/smartPark/operate'
 const photo = (name: string) => new File(['x'], name, { type: 'image/png' })

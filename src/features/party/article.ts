@@ -29,7 +29,7 @@ export function nameOf({ title, url }: Unchecked<Attachment>) {
 export const openAttachment = oneAtATime(async (attachment: Unchecked<Attachment>) => {
   void loadingToast()
   const file = await fetch(fileUrl(textOf(attachment.url)))
-    .then(answer => (answer.status === 200 ? answer.blob() : undefined))
+    .then(response => (response.status === 200 ? response.blob() : undefined))
     .catch(() => void toast('失败请重新下载'))
     .finally(hideLoading)
   if (!file) return

@@ -1,8 +1,8 @@
 // 红色党建: party news, activities and members.
 
-import { recordPage } from '@/engines/record/record'
 import { listPage } from '@/engines/list/list'
 import { menuPage } from '@/engines/menu/menu'
+import { recordPage } from '@/engines/record/record'
 import { notePage, type Page } from '@/screens/pages'
 
 const memberPages = '/pages/modules/pt/member'

@@ -5,8 +5,8 @@ import {
   pendingAndDone,
   type KindOverrides,
 } from '@/engines/approval/kind'
-import { attachmentsIfAny, file, files } from '@/engines/record/sections'
 import { dateRange, text } from '@/engines/list/filter'
+import { attachmentsIfAny, file, files } from '@/engines/record/sections'
 import { batchPass, leaveCheck, leaveCheckList, leaveCheckedList, type KqModule } from './api'
 
 /** An attendance application in a list. The row contains its form and history. */
@@ -27,7 +27,10 @@ export const attachedTo = (row: Unchecked<AttendanceRow>) =>
   attachmentsIfAny(files(row.files, each => file(each.fileName || '附件', each.url)))
 
 /** Defines an approval on the attendance back-end. */
-export const attendance = <Row extends AttendanceRow>(module: KqModule, own: KindOverrides<Row>) =>
+export const attendance = <Row extends AttendanceRow>(
+  module: KqModule,
+  options: KindOverrides<Row>,
+) =>
   defineApproval<Row>({
     type: module,
     tabs: pendingAndDone(
@@ -57,5 +60,5 @@ export const attendance = <Row extends AttendanceRow>(module: KqModule, own: Kin
     currentStep: () => 0,
     decide: ({ agree, comment }, { row }) =>
       leaveCheck({ procInstId: row.procInstId, isPass: agree, comment, applyType: row.module }),
-    ...own,
+    ...options,
   })

@@ -22,7 +22,7 @@ export interface PostRow {
 }
 
 export const postApproval = <Row extends PostRow>(
-  own: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'tabs' | 'title' | 'decide'>,
+  options: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'tabs' | 'title' | 'decide'>,
 ) =>
   defineApproval<Row>({
     filter: [text('nickName', '请输入用户名'), ...dateRange()],
@@ -35,19 +35,19 @@ export const postApproval = <Row extends PostRow>(
     history: ({ row }) => row.actTaskCommentDTOList,
     canDecide: ({ row }) => isCode(row.currentAssigneeIsApproval, 0),
     checks: decision => [requireComment(decision)],
-    ...own,
+    ...options,
   })
 
 /** Defines an approval for a post within the group. Adverts and applications for them share their endpoints. */
 export const internalPostApproval = <Row extends PostRow>(
   module: 'insidePostPublish' | 'insideDelivery',
   noun: string,
-  own: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'decide'>,
+  options: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'decide'>,
 ) =>
   postApproval<Row>({
     tabs: pendingAndDone(ppTodoList, ppDoneList),
     noun,
     extraParams: { module },
     title: row => `${textOf(row.deptName)} ${noun}`,
-    ...own,
+    ...options,
   })

@@ -1,13 +1,13 @@
 import { textOf, labelAt, type Unchecked, type ApiRecord } from '@/backend/response'
-import { taskComment, type Step } from '@/engines/record/history'
 import {
   defineApproval,
   pendingAndDone,
   type ApprovalKind,
   type KindOverrides,
 } from '@/engines/approval/kind'
-import { file, files, type Line } from '@/engines/record/sections'
 import { dateRange } from '@/engines/list/filter'
+import { taskComment, type Step } from '@/engines/record/history'
+import { file, files, type Line } from '@/engines/record/sections'
 import {
   decideProcurement,
   procurementDoneList,
@@ -45,15 +45,15 @@ export const stateOf = (procStatus: unknown) =>
 
 export const procurement = <Row extends ProcurementRow>(
   kind: ProcurementKind,
-  { card, ...own }: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'card'>,
+  { card, ...options }: KindOverrides<Row> & Pick<ApprovalKind<Row>, 'card'>,
 ) =>
   defineApproval<Row>({
     noun: '申请',
     filter: dateRange(),
     extraParams: { name: '', module: '' },
     title: row => `${textOf(row.nickName)}的申请`,
-    card: (row, ask, tab) => [
-      ...card(row, ask, tab),
+    card: (row, load, tab) => [
+      ...card(row, load, tab),
       ['创建时间', row.createTime],
       ['审批状态', stateOf(row.procStatus)],
     ],
@@ -77,7 +77,7 @@ export const procurement = <Row extends ProcurementRow>(
         comment,
         taskName: row.taskName,
       }),
-    ...own,
+    ...options,
   })
 
 export const applicant = (

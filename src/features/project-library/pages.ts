@@ -1,8 +1,8 @@
 // 工程管理 → 项目库: all construction projects, as a list and on a map, and the details of each.
 
-import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
+import { recordPage } from '@/engines/record/record'
 import { tablePage } from '@/engines/table/table'
 import { webPage } from '@/engines/web/serverPage'
 import type { Page } from '@/screens/pages'

@@ -22,7 +22,7 @@ export default defineList<Person>({
     ),
   }),
   search: text('name', '搜索人员名称或者职位'),
-  matchesSearch: ({ userName }, sought) => String(userName).includes(sought),
+  matchesSearch: ({ userName }, text) => String(userName).includes(text),
   group: ({ letter }) => letter,
   card: ({ userName }) => ({ avatar: [userName], title: userName }),
   picker: true,

@@ -1,7 +1,7 @@
 import { text } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
-import { open } from '@/screens/stack'
 import { findProjects, type ProjectListItem } from '@/features/engineering-desk/api'
+import { open } from '@/screens/stack'
 
 export default defineList<ProjectListItem>({
   load: findProjects,

@@ -10,7 +10,9 @@ beforeEach(() => {
   settings.selfService.origin = '/self-service'
   sheet = vi.spyOn(payment, 'pay').mockResolvedValue(true)
 })
-afterEach(() => void (settings.selfService.origin = ''))
+afterEach(() => {
+  settings.selfService.origin = ''
+})
 
 test('totals have no floating-point errors', () => {
   expect(

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
+import { trackSubmission } from '@/backend/inFlight'
 import { oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { trackSubmission } from '@/backend/inFlight'
 import { isOk } from '@/backend/response'
 import { successToast, toast } from '@/platform/notices'
 import { pay } from '@/platform/payment'
@@ -35,19 +35,26 @@ export function usePayment(
   const isPaying = ref(false)
   const { running: isOrdering, send } = trackSubmission<ApiResponse<Prepay | undefined>>(
     about,
-    async answer => {
+    async response => {
       let isPaid = false
       isPaying.value = true
       try {
-        isPaid = await payFor(await answer)
+        isPaid = await payFor(await response)
       } finally {
         isPaying.value = isPaid
       }
     },
   )
-  const { run } = oneAtATime(async () => void (await send(order)))
+  const { run } = oneAtATime(async () => {
+    await send(order)
+  })
   const running = computed(() => isOrdering.value || isPaying.value)
-  return { running, pay: async () => void (running.value || (await run())) }
+  return {
+    running,
+    pay: async () => {
+      if (!running.value) await run()
+    },
+  }
 }
 /** Shows two messages in turn, as a paid service takes a moment to start. */
 export function showProgress(first: string, then: string) {

@@ -17,5 +17,5 @@ export function useCountdown() {
     }, 1000)
   }
   onUnmounted(stop)
-  return { left: secondsLeft, start }
+  return { secondsLeft, start }
 }

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { openScreen } from '@/test/kit'
 import { useUser } from '@/backend/user'
 import { push } from '@/platform/push'
 import { runtime } from '@/platform/runtime'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'
+import { openScreen } from '@/test/kit'
 
 const { platform } = runtime
 afterEach(() => {

@@ -1,7 +1,7 @@
 import { listOf } from '@/backend/response'
+import { defineList } from '@/engines/list/list'
 import { defineRecord } from '@/engines/record/record'
 import { textSection, rows, section, table } from '@/engines/record/sections'
-import { defineList } from '@/engines/list/list'
 import { open } from '@/screens/stack'
 import {
   contractOrderChanged,
@@ -16,10 +16,10 @@ const home = '/pages/modules/officeAuto/homeCollaborate/page/smpart-park/order-c
 
 export const contractOrders = defineList<ContractOrder>({
   async load({ status, pageNum }) {
-    const answer = await getContractOrderList({ status, pageNum })
+    const response = await getContractOrderList({ status, pageNum })
     // The response has no total: an empty page marks the end.
-    const total = listOf(answer.data).length ? Number.MAX_SAFE_INTEGER : 0
-    return { ...answer, total }
+    const total = listOf(response.data).length ? Number.MAX_SAFE_INTEGER : 0
+    return { ...response, total }
   },
   setup: ({ reload }) => contractOrderChanged.on(reload),
   tabs: [

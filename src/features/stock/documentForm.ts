@@ -32,12 +32,12 @@ export const stockDocument = <R extends object>(
         ...form(record),
         rotation,
         send() {
-          const { voucher, ...own } = record
+          const { voucher, ...fields } = record
           const [file] = voucher
           // Cleared choices are undefined, but the back-end expects the initial values, such as null.
-          const whole = { ...initialValues(), ...JSON.parse(JSON.stringify(own)) } as R
+          const document = { ...initialValues(), ...JSON.parse(JSON.stringify(fields)) } as R
           return addDocument(kind, {
-            ...toRequest(whole),
+            ...toRequest(document),
             ...(file && { fileUrl: file.url, fileName: file.name }),
           })
         },

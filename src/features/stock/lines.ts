@@ -72,22 +72,23 @@ export function tradeFields() {
       price: '单价',
     },
   ): Fields<CommodityLine> => {
-    const updateAmount = () =>
-      void (line.amount = amountOf(line.purchaseNum, line.price) ?? line.amount)
+    const updateAmount = () => {
+      line.amount = amountOf(line.purchaseNum, line.price) ?? line.amount
+    }
     return [
       goodsFields(line, labels),
       select<CommodityLine, Named>('supplierId', labels.supplier, suppliers, {
         placeholder: '请选择供应商',
-        changed(_, chosen) {
+        onChange(_, chosen) {
           line.supplierName = chosen?.text
           line.supplierIndex = chosen ? suppliers.list.indexOf(chosen) : null
         },
       }),
       number('purchaseNum', labels.quantity, {
         placeholder: '请输入采购数量',
-        changed: updateAmount,
+        onChange: updateAmount,
       }),
-      number('price', labels.price, { placeholder: '请输入单价', changed: updateAmount }),
+      number('price', labels.price, { placeholder: '请输入单价', onChange: updateAmount }),
       readOnly('总金额', line.amount),
     ]
   }

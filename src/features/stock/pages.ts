@@ -1,9 +1,9 @@
 // 数智产业 → 操作台: the forms for 采购单, 销售单, 入库, 出库, 调拨 and 生产. Their approvals are in `supply-chain`.
 
-import { recordPage } from '@/engines/record/record'
 import { formPage } from '@/engines/form/form'
 import { listPage } from '@/engines/list/list'
 import { menuPage } from '@/engines/menu/menu'
+import { recordPage } from '@/engines/record/record'
 import { notePage, type Page } from '@/screens/pages'
 
 const control = '/pages/modules/psi/control'

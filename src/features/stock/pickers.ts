@@ -15,8 +15,8 @@ import {
 } from './api'
 
 const types = async () => {
-  const { rows, ...answer } = await commodityTypeAllList()
-  return { ...answer, data: rows as Named[] }
+  const { rows, ...response } = await commodityTypeAllList()
+  return { ...response, data: rows as Named[] }
 }
 const filter = [
   text('finiProdSn', '请输入成品编号', { emptyValue: undefined }),
@@ -29,11 +29,11 @@ const filter = [
 /** The document that contains a line, and its index there. Kept separately, so that they aren't sent with the line. */
 const originOf = new WeakMap<object, { order: Unchecked<StockOrder>; place: number }>()
 /** Defines a list for selecting lines of documents. The server returns pages of documents, not of lines. */
-const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn') =>
+const orderLines = (request: typeof listInbound, number: 'inboundSn' | 'outboundSn') =>
   defineList<OrderLine>({
     async load(query: ApiRecord) {
-      const answer = await ask({ ...query, status: '4' })
-      const { rows: orders, total } = expectRows<Unchecked<StockOrder>>(answer)
+      const response = await request({ ...query, status: '4' })
+      const { rows: orders, total } = expectRows<Unchecked<StockOrder>>(response)
       const rows = orders.flatMap(order =>
         listOf<OrderLine>(order.inboundDetais ?? order.outboundDetais).map((line, place) => {
           originOf.set(line, { order, place })
@@ -41,7 +41,7 @@ const orderLines = (ask: typeof listInbound, number: 'inboundSn' | 'outboundSn')
         }),
       )
       const isLast = Number(query.pageNum) * Number(query.pageSize) >= total
-      return { ...answer, rows, total: isLast ? 0 : Number.MAX_SAFE_INTEGER }
+      return { ...response, rows, total: isLast ? 0 : Number.MAX_SAFE_INTEGER }
     },
     pageSize: 25,
     filter,

@@ -17,8 +17,8 @@ const filter = [
 const fixedParams = { status: '', appId: '' }
 
 /** Creates a list of suggestions. `from` tells the conversation which list has opened it. */
-const box = (ask: typeof getSuggestions, from: 0 | 1): ListDefinition<SuggestionRecord> => ({
-  load: query => ask({ ...fixedParams, ...query }),
+const box = (request: typeof getSuggestions, from: 0 | 1): ListDefinition<SuggestionRecord> => ({
+  load: query => request({ ...fixedParams, ...query }),
   pageSize: 0,
   filter,
   tabs: [

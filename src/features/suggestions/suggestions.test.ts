@@ -2,8 +2,8 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { handleBackKey } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
-import { pages } from './pages'
 import { messagesOf } from './messages'
+import { pages } from './pages'
 
 beforeAll(() => Promise.all(pages.map(({ load }) => load())))
 const at = '/pages/modules/officeAuto/homeCollaborate/page/suggestManage'

@@ -1,7 +1,7 @@
 import { onUnmounted, reactive, ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
-import { compressImages, uploadFile, type UploadReply } from '@/backend/upload'
 import { isOk } from '@/backend/response'
+import { compressImages, uploadFile, type UploadReply } from '@/backend/upload'
 import { toast } from '@/platform/notices'
 import { replyAttachment, suggestionUpload } from './api'
 
@@ -24,7 +24,7 @@ async function compressPhoto(file: File) {
 }
 
 /** Sends files to a conversation. Failed ones stay in `outgoing` and can be retried. */
-export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown>) {
+export function useOutgoing(suggestionId: number, onSent: () => Promise<unknown>) {
   const outgoing = ref<Outgoing[]>([])
   const failures = { image: '上传图片失败！', voice: '上传语音失败！' }
 
@@ -44,7 +44,7 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
       const { code, msg } = await replyAttachment(body)
       if (!isOk({ code })) throw new RequestFailure(msg ?? 'refused')
       item.state = 'sent'
-      await arrived()
+      await onSent()
     } catch (failure) {
       if (!(failure instanceof RequestFailure)) throw failure
       item.state = 'failed'
@@ -73,5 +73,5 @@ export function useOutgoing(suggestionId: number, arrived: () => Promise<unknown
     }
   }
   onUnmounted(() => outgoing.value.forEach(({ local }) => URL.revokeObjectURL(local)))
-  return { outgoing, send, settle, again: deliver }
+  return { outgoing, send, settle, retry: deliver }
 }

@@ -1,5 +1,5 @@
-import { path, post, quiet } from '@/backend/request'
 import type { DictItem } from '@/backend/dictionaries'
+import { path, post, quiet } from '@/backend/request'
 
 /** A supervised task (督办), which is tracked until it is completed. */
 export interface SupervisionItem {

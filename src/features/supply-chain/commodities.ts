@@ -4,8 +4,8 @@ import type { Line } from '@/engines/record/sections'
 import { listCommodity } from '@/features/stock/api'
 
 /** Looks up goods in the list of all goods, as warehouse documents lack their type, specification and unit. */
-export function commodityLines(commodityId: unknown, ask: LoadData): Line[] {
-  const commodity = listOf(ask(listCommodity)?.rows).find(
+export function commodityLines(commodityId: unknown, load: LoadData): Line[] {
+  const commodity = listOf(load(listCommodity)?.rows).find(
     ({ id }) => textOf(id) === textOf(commodityId),
   )
   return [

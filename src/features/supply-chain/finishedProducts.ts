@@ -1,13 +1,13 @@
 import { listOf, textOf, type Unchecked } from '@/backend/response'
+import type { KindOverrides } from '@/engines/approval/kind'
+import { date, text } from '@/engines/list/filter'
 import type { LoadData } from '@/engines/record/requests'
 import type { Link } from '@/engines/record/sections'
-import { date, text } from '@/engines/list/filter'
+import { listContract } from '@/features/stock/api'
 import { sum } from '@/platform/figures'
 import { ask as tell } from '@/platform/notices'
-import { listContract } from '@/features/stock/api'
 import type { BusinessType } from './api'
 import { goodsDocument, type GoodsDocument, type GoodsRow } from './goodsDocument'
-import type { KindOverrides } from '@/engines/approval/kind'
 
 export interface ProductRow extends GoodsRow {
   contractId: number
@@ -18,7 +18,7 @@ export const finishedProducts = <Row extends ProductRow, Form extends GoodsDocum
   type: BusinessType,
   [number, numberPrompt]: [key: string, prompt: string],
   [time, timePrompt]: [key: string, prompt: string],
-  own: KindOverrides<Row, Form>,
+  options: KindOverrides<Row, Form>,
 ) =>
   goodsDocument<Row, Form>(type, {
     filter: [
@@ -26,12 +26,12 @@ export const finishedProducts = <Row extends ProductRow, Form extends GoodsDocum
       date(time, timePrompt, { emptyValue: null }),
     ],
     reloadOnReset: true,
-    ...own,
+    ...options,
   })
 
 /** Returns the number, content and supplier of a contract, from the list of contracts. */
-export function contractOf({ contractId }: Unchecked<ProductRow>, ask: LoadData) {
-  const contract = listOf(ask(listContract)?.rows).find(
+export function contractOf({ contractId }: Unchecked<ProductRow>, load: LoadData) {
+  const contract = listOf(load(listContract)?.rows).find(
     ({ id }) => textOf(id) === textOf(contractId),
   )
   return (

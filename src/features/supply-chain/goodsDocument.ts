@@ -1,12 +1,13 @@
 import type { DictItem } from '@/backend/dictionaries'
 import { textOf, type ApiRecord, type Unchecked } from '@/backend/response'
-import { outcomeText, type Step } from '@/engines/record/history'
 import {
   defineApproval,
   requireComment,
   pendingAndDone,
   type KindOverrides,
 } from '@/engines/approval/kind'
+import { lazyChoices } from '@/engines/list/filter'
+import { outcomeText, type Step } from '@/engines/record/history'
 import {
   attachmentsIfAny,
   file,
@@ -16,7 +17,6 @@ import {
   type Link,
   type Part,
 } from '@/engines/record/sections'
-import { lazyChoices } from '@/engines/list/filter'
 import { toChoices } from '@/widgets/choices'
 import { previewImg } from '@/widgets/preview'
 import {
@@ -66,7 +66,7 @@ export function psiStep(row: ApiRecord): Step {
 /** Defines an approval for a type of purchase, sales or stock document. */
 export function goodsDocument<Row extends GoodsRow, Form extends GoodsDocument>(
   type: BusinessType,
-  own: KindOverrides<Row, Form>,
+  options: KindOverrides<Row, Form>,
 ) {
   const subject = ({ id, createBy }: Unchecked<GoodsRow>) => ({
     businessType: type,
@@ -101,7 +101,7 @@ export function goodsDocument<Row extends GoodsRow, Form extends GoodsDocument>(
         approvalDesc: comment,
       }),
     closeDelay: accepted => (accepted ? 1000 : undefined),
-    ...own,
+    ...options,
   })
 }
 

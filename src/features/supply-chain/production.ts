@@ -1,6 +1,6 @@
 import type { KindOverrides } from '@/engines/approval/kind'
-import { goodsDocument, type GoodsDocument, type GoodsRow } from './goodsDocument'
 import type { BusinessType } from './api'
+import { goodsDocument, type GoodsDocument, type GoodsRow } from './goodsDocument'
 
 export interface ProductionRow extends GoodsRow {
   contractNo: string
@@ -10,7 +10,7 @@ export interface ProductionRow extends GoodsRow {
 /** Defines an approval for a production document. Its card shows the contract. */
 export const production = <Form extends GoodsDocument>(
   type: BusinessType,
-  own: KindOverrides<ProductionRow, Form>,
+  options: KindOverrides<ProductionRow, Form>,
 ) =>
   goodsDocument<ProductionRow, Form>(type, {
     reloadOnReset: true,
@@ -19,5 +19,5 @@ export const production = <Form extends GoodsDocument>(
       ['申请时间', row.createTime],
       ['所属公司', row.deptName],
     ],
-    ...own,
+    ...options,
   })

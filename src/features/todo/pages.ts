@@ -4,13 +4,13 @@ import { withProps, type Page } from '@/screens/pages'
 import { getTodoKinds } from './api'
 
 const todo = () => import('./Todo.vue')
-const messages = (name: string, title: string, own: number, more: object = {}): Page => ({
+const messages = (name: string, title: string, index: number, options: object = {}): Page => ({
   path: `/pages/home/homeAgency/msgPage/${name}/${name}`,
   title,
   reachBottom: name === 'msgQingzi' ? undefined : 30,
   load: withProps(
     () => import('./Messages.vue'),
-    async () => ({ own, ...more }),
+    async () => ({ own: index, ...options }),
   ),
 })
 
@@ -20,7 +20,7 @@ export const pages: Page[] = [
     title: '待办任务',
     pullDown: true,
     load: todo,
-    prefetch: getTodoKinds.ahead,
+    prefetch: getTodoKinds.prefetch,
   },
   {
     path: '/pages/home/homeAgency/index_copy',

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
-import { onSignedOut } from '@/backend/user'
 import { isOk, listOf } from '@/backend/response'
+import { onSignedOut } from '@/backend/user'
 import { badge } from '@/platform/badge'
 import { sum } from '@/platform/figures'
 import { onBackHome, removeBadge, setBadge, useTabs } from '@/screens/tabs'

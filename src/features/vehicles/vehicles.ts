@@ -5,8 +5,8 @@ import {
   type ApprovalKind,
   type CardLine,
 } from '@/engines/approval/kind'
-import { itemList, type Line, type Part } from '@/engines/record/sections'
 import { date, type FilterControl } from '@/engines/list/filter'
+import { itemList, type Line, type Part } from '@/engines/record/sections'
 import {
   decideVehicle,
   vehicleDoneList,
@@ -33,7 +33,7 @@ interface Vehicle<Row extends VehicleRow> {
 export function forBothFleets<Row extends VehicleRow>(
   form: VehicleForm,
   type: string,
-  { card, detail, ...own }: Vehicle<Row>,
+  { card, detail, ...options }: Vehicle<Row>,
 ): Record<Fleet, ApprovalKind> {
   const kind = (fleet: Fleet) =>
     defineApproval<Row>({
@@ -75,7 +75,7 @@ export function forBothFleets<Row extends VehicleRow>(
           approvalDes: comment,
           approvalStatus: agree ? 2 : 3,
         }),
-      ...own,
+      ...options,
     })
   return { carrent: kind('carrent'), carrentTZ: kind('carrentTZ') }
 }

@@ -18,7 +18,7 @@ export const pages: Page[] = [
     title: '工作台',
     pullDown: true,
     load: () => import('./WorkBench.vue'),
-    prefetch: getTodaysTasks.ahead,
+    prefetch: getTodaysTasks.prefetch,
     next: ['/pages/home/workBench/pending/page/pendingUserDetail/pendingUserDetail'],
   },
 ]

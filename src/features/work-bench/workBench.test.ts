@@ -1,8 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform/storage'
 import { open, handleBackKey } from '@/screens/stack'
-import { openScreen, settle } from '@/test/kit'
 import { cleanUp } from '@/test/cleanups'
+import { openScreen, settle } from '@/test/kit'
 import { openWithResponses } from '@/test/openWithResponses'
 import { pages } from './pages'
 

@@ -1,5 +1,5 @@
-import { existing, idOf, ok, paged } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { existing, idOf, ok, paged } from '~/sandbox/responses'
 
 export default function tools({ app }: Sandbox) {
   const tools = [{ name: '电锤', count: '1' }]

@@ -5,13 +5,13 @@ import { lineHeight, lineCount, type CellText, type Column, type Leaf } from './
 import type { Entry } from './rows'
 
 function cellOf({ column, key }: Leaf<Column<never>>, { row, isSum }: Entry<object>): CellText {
-  const shown =
+  const content =
     column.template && !isSum
       ? column.template(row as never)
       : (row as Record<string, unknown>)[key]
-  return shown !== null && typeof shown === 'object' && 'text' in shown
-    ? (shown as CellText)
-    : { text: shown }
+  return content !== null && typeof content === 'object' && 'text' in content
+    ? (content as CellText)
+    : { text: content }
 }
 const picture = (address: string) =>
   address ? h('img', { src: fileUrl(address), loading: 'lazy', alt: '' }) : undefined
@@ -35,9 +35,9 @@ export function figureLength(leaf: Leaf<Column<never>>, rows: readonly object[])
 
 const timestamp = /^(\d{4}-\d\d-\d\d )(\d\d:\d\d(?::\d\d)?)$/
 /** Lets a timestamp that is too long for its column wrap only between date and time. Other texts wrap anywhere. */
-function wrapTimestamp(words: string, width: number) {
-  const [, day, time] = (width < words.length * 8 && timestamp.exec(words)) || []
-  return time ? [day, h('span', { class: 'time' }, time)] : words
+function wrapTimestamp(text: string, width: number) {
+  const [, day, time] = (width < text.length * 8 && timestamp.exec(text)) || []
+  return time ? [day, h('span', { class: 'time' }, time)] : text
 }
 
 /** The indentation of each level of nested rows, in px. */
@@ -93,7 +93,7 @@ export const Cells: FunctionalComponent<{
       leaves.map((leaf, i) => {
         const { text, color = leaf.column.bodyColor, square } = cellOf(leaf, entry)
         const style = `width:${leaf.width}px${color && !entry.isSum ? `;color:${color}` : ''}`
-        const words = text === null || text === undefined ? '' : String(text)
+        const cellText = text === null || text === undefined ? '' : String(text)
         if (isOpen && i === 0)
           return h(
             'div',
@@ -105,19 +105,19 @@ export const Cells: FunctionalComponent<{
                     style: `left:${entry.level * indent}px`,
                   })
                 : undefined,
-              words,
+              cellText,
             ],
           )
         if (leaf.column.isImage && !entry.isSum)
-          return h('div', { class: 'cell', style }, [picture(words)])
+          return h('div', { class: 'cell', style }, [picture(cellText)])
         if (square)
           return h('div', { class: 'cell', style }, [
-            h('span', [h('i', { class: 'square', style: `background:${square}` }), words]),
+            h('span', [h('i', { class: 'square', style: `background:${square}` }), cellText]),
           ])
         return h(
           'div',
           { class: leaf.figures ? 'cell figure' : 'cell', style },
-          wrapTimestamp(words, leaf.width),
+          wrapTimestamp(cellText, leaf.width),
         )
       }),
     ),

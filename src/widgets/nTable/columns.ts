@@ -131,7 +131,8 @@ export function layout<Row, C extends Column<Row>>(
   const depth = Math.max(1, ...shown(columns).map(depthOf))
   // A 序号 column doesn't identify a row, so the column after it stays in place as well.
   const [first, second] = shown(columns)
-  const named = first && isRunningNumber(first) && second && !isHeading(second) ? second : undefined
+  const nameColumn =
+    first && isRunningNumber(first) && second && !isHeading(second) ? second : undefined
   const cells: HeadCell<C>[] = []
   const leaves: Leaf<C>[] = []
 
@@ -140,7 +141,7 @@ export function layout<Row, C extends Column<Row>>(
     const key = String((column as Record<string, unknown>)[colKey] ?? column.dataIndex ?? '')
     const isFirst = top === columns[0]
     const from = leaves.length
-    const own = Number(column.width) || (isRunningNumber(column) ? 44 : width)
+    const ownWidth = Number(column.width) || (isRunningNumber(column) ? 44 : width)
     const cell = {
       column,
       top,
@@ -155,9 +156,14 @@ export function layout<Row, C extends Column<Row>>(
     cells.push(cell)
     if (isHeading(column))
       for (const child of childrenOf(column))
-        walk(child, { top, level: level + 1, width: own, align: cell.align })
+        walk(child, { top, level: level + 1, width: ownWidth, align: cell.align })
     else {
-      leaves.push({ column, key, width: own, fixed: stickSide && (isFirst || column === named) })
+      leaves.push({
+        column,
+        key,
+        width: ownWidth,
+        fixed: stickSide && (isFirst || column === nameColumn),
+      })
       cell.rows = depth - level
     }
     cell.to = leaves.length

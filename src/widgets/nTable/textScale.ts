@@ -14,7 +14,9 @@ export function textScale() {
   probe.style.cssText =
     'position:absolute;top:0;margin:0;font-size:100px;line-height:1;visibility:hidden;pointer-events:none'
   document.body.append(probe)
-  const measure = () => void (scale.value = probe!.offsetHeight / 100 || 1)
+  const measure = () => {
+    scale.value = probe!.offsetHeight / 100 || 1
+  }
   measure()
   new ResizeObserver(measure).observe(probe)
   return scale

@@ -17,7 +17,9 @@ export function useRows<Row extends object>(
   leaves: () => Leaf<{ isImage?: boolean; noSum?: boolean; formatNum?: boolean }>[],
   sums: () => { isShowSum?: boolean; sumPlace?: string },
 ) {
-  const given = computed(() => (Array.isArray(props.tableData) ? (props.tableData as Row[]) : []))
+  const hostRows = computed(() =>
+    Array.isArray(props.tableData) ? (props.tableData as Row[]) : [],
+  )
   const sorted = shallowRef<Row[]>()
   const nowSortKey = ref('')
   const sortType = ref<'asc' | 'desc'>('desc')
@@ -25,14 +27,14 @@ export function useRows<Row extends object>(
   const isOpenAll = ref(props.defaultOpen ?? false)
   /** Rows whose state, open or closed, differs from the initial one. */
   const toggled = shallowReactive(new Set<object>())
-  watch([given, () => given.value.length], () => {
+  watch([hostRows, () => hostRows.value.length], () => {
     sorted.value = undefined
     innerCurPage.value = 1
     toggled.clear()
   })
 
   const topLevel = computed(() => {
-    const rows = sorted.value ?? given.value
+    const rows = sorted.value ?? hostRows.value
     return props.isGroup ? rowsWithChildren(rows) : rows
   })
   const hasSum = computed(() => Boolean(sums().isShowSum) && !props.isGroup)
@@ -68,7 +70,7 @@ export function useRows<Row extends object>(
       sortType.value = nowSortKey.value === key && sortType.value === 'desc' ? 'asc' : 'desc'
       nowSortKey.value = key
       if (autoSort)
-        sorted.value = sortList({ list: given.value, sortBy: key, sortOrder: sortType.value })
+        sorted.value = sortList({ list: hostRows.value, sortBy: key, sortOrder: sortType.value })
     },
     pagesItself,
     innerCurPage,

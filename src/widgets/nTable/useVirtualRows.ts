@@ -25,10 +25,10 @@ export function useVirtualRows<Entry>(
     const all = entries()
     const height = heightOf()
     for (let from = 0, top = 0; from < all.length; from += rowsInBlock) {
-      const those = all.slice(from, from + rowsInBlock)
-      const heights = those.map(height)
+      const blockEntries = all.slice(from, from + rowsInBlock)
+      const heights = blockEntries.map(height)
       const bottom = heights.reduce((sum, each) => sum + each, top)
-      list.push({ i: list.length, top, bottom, entries: those, heights })
+      list.push({ i: list.length, top, bottom, entries: blockEntries, heights })
       top = bottom
     }
     return list
@@ -89,7 +89,9 @@ export function useVirtualRows<Entry>(
     })
   }
   /** Either the table itself scrolls, or the page around it. */
-  const onScroll = ({ target }: Event) => void ((target as Node).contains(scroller.value) && draw())
+  const onScroll = ({ target }: Event) => {
+    if ((target as Node).contains(scroller.value)) draw()
+  }
   watch(blocks, () => draw(true))
   const resizeObserver = new ResizeObserver(() => {
     if (!scroller.value?.clientWidth) return // its screen is hidden

@@ -1,5 +1,5 @@
-import { drawnPage } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { drawnPage } from '~/sandbox/responses'
 import { addPoints, addWorkRecords } from './staff'
 import { addStatistics } from './statistics'
 

@@ -1,5 +1,5 @@
-import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { ok, refuse } from '~/sandbox/responses'
 import { createStaff, dayLength, daysFrom, duties, luckOf, percent, today } from '~/sandbox/staff'
 import type { DutyRecordMap, ScoreApplication, WorkRecord } from '../api'
 

@@ -1,6 +1,6 @@
-import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance } from '~/sandbox/periods'
+import { ok } from '~/sandbox/responses'
 
 const departments =
   '党政综合部 计划统计部 纪检监察室 督察部 财务部 法务部 投融资部 招商部 总工办 战略架构部'.split(

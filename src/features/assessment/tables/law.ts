@@ -1,8 +1,8 @@
 import { listOf, recordOf, textOf } from '@/backend/response'
 import { defineTable, drillDown } from '@/engines/table/table'
 import { formatDate } from '@/platform/dates'
-import { previewPdf } from '@/widgets/preview'
 import { open } from '@/screens/stack'
+import { previewPdf } from '@/widgets/preview'
 import { liveTable, reviewTable, sampleTables } from '../statistics'
 
 const heading = '集团起诉案件管理统计表'

@@ -24,30 +24,30 @@ export default defineForm({
     reason: '',
   }),
   setup(record) {
-    const own = choicesFrom(getOwnDuties, (rows: KqDutyDate[]) =>
+    const ownDuties = choicesFrom(getOwnDuties, (rows: KqDutyDate[]) =>
       dates(rows.filter(({ state }) => isCode(state, 0) || isCode(state, -1))),
     )
     const colleagues = choicesFrom(getDutyColleagues, toChoices('userId', 'nickName'))
-    const theirs = choicesFrom(getDutiesOf, dates)
-    void own.load()
+    const colleagueDuties = choicesFrom(getDutiesOf, dates)
+    void ownDuties.load()
     void colleagues.load()
-    if (record.toUserId) void theirs.load({ userId: record.toUserId })
+    if (record.toUserId) void colleagueDuties.load({ userId: record.toUserId })
     return {
       ...applicationOptions('onduty', '换班申请'),
       onSuccess: () => void successToast('提交成功'),
       fields: () => [
-        select('date', '值班日期', own, { empty: '没有可以换的值班日期' }),
+        select('date', '值班日期', ownDuties, { empty: '没有可以换的值班日期' }),
         select('type', '值班类型', numberedFrom1('换班', '替班')),
         select('toUserId', '换班人员', colleagues, {
-          changed(userId) {
+          onChange(userId) {
             // Clear the date: it is one of the previously selected colleague.
             record.toDate = undefined
-            theirs.clear()
-            if (userId) void theirs.load({ userId: Number(userId) })
+            colleagueDuties.clear()
+            if (userId) void colleagueDuties.load({ userId: Number(userId) })
           },
         }),
         record.type === swap &&
-          select('toDate', '换班日期', theirs, { empty: '先选择有值班的换班人员' }),
+          select('toDate', '换班日期', colleagueDuties, { empty: '先选择有值班的换班人员' }),
         textArea('reason', '换班原因', { max: 100 }),
       ],
       checks: () => [

@@ -18,7 +18,9 @@ export default defineForm({
       fields: () => [
         date('startDate', '开始日期', {
           min: today(),
-          changed: start => void (start > record.endDate && (record.endDate = start)),
+          onChange: start => {
+            if (start > record.endDate) record.endDate = start
+          },
         }),
         date('endDate', '结束日期', { min: record.startDate }),
         textArea('locus', '活动轨迹(出发地-交通方式-途径地点-到达地点)', {

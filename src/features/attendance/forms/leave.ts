@@ -1,9 +1,9 @@
-import { shallowRef, watch } from 'vue'
 import dayjs from 'dayjs'
+import { shallowRef, watch } from 'vue'
 import { takeLatest } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
-import { storedUserId } from '@/backend/user'
 import { isOk } from '@/backend/response'
+import { storedUserId } from '@/backend/user'
 import { textArea, date, photos, select, readOnly } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { today } from '@/platform/dates'
@@ -27,22 +27,22 @@ const annual = 2
 const childcare = 9
 
 /** Loads how much leave the user has taken. */
-function counter<Count extends object>(ask: () => Promise<ApiResponse<Count>>) {
-  const answer = shallowRef<ApiResponse<Count>>()
+function counter<Count extends object>(request: () => Promise<ApiResponse<Count>>) {
+  const response = shallowRef<ApiResponse<Count>>()
   /** True after a refusal too. */
   let isAnswered = false
   const { run, loading, failed } = takeLatest(
-    ask,
-    response => {
+    request,
+    result => {
       isAnswered = true
-      answer.value = response
-      if (!isKnown()) void toast(response.msg || '没有查到已休天数')
+      response.value = result
+      if (!isKnown()) void toast(result.msg || '没有查到已休天数')
     },
     { refusals: true },
   )
-  const isKnown = () => isOk(answer.value)
+  const isKnown = () => isOk(response.value)
   /** Returns 0 for a count that is missing or null. */
-  const count = (key: keyof Count) => Number((isKnown() && answer.value!.data?.[key]) || 0)
+  const count = (key: keyof Count) => Number((isKnown() && response.value!.data?.[key]) || 0)
   return {
     load() {
       isAnswered = false
@@ -82,7 +82,9 @@ export default defineForm({
     loadCount()
 
     const extraDays = () => dayjs(record.endDate).diff(record.startDate, 'day')
-    const updateDays = () => void (record.day = extraDays() > 0 ? extraDays() + 1 : undefined)
+    const updateDays = () => {
+      record.day = extraDays() > 0 ? extraDays() + 1 : undefined
+    }
     watch(() => [record.startDate, record.endDate], updateDays)
     // The start date of a restored draft may have moved to the current day.
     if (extraDays() > 0) updateDays()
@@ -95,16 +97,18 @@ export default defineForm({
     return {
       ...applicationOptions('leave', '请假申请'),
       fields: () => [
-        select('type', '请假类型', types, { changed: loadCount }),
+        select('type', '请假类型', types, { onChange: loadCount }),
         date('startDate', '开始日期', {
           min: today(),
-          changed: start => void (start > record.endDate && (record.endDate = start)),
+          onChange: start => {
+            if (start > record.endDate) record.endDate = start
+          },
         }),
         date('endDate', '结束日期', { min: record.startDate }),
         select('day', '请假天数', lengths()),
         record.day === 0.5 && select('halfDay', '请假时间', numberedFrom1('上午', '下午')),
         record.type === childcare && [
-          date('childBirthday', '小孩出生日期', { changed: child.load }),
+          date('childBirthday', '小孩出生日期', { onChange: child.load }),
           readOnly('可休总天数', child.shown('totalChildDays')),
           readOnly('已休天数', child.shown('takenChildDays')),
           readOnly('已休次数', child.shown('childTimes')),

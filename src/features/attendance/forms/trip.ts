@@ -25,7 +25,9 @@ export default defineForm({
       fields: () => [
         date('startDate', '开始日期', {
           min: today(),
-          changed: start => void (record.endDate = start),
+          onChange: start => {
+            record.endDate = start
+          },
         }),
         date('endDate', '结束日期', { min: record.startDate, max: '2030-12-31' }),
         readOnly('出差天数', length()),

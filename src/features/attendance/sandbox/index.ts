@@ -1,8 +1,8 @@
 import type { Context } from 'hono'
-import { ok, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
-import { people } from '~/sandbox/staff'
 import { addDays, now } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { ok, refuse } from '~/sandbox/responses'
+import { people } from '~/sandbox/staff'
 import type { KqOwnRecord, KqRecordType } from '../api'
 import { addRecords } from './records'
 

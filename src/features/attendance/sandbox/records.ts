@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { ok } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { addDays } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { ok } from '~/sandbox/responses'
 
 const names = ['陈若溪', '林知远', '黄景行', '许以宁', '谢嘉树', '郑明澈', '苏子衿', '叶书遥']
 const departments = ['工程管理部', '园区运营部', '成本合约部', '财务部']

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { isAmong, ok, seededRandom } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import type { PageOfPeriods } from '~/sandbox/periods'
+import { isAmong, ok, seededRandom } from '~/sandbox/responses'
 import type { BidOpening, BidScore } from '../api'
 import { companies, stepsOf, periodRanges, type PeriodRange } from './companies'
 

@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { isAmong, listed, seededRandom, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
+import { isAmong, listed, seededRandom, ok } from '~/sandbox/responses'
 import { companies, stepsOf } from './companies'
 import { tradedContracts } from './trade'
 

@@ -1,8 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { sum } from '@/platform/figures'
-import { fen, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
-import { isAmong, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { fen, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import { isAmong, ok } from '~/sandbox/responses'
 import type { DebtReport, DebtReportRow } from '../api'
 
 const companies = [

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { numberOf, ratio } from '@/platform/figures'
-import { existing, seededRandom, ok, paged } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { chance, fen } from '~/sandbox/periods'
-import { hundreds } from './companies'
+import { existing, seededRandom, ok, paged } from '~/sandbox/responses'
 import camera from './camera.webm?inline'
+import { hundreds } from './companies'
 
 const classes = ['标准厂房', '办公用房', '商铺', '人才公寓']
 const companies = [

@@ -1,8 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { numberOf, sum } from '@/platform/figures'
-import { isAmong, ok, seededRandom } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { fen, type PageOfPeriods } from '~/sandbox/periods'
+import { isAmong, ok, seededRandom } from '~/sandbox/responses'
 import { companies, hundreds, periodRanges, type PeriodRange } from './companies'
 
 const sides = {

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { drawnPage, idOf, listed, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
+import { drawnPage, idOf, listed, ok } from '~/sandbox/responses'
 import type { RankedCompany } from '../ranking'
 import {
   assetLines,

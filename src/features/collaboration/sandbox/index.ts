@@ -1,5 +1,5 @@
-import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { ok } from '~/sandbox/responses'
 
 const here = '/pages/modules/officeAuto/homeCollaborate/page/'
 const menu: Record<string, [menuName: string, page: string][]> = {

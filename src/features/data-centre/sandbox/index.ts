@@ -1,9 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import type { PeriodType } from '@/engines/chart/periods'
-import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
-import { ok } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { sum } from '@/platform/figures'
+import type { Sandbox } from '~/sandbox/app'
+import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import { ok } from '~/sandbox/responses'
 
 const companies = [
   [131, '岚栖建工集团有限公司', '岚栖建工'],

@@ -2,10 +2,10 @@ import { isCode, isOk, textOf, type ApiRecord } from '@/backend/response'
 import { taskComment } from '@/engines/record/history'
 import { attachments, links, textSection, rows, section } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
-import RollBack from '../RollBack.vue'
 import { bidDocDeal, getBidFileApply, getDocedList, getDocList } from '../api'
 import { onlineDocument, labelledFileLinks, serverPageLink, type StoredFile } from '../files'
 import { lastDays, lastDaysNote } from '../lastDays'
+import RollBack from '../RollBack.vue'
 import { mayDecide, defineTenderApproval, type TenderRow } from '../tenders'
 
 interface BidFileRow extends TenderRow {
@@ -50,8 +50,8 @@ export default defineTenderApproval<
     note: lastDaysNote(7),
     form({ row, load }) {
       const id = row.businessId || row.id
-      const answer = id ? load(getBidFileApply, id) : undefined
-      return isOk(answer) && answer?.data
+      const response = id ? load(getBidFileApply, id) : undefined
+      return isOk(response) && response?.data
     },
     detail: ({ row, form }) => [
       section(

@@ -2,6 +2,7 @@ import { isCode, isOk, textOf, type Unchecked, type ApiRecord } from '@/backend/
 import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
 import { dateRange, text } from '@/engines/list/filter'
 import { formatDate } from '@/platform/dates'
+import AgreeToContract from '../AgreeToContract.vue'
 import {
   decideContract,
   getConAppedList,
@@ -10,7 +11,6 @@ import {
   getNextApprovalInfo,
   type LawContract,
 } from '../api'
-import AgreeToContract from '../AgreeToContract.vue'
 import { contractDecision, contractDetail, contractOf, type ContractRow } from '../contracts'
 import { lastDays, lastDaysNote } from '../lastDays'
 
@@ -57,7 +57,7 @@ export default defineApproval<LawApplication, LawContract>({
     text('companyB', '请输入乙方名称'),
     ...dateRange('searchStartDate', 'searchEndDate', { emptyValue: '' }),
   ],
-  matchesFilter: matchesFilter,
+  matchesFilter,
   note: lastDaysNote(15),
   title: row => `${textOf(row.deptName)} ${textOf(row.nickName)}的申请`,
   card: row => [

@@ -1,10 +1,9 @@
-import { storedUserId } from '@/backend/user'
 import { isOk, textOf } from '@/backend/response'
+import { storedUserId } from '@/backend/user'
 import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
 import { event } from '@/screens/events'
 import { open } from '@/screens/stack'
-import Distribution from '../Distribution.vue'
 import {
   rvHandleDetail,
   rvHandledList,
@@ -12,6 +11,7 @@ import {
   rvHandleUpdate,
   type Instructed,
 } from '../api'
+import Distribution from '../Distribution.vue'
 import {
   instructions,
   receivedCover,
@@ -72,13 +72,13 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
   refuseText: false,
   buttons: () => [{ component: Distribution, props: { ticksAll: true } }],
   async decide({ comment, entered }, { query: { manageId } }) {
-    const answer = await rvHandleUpdate({
+    const response = await rvHandleUpdate({
       userId: storedUserId(),
       content: comment.trim(),
       contentIds: entered.contentIds ?? '',
       manageId,
     })
-    if (isOk(answer)) handled.emit(textOf(manageId))
-    return answer
+    if (isOk(response)) handled.emit(textOf(manageId))
+    return response
   },
 })

@@ -47,13 +47,13 @@ export default defineApproval<ReceivedRow, Instructed>({
   agreeText: '提交',
   refuseText: '退回',
   async decide({ agree, comment }, { query: { swid, deptId, procId } }) {
-    const answer = await rvCheckHandle({
+    const response = await rvCheckHandle({
       swid,
       content: comment.trim(),
       procId,
       status: agree ? 2 : 3,
     })
-    if (isOk(answer)) instructed.emit(rowKey(swid, deptId, procId))
-    return answer
+    if (isOk(response)) instructed.emit(rowKey(swid, deptId, procId))
+    return response
   },
 })

@@ -27,7 +27,7 @@ export default defineTenderApproval<InternalRow>(
   {
     noun: '招标文件',
     detail({ row }) {
-      const found = files(row.purchaseApplyFileList, ({ name, url }) => fileLink(name, url))
+      const attachedFiles = files(row.purchaseApplyFileList, ({ name, url }) => fileLink(name, url))
       return [
         section(
           '内部招标文件申请',
@@ -50,7 +50,7 @@ export default defineTenderApproval<InternalRow>(
             ['附件清单', row.attachmentType],
           ),
         ),
-        found.length > 0 && section('招标文件', links(found)),
+        attachedFiles.length > 0 && section('招标文件', links(attachedFiles)),
         textSection('申请原因', row.reason),
       ]
     },

@@ -60,13 +60,13 @@ const issued = defineApproval<IssuedRow, Draft>({
   skipConfirmation: true,
   requiredData: ({ form }) => form.version,
   async decide({ agree, comment }, { row, form }) {
-    const answer = await (agree ? agreeApproval : disagreeApproval)({
+    const response = await (agree ? agreeApproval : disagreeApproval)({
       businessId: row.uuid,
       approvalOpinion: comment,
       version: form.version,
     })
-    const wasDone = agree && isCode(answer.code, 999)
-    return { ...answer, msg: wasDone ? '该文件您已审批，请返回上一级页面！' : '操作结束' }
+    const wasDone = agree && isCode(response.code, 999)
+    return { ...response, msg: wasDone ? '该文件您已审批，请返回上一级页面！' : '操作结束' }
   },
   closeDelay: () => 1500,
 })
@@ -91,8 +91,8 @@ export const all = defineApproval<IssuedRow, Draft>({
   ...issuedDecision,
   tabs: [{ text: '', load: listForFwAdmin }],
   loadOnce: true,
-  card: (row, ask) =>
-    issuedLines(row, ask, ['申请时间', row.createTime], labelAt(row.state, ...states)),
+  card: (row, load) =>
+    issuedLines(row, load, ['申请时间', row.createTime], labelAt(row.state, ...states)),
   open: row => openDetail(row, 1),
   detail: () => [],
   decide: async () => undefined,

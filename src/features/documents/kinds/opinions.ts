@@ -31,7 +31,7 @@ export default defineApproval<IssuedRow, IssuedDocument>({
   ],
   heading: (count, tab) => `当前累计${tab}文件(条)：${count}`,
   loadOnce: true,
-  card: (row, ask) => issuedLines(row, ask, ['最晚填写意见时间', row.cutOffTime]),
+  card: (row, load) => issuedLines(row, load, ['最晚填写意见时间', row.cutOffTime]),
   open: (row, tab) =>
     open(`${pages}/fwOpinionCollectionItemDetail`, { selectRow: row, isView: tab - 1 }),
 
@@ -71,17 +71,17 @@ export default defineApproval<IssuedRow, IssuedDocument>({
   requiredData: ({ form }) => form.version,
   async decide({ comment }, { row, form }) {
     const isHere = rememberScreen()
-    const answer = await giveOpinion({
+    const response = await giveOpinion({
       businessId: row.uuid,
       approvalOpinion: comment,
       version: form.version,
     })
     // Once the message has been read, open the list with the remaining documents.
-    if (isOk(answer))
+    if (isOk(response))
       setTimeout(() => {
         if (isHere()) open(`${pages}/fwOpinionCollectionUnapproved`, { type: 1 })
       }, 1500)
-    return answer
+    return response
   },
   closeDelay: () => undefined,
 })

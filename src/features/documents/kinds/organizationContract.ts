@@ -9,8 +9,8 @@ interface OrganizationRow extends ContractRow {
 }
 
 /** Prefers the contract's own value to that of the list, unless the list has null, which means "none". */
-const preferKnown = <Value>(listed: Value, known: Value) =>
-  listed === null ? listed : (known ?? listed)
+const preferKnown = <Value>(listed: Value, loaded: Value) =>
+  listed === null ? listed : (loaded ?? listed)
 
 /** A contract opened from the organization's lists and statistics. */
 export default defineApproval<OrganizationRow, LawContract>({

@@ -1,8 +1,8 @@
 import { isOk, listOf, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
-import type { Step } from '@/engines/record/history'
 import { defineApproval, requireComment } from '@/engines/approval/kind'
-import { file, files, collapsedSection, links, rows, section } from '@/engines/record/sections'
 import { date, text } from '@/engines/list/filter'
+import type { Step } from '@/engines/record/history'
+import { file, files, collapsedSection, links, rows, section } from '@/engines/record/sections'
 import { addDays, withoutLeadingZeros } from '@/platform/dates'
 import { withUnit } from '@/platform/figures'
 import { event } from '@/screens/events'
@@ -95,7 +95,7 @@ export default defineApproval<TaskRow, ReimbursementForm>({
     tab === 2 && ['任务状态', row.processStateDesc],
   ],
   tabParam: 'isView',
-  approveBatch: ticked => handCompleteTask(ticked.map(row => decision(row, true, '同意。'))),
+  approveBatch: rows => handCompleteTask(rows.map(row => decision(row, true, '同意。'))),
 
   form({ row, load }) {
     const segment = pathSegmentOf(row.tblName)
@@ -137,9 +137,9 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', loadStored: signature },
   checks: decision => [requireComment(decision), [!decision.signature, '请完成你的签名！']],
   async decide({ agree, comment }, { row }) {
-    const answer = await handCompleteTask([decision(row, agree, comment)])
-    if (isOk(answer)) formDecided.emit(textOf(row.businessKey))
-    return answer
+    const response = await handCompleteTask([decision(row, agree, comment)])
+    if (isOk(response)) formDecided.emit(textOf(row.businessKey))
+    return response
   },
   closeDelay: accepted => (accepted ? 1500 : undefined),
 })

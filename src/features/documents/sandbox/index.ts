@@ -1,7 +1,7 @@
-import { drawnPage, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import { inbox, isBetween, phrases, taskComment } from '~/sandbox/inbox'
+import { drawnPage, ok } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { BidFileDecision, LawBatchItem, LawDecision } from '../api'
 import { addOfficialDocuments } from './official'

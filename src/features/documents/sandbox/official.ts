@@ -1,6 +1,6 @@
-import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { inbox, isBetween, phrases } from '~/sandbox/inbox'
+import { ok, paged, refuse } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { Allotment, HandlingDecision, InstructionDecision, IssuedDecision } from '../api'
 

@@ -1,7 +1,7 @@
-import { ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import { inbox, phrases, taskComment } from '~/sandbox/inbox'
+import { ok, pageOf, refuse } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 
 const account = {

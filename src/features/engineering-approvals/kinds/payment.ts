@@ -3,8 +3,8 @@ import { attachments, file, collapsedSection, rows, section } from '@/engines/re
 import { toFinancialNumerals } from '../amounts'
 import { decidePayment, getPayment, historyList, payments } from '../api'
 import { completeFormLink } from '../parts'
-import { accountLines, contractLines, type PaymentSheet } from '../paymentSheet'
 import { paymentKind, projectOf, withSignature, parseSteps, type PaymentRow } from '../payments'
+import { accountLines, contractLines, type PaymentSheet } from '../paymentSheet'
 import { firstStepsOf142, laterStepsOf142, paymentSteps, stepsOf132 } from '../signatureSteps'
 
 interface ConfirmedRow extends PaymentRow {

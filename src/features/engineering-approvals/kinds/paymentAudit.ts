@@ -1,8 +1,8 @@
 import { textOf } from '@/backend/response'
-import { taskComment } from '@/engines/record/history'
 import { inputs } from '@/engines/approval/inputs'
-import { rows, section } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
+import { taskComment } from '@/engines/record/history'
+import { rows, section } from '@/engines/record/sections'
 import { toFinancialNumerals } from '../amounts'
 import { constructionApprove, constructionConfirmApproval, getConstructionInfo } from '../api'
 import {

@@ -2,12 +2,12 @@ import { expectJson } from '@/backend/loading'
 import { isCode, isOk, textOf, labelAt, type Unchecked } from '@/backend/response'
 import { inputs } from '@/engines/approval/inputs'
 import { requireComment } from '@/engines/approval/kind'
-import { rows } from '@/engines/record/sections'
 import { locked, number } from '@/engines/form/fields'
 import { choicesByTab, select, text } from '@/engines/list/filter'
+import { rows } from '@/engines/record/sections'
 import { toast } from '@/platform/notices'
-import { getFundsCompanies, projectFunds, updateProjectFunds } from '../api'
 import { toFinancialNumerals, withFinancialNumerals } from '../amounts'
+import { getFundsCompanies, projectFunds, updateProjectFunds } from '../api'
 import {
   flowDecision,
   flowApproval,

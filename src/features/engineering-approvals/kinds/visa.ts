@@ -1,6 +1,6 @@
 import { textOf, labelAt, type UncheckedList } from '@/backend/response'
-import { files, textSection, section, links, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
+import { files, textSection, section, links, rows } from '@/engines/record/sections'
 import { previewFile } from '@/widgets/preview'
 import { visas } from '../api'
 import { flowApproval, toFlowStep, type FlowForm, type FlowRow } from '../flows'
@@ -53,12 +53,12 @@ interface Visa extends FlowForm, Documents {
   incrementalContent: string
 }
 
-const fileSection = (title: string, found: UncheckedList<NamedFile> | null | undefined) =>
-  found &&
+const fileSection = (title: string, list: UncheckedList<NamedFile> | null | undefined) =>
+  list &&
   section(
     title,
     links(
-      files(found, ({ name, url }) => [
+      files(list, ({ name, url }) => [
         { text: textOf(name), open: () => url && previewFile(textOf(url)) },
       ]),
     ),

@@ -1,6 +1,6 @@
-import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, listed, ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { inbox, isBetween } from '~/sandbox/inbox'
+import { drawnPage, listed, ok, paged, refuse } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { FlowDecision, SiteDecision } from '../api'
 

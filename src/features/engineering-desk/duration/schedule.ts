@@ -19,9 +19,9 @@ export default defineForm({
     const stored = shallowRef<Partial<Schedule>>()
     const { run, loading, failed } = takeLatest(
       getSchedule,
-      answer => {
-        if (!isOk(answer)) return void toast(answer.msg || '没有加载出来')
-        stored.value = answer.data ?? {}
+      response => {
+        if (!isOk(response)) return void toast(response.msg || '没有加载出来')
+        stored.value = response.data ?? {}
         fillStored({
           projectManageTime: textOf(stored.value.projectManageTime),
           projectCreatePrice: textOf(stored.value.projectCreatePrice),
@@ -42,7 +42,7 @@ export default defineForm({
         number('projectManageTime', '合同工期(天):', {
           placeholder: '请填写合同工期天数',
           max: 6,
-          left: warn,
+          onBlur: warn,
         }),
         number('projectCreatePrice', '合同造价(万元):', {
           placeholder: '请输入合同造价',

@@ -33,7 +33,7 @@ interface Attributes {
 interface Sheet {
   /** Loads the record with the fields in `labels`. */
   ask: (project: string) => Promise<ApiResponse>
-  recordIn: (answer: ApiResponse) => unknown
+  recordIn: (response: ApiResponse) => unknown
   refused: string
   labels?: Labels
   /** The labels of fields with codes, starting at 1. The last label is for all other codes, and is sent as `other`. */
@@ -72,24 +72,24 @@ export const editSheet = (sheet: Sheet) =>
 
       const request = (
         { ask, refused }: Pick<Sheet, 'ask' | 'refused'>,
-        take: (answer: ApiResponse) => void,
+        take: (response: ApiResponse) => void,
       ) =>
         takeLatest(
           () => ask(query.projectNumber ?? ''),
-          answer => (isOk(answer) ? take(answer) : void toast(refused)),
+          response => (isOk(response) ? take(response) : void toast(refused)),
           { refusals: true },
         )
       const loads = [
-        request(sheet, answer => {
-          const loaded = recordOf(sheet.recordIn(answer)) ?? {}
+        request(sheet, response => {
+          const loaded = recordOf(sheet.recordIn(response)) ?? {}
           loadedRecord.value = loaded
           fill(Object.fromEntries(labels.map(([, key]) => [key, textOf(loaded[key])])))
         }),
       ]
       if (attributes)
         loads.push(
-          request(attributes, answer => {
-            const loaded = listOf(answer.rows)
+          request(attributes, response => {
+            const loaded = listOf(response.rows)
             rows.value = loaded
             fill(
               Object.fromEntries(loaded.map((row, i) => [keyOf(i), textOf(row[attributes.value])])),

@@ -21,9 +21,9 @@ export const duration: Hub = {
       if (!project) return void toast('请先选择项目!')
       const { projectNumber } = project
       if (needsSchedule) {
-        const answer = await getSchedule(projectNumber)
-        if (!isOk(answer)) return void toast(answer.msg || '没有查到工期管理信息，请重试')
-        if (!textOf(answer.data?.projectManageTime)) return void toast('请先填写工期管理信息')
+        const response = await getSchedule(projectNumber)
+        if (!isOk(response)) return void toast(response.msg || '没有查到工期管理信息，请重试')
+        if (!textOf(response.data?.projectManageTime)) return void toast('请先填写工期管理信息')
       }
       return [`${base}/duration-info/${page}`, { projectNumber }] as const
     }

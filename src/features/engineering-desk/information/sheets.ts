@@ -1,7 +1,7 @@
 import { listOf, recordOf, type ApiRecord } from '@/backend/response'
 import { readOnly } from '@/engines/form/fields'
-import { sum } from '@/platform/figures'
 import { getProject } from '@/features/project-library/api'
+import { sum } from '@/platform/figures'
 import { getCosts, getFunds, getParties, getTypeAttributes, updateProject } from '../api'
 import { editSheet, statusAfterChange, type Labels } from './editSheet'
 
@@ -83,11 +83,11 @@ export const funds = editSheet({
   ask: getFunds,
   recordIn: ({ rows }) => listOf(rows)[0],
   refused: '获取项目资金信息失败',
-  above(found) {
-    if (!found) return [] // nothing has loaded, so don't show zeros
-    const [first, second, third] = investments(found)
+  above(funds) {
+    if (!funds) return [] // nothing has loaded, so don't show zeros
+    const [first, second, third] = investments(funds)
     return [
-      readOnly('项目总投资(万元)：', sum(investments(found))),
+      readOnly('项目总投资(万元)：', sum(investments(funds))),
       readOnly('本年投资(万元)：', first),
       readOnly('第二年年度投资(万元)：', second),
       readOnly('第三年年度投资(万元)：', third),

@@ -28,7 +28,7 @@ export default defineForm({
       fields: () => [
         select<typeof record, ProjectListItem>('projectNumber', '项目名称', projects, {
           empty: '未查询到项目!',
-          changed(_, chosen) {
+          onChange(_, chosen) {
             const { projectName = '', companyName = '', companyId = '' } = chosen?.row ?? {}
             Object.assign(record, { projectName, companyName, companyId })
           },

@@ -40,7 +40,7 @@ export const photoSections = <R extends PhotoLists>(record: R): Field<R>[] =>
           toEntry: ({ url }) => ({ url }),
           urlOf: ({ url }) => url,
           // Removes the remark together with its photo.
-          emptied: () =>
+          onEmptied: () =>
             Object.assign(record, { [kind]: record[kind].filter(each => each !== row) }),
         }),
         text('desc', '图片备注', { placeholder: '请输入图片备注' }),

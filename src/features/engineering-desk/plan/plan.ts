@@ -21,9 +21,9 @@ export default defineForm({
     const { run, loading, failed } = takeLatest(
       async () => {
         const params = { beginDate, endDate, percentType: type }
-        const answer = await getPlan({ pmProjectTypeId, projectNumber, params })
-        if (!isOk(answer) || !answer.data) throw new RequestFailure(answer.msg ?? '')
-        return answer
+        const response = await getPlan({ pmProjectTypeId, projectNumber, params })
+        if (!isOk(response) || !response.data) throw new RequestFailure(response.msg ?? '')
+        return response
       },
       ({ data }) => {
         plan.value = data as Unchecked<Plan>

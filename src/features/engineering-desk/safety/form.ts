@@ -52,7 +52,7 @@ export default defineForm({
         fromPage<typeof record, MonthPlan>('plan', '月度安全检查计划：', {
           page: '/pages/modules/engManage/control/fill-safety-check/safe-month-check-plan-list',
           toText: ({ year, month }) => `${year}-${String(month).padStart(2, '0')}`,
-          changed(month, { id, companyId, project }) {
+          onChange(month, { id, companyId, project }) {
             const { projectId = '', projectNumber = '', projectName = '' } = project ?? {}
             Object.assign(record, {
               safeMonthCheckPlanId: id,

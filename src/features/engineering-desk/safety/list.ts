@@ -1,10 +1,10 @@
 import { isCode } from '@/backend/response'
 import { select, date, text, lazyChoices } from '@/engines/list/filter'
 import { defineList } from '@/engines/list/list'
+import { listVillage } from '@/features/park-operations/api'
+import type { SafetyCheck } from '@/features/project-library/api'
 import { formatDate } from '@/platform/dates'
 import { open } from '@/screens/stack'
-import type { SafetyCheck } from '@/features/project-library/api'
-import { listVillage } from '@/features/park-operations/api'
 import { toChoices } from '@/widgets/choices'
 import { findSafetyChecks } from '../api'
 
@@ -22,18 +22,18 @@ export default defineList<SafetyCheck>({
     date('inspectDay', '请选择日期', { emptyValue: '' }),
   ],
   card({ id, commitTime, projectName, problemNum, score, status }) {
-    const waits = isCode(status, 1)
+    const isPending = isCode(status, 1)
     return {
       title: projectName,
       lines: [
         ['检查日期', formatDate(commitTime)],
         ['问题数量', problemNum],
         ['检查扣分', score],
-        ['检查状态', waits ? '待回复' : '已回复'],
+        ['检查状态', isPending ? '待回复' : '已回复'],
       ],
       buttons: [
         { text: '详情', tap: () => read({ id }) },
-        ...(waits ? [{ text: '回复', tap: () => open(reply, { id }) }] : []),
+        ...(isPending ? [{ text: '回复', tap: () => open(reply, { id }) }] : []),
       ],
     }
   },

@@ -1,15 +1,15 @@
 import { listOf, textOf, type Unchecked } from '@/backend/response'
+import { mergeAnswers } from '@/engines/form/drafts'
+import { textArea, custom, locked, rows as rowsField } from '@/engines/form/fields'
+import { defineForm } from '@/engines/form/form'
 import { defineRecord } from '@/engines/record/record'
 import { itemList, pictures, rows } from '@/engines/record/sections'
-import { textArea, custom, locked, rows as rowsField } from '@/engines/form/fields'
-import { mergeAnswers } from '@/engines/form/drafts'
-import { defineForm } from '@/engines/form/form'
+import { addSafetyReply, getSafetyCheck, type SafetyCheck } from '@/features/project-library/api'
 import { formatDate } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { addSafetyReply, getSafetyCheck, type SafetyCheck } from '@/features/project-library/api'
 import { closeOnSuccess } from '../closeOnSuccess'
-import ProblemPhotos from './ProblemPhotos.vue'
 import { watermarkedPhoto, photosIn, type SitePhoto } from './photo'
+import ProblemPhotos from './ProblemPhotos.vue'
 
 interface ProblemReply {
   problem: string
@@ -23,11 +23,11 @@ const urls = (json: unknown) => photosIn(json).map(({ url }) => url)
 const replies = (check: Unchecked<SafetyCheck>) => {
   const problems = listOf(check.safeCheckedProblemOnSites)
   const blank = () =>
-    problems.map((one): ProblemReply => ({
-      problem: textOf(one.problem),
-      found: urls(one.problemImg),
-      problemReply: textOf(one.problemReply),
-      photos: photosIn(one.problemImgReply),
+    problems.map((item): ProblemReply => ({
+      problem: textOf(item.problem),
+      found: urls(item.problemImg),
+      problemReply: textOf(item.problemReply),
+      photos: photosIn(item.problemImgReply),
     }))
   return defineForm({
     initialValues: () => ({ replies: blank() }),
@@ -85,11 +85,11 @@ export default defineRecord<SafetyCheck>({
       ['巡查扣分', form.score],
     ),
     query.isDetail &&
-      itemList('巡查问题', form.safeCheckedProblemOnSites, (one, i) => [
-        [`${i + 1}、${textOf(one.problem)}`],
-        ['照片', pictures(...urls(one.problemImg))],
-        ['问题回复', one.problemReply],
-        ['回复照片', pictures(...urls(one.problemImgReply))],
+      itemList('巡查问题', form.safeCheckedProblemOnSites, (item, i) => [
+        [`${i + 1}、${textOf(item.problem)}`],
+        ['照片', pictures(...urls(item.problemImg))],
+        ['问题回复', item.problemReply],
+        ['回复照片', pictures(...urls(item.problemImgReply))],
       ]),
   ],
   replyForm: ({ form, query }) => !query.isDetail && replies(form),

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { drawnPage, existing, listed, seededRandom, ok, paged, refuse } from '~/sandbox/answers'
+import { addDays, now } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
-import { addDays, now } from '@/platform/dates'
+import { drawnPage, existing, listed, seededRandom, ok, paged, refuse } from '~/sandbox/responses'
 
 const picture = (name: string) => `/files/photos/${name}.jpg`
 const ago = (days: number, time = '09:20:00') => `${addDays(-days)} ${time}`

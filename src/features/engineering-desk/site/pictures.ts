@@ -1,7 +1,7 @@
 import { fromPage, photos } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
-import { addPictures, type ProjectListItem } from '../api'
 import { toast } from '@/platform/notices'
+import { addPictures, type ProjectListItem } from '../api'
 import { closeOnSuccess } from '../closeOnSuccess'
 import { sitePhotoOptions } from '../sitePhotos'
 
@@ -22,7 +22,7 @@ export default defineForm({
         query: { tag: 'control' },
         placeholder: '请选择项目',
         toText: ({ projectName }) => projectName,
-        changed: (_, { projectNumber }) => (record.projectNumber = projectNumber),
+        onChange: (_, { projectNumber }) => (record.projectNumber = projectNumber),
       }),
       photos('nbtstImgUrls', '南北透视图：', {
         ...photoOptions,

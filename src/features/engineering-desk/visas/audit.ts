@@ -1,9 +1,9 @@
-import { useUser } from '@/backend/user'
 import { isCode, listOf, textOf, labelAt, type Unchecked } from '@/backend/response'
-import { defineRecord } from '@/engines/record/record'
-import { pictures, rows, section } from '@/engines/record/sections'
+import { useUser } from '@/backend/user'
 import { textArea, files, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { defineRecord } from '@/engines/record/record'
+import { pictures, rows, section } from '@/engines/record/sections'
 import { previewFile } from '@/widgets/preview'
 import {
   endVisa,

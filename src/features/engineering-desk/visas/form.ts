@@ -1,6 +1,5 @@
 import { authorizationHeader } from '@/backend/upload'
 import { useUser } from '@/backend/user'
-import { numberedFrom0 } from '@/widgets/choices'
 import {
   textArea,
   fromPage,
@@ -14,6 +13,7 @@ import {
 import { defineForm } from '@/engines/form/form'
 import { inTenThousands } from '@/platform/figures'
 import { BASE_URL } from '@/settings'
+import { numberedFrom0 } from '@/widgets/choices'
 import { addVisa, type ContractListItem } from '../api'
 import { closeOnSuccess } from '../closeOnSuccess'
 import { sitePhotoOptions } from '../sitePhotos'
@@ -67,7 +67,7 @@ export default defineForm({
           page: '/pages/modules/engManage/search/selectContract',
           placeholder: '请选择合同',
           toText: ({ contractName }) => contractName,
-          changed: fillFromContract,
+          onChange: fillFromContract,
         }),
         text('projectNumber', '项目编号：', { placeholder: '项目编号' }),
         text('developmentUnit', '建设单位：', { placeholder: '建设单位' }),

@@ -7,8 +7,8 @@ import {
   type UncheckedList,
   type ApiRecord,
 } from '@/backend/response'
-import type { Step } from '@/engines/record/history'
 import { defineApproval, pendingAndDone, type KindOverrides } from '@/engines/approval/kind'
+import type { Step } from '@/engines/record/history'
 import { attachments, links, rows, section, type Link } from '@/engines/record/sections'
 import { getToken } from '@/platform/storage'
 import { open } from '@/screens/stack'

@@ -1,3 +1,4 @@
+import { queryOf } from '@/backend/request'
 import {
   isCode,
   listOf,
@@ -7,14 +8,13 @@ import {
   type Unchecked,
   type ApiRecord,
 } from '@/backend/response'
-import { queryOf } from '@/backend/request'
-import { numberedFrom0 } from '@/widgets/choices'
-import type { Step } from '@/engines/record/history'
-import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
-import { attachments, file, itemList, rows, section, type Line } from '@/engines/record/sections'
+import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
 import { select } from '@/engines/form/fields'
 import { dateRange } from '@/engines/list/filter'
+import type { Step } from '@/engines/record/history'
+import { attachments, file, itemList, rows, section, type Line } from '@/engines/record/sections'
+import { numberedFrom0 } from '@/widgets/choices'
 import { previewForm } from '@/widgets/preview'
 import {
   approveFormThree,
@@ -117,7 +117,9 @@ const wrapText = (text: unknown) => textOf(text).replace(/.{1,12}/gsu, '$&\n')
 
 type Steps = Unchecked<FormThreeStep>[]
 const currentOf = (steps: Steps) => steps.find(step => isCode(step.procStatus, 0))
-/** Returns the steps, latest first. Approvers only see finished steps and the current one, at the start only the first. */
+/**
+ * Returns the steps, latest first. Approvers only see finished steps and the current one, at the start only the first.
+ */
 function shownSteps(steps: Steps, isWaiting: boolean) {
   if (!isWaiting) return [...steps].reverse()
   const handled = steps.filter(step => isCode(step.procStatus, 1))

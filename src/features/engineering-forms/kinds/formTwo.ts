@@ -1,7 +1,7 @@
 import { textOf } from '@/backend/response'
 import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
-import { rows, section } from '@/engines/record/sections'
 import { dateRange } from '@/engines/list/filter'
+import { rows, section } from '@/engines/record/sections'
 import { open } from '@/screens/stack'
 import { openWithToken } from '@/widgets/preview'
 import { decideTable, getTableItem, getTablesDone, getTablesTodo, type TableItem } from '../api'

@@ -1,7 +1,7 @@
-import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, existing, listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
+import { inbox, isBetween } from '~/sandbox/inbox'
+import { drawnPage, existing, listed, ok, refuse } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { FormOneDecision, FormOneRow, FormOneStep, TableItem } from '../api'
 

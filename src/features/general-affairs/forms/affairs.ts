@@ -6,12 +6,12 @@ import { approvers } from '@/engines/form/approvers'
 import { heading, select } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields } from '@/engines/form/form'
 import { fourMegabytes } from '@/engines/form/uploads'
+import { getDepartments } from '@/features/organisation/api'
 import { errorToast, successToast } from '@/platform/notices'
 import { storedUser } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
 import { redirect, switchTab } from '@/screens/stack'
 import { useTabs } from '@/screens/tabs'
-import { getDepartments } from '@/features/organisation/api'
 import { choicesFrom, toChoices } from '@/widgets/choices'
 import type { ColligateApprover, ColligateAttachment } from './api'
 
@@ -64,8 +64,8 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
       }
       const reload = () => chain.load(...chainParams())
       // A restored draft already determines which steps it needs.
-      void chain.open(...chainParams()).then(chain.narrow)
-      const { fields, checks } = definition.setup(record, { reload, narrow: chain.narrow })
+      void chain.open(...chainParams()).then(chain.updateSteps)
+      const { fields, checks } = definition.setup(record, { reload, narrow: chain.updateSteps })
 
       return {
         submitText: '确 定',
@@ -73,7 +73,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
           select<Record<string, string>>(department, '申请部门:', departments, {
             required: true,
             placeholder: '请选择申请部门',
-            changed: reload,
+            onChange: reload,
           }),
           ...fields(),
           heading('审批人'),
@@ -81,7 +81,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         ],
         showError: text => errorToast(text, 2000),
         // The number of guests may have changed since the chain was last narrowed.
-        prepare: chain.narrowToSend,
+        prepare: chain.updateStepsOnSubmit,
         checks() {
           return [
             ...chain.requireApprovers('approvers'),
@@ -112,7 +112,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         },
         onRefused({ msg }) {
           void errorToast(msg || '提交失败，请重试', 2000)
-          void reload().then(chain.narrow)
+          void reload().then(chain.updateSteps)
         },
       }
     },

@@ -1,6 +1,6 @@
 import { textArea, date, number, photos, text } from '@/engines/form/fields'
-import { addReceptionCar, type ColligateAttachment } from './api'
 import { affairsForm, attachment, noDepartment } from './affairs'
+import { addReceptionCar, type ColligateAttachment } from './api'
 
 const required = true
 

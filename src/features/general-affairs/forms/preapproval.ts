@@ -1,6 +1,6 @@
 import { textArea, photos } from '@/engines/form/fields'
-import { addPreApproval, type ColligateAttachment } from './api'
 import { affairsForm, attachment, noDepartment } from './affairs'
+import { addPreApproval, type ColligateAttachment } from './api'
 
 const required = true
 

@@ -1,8 +1,8 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
 import { textArea, date, number, photos, select, rows, text } from '@/engines/form/fields'
 import { textChoices } from '@/widgets/choices'
-import { addReception, type ColligateAttachment, type ReceptionItem } from './api'
 import { affairsForm, attachment, noDepartment } from './affairs'
+import { addReception, type ColligateAttachment, type ReceptionItem } from './api'
 
 const heads = ['部门负责人', '部门分管领导']
 const withManager = [...heads, '集团总经理']
@@ -56,7 +56,7 @@ export default affairsForm({
       number('accompanyPeople', '陪同人数:', {
         required,
         placeholder: '请输入陪同人数 (数字类型)',
-        left: narrow,
+        onBlur: narrow,
       }),
       number('money', '预算金额:', { required, placeholder: '请输入预算金额 (数字类型)' }),
       textArea('negotiationContent', '接待事由:', { required }),

@@ -1,8 +1,8 @@
 import { watch } from 'vue'
 import { textArea, date, select, text } from '@/engines/form/fields'
 import { choicesFrom, toChoices, textChoices } from '@/widgets/choices'
-import { addEquipmentRepair, getDepartmentUsers } from './api'
 import { affairsForm, noDepartment } from './affairs'
+import { addEquipmentRepair, getDepartmentUsers } from './api'
 
 const required = true
 

@@ -2,8 +2,8 @@ import { getDicList, type DictItem } from '@/backend/dictionaries'
 import { textArea, date, number, photos, select, rows } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { choicesFrom, toChoices } from '@/widgets/choices'
-import { addCompanySeal, addGroupSeal, type ColligateAttachment, type SealRow } from './api'
 import { affairsForm, attachment, noDepartment, type Contents } from './affairs'
+import { addCompanySeal, addGroupSeal, type ColligateAttachment, type SealRow } from './api'
 
 const required = true
 const unionSeal = '澜州岚栖集团工会公章'
@@ -52,7 +52,7 @@ export const groupSeal = affairsForm({
     const sealName = select<SealRow, DictItem>('sealName', '印章名称:', seals, {
       required,
       placeholder: '请选择印章名称',
-      changed(name) {
+      onChange(name) {
         record.sealflag = name === unionSeal ? 1 : 0
         void reload()
       },

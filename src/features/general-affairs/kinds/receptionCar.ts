@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/response'
-import { attachments, textSection, rows } from '@/engines/record/sections'
 import { dateRange } from '@/engines/list/filter'
+import { attachments, textSection, rows } from '@/engines/record/sections'
 import {
   applicant,
   commonRequest,

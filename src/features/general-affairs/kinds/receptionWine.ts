@@ -1,5 +1,5 @@
-import { attachments, textSection, rows } from '@/engines/record/sections'
 import { dateRange } from '@/engines/list/filter'
+import { attachments, textSection, rows } from '@/engines/record/sections'
 import {
   applicant,
   commonRequest,

@@ -1,5 +1,4 @@
 import { attachments, custom } from '@/engines/record/sections'
-import FinalApprover from '../FinalApprover.vue'
 import {
   typeFilter,
   commonRequest,
@@ -9,6 +8,7 @@ import {
   formPreview,
   storedFiles,
 } from '../commonRequest'
+import FinalApprover from '../FinalApprover.vue'
 import { sealApplicant, sealLines, type SealForm } from './sealUse'
 
 export default commonRequest<SealForm>('seal', {

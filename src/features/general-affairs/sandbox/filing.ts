@@ -1,7 +1,7 @@
-import { ok } from '~/sandbox/answers'
+import { now } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { staffOf } from '~/sandbox/approvers'
-import { now } from '@/platform/dates'
+import { ok } from '~/sandbox/responses'
 
 /** Accepts submitted applications. */
 export function addFiling({ app, world }: Sandbox) {

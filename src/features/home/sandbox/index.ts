@@ -1,8 +1,8 @@
-import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { ok, refuse } from '~/sandbox/responses'
 import { createStaff, daysFrom, luckOf, percent } from '~/sandbox/staff'
-import { news, picture } from './news'
 import { homeTiles } from '../tiles'
+import { news, picture } from './news'
 
 export default function home({ app, world }: Sandbox) {
   world.permissions.push(...homeTiles.map(tile => tile.permiss))

@@ -1,4 +1,4 @@
-import { seededRandom } from '~/sandbox/answers'
+import { seededRandom } from '~/sandbox/responses'
 
 interface Article {
   title: string

@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
-import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { ok, paged, refuse } from '~/sandbox/responses'
 import type { GoodsLine, Problem } from '../api'
 import {
   codes,

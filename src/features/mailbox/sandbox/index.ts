@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { ok, pageOf, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { addDays, now } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { ok, pageOf, refuse } from '~/sandbox/responses'
 import type { MailboxMail, MailQuery } from '../api'
 
 export default function mailbox({ app, world }: Sandbox) {

@@ -9,17 +9,17 @@ import { columnsOf, material, materialForm, numberedStep, rowForm } from '../for
 const form = '/pages/modules/engManage/control/pmTableGcwzysb/pmTableGcwzysb'
 const key = 'pmTableGcwzysbAttachList'
 const verdicts = ['合格', '不合格']
-const ways = ['入库', '退货']
+const results = ['入库', '退货']
 
 const row = (entered: AcceptanceRow): Field<AcceptanceRow>[] => [
   ...material,
   text('purpose', '主要用途：'),
   dateTime('entryTime', '进场时间：'),
   select('isPassedString', '是否合格：', textChoices(...verdicts), {
-    changed: chosen => (entered.isPassed = verdicts.indexOf(String(chosen)) + 1),
+    onChange: chosen => (entered.isPassed = verdicts.indexOf(String(chosen)) + 1),
   }),
-  select('isAvailableString', '入库(退货)：', textChoices(...ways), {
-    changed: chosen => (entered.isAvailable = ways.indexOf(String(chosen)) + 1),
+  select('isAvailableString', '入库(退货)：', textChoices(...results), {
+    onChange: chosen => (entered.isAvailable = results.indexOf(String(chosen)) + 1),
   }),
   text('supplier', '供应商：'),
   text('remark', '备注：'),

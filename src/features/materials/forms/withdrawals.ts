@@ -1,9 +1,9 @@
 import { isOk } from '@/backend/response'
 import { date, number, select, text } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
+import { getOwnProjects } from '@/features/engineering-desk/api'
 import { now, withoutLeadingZeros } from '@/platform/dates'
 import { toast } from '@/platform/notices'
-import { getOwnProjects } from '@/features/engineering-desk/api'
 import { openForResult } from '@/screens/stack'
 import { choicesFrom, toChoices } from '@/widgets/choices'
 import {
@@ -62,9 +62,9 @@ const sends = ({ docDate }: { docDate: string }) => ({
 function useProjects(record: ContractSelection, projectNumber?: string) {
   const projects = choicesFrom(
     async () => {
-      const answer = await getOwnProjects()
-      if (!answer.data?.length && isOk(answer)) void toast('没有以您为业主代表的项目', 2000)
-      return answer
+      const response = await getOwnProjects()
+      if (!response.data?.length && isOk(response)) void toast('没有以您为业主代表的项目', 2000)
+      return response
     },
     toChoices('projectNumber', 'projectName'),
   )
@@ -93,7 +93,7 @@ export const transfer = materialForm<Transfer & ContractSelection, PickedListing
     return () => [
       select('callOutProjectNumber', '调出方项目名称：', projects, {
         placeholder: '请选择项目',
-        changed(number, project) {
+        onChange(number, project) {
           record.callOutProjectName = project?.text
           chosen(number)
         },
@@ -102,7 +102,7 @@ export const transfer = materialForm<Transfer & ContractSelection, PickedListing
       date('callOutDate', '调出日期：'),
       select('callInProjectNumber', '调入方项目名称：', projects, {
         placeholder: '请选择项目',
-        changed: (_, project) => (record.callInProjectName = project?.text),
+        onChange: (_, project) => (record.callInProjectName = project?.text),
       }),
       date('callInDate', '调入日期：'),
     ]
@@ -124,7 +124,7 @@ export const outbound = materialForm<Outbound & ContractSelection, PickedListing
     return () => [
       select('projectNumber', '工程名称：', projects, {
         placeholder: '请选择项目',
-        changed(number, project) {
+        onChange(number, project) {
           record.constructionName = project?.text
           chosen(number)
         },

@@ -1,5 +1,5 @@
-import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { ok } from '~/sandbox/responses'
 import type { Contract, ProjectGoodsItem } from '../api'
 
 const two = ['经办人', '部门负责人']

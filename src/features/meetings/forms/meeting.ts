@@ -45,40 +45,40 @@ export default defineForm({
     const hasLoaded = ref(!id)
     const stored = takeLatest(
       async () => {
-        const [answer] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])
-        return answer
+        const [response] = await Promise.all([getMeeting(id!), types.load(), leaders.load()])
+        return response
       },
       ({ data }) => {
-        const found = recordOf(data)
-        if (!found) return
+        const meeting = recordOf(data)
+        if (!meeting) return
         hasLoaded.value = true
-        storedType.value = textOf(found.typeName)
-        const type = types.list.find(({ text }) => text === found.typeName)
+        storedType.value = textOf(meeting.typeName)
+        const type = types.list.find(({ text }) => text === meeting.typeName)
         // The ids are texts here, but may be numbers in the list.
-        const ids = new Set(textOf(found.meetLeader).split(','))
+        const ids = new Set(textOf(meeting.meetLeader).split(','))
         const listedLeaders = listOf<{ row?: Leader }>(leaders.list)
           .flatMap(({ row }) => row ?? [])
           .filter(({ userId }) => ids.has(String(userId)))
           .map(({ userId, nickName }) => ({ userId, nickName }))
         const values = {
-          typeId: (found.typeId as string | number | null | undefined) ?? type?.value,
-          name: textOf(found.name),
-          context: textOf(found.context),
-          address: textOf(found.address),
-          tradeTime: textOf(found.tradeTime),
-          moderator: textOf(found.moderator),
-          meetDept: textOf(found.meetDept),
-          meetVisitor: textOf(found.meetVisitor),
+          typeId: (meeting.typeId as string | number | null | undefined) ?? type?.value,
+          name: textOf(meeting.name),
+          context: textOf(meeting.context),
+          address: textOf(meeting.address),
+          tradeTime: textOf(meeting.tradeTime),
+          moderator: textOf(meeting.moderator),
+          meetDept: textOf(meeting.meetDept),
+          meetVisitor: textOf(meeting.meetVisitor),
           leaders: [
             ...listedLeaders,
             // Keep invited leaders who are no longer in the list.
-            ...leadersOf(found.meetLeader, found.leaderNames).filter(
+            ...leadersOf(meeting.meetLeader, meeting.leaderNames).filter(
               ({ userId }) => !listedLeaders.some(each => String(each.userId) === userId),
             ),
           ],
-          remark: textOf(found.remark),
+          remark: textOf(meeting.remark),
         }
-        fillStored(values, found)
+        fillStored(values, meeting)
       },
     )
     if (id) void stored.run()

@@ -19,9 +19,9 @@ export default defineForm({
     /** The departments directly below the group, which is the root of the tree. */
     const departments = choicesFrom(
       async () => {
-        const answer = await getDeptTree()
-        const root = recordOf(Array.isArray(answer.data) && answer.data[0])
-        return root ? { ...answer, data: root.children } : answer
+        const response = await getDeptTree()
+        const root = recordOf(Array.isArray(response.data) && response.data[0])
+        return root ? { ...response, data: root.children } : response
       },
       toChoices('id', 'label'),
     )

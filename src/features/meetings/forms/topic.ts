@@ -20,8 +20,8 @@ export default defineForm({
     const meetings = choicesFrom(getMeetList, toChoices('id', 'name'))
     const reporters = choicesFrom(
       async () => {
-        const answer = await getReporters()
-        return { ...answer, data: answer.data?.data }
+        const response = await getReporters()
+        return { ...response, data: response.data?.data }
       },
       toChoices('userId', 'nickName'),
     )

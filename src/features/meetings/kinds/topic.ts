@@ -1,8 +1,8 @@
 import { queryOf } from '@/backend/request'
 import { isCode, textOf, labelAt, type Unchecked } from '@/backend/response'
 import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
-import { attachments, textSection, rows, section, type Part } from '@/engines/record/sections'
 import { select, date } from '@/engines/list/filter'
+import { attachments, textSection, rows, section, type Part } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
 import { meetCheck, meetDoneList, meetProcessList, meetTodoList } from '../api'
 

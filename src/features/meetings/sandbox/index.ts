@@ -1,7 +1,7 @@
-import { ok, pageOf } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import { inbox, newestFirst, phrases, taskComment } from '~/sandbox/inbox'
+import { ok, pageOf } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { FiledRoom, MeetingDecision, MeetingModule } from '../api'
 import { addMeetings } from './meetings'

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { listed, ok, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
-import { applicants, departments, people } from '~/sandbox/staff'
 import { addDays, now } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { listed, ok, refuse } from '~/sandbox/responses'
+import { applicants, departments, people } from '~/sandbox/staff'
 import type {
   BenchMeeting,
   BenchRoomApplication,

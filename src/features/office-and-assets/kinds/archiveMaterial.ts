@@ -1,7 +1,7 @@
 import { listOf, textOf } from '@/backend/response'
+import { text } from '@/engines/list/filter'
 import { stepFrom } from '@/engines/record/history'
 import { attachments, file, itemList, textSection, rows } from '@/engines/record/sections'
-import { text } from '@/engines/list/filter'
 import { assetItems } from '../api'
 import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 

@@ -1,11 +1,12 @@
 import { getDicList } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { isCode, isOk, textOf, labelFor, type Unchecked } from '@/backend/response'
-import type { LoadData } from '@/engines/record/requests'
-import { decided } from '@/engines/approval/useDecision'
 import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
-import { file, files, links, rows, section, table } from '@/engines/record/sections'
+import { decided } from '@/engines/approval/useDecision'
 import { date } from '@/engines/list/filter'
+import { codedStep, stepStates } from '@/engines/record/history'
+import type { LoadData } from '@/engines/record/requests'
+import { file, files, links, rows, section, table } from '@/engines/record/sections'
 import {
   agreeArchive,
   archiveDoneList,
@@ -14,7 +15,6 @@ import {
   getArchiveOptionList,
   refuseArchive,
 } from '../api'
-import { codedStep, stepStates } from '@/engines/record/history'
 import { afterLastDecided } from '../steps'
 
 /** A transfer of a project's archives. */
@@ -44,39 +44,39 @@ export interface ArchiveTransfer {
   receiveOperatorName: string
 }
 
-const labelIn = (dictType: string, code: unknown, ask: LoadData) =>
-  labelFor(code, ask(getDicList, dictType))
+const labelIn = (dictType: string, code: unknown, load: LoadData) =>
+  labelFor(code, load(getDicList, dictType))
 
 /** Approves transfers one by one, as the back-end has no batch request. Stops at the first failure. */
 async function approveAll(selected: Unchecked<ArchiveTransfer>[]) {
-  let answer: ApiResponse | undefined
+  let response: ApiResponse | undefined
   let approvedCount = 0
   try {
     for (const { procBusinessId } of selected) {
-      answer = await agreeArchive({ businessId: procBusinessId, approvalOpinion: '同意。' })
-      if (!isOk(answer)) break
+      response = await agreeArchive({ businessId: procBusinessId, approvalOpinion: '同意。' })
+      if (!isOk(response)) break
       approvedCount++
     }
   } finally {
     // Refresh the list, so that the approved ones aren't sent again.
     if (approvedCount && approvedCount < selected.length) decided.emit()
   }
-  return answer
+  return response
 }
 
 export default defineApproval<ArchiveTransfer>({
   tabs: pendingAndDone(archiveTodoList, archiveDoneList),
   noun: '档案移交单',
   filter: [date('businessDate', '请选择业务日期', { emptyValue: undefined, to: 'businessDate' })],
-  title(row, ask) {
-    const stage = labelIn('archive_submit_stage', row.submitStage, ask)
+  title(row, load) {
+    const stage = labelIn('archive_submit_stage', row.submitStage, load)
     return `${textOf(row.projectName)} ${stage ? `[${textOf(stage)}]` : ''}`
   },
-  card: (row, ask) => [
+  card: (row, load) => [
     ['移交单位', row.deptName],
-    ['档案载体', labelIn('archive_model', row.archiveModel, ask)],
+    ['档案载体', labelIn('archive_model', row.archiveModel, load)],
     ['创建时间', row.createTime],
-    ['审批状态', labelIn('sys_apply_record_status', row.recordStatus, ask)],
+    ['审批状态', labelIn('sys_apply_record_status', row.recordStatus, load)],
   ],
   tabParam: 'cmenu',
   approveBatch: approveAll,

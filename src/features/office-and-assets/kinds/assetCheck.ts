@@ -1,5 +1,5 @@
-import { attachments, itemList, rows } from '@/engines/record/sections'
 import { date } from '@/engines/list/filter'
+import { attachments, itemList, rows } from '@/engines/record/sections'
 import { assetItems } from '../api'
 import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 

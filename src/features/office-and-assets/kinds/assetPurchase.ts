@@ -1,5 +1,5 @@
-import { attachments, itemList, rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
+import { attachments, itemList, rows } from '@/engines/record/sections'
 import { assetItems } from '../api'
 import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 
@@ -33,7 +33,7 @@ export default fixedAssets<AssetPurchase>('buy', {
         ['数量', item.num],
         ['总价', item.priceTotal],
       ],
-      { always: false, folded: true },
+      { always: false, collapsed: true },
     ),
     attachments(formPreview('/gdzc/api/buy/exportPdf', row)),
   ],

@@ -1,6 +1,6 @@
+import { date } from '@/engines/list/filter'
 import { stepFrom } from '@/engines/record/history'
 import { attachments, rows } from '@/engines/record/sections'
-import { date } from '@/engines/list/filter'
 import { applicant, fixedAssets, formPreview, statusText, type AssetRow } from '../fixedAssets'
 
 interface AssetScrapping extends AssetRow {

@@ -1,6 +1,7 @@
 import { isCode, textOf, labelAt, type UncheckedList } from '@/backend/response'
-import { assignedStep } from '@/engines/record/history'
 import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
+import { dateRange } from '@/engines/list/filter'
+import { assignedStep } from '@/engines/record/history'
 import {
   attachmentsIfAny,
   file,
@@ -9,7 +10,6 @@ import {
   section,
   table,
 } from '@/engines/record/sections'
-import { dateRange } from '@/engines/list/filter'
 import { toneOf } from '@/widgets/tone'
 import {
   decideDutyAdjustment,

@@ -1,6 +1,7 @@
 import { getLawDicts } from '@/backend/dictionaries'
 import { isCode, textOf, labelAt, labelFor } from '@/backend/response'
 import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
+import { codedStep, stepStates } from '@/engines/record/history'
 import { attachmentsIfAny, file, files, textSection, rows } from '@/engines/record/sections'
 import {
   agreeLawCase,
@@ -10,7 +11,6 @@ import {
   lawCasesToDecide,
   refuseLawCase,
 } from '../api'
-import { codedStep, stepStates } from '@/engines/record/history'
 import { afterLastDecided } from '../steps'
 
 interface LawCaseRow {

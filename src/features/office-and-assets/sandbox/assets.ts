@@ -1,7 +1,7 @@
-import { inbox } from '~/sandbox/inbox'
-import { listed, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
+import { inbox } from '~/sandbox/inbox'
+import { listed, ok } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { AssetKind } from '../api'
 

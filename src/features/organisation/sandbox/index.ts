@@ -1,5 +1,5 @@
-import { seededRandom, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { seededRandom, ok, refuse } from '~/sandbox/responses'
 import { createStaff } from '~/sandbox/staff'
 import type { World } from '~/sandbox/world'
 import type { ArchiveRecord, Employee, InstTypeGroup, OrgTreeNode } from '../api'

@@ -1,8 +1,8 @@
-import { seededRandom, ok, pageOf, refuse } from '~/sandbox/answers'
+import { now } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
+import { seededRandom, ok, pageOf, refuse } from '~/sandbox/responses'
 import { duties as staffDuties } from '~/sandbox/staff'
-import { now } from '@/platform/dates'
 import type { Employee, OrgTreeNode } from '../api'
 
 const schools = ['澜州大学', '东屿理工学院', '海岚建筑大学', '清和工业职业学院']

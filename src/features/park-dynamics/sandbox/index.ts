@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import { drawnPage, idOf, ok, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
-import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
 import { addDays } from '@/platform/dates'
 import { inTenThousands } from '@/platform/figures'
+import type { Sandbox } from '~/sandbox/app'
+import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
+import { drawnPage, idOf, ok, refuse } from '~/sandbox/responses'
 import { ranking, standings, villageNames, villages } from './ranking'
 import {
   buildingName,

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { seededRandom } from '~/sandbox/answers'
 import { allMonths, fen, thisYear } from '~/sandbox/periods'
+import { seededRandom } from '~/sandbox/responses'
 
 /** The buildings, rooms and bills of a village. Every table sums them up. */
 const buildings = ['A1栋', 'A2栋', 'A3栋', 'B1栋', 'B2栋', '孵化中心', '人才公寓', '商业街']

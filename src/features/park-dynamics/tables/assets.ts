@@ -39,10 +39,10 @@ const nextLevel = (page: string, key: 'yearMonth' | 'yearMonthDay') =>
     open(pagesPath + page, { villageId, name, [key]: label }),
   )
 
-const ofYear = (endpoint: string, words: string, noun: string, next: string) =>
+const ofYear = (endpoint: string, headingSuffix: string, noun: string, next: string) =>
   defineTable<AssetContractRow>({
     title: '资产管理',
-    heading: headingFrom(words, 'name', 'year'),
+    heading: headingFrom(headingSuffix, 'name', 'year'),
     request: ({ villageId, name, year }) => [statisticsUrl + endpoint, { villageId, name, year }],
     prepare: withIndex,
     columns: [
@@ -77,13 +77,13 @@ export const yearInUse = ofYear('getExistByYear', '在用统计', '在用', 'ass
 
 const ofMonth = (
   endpoint: string,
-  words: string,
+  headingSuffix: string,
   noun: string,
   periods: PeriodColumns<AssetProductRow>,
 ) =>
   defineTable<AssetProductRow>({
     title: '资产管理',
-    heading: headingFrom(words, 'name', 'yearMonth'),
+    heading: headingFrom(headingSuffix, 'name', 'yearMonth'),
     request: ({ villageId, name, yearMonth }) => [
       statisticsUrl + endpoint,
       { villageId, name, yearMonth },
@@ -123,12 +123,12 @@ export const monthInUse = ofMonth('getExistByMonth', '在用统计', '在用', [
 
 const ofDay = (
   endpoint: string,
-  words: string,
+  headingSuffix: string,
   ...quantity: [title: string, field: 'inboundNum' | 'outbound_num' | 'inbound_num']
 ) =>
   defineTable<AssetItemRow>({
     title: '园区运营',
-    heading: headingFrom(words, 'name', 'yearMonthDay'),
+    heading: headingFrom(headingSuffix, 'name', 'yearMonthDay'),
     request: ({ villageId, name, yearMonthDay }) => [
       statisticsUrl + endpoint,
       { villageId, name, yearMonthDay },

@@ -85,8 +85,8 @@ const fieldsOf = <Row>(columns: Columns<Row>): string[] =>
 /** Adds a total row, whose sums the response has in `total`. Their names differ slightly from those of the fields. */
 const withSums =
   <Row extends { buildName: string }>(columns: Columns<Row>) =>
-  (answer: ApiResponse): Row[] => {
-    const { total, data } = dataOf(answer)
+  (response: ApiResponse): Row[] => {
+    const { total, data } = dataOf(response)
     const sums = recordOf(total) ?? {}
     const nameOf = (field: string) => `${field.replace(/(\w)unAmount$/, '$1UnAmount')}Sum`
     const values = fieldsOf(columns).map(field => [field, sums[nameOf(field)]])
@@ -198,9 +198,9 @@ export const rentSheet = defineTable<RoomSheetRow>({
   title: '租金收缴',
   heading: '租金费收缴统计表',
   request: ({ buildId }) => [`${statisticsUrl}getFreeByBuild`, { buildId, type: 1 }],
-  labels: answer => listOfTexts(dataOf(answer).month),
-  rows(answer) {
-    const { total, data } = dataOf(answer)
+  labels: response => listOfTexts(dataOf(response).month),
+  rows(response) {
+    const { total, data } = dataOf(response)
     const totals = listOf<{ number?: number; amount?: number }>(total)
     return [
       { roomName: '合计 户数', ...byMonth(totals.map(each => each.number)) },
@@ -267,8 +267,8 @@ export const depositSheet = defineTable<RoomSheetRow>({
   title: '押金收缴',
   heading: '押金收缴统计表',
   request: ({ buildId }) => [`${statisticsUrl}getDeposit`, { buildId }],
-  rows(answer) {
-    const { total, data } = dataOf(answer)
+  rows(response) {
+    const { total, data } = dataOf(response)
     const sums = (recordOf(total) ?? {}) as Record<string, number>
     return [
       {

@@ -1,5 +1,5 @@
-import { defineTable, type Table } from '@/engines/table/table'
 import { parseJson, recordOf } from '@/backend/response'
+import { defineTable, type Table } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { headingFrom, pagesPath, statisticsUrl } from '../park'
 

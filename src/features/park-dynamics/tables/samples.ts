@@ -1,5 +1,5 @@
-import { defineTable, type Columns } from '@/engines/table/table'
 import type { ApiRecord } from '@/backend/response'
+import { defineTable, type Columns } from '@/engines/table/table'
 import { open } from '@/screens/stack'
 import { pagesPath } from '../park'
 

@@ -1,12 +1,12 @@
+import type { WorkflowDefinition } from '@/backend/dictionaries'
+import type { ApiResponse } from '@/backend/request'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { textArea, heading, select, toggle } from '@/engines/form/fields'
 import { defineForm, type Check, type Fields, type FormTools } from '@/engines/form/form'
-import type { WorkflowDefinition } from '@/backend/dictionaries'
-import type { ApiResponse } from '@/backend/request'
+import { getDepartmentTree } from '@/features/supervision/api'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { getDepartmentTree } from '@/features/supervision/api'
 import { choicesFrom, toChoices, recordsFrom, textChoices } from '@/widgets/choices'
 import { getAcceptanceChain } from '../api'
 
@@ -76,7 +76,7 @@ export const defineAcceptanceForm = <R extends object>(definition: Definition<R>
       const common = (): Fields<Acceptance> => [
         select('type', '类型', textChoices('店铺', '公租房')),
         select('department', '申请人部门', departments, {
-          changed: (_, chosen) => {
+          onChange: (_, chosen) => {
             record.departmentName = chosen?.text ?? ''
           },
         }),

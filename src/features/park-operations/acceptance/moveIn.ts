@@ -45,7 +45,7 @@ export default defineAcceptanceForm({
         fromPage('tenantName', '租户名称', {
           page: `${pages}/tenantList`,
           toText: ({ name }: Tenant) => textOf(name),
-          changed(_, tenant) {
+          onChange(_, tenant) {
             store.tenant = tenant
             fill({ tenant, tenantName: record.tenantName })
             record.hasTenant = true
@@ -64,7 +64,7 @@ export default defineAcceptanceForm({
           page: `${pages}/selAddress`,
           placeholder: '请选择租赁房间',
           toText: placesOf,
-          changed(_, rooms: LeaseRoom[]) {
+          onChange(_, rooms: LeaseRoom[]) {
             store.rooms = record.rooms = rooms
           },
         }),

@@ -57,7 +57,7 @@ export default defineAcceptanceForm({
         fromPage('contractNum', '合同编号', {
           page: '/pages/modules/smartPark/operate/checkoutAccept/pages/contractList',
           toText: ({ contractNum }: LeaseContract) => textOf(contractNum),
-          changed(_, contract) {
+          onChange(_, contract) {
             store.contract = contract
             fill({ contract })
             loadArrears()

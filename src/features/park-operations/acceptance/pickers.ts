@@ -14,13 +14,13 @@ import {
 
 /** Adds the fields that a selected row has, as the back-end expects them in a submission. */
 const asSelected =
-  (ask: (query: object) => Promise<ApiResponse>, hasIndex = false) =>
+  (request: (query: object) => Promise<ApiResponse>, hasIndex = false) =>
   async (query: ApiRecord) => {
-    const answer = await ask(query)
-    const { rows, total } = expectRows(answer)
+    const response = await request(query)
+    const { rows, total } = expectRows(response)
     const start = (Number(query.pageNum) - 1) * Number(query.pageSize)
     return {
-      ...answer,
+      ...response,
       total,
       rows: rows.map((row, i) => ({
         ...row,

@@ -1,6 +1,6 @@
 import { listOf, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
-import { defineRecord } from '@/engines/record/record'
 import type { OpenRecord } from '@/engines/record/openRecord'
+import { defineRecord } from '@/engines/record/record'
 import { itemList, pictures, rows, type Line } from '@/engines/record/sections'
 import {
   getInspect,
@@ -43,11 +43,11 @@ const photoLine = (label: string, json: unknown): Line => {
 
 export const detail = defineRecord<Inspection>({
   form: inspection,
-  detail: shown => [
-    header(shown),
+  detail: record => [
+    header(record),
     itemList(
       '巡查问题',
-      shown.form.detail,
+      record.form.detail,
       problem => [
         problem.inspectDeadline && ['整改期限', problem.inspectDeadline],
         ['问题描述', problem.problemDes],
@@ -61,17 +61,17 @@ export const detail = defineRecord<Inspection>({
 /** The problems are part of the reply form, each above its reply. */
 export const toAnswer = defineRecord<Inspection>({
   form: inspection,
-  detail: shown => [header(shown)],
+  detail: record => [header(record)],
   replyForm: ({ form }) => form.inspect && reply(form.inspect, listOf(form.detail)),
 })
 
 export const answered = defineRecord<Inspection>({
   form: inspection,
-  detail: shown => [
-    header(shown, false),
+  detail: record => [
+    header(record, false),
     itemList(
       '巡查问题',
-      shown.form.detail,
+      record.form.detail,
       problem => [
         ['问题描述', problem.problemDes],
         photoLine('问题图片', problem.imgUrl),

@@ -1,5 +1,5 @@
-import { shallowRef } from 'vue'
 import dayjs from 'dayjs'
+import { shallowRef } from 'vue'
 import { takeLatest } from '@/backend/loading'
 import { isOk, listOf, textOf } from '@/backend/response'
 import {
@@ -68,9 +68,9 @@ export default defineForm({
   expires: ['problems.tempImgUrl'],
   setup(record, { fill }) {
     const staff = shallowRef('')
-    const { run: loadStaff } = takeLatest(getVillageUser, answer => {
-      if (isOk(answer))
-        staff.value = listOf<{ userName: string }>(answer.data)
+    const { run: loadStaff } = takeLatest(getVillageUser, response => {
+      if (isOk(response))
+        staff.value = listOf<{ userName: string }>(response.data)
           .map(({ userName }) => textOf(userName))
           .join('、')
     })
@@ -85,8 +85,8 @@ export default defineForm({
     const problems = choicesFrom(initProblemDesList, catalogue)
     void problems.load(record.projectType ?? '')
 
-    const setTotals = (found: number, score: number) =>
-      Object.assign(record, { inspectNum: found, inspectScore: score })
+    const setTotals = (count: number, score: number) =>
+      Object.assign(record, { inspectNum: count, inspectScore: score })
     let isAdding = false
     /** Adds a problem to the totals, which the user may have edited. Removing one recalculates them from the list. */
     function addToTotals(problem: Problem) {
@@ -102,14 +102,14 @@ export default defineForm({
       staysOpen: true,
       fields: () => [
         date('inspectDay', '巡查日期'),
-        select('villageId', '巡查小区', villages, { changed: id => loadStaff(id) }),
+        select('villageId', '巡查小区', villages, { onChange: id => loadStaff(id) }),
         staff.value && readOnly('负责人', staff.value),
         text('inspectNo', '巡查编号'),
         text('inspectSituation', '巡查情况'),
         number('inspectNum', '问题数量', { required: true }),
         number('inspectScore', '巡查扣分', { required: true }),
         select('projectType', '项目类型', types, {
-          changed: type => problems.load(textOf(type)),
+          onChange: type => problems.load(textOf(type)),
         }),
         rows('problems', '巡查问题', {
           addButtons: {
@@ -118,7 +118,7 @@ export default defineForm({
               addToTotals({ problemDes: '', inspectDeadline: undefined, tempImgUrl: [] }),
           },
           removable: true,
-          changed,
+          onChange: changed,
           fields: row => [
             textArea('problemDes', '问题描述'),
             date('inspectDeadline', '整改期限', {

@@ -17,7 +17,7 @@ export default defineList<InspectionRow>({
     date('inspectDay', '请选择日期', { emptyValue: '' }),
   ],
   card(row) {
-    const waits = isCode(row.status, 1)
+    const isPending = isCode(row.status, 1)
     const { id } = row
     return {
       title: row.villageName,
@@ -27,11 +27,11 @@ export default defineList<InspectionRow>({
         ['巡查情况', row.inspectSituation],
         ['问题数量', row.inspectNum],
         ['巡查扣分', row.inspectScore],
-        ['巡查状态', waits ? '待回复' : '已回复'],
+        ['巡查状态', isPending ? '待回复' : '已回复'],
       ],
       buttons: [
         { text: '详情', tap: () => open(`${pages}/inspectDetail/inspectDetail`, { id }) },
-        ...(waits
+        ...(isPending
           ? [
               {
                 text: '回复',

@@ -1,6 +1,6 @@
 import { textOf, type Unchecked } from '@/backend/response'
-import { textArea, custom, photos, rows, readOnly, type StoredFile } from '@/engines/form/fields'
 import { mergeAnswers } from '@/engines/form/drafts'
+import { textArea, custom, photos, rows, readOnly, type StoredFile } from '@/engines/form/fields'
 import { defineForm, checkRows } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'

@@ -1,5 +1,5 @@
-import { formatDate } from '@/platform/dates'
 import { defineTable } from '@/engines/table/table'
+import { formatDate } from '@/platform/dates'
 import { remaining } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { listInspectShow, type InspectionRow } from '../api'

@@ -69,7 +69,7 @@ const handOver = (
   businessType: ParkBusiness,
   {
     terms,
-    ...own
+    ...options
   }: ParkRecord<HandOver> & {
     noun: string
     /** Returns the lines above the state of the rooms. */
@@ -77,7 +77,7 @@ const handOver = (
   },
 ) =>
   defineParkApproval<HandOver, HandOverRow>(businessType, {
-    ...own,
+    ...options,
     card: row => [
       ['类型', row.type],
       ['创建时间', row.createTime],

@@ -1,6 +1,6 @@
+import { textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
 import { itemList, pictures, rows } from '@/engines/record/sections'
-import { textOf } from '@/backend/response'
 import { getMeter, type MeterDetail } from '../api'
 
 const meter = (unit: string) =>

@@ -1,8 +1,8 @@
 import { watch } from 'vue'
 import { textOf, type Unchecked } from '@/backend/response'
-import { fourMegabytes } from '@/engines/form/uploads'
 import { date, number, photos, readOnly, type StoredFile } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { fourMegabytes } from '@/engines/form/uploads'
 import { subtract } from '@/platform/figures'
 import { moveToastToTop, successToast, toast } from '@/platform/notices'
 import { saveReading, type Meter, type MeterType } from '../api'
@@ -47,7 +47,7 @@ export const meterReading = ({
       watch(() => Boolean(record.meterDegree || record.photo.length), onDraftChange, {
         immediate: true,
       })
-      const [what, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
+      const [resource, unit] = meterType === '1' ? ['水', '吨'] : ['电', '度']
       return {
         heading: '抄表',
         fields: () => [
@@ -67,7 +67,7 @@ export const meterReading = ({
             errorText: '照片上传失败',
           }),
           date('editDate', '抄表日期', {
-            changed(chosen) {
+            onChange(chosen) {
               today = record.readOn = chosen
               onDateChange(chosen)
             },
@@ -79,7 +79,7 @@ export const meterReading = ({
           [used() < 0, '本次读数不能小于上次读数', 'meterDegree'],
         ],
         get question() {
-          return `距上次抄表后用${what}共 ${used()} ${unit}`
+          return `距上次抄表后用${resource}共 ${used()} ${unit}`
         },
         onBackgroundSend: onSubmit,
         submitText: '确定',

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { seededRandom, ok, pageOf, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
-import { departments } from '~/sandbox/staff'
 import { addDays } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { seededRandom, ok, pageOf, refuse } from '~/sandbox/responses'
+import { departments } from '~/sandbox/staff'
 import type {
   InspectionRow,
   KnownProblem,

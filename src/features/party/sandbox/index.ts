@@ -1,5 +1,5 @@
-import { listed, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { listed, ok, refuse } from '~/sandbox/responses'
 import type {
   ActivityMenu,
   NewsType,

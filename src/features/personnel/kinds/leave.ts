@@ -17,7 +17,7 @@ interface LeaveRow extends AttendanceRow {
 }
 
 /** The leave of the same type already taken. Annual and childcare leave have their own endpoints. */
-function leaveTaken(row: Unchecked<LeaveRow>, ask: LoadData) {
+function leaveTaken(row: Unchecked<LeaveRow>, load: LoadData) {
   const {
     userId,
     leaveTypeName,
@@ -26,7 +26,7 @@ function leaveTaken(row: Unchecked<LeaveRow>, ask: LoadData) {
     leaveChildBirthday: childBirthday,
   } = row
   if (leaveTypeName === '年假') {
-    const year = ask(countAnnualLeave, { userId })?.data
+    const year = load(countAnnualLeave, { userId })?.data
     return rows(
       ['该员工本年度年假总天数', year && (year.totalAnnualDays ?? 0)],
       ['已休天数', year && (year.takenAnnualDays ?? 0)],
@@ -34,14 +34,14 @@ function leaveTaken(row: Unchecked<LeaveRow>, ask: LoadData) {
     )
   }
   if (leaveTypeName === '育儿假') {
-    const child = ask(countChildLeave, { userId, startDate, childBirthday })?.data
+    const child = load(countChildLeave, { userId, startDate, childBirthday })?.data
     return rows(
       ['可休总天数', child && (child.totalChildDays ?? 0)],
       ['已休天数', child && (child.takenChildDays ?? 0)],
       ['已请次数', child && (child.childTimes ?? 0)],
     )
   }
-  const others = ask(countOthers, { userId, leaveType: textOf(leaveType) })?.data
+  const others = load(countOthers, { userId, leaveType: textOf(leaveType) })?.data
   return rows(['已休天数', others?.takenDays], ['已休次数', others?.times])
 }
 

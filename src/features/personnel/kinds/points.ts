@@ -1,6 +1,7 @@
 import { isCode, listOf, parseJson, recordOf, textOf, labelAt } from '@/backend/response'
-import { codedStep, stepStates } from '@/engines/record/history'
 import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
+import { date } from '@/engines/list/filter'
+import { codedStep, stepStates } from '@/engines/record/history'
 import {
   attachmentsIfAny,
   file,
@@ -10,7 +11,6 @@ import {
   section,
   table,
 } from '@/engines/record/sections'
-import { date } from '@/engines/list/filter'
 import {
   getHrApprovalHis,
   scoreRankApproval,

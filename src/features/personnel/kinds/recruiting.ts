@@ -1,8 +1,8 @@
 import { isCode, textOf, labelAt } from '@/backend/response'
-import { approvalStep } from '@/engines/record/history'
 import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
-import { attachments, rows } from '@/engines/record/sections'
 import { dateRange } from '@/engines/list/filter'
+import { approvalStep } from '@/engines/record/history'
+import { attachments, rows } from '@/engines/record/sections'
 import { openWithToken, previewFile, previewForm } from '@/widgets/preview'
 import { recruitCheckAgree, recruitCheckReject, recruitDoneList, recruitTodoList } from '../api'
 

@@ -1,6 +1,6 @@
 import { textOf } from '@/backend/response'
-import { approvalStep } from '@/engines/record/history'
 import { pendingAndDone } from '@/engines/approval/kind'
+import { approvalStep } from '@/engines/record/history'
 import { attachments, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
 import { batchPass, salaryCheck, salaryDoneList, salaryTodoList } from '../api'

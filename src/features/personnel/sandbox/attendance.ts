@@ -1,5 +1,5 @@
-import type { Filed } from '~/sandbox/world'
 import { formatDate, addDays } from '@/platform/dates'
+import type { Filed } from '~/sandbox/world'
 import type { KqModule } from '../api'
 
 const leaves = [

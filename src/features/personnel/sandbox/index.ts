@@ -1,6 +1,6 @@
-import { existing, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { inbox, isBetween, newestFirst } from '~/sandbox/inbox'
+import { existing, ok, pageOf, refuse } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { KqDecision, KqModule } from '../api'
 import { attendanceKinds } from './attendance'

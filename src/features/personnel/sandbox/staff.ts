@@ -1,7 +1,7 @@
-import { drawnPage, existing, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import { inbox, isBetween } from '~/sandbox/inbox'
+import { drawnPage, existing, ok } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { OpinionDecision, ScoreRankDecision } from '../api'
 

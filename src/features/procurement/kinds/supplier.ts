@@ -1,5 +1,5 @@
-import { links, rows, section } from '@/engines/record/sections'
 import { dateRange, text } from '@/engines/list/filter'
+import { links, rows, section } from '@/engines/record/sections'
 import { attachmentLinks, procurement, type Attachment, type ProcurementRow } from '../procurement'
 
 interface Supplier extends ProcurementRow {

@@ -1,5 +1,5 @@
-import { links, rows, section } from '@/engines/record/sections'
 import { dateRange } from '@/engines/list/filter'
+import { links, rows, section } from '@/engines/record/sections'
 import {
   applicant,
   attachmentLinks,

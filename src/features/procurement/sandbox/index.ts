@@ -1,7 +1,7 @@
-import { listed, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { printedForm } from '~/sandbox/documents'
 import { inbox, isBetween, newestFirst, taskComment } from '~/sandbox/inbox'
+import { listed, ok } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { ProcurementDecision, ProcurementKind } from '../api'
 

@@ -1,6 +1,15 @@
 import { listOf, textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { file, links, textSection, pictures, rows, section, table } from '@/engines/record/sections'
+import {
+  file,
+  links,
+  textSection,
+  pictures,
+  rows,
+  section,
+  table,
+  note,
+} from '@/engines/record/sections'
 import { formatDate } from '@/platform/dates'
 import { archivedFileLink, parseFiles, parseUploads } from '../files/api'
 import { projectOf, projectTitle } from '../shownProject'
@@ -14,9 +23,8 @@ export default defineRecord<DailyLog>({
   detail({ form, query, load }) {
     const { projectNumber } = projectOf(query)
     const day = `${query.date ?? ''} ${query.week ?? ''}`
-    const found = load(getLog, projectNumber, query.date ?? '')?.rows
-    if (found && !listOf(found).length)
-      return [rows(['日期', day]), { text: '这一天没有施工日志', waits: false }]
+    const logs = load(getLog, projectNumber, query.date ?? '')?.rows
+    if (logs && !listOf(logs).length) return [rows(['日期', day]), note('这一天没有施工日志')]
     const { aqjcArr, aqhfArr, gdzlArr } = form.params ?? {}
     const changes = parseFiles(form.bgqs)
     return [

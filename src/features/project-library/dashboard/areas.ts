@@ -155,5 +155,5 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       ['成本绩效', '56'],
     ),
   ]
-  return first ? [first, ...all.filter(one => one !== first)] : all
+  return first ? [first, ...all.filter(area => area !== first)] : all
 }

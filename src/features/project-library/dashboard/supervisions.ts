@@ -1,7 +1,7 @@
 import { listOf, recordOf } from '@/backend/response'
+import { defineList } from '@/engines/list/list'
 import { defineRecord } from '@/engines/record/record'
 import { rows } from '@/engines/record/sections'
-import { defineList } from '@/engines/list/list'
 import { storage } from '@/platform/storage'
 import { open } from '@/screens/stack'
 import { setProjectTitle, projectOf, projectTitle } from '../shownProject'

@@ -1,6 +1,6 @@
 import { listOf, parseJson, textOf } from '@/backend/response'
 import { defineRecord } from '@/engines/record/record'
-import { textSection, rows, section } from '@/engines/record/sections'
+import { textSection, rows, section, note } from '@/engines/record/sections'
 import { withUnit } from '@/platform/figures'
 import { open } from '@/screens/stack'
 import { getDuration, type DelayReason, type Duration } from '../api'
@@ -50,10 +50,10 @@ export const delays = defineRecord({
   needsNoRecord: true,
   detail({ query }) {
     const reasons = listOf<Partial<DelayReason>>(parseJson(query.pmProjectEffectCTOList))
-    const found = reasons.flatMap(({ name, dates }) => {
+    const sections = reasons.flatMap(({ name, dates }) => {
       const days = Array.isArray(dates) ? dates.map(textOf) : []
       return days.length ? [textSection(`${textOf(name)}(${days.length}天)`, days.join('\n'))] : []
     })
-    return found.length ? found : [{ text: '没有受影响的日子', waits: false }]
+    return sections.length ? sections : [note('没有受影响的日子')]
   },
 })

@@ -31,10 +31,10 @@ export interface Licence {
   createTime: string
 }
 export const getLicences = async (projectNumber: string) => {
-  const answer = await quiet.get<Licence[]>(infoUrl('getProjectNineTeenItemsFiles'), {
+  const response = await quiet.get<Licence[]>(infoUrl('getProjectNineTeenItemsFiles'), {
     projectNumber,
   })
-  if (!isOk(answer) || listOf(answer.data).length) return answer
+  if (!isOk(response) || listOf(response.data).length) return response
   // If nothing has been uploaded yet, show the required licences from the catalogue.
   const catalogue = await quiet.get<Licence[]>(infoUrl('getNineteenItemForAppInfo'))
   const missing = listOf(catalogue.data)
@@ -80,16 +80,16 @@ export const archivedFileLink = (
     text,
     async open() {
       const isHere = rememberScreen()
-      const answer = (await quiet
+      const response = (await quiet
         .get(infoUrl('getFileList'), {
           projectNumber,
           className: `${textOf(tableName)}ServiceImpl`,
         })
         .catch(() => undefined)) as { filesObj?: string } | undefined
       if (!isHere()) return
-      const [first] = parseFiles(answer?.filesObj)
+      const [first] = parseFiles(response?.filesObj)
       if (first?.url) previewPdf(first.url)
-      else void toast(answer ? '没有可以打开的文件' : '没有加载出来，请检查网络后重试')
+      else void toast(response ? '没有可以打开的文件' : '没有加载出来，请检查网络后重试')
     },
   },
 ]

@@ -8,6 +8,7 @@ import {
   table,
   type Link,
   type Part,
+  note,
 } from '@/engines/record/sections'
 import { formatDate } from '@/platform/dates'
 import { withUnit } from '@/platform/figures'
@@ -65,8 +66,8 @@ const documentLink = (text: string, path: unknown): Link[] => [
     : { text, plain: true, open: () => void toast('未上传文件') },
 ]
 /** Falls back to 暂无数据, but only when there is a response: a failed request doesn't mean that there is no data. */
-const orNoData = (answer: object | undefined, found: Part): Part =>
-  found || (answer && { text: '暂无数据', waits: false })
+const orNoData = (response: object | undefined, content: Part): Part =>
+  content || (response && note('暂无数据'))
 
 /** The facts, contacts and files of a project. */
 export default defineRecord({
@@ -77,10 +78,10 @@ export default defineRecord({
     // The dashboard stores the whole record, other pages only the id, name and number.
     const stored: Unchecked<Project> = recordOf(storage.get('selectProject')) ?? {}
     const isComplete = textOf(stored.projectNumber) === number && 'companyName' in stored
-    const answer = isComplete ? undefined : load(getProject, number)
+    const response = isComplete ? undefined : load(getProject, number)
     const project: Unchecked<Project> | undefined = isComplete
       ? stored
-      : answer && (answer.data?.project ?? {})
+      : response && (response.data?.project ?? {})
     return [
       collapsedSection(
         '基本信息',
@@ -140,28 +141,28 @@ export default defineRecord({
       collapsedSection(
         '造价信息',
         lazy(() => {
-          const answer = load(getCosts, number)
-          const costs = table(answer?.data?.costsList, cost => [
+          const response = load(getCosts, number)
+          const costs = table(response?.data?.costsList, cost => [
             ['名称', documentLink(textOf(cost.prjCostsName), cost.fileUrl)],
             ['立项金额(万元)', cost.prjCostsAtrrVal],
             ['合同金额(万元)', cost.contractCosts],
             ['结算金额(万元)', cost.closeCosts],
           ])
-          return [orNoData(answer, costs)]
+          return [orNoData(response, costs)]
         }),
       ),
       [1, 2, 3, 4].includes(Number(project?.pmProjectTypeId)) &&
         collapsedSection(
           '单体信息',
           lazy(() => {
-            const answer = load(getBuildings, number)
-            const buildings = table(listOf(answer?.data), building => [
+            const response = load(getBuildings, number)
+            const buildings = table(listOf(response?.data), building => [
               ['单体名称', building.ztName],
               ['工程造价(万元)', building.projectCost],
               ['建筑面积(万平米)', building.buildArea],
               ['层数', building.floors],
             ])
-            return [orNoData(answer, buildings)]
+            return [orNoData(response, buildings)]
           }),
         ),
       collapsedSection(
@@ -188,10 +189,10 @@ export default defineRecord({
       collapsedSection(
         '图纸文件',
         lazy(() => {
-          const drawn = listOf(load(getDrawings, number)?.data)[0] ?? {}
+          const record = listOf(load(getDrawings, number)?.data)[0] ?? {}
           const dates = Object.entries(drawings).map(([name, key]) => {
-            const [first] = parseFiles(drawn[key])
-            const date = formatDate(drawn[`${key}Date`]) || '查看'
+            const [first] = parseFiles(record[key])
+            const date = formatDate(record[`${key}Date`]) || '查看'
             return [name, first && documentLink(date, first.url)] as const
           })
           return [rows(...dates)]
@@ -202,7 +203,7 @@ export default defineRecord({
         lazy(() => {
           const technical = listOf(load(getTechnicalFiles, number)?.data)
           const photos = (kind: 'hyjy' | 'aqjy' | 'jsjd') =>
-            pictures(...technical.flatMap(one => parseUploads(one[kind])))
+            pictures(...technical.flatMap(meeting => parseUploads(meeting[kind])))
           return [
             rows(
               ['会议纪要', photos('hyjy')],

@@ -1,5 +1,5 @@
-import { listOf, textOf, type UncheckedList } from '@/backend/response'
 import type { ApiResponse } from '@/backend/request'
+import { listOf, textOf, type UncheckedList } from '@/backend/response'
 import { defineTable, type CellHandler } from '@/engines/table/table'
 import { toFixed, sum, inTenThousands } from '@/platform/figures'
 import { open } from '@/screens/stack'

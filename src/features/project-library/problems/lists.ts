@@ -16,12 +16,12 @@ export const list = defineList<ProblemPlan>({
   search: text('text', '搜索存在问题'),
   searchAsYouType: true,
   // The back-end has no search, so filter here.
-  async load({ text: sought }, _tab, screenQuery) {
-    const answer = await ofProject(screenQuery)
-    const rows = answer.rows?.filter(({ existProblem }) =>
-      textOf(existProblem).includes(textOf(sought)),
+  async load({ text: searchText }, _tab, screenQuery) {
+    const response = await ofProject(screenQuery)
+    const rows = response.rows?.filter(({ existProblem }) =>
+      textOf(existProblem).includes(textOf(searchText)),
     )
-    return { ...answer, rows }
+    return { ...response, rows }
   },
   card: row => ({
     lines: [

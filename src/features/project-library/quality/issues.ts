@@ -16,7 +16,8 @@ const states = [
 
 /** All tables need this response at the same time, so they share one request. */
 const getIssues = shareInFlight(getQualityDetail)
-const ask = ({ projectNumber = '' }: Record<string, string | undefined>) => getIssues(projectNumber)
+const loadIssues = ({ projectNumber = '' }: Record<string, string | undefined>) =>
+  getIssues(projectNumber)
 
 const issueTable = <Key extends keyof QualityDetail>(
   key: Key,
@@ -25,7 +26,7 @@ const issueTable = <Key extends keyof QualityDetail>(
 ) =>
   defineTable<QualityDetail[Key][number]>({
     heading,
-    request: ask,
+    request: loadIssues,
     loadOnce: true,
     rows: ({ data }) => listOf((data as QualityDetail | null | undefined)?.[key]),
     columns,

@@ -8,7 +8,15 @@ import {
 } from '@/backend/response'
 import type { OpenRecord } from '@/engines/record/openRecord'
 import { defineRecord } from '@/engines/record/record'
-import { itemList, links, pictures, rows, section, type Part } from '@/engines/record/sections'
+import {
+  itemList,
+  links,
+  pictures,
+  rows,
+  section,
+  type Part,
+  note,
+} from '@/engines/record/sections'
 import { formatDate } from '@/platform/dates'
 import { withUnit } from '@/platform/figures'
 import { currentStack, redirect } from '@/screens/stack'
@@ -22,9 +30,11 @@ const numbered = (text: unknown, i: number) => `${i + 1}、${textOf(text)}`
 const numberedLines = (texts: string) => texts.split('@').map(numbered).join('\n')
 /** Lists the problems with their photos, which are JSON lists. */
 const problems = (title: string, { safeCheckedProblemOnSites }: Check, key: keyof SiteProblem) =>
-  itemList(title, safeCheckedProblemOnSites, (one, i) => {
-    const found = pictures(...listOf<{ url?: unknown }>(parseJson(one[key])).map(({ url }) => url))
-    return [[numbered(one.problem, i)], found.length > 0 && ['照片', found]]
+  itemList(title, safeCheckedProblemOnSites, (item, i) => {
+    const photos = pictures(
+      ...listOf<{ url?: unknown }>(parseJson(item[key])).map(({ url }) => url),
+    )
+    return [[numbered(item.problem, i)], photos.length > 0 && ['照片', photos]]
   })
 
 const results: Record<string, string> = { 3: '通过', 4: '不通过' }
@@ -53,22 +63,19 @@ const safetyCheck = (describe: (check: Check) => Part[]) =>
       const fixedProblems = problems('已整改问题', form, 'problemImgReply')
       if (query.again) return [...check, fixedProblems]
       const replies = repliesTo(record)
-      const [found] = listOf(replies?.rows)
-      if (replies && !found)
-        return [
-          ...check,
-          section('整改回复', { text: '没有查到整改回复', waits: false }, fixedProblems),
-        ]
-      const replyText = textOf(found?.reply)
+      const [reply] = listOf(replies?.rows)
+      if (replies && !reply)
+        return [...check, section('整改回复', note('没有查到整改回复'), fixedProblems)]
+      const replyText = textOf(reply?.reply)
       const isAudited = isCode(form.status, 3) || isCode(form.status, 4)
-      const hasFailed = isCode(found?.answerStatus, 4)
+      const hasFailed = isCode(reply?.answerStatus, 4)
       return [
         ...check,
         section(
           '整改回复',
           rows(
             ['整改回复', replyText.includes('@') ? numberedLines(replyText) : replyText],
-            ['回复人', found?.answer],
+            ['回复人', reply?.answer],
           ),
           fixedProblems,
         ),
@@ -76,9 +83,9 @@ const safetyCheck = (describe: (check: Check) => Part[]) =>
           section(
             '审核内容',
             rows(
-              ['审核意见', found?.auditOpinion],
-              ['审核人', found?.auditor],
-              ['审核结果', results[textOf(found?.answerStatus)], 'state'],
+              ['审核意见', reply?.auditOpinion],
+              ['审核人', reply?.auditor],
+              ['审核结果', results[textOf(reply?.answerStatus)], 'state'],
             ),
             hasFailed &&
               hasReplyPermission('add') &&
@@ -89,8 +96,8 @@ const safetyCheck = (describe: (check: Check) => Part[]) =>
     replyForm(record) {
       const { form, query } = record
       if (isCode(form.status, 1) || query.again) return reply(form.id)
-      const [found] = isCode(form.status, 2) ? listOf(repliesTo(record)?.rows) : []
-      return found && audit(found)
+      const [latestReply] = isCode(form.status, 2) ? listOf(repliesTo(record)?.rows) : []
+      return latestReply && audit(latestReply)
     },
   })
 

@@ -16,8 +16,8 @@ export const byState = defineList<SafetyCheck>({
   async counts(screenQuery) {
     const { data } = await countSafetyChecks(projectOf(screenQuery).projectNumber)
     if (!Array.isArray(data)) return undefined
-    const found = listOf<{ status: unknown; status_num: number }>(data)
-    return states.map((_, i) => found.find(({ status }) => isCode(status, i + 1))?.status_num ?? 0)
+    const counts = listOf<{ status: unknown; status_num: number }>(data)
+    return states.map((_, i) => counts.find(({ status }) => isCode(status, i + 1))?.status_num ?? 0)
   },
   load({ status }, _tab, screenQuery) {
     const { projectId, projectNumber } = projectOf(screenQuery)

@@ -1,5 +1,5 @@
-import { useUser } from '@/backend/user'
 import { textOf, type Unchecked } from '@/backend/response'
+import { useUser } from '@/backend/user'
 import { textArea } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { toast } from '@/platform/notices'
@@ -8,8 +8,8 @@ import { closeWithToast } from '../closeWithToast'
 
 const placeholder = '请填写相关内容'
 const warn = (text: string) => toast(text, 1000)
-export const hasReplyPermission = (what: 'add' | 'audit') =>
-  useUser().permissions.includes(`gcgl:safeCheckAnswerInfo:${what}`)
+export const hasReplyPermission = (action: 'add' | 'audit') =>
+  useUser().permissions.includes(`gcgl:safeCheckAnswerInfo:${action}`)
 
 /** The fields of a reply that the back-end fills in. */
 const unfilled = {

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import { drawnPage, listed, ok } from '~/sandbox/answers'
+import { today } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
-import { today } from '@/platform/dates'
+import { drawnPage, listed, ok } from '~/sandbox/responses'
 import { ago, doneOf, numberOf, photo, placeOf, projects, total } from './site'
 
 const uploads = (...names: string[]) =>

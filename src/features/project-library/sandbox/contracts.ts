@@ -1,8 +1,8 @@
-import type { Context } from 'hono'
 import dayjs from 'dayjs'
-import { existing, ok } from '~/sandbox/answers'
+import type { Context } from 'hono'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
+import { existing, ok } from '~/sandbox/responses'
 import { ago, numberOf, placeOf, projects, split, total } from './site'
 
 type Material = readonly [name: string, specs: string, unit: string, num: number, price: number]

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
+import { ok } from '~/sandbox/responses'
 import { contractSumOf } from './contracts'
 import { production } from './output'
 import { ago, numberOf, photo, placeOf, projects, sum, total } from './site'

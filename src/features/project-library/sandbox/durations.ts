@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { listed, ok, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { addDays } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { listed, ok, refuse } from '~/sandbox/responses'
 import { contractSumOf } from './contracts'
 import { ago, numberOf, ofProject, projects, total } from './site'
 

@@ -1,13 +1,13 @@
-import { idOf, listed, ok, paged, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { now } from '@/platform/dates'
-import { visas } from './visas'
+import type { Sandbox } from '~/sandbox/app'
+import { idOf, listed, ok, paged, refuse } from '~/sandbox/responses'
 import { archive } from './archive'
 import { contractsAndGoods } from './contracts'
 import { dashboard } from './dashboard'
 import { durations } from './durations'
 import { outputValues } from './output'
 import { ago, ofProject, photo, picture, projects } from './site'
+import { visas } from './visas'
 
 interface Reply {
   id: number

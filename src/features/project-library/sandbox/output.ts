@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { idOf, existing, ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { idOf, existing, ok } from '~/sandbox/responses'
 import { contractSumOf } from './contracts'
 import { doneOf, split, sum, total } from './site'
 

@@ -1,6 +1,6 @@
-import { existing, seededRandom } from '~/sandbox/answers'
-import { projectScale } from '~/sandbox/projects'
 import { addDays } from '@/platform/dates'
+import { projectScale } from '~/sandbox/projects'
+import { existing, seededRandom } from '~/sandbox/responses'
 
 export const photo = (name: string) => `/files/photos/${name}.jpg`
 export const picture = (name: string) => `/files/documents/${name}.jpg`

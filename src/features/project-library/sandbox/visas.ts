@@ -1,6 +1,6 @@
-import { idOf, ok, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { now } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { idOf, ok, refuse } from '~/sandbox/responses'
 import { ago, photo, picture } from './site'
 
 interface Filed {

@@ -1,10 +1,17 @@
 import { isCode, listOf, textOf, labelAt } from '@/backend/response'
 import { custom } from '@/engines/form/fields'
-import type { LoadData } from '@/engines/record/requests'
 import type { OpenRecord } from '@/engines/record/openRecord'
 import { defineRecord } from '@/engines/record/record'
 import RecordPage from '@/engines/record/RecordPage.vue'
-import { collapsedSection, itemList, pictures, rows, section } from '@/engines/record/sections'
+import type { LoadData } from '@/engines/record/requests'
+import {
+  collapsedSection,
+  itemList,
+  pictures,
+  rows,
+  section,
+  note,
+} from '@/engines/record/sections'
 import { getVisa, listVisaSteps, type VisaDetail } from '../api'
 import { decision } from './decision'
 
@@ -12,14 +19,14 @@ const owner = 'pmVisaApproveService'
 const chief = 'pmVisaApproveChiefService'
 
 /** The steps of one of the two approval chains. */
-function steps(ask: LoadData, chain: { businessId?: string; approveType?: string }) {
-  const answer = ask(listVisaSteps, chain)
-  const found = listOf(answer?.data)
+function steps(load: LoadData, chain: { businessId?: string; approveType?: string }) {
+  const response = load(listVisaSteps, chain)
+  const steps = listOf(response?.data)
   const stateOf = (code: unknown) =>
     textOf(code) ? (labelAt(code, '提交审批', '审批通过') ?? '审批拒绝') : '待审批'
-  if (!found.length) return { text: answer ? '暂无更多数据' : '', waits: false }
-  return itemList('', found, step => {
-    const taken = pictures(...listOf(step.approveImgList).map(({ url }) => url))
+  if (!steps.length) return note(response ? '暂无更多数据' : '')
+  return itemList('', steps, step => {
+    const photos = pictures(...listOf(step.approveImgList).map(({ url }) => url))
     return [
       [textOf(step.name)],
       ['审批人', step.userName],
@@ -31,7 +38,7 @@ function steps(ask: LoadData, chain: { businessId?: string; approveType?: string
       textOf(step.approveTime) && ['审批时间', step.approveTime],
       textOf(step.approveAmount) && ['审批金额', `${textOf(step.approveAmount)}万元`],
       textOf(step.approveDesc) && ['审批意见', step.approveDesc],
-      taken.length > 0 && ['审批图片', taken],
+      photos.length > 0 && ['审批图片', photos],
     ]
   })
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { ok, refuse } from '~/sandbox/responses'
 import type { ChargePrice, MealCategory, ChargingStation } from '../api'
 
 const parks = ['岚栖科技园', '青梓科创园', '澜州湾物流园'].map((name, i) => ({ id: i + 1, name }))

@@ -1,5 +1,5 @@
 import type { Sandbox } from '~/sandbox/app'
-import { drawnPage, ok, refuse } from '~/sandbox/answers'
+import { drawnPage, ok, refuse } from '~/sandbox/responses'
 
 /** A GIF of one pixel, as the app doesn't show the captcha. */
 const picture = 'R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='

@@ -51,13 +51,15 @@ export default defineForm<Entry>({
     let declinedNumber: string | undefined
     const { run, loading, failed } = takeLatest(
       selectTFinishedProductBySn,
-      async (answer, number) => {
-        const { data } = answer
-        if (!isOk(answer) || !data?.id || !shown.value) return
+      async (response, number) => {
+        const { data } = response
+        if (!isOk(response) || !data?.id || !shown.value) return
         const isOther = data.id !== record.id && number !== record.foundBy
         const content = `${nameOf(data)}已经存在。载入它，替换已填写的内容？`
-        if (isOther && isChanged('finiProdSn') && !(await ask({ content })))
-          return void (declinedNumber = number)
+        if (isOther && isChanged('finiProdSn') && !(await ask({ content }))) {
+          declinedNumber = number
+          return
+        }
         declinedNumber = undefined
         // Clear the fields of the previous product.
         for (const key of Object.keys(record) as (keyof Entry)[])
@@ -78,7 +80,7 @@ export default defineForm<Entry>({
     if (record.foundBy) lookUp = run((requestedNumber = record.foundBy))
     return {
       fields: () => [
-        text('finiProdSn', '成品编号:', { left: findProduct }),
+        text('finiProdSn', '成品编号:', { onBlur: findProduct }),
         product.value && readOnly('正在修改', nameOf(product.value)),
         text('name', '成品名称:'),
         select('typeId', '成品类型:', types, {

@@ -86,15 +86,16 @@ export const outbound = stockDocument<Outbound>('outbound', {
             })),
           },
           fields(line) {
-            const updateAmount = () =>
-              void (line.amount = amountOf(line.outboundNum, line.price) ?? line.amount)
+            const updateAmount = () => {
+              line.amount = amountOf(line.outboundNum, line.price) ?? line.amount
+            }
             return [
               readOnly('仓库名称', line.smName),
               ...goodsFields(line),
               readOnly('可用数量', line.validQty),
               readOnly('库存数量', line.depotQty),
-              number('outboundNum', '数量', { changed: updateAmount }),
-              number('price', '单价', { changed: updateAmount }),
+              number('outboundNum', '数量', { onChange: updateAmount }),
+              number('price', '单价', { onChange: updateAmount }),
               readOnly('金额', line.amount),
             ]
           },
@@ -137,7 +138,7 @@ export const transfer = stockDocument<Transfer>('transfer', {
         select('transferInSmId', '调入仓库：', stores, { placeholder: '请选择仓库' }),
         select('deptId', '业务部门：', departments, {
           placeholder: '请选择业务部门',
-          changed: deptId => deptId && chain.load(deptId),
+          onChange: deptId => deptId && chain.load(deptId),
         }),
         text('remark', '备注：'),
         heading('商品列表'),
@@ -154,14 +155,15 @@ export const transfer = stockDocument<Transfer>('transfer', {
         ...chain.requireLoaded('approvalList'),
         [!chain.steps.value.length, '该部门没有审批流程', 'approvalList'],
       ],
-      prepare: () =>
-        void (record.approvalList = chain.steps.value.map(step => ({
+      prepare: () => {
+        record.approvalList = chain.steps.value.map(step => ({
           taskKey: (step as Partial<StockNode>).functionCode,
           taskName: step.nodeName,
           approvalOrder: step.orderNum,
           assignee: step.userId,
           businessType: 'transfer',
-        }))),
+        }))
+      },
     }
   },
   toRequest: record => ({

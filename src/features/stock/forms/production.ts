@@ -52,7 +52,7 @@ const contractDocument = (kind: DocumentKind, fields: (product: () => Rows) => R
       const product = (): Rows => [
         select<Production, Commodity>('productionId', '产品名称：', products, {
           placeholder: '请选择产品名称',
-          changed(_, chosen) {
+          onChange(_, chosen) {
             record.productionName = chosen?.text
             record.productionUnit = chosen?.row?.measureUnit
           },
@@ -169,7 +169,7 @@ export const benefitAssessment = stockDocument<BenefitAssessment>('benefitAssess
       fields: () => [
         select('companyId', '公司名称：', companies, {
           placeholder: '请选择公司名称',
-          changed: (_, chosen) => (record.companyName = chosen?.text),
+          onChange: (_, chosen) => (record.companyName = chosen?.text),
         }),
         number('quarterlyRanking', '本季度排名：'),
         number('quarterlyScore', '本季度得分：'),

@@ -29,7 +29,7 @@ function project(record: Project) {
   void projects.load()
   return select<Project, Named>('projectId', '项目名称：', projects, {
     placeholder: '请选择项目名称',
-    changed: (_, chosen) => (record.projectName = chosen?.text),
+    onChange: (_, chosen) => (record.projectName = chosen?.text),
   })
 }
 
@@ -40,8 +40,8 @@ interface Seller {
   userId?: string | number
 }
 /** Returns the fields for the client, the department and the salesperson, whose choices depend on the department. */
-function tradeParties(record: Seller, ask: typeof listClient): () => Fields<Seller> {
-  const clients = choicesFrom(ask, toChoices('id', 'name'))
+function tradeParties(record: Seller, request: typeof listClient): () => Fields<Seller> {
+  const clients = choicesFrom(request, toChoices('id', 'name'))
   const staff = choicesFrom(getUserList, toChoices('userId', 'nickName'))
   void clients.load()
   if (record.deptId) void staff.load({ deptId: record.deptId })
@@ -49,12 +49,12 @@ function tradeParties(record: Seller, ask: typeof listClient): () => Fields<Sell
   return () => [
     select<Seller, Named>('clientId', '客户名称：', clients, {
       placeholder: '请选择客户名称',
-      changed: (_, chosen) => (record.clientName = chosen?.text),
+      onChange: (_, chosen) => (record.clientName = chosen?.text),
     }),
     select('deptId', '业务部门：', tree, {
       placeholder: '请选择业务部门',
       leavesOnly: true,
-      changed(deptId) {
+      onChange(deptId) {
         record.userId = undefined
         if (deptId) void staff.load({ deptId })
       },

@@ -1,5 +1,5 @@
-import { ok, paged, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { ok, paged, refuse } from '~/sandbox/responses'
 import type { DocumentKind, FinishedProduct } from '../api'
 
 const kinds: DocumentKind[] = [

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { listed, ok, pageOf, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { sheet } from '~/sandbox/documents'
+import { listed, ok, pageOf, refuse } from '~/sandbox/responses'
 import type { SuggestionRecord, SuggestionReply } from '../api'
 
 const now = (minutesAgo = 0) => dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')

@@ -7,12 +7,12 @@ import {
   type Unchecked,
   type UncheckedList,
 } from '@/backend/response'
-import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
 import { inputs } from '@/engines/approval/inputs'
-import { numberedFrom0 } from '@/widgets/choices'
-import { attachments, file, files, rows } from '@/engines/record/sections'
+import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
 import { multiSelect, toggle } from '@/engines/form/fields'
 import { select } from '@/engines/list/filter'
+import { attachments, file, files, rows } from '@/engines/record/sections'
+import { numberedFrom0 } from '@/widgets/choices'
 import { previewForm } from '@/widgets/preview'
 import {
   getDepartmentTree,
@@ -102,8 +102,8 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
     ),
   ],
   history({ row, load }) {
-    const answer = load(getSteps, { procInstId: row.procInstId })
-    return answer ? answer.data : row.actTaskCommentDTOList
+    const response = load(getSteps, { procInstId: row.procInstId })
+    return response ? response.data : row.actTaskCommentDTOList
   },
   currentStep: () => 0,
 
@@ -115,8 +115,8 @@ export default defineApproval<SupervisionRow, SupervisionForm, OtherDepartments>
   closeDelay: accepted => (accepted ? 1000 : undefined),
 })
 
-const departments = (sent: UncheckedList<DbDeptNode> | null | undefined) =>
-  listOf(sent).map(({ id, label }) => ({ value: textOf(id), text: textOf(label) }))
+const departments = (list: UncheckedList<DbDeptNode> | null | undefined) =>
+  listOf(list).map(({ id, label }) => ({ value: textOf(id), text: textOf(label) }))
 const printed = (
   { procInstId }: Unchecked<SupervisionRow>,
   { procType, dbSerialNum, actualFinishTime, reason, adjustTime }: Unchecked<SupervisionForm>,

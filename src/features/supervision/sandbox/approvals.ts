@@ -1,11 +1,11 @@
-import { ok, pageOf, refuse } from '~/sandbox/answers'
+import { addDays } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { printed } from '~/sandbox/documents'
 import { inbox, taskComment } from '~/sandbox/inbox'
+import { ok, pageOf, refuse } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
-import { addDays } from '@/platform/dates'
-import type { SupervisionForm, SupervisionRow } from '../kinds/supervision'
 import type { SpvDecision, SupervisionItem } from '../api'
+import type { SupervisionForm, SupervisionRow } from '../kinds/supervision'
 
 const reasons = [
   '',

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { ok, pageOf, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { addDays } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { ok, pageOf, refuse } from '~/sandbox/responses'
 import type { SupervisionItem } from '../api'
 import { addSupervisionApprovals } from './approvals'
 

@@ -1,5 +1,5 @@
-import { rows } from '@/engines/record/sections'
 import { date } from '@/engines/list/filter'
+import { rows } from '@/engines/record/sections'
 import {
   goodsDocument,
   picturesAndRemark,

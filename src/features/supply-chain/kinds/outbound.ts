@@ -1,5 +1,5 @@
-import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
+import { rows } from '@/engines/record/sections'
 import { commodityLines } from '../commodities'
 import {
   goodsDocument,

@@ -2,7 +2,6 @@ import { listOf, textOf, labelFor } from '@/backend/response'
 import { rows } from '@/engines/record/sections'
 import { multiply } from '@/platform/figures'
 import { getInboundType } from '../api'
-import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import {
   contractOf,
   finishedProducts,
@@ -10,6 +9,7 @@ import {
   expandableText,
   type ProductRow,
 } from '../finishedProducts'
+import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 
 interface InboundRow extends ProductRow {
   inboundSn: string

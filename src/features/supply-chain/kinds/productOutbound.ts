@@ -1,6 +1,5 @@
 import { listOf } from '@/backend/response'
 import { rows } from '@/engines/record/sections'
-import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import {
   contractOf,
   finishedProducts,
@@ -8,6 +7,7 @@ import {
   expandableText,
   type ProductRow,
 } from '../finishedProducts'
+import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 
 interface OutboundRow extends ProductRow {
   outboundSn: string

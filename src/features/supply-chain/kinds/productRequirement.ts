@@ -1,5 +1,5 @@
-import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
+import { rows } from '@/engines/record/sections'
 import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 

@@ -1,7 +1,7 @@
-import { rows } from '@/engines/record/sections'
 import { text } from '@/engines/list/filter'
-import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
+import { rows } from '@/engines/record/sections'
 import { expandableText } from '../finishedProducts'
+import { goodsTable, picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 
 interface ProductionPlan extends GoodsDocument {

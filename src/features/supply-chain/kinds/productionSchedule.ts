@@ -1,5 +1,5 @@
-import { rows } from '@/engines/record/sections'
 import { date, text } from '@/engines/list/filter'
+import { rows } from '@/engines/record/sections'
 import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 

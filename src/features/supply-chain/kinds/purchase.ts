@@ -1,6 +1,6 @@
 import { listOf, textOf, labelFor } from '@/backend/response'
-import { rows } from '@/engines/record/sections'
 import { select, date, text } from '@/engines/list/filter'
+import { rows } from '@/engines/record/sections'
 import { listClient } from '@/features/stock/api'
 import { getPaymentTypeList, getSetList } from '../api'
 import {

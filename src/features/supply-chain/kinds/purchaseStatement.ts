@@ -1,6 +1,6 @@
 import { labelFor } from '@/backend/response'
-import { rows } from '@/engines/record/sections'
 import { select, date, text } from '@/engines/list/filter'
+import { rows } from '@/engines/record/sections'
 import { getSetList } from '../api'
 import {
   goodsDocument,

@@ -1,5 +1,5 @@
-import { drawnPage, ok, pageOf } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
+import { drawnPage, ok, pageOf } from '~/sandbox/responses'
 import type { WaitingKind } from '~/sandbox/world'
 import type { MessageItem } from '../api'
 

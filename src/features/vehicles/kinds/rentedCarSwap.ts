@@ -1,6 +1,6 @@
 import type { ApprovalKind } from '@/engines/approval/kind'
-import { rows, section } from '@/engines/record/sections'
 import { dateRange } from '@/engines/list/filter'
+import { rows, section } from '@/engines/record/sections'
 import { applicant, forBothFleets, type VehicleRow } from '../vehicles'
 
 interface RentedCarSwap extends VehicleRow {

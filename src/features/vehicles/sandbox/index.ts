@@ -1,6 +1,6 @@
-import { ok } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { inbox, isBetween, newestFirst, phrases } from '~/sandbox/inbox'
+import { ok } from '~/sandbox/responses'
 import type { Filed } from '~/sandbox/world'
 import type { VehicleDecision } from '../api'
 

@@ -1,6 +1,6 @@
-import { drawnPage, ok, refuse } from '~/sandbox/answers'
 import type { Sandbox } from '~/sandbox/app'
 import { documentNamed } from '~/sandbox/documents'
+import { drawnPage, ok, refuse } from '~/sandbox/responses'
 
 const editorPage = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <style>body{margin:0;padding:20px;font:16px/1.8 serif}h1{font-size:20px}ins{color:#d33}small{color:#888}</style>

@@ -1,6 +1,6 @@
-import { ok, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
 import { addDays } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { ok, refuse } from '~/sandbox/responses'
 import type { VisitTodoEntry } from '../api'
 
 const guests = [

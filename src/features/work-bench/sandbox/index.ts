@@ -1,7 +1,7 @@
-import { ok, refuse } from '~/sandbox/answers'
-import type { Sandbox } from '~/sandbox/app'
-import { createStaff } from '~/sandbox/staff'
 import { formatDate, addDays, now, today } from '@/platform/dates'
+import type { Sandbox } from '~/sandbox/app'
+import { ok, refuse } from '~/sandbox/responses'
+import { createStaff } from '~/sandbox/staff'
 import {
   stateNames,
   type LogEntry,

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { takeLatest } from '@/backend/loading'
-import { isOwnId, useUser } from '@/backend/user'
 import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
+import { isOwnId, useUser } from '@/backend/user'
 import { textArea, attachment, custom, locked, select, readOnly, text } from '@/engines/form/fields'
 import { defineForm, isMissing, type Field } from '@/engines/form/form'
 import { successToast } from '@/platform/notices'
@@ -35,7 +35,7 @@ const optionsOf = ({ list }: TaskField) =>
   })
 
 /** Returns the control for a field of a task's form, or false for an unknown type. `i` numbers all fields. */
-function control(field: TaskField, i: number, answer: unknown = []): Field<Answers> | false {
+function control(field: TaskField, i: number, response: unknown = []): Field<Answers> | false {
   const {
     type,
     placeholder = `请输入${field.label}`,
@@ -67,17 +67,17 @@ function control(field: TaskField, i: number, answer: unknown = []): Field<Answe
     case 'code':
       return custom(TextFieldWithButton, { ...more, label, button: '获取验证码' }, name)
     case 'mobile': {
-      const own = useUser().phoneNumber
-      const button = field.oneKeyPhone && own ? '一键获取' : undefined
+      const phoneNumber = useUser().phoneNumber
+      const button = field.oneKeyPhone && phoneNumber ? '一键获取' : undefined
       return custom(
         TextFieldWithButton,
-        { ...more, label, type: 'tel', max: 11, button, value: own },
+        { ...more, label, type: 'tel', max: 11, button, value: phoneNumber },
         name,
       )
     }
     case 'file':
       // Show other stored values as text. They are sent back unchanged.
-      if (!Array.isArray(answer)) return readOnly(label, textOf(answer))
+      if (!Array.isArray(response)) return readOnly(label, textOf(response))
       return attachment(name, label, {
         to: '/dev-api/wx/file/upload',
         max,
@@ -102,11 +102,11 @@ export default defineForm<Answers>({
     const load = takeLatest(
       () => getShare(id),
       ({ data }) => {
-        const found = (recordOf(data) ?? {}) as Partial<Share>
-        const replies = (recordOf(found.app_peding_reply) ?? {}) as ApiRecord
-        setTitle(textOf(found.title))
-        isOwn.value = !textOf(found.user_id) || isOwnId(found.user_id)
-        fields.value = listOf<TaskField>(found.json)
+        const share = (recordOf(data) ?? {}) as Partial<Share>
+        const replies = (recordOf(share.app_peding_reply) ?? {}) as ApiRecord
+        setTitle(textOf(share.title))
+        isOwn.value = !textOf(share.user_id) || isOwnId(share.user_id)
+        fields.value = listOf<TaskField>(share.json)
           .filter(({ rules }) => rules?.name)
           .map(field => ({ ...field, label: textOf(field.label) }))
         const answers = fields.value.map(({ type, rules }) => [

@@ -1,9 +1,9 @@
 import { computed, shallowRef } from 'vue'
-import { takeLatest } from '@/backend/loading'
 import { createAction } from '@/backend/inFlight'
+import { takeLatest } from '@/backend/loading'
+import { isOk, listOf, recordOf, textOf } from '@/backend/response'
 import { authorizationHeader } from '@/backend/upload'
 import { useUser } from '@/backend/user'
-import { isOk, listOf, recordOf, textOf } from '@/backend/response'
 import {
   textArea,
   custom,
@@ -33,9 +33,9 @@ import {
   type Handler,
   type Task,
 } from '../api'
-import { taskDetails } from './taskDetails'
 import Handlers from './Handlers.vue'
 import { loadState } from './loadState'
+import { taskDetails } from './taskDetails'
 
 export interface SelectedPerson {
   id: string | number
@@ -74,20 +74,20 @@ export default defineForm({
     const load = takeLatest(
       () => getTask(id!),
       ({ data }) => {
-        const found = recordOf(data) as Partial<Task> | undefined
-        if (!found) return
-        task.value = found
-        setTitle(textOf(found.title))
+        const storedTask = recordOf(data) as Partial<Task> | undefined
+        if (!storedTask) return
+        task.value = storedTask
+        setTitle(textOf(storedTask.title))
         const people = handlers.value.map(({ value, label }) => ({ id: value, name: label }))
         fillStored({
-          workTypeId: found.work_type,
+          workTypeId: storedTask.work_type,
           people,
           names: namesOf(people),
-          startTaskTime: textOf(found.task_time),
-          title: textOf(found.title),
-          des: textOf(found.des),
-          images: stored(found.image_urls),
-          voices: stored(found.voice_urls),
+          startTaskTime: textOf(storedTask.task_time),
+          title: textOf(storedTask.title),
+          des: textOf(storedTask.des),
+          images: stored(storedTask.image_urls),
+          voices: stored(storedTask.voice_urls),
         })
       },
     )
@@ -105,7 +105,7 @@ export default defineForm({
         query: { deptId: useUser().deptId, handleUser: record.people },
         toText: namesOf,
         placeholder: '请选择指派人员',
-        changed: (_, people) => (record.people = people),
+        onChange: (_, people) => (record.people = people),
       }),
       date('startTaskTime', '执行时间', { min: today() }),
       text('title', '工作标题'),
@@ -126,9 +126,9 @@ export default defineForm({
       const content = `将待办任务修改为${name}`
       const { run } = createAction(`task ${id}`, {
         request: async () => {
-          const answer = await closeTask(id!, status)
-          if (!isOk(answer)) void load.run()
-          return answer
+          const response = await closeTask(id!, status)
+          if (!isOk(response)) void load.run()
+          return response
         },
         onSuccess() {
           taskChanged.emit()

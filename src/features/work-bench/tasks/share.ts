@@ -1,22 +1,22 @@
 import { computed, shallowRef } from 'vue'
-import { takeLatest } from '@/backend/loading'
 import { createAction } from '@/backend/inFlight'
-import { isOwnId, storedUserId } from '@/backend/user'
+import { takeLatest } from '@/backend/loading'
 import { isOk, listOf, recordOf, textOf } from '@/backend/response'
+import { isOwnId, storedUserId } from '@/backend/user'
 import { custom, date, select, readOnly } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
+import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
 import { numberOf } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
 import { onShow, useScreen } from '@/screens/hooks'
 import { openIfBuilt } from '@/screens/stack'
-import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
 import { choicesFrom } from '@/widgets/choices'
 import ValueRow from '@/widgets/ValueRow.vue'
 import { addLogEntry, getShare, taskChanged, updateShare, type LogEntry, type Share } from '../api'
-import { taskDetails } from './taskDetails'
 import { loadState } from './loadState'
 import Log from './Log.vue'
 import Progress from './Progress.vue'
+import { taskDetails } from './taskDetails'
 
 const states = { waiting: 0, done: 1, cancelled: 2, refused: 3, running: 4 }
 /** The next step in each state. Other states have none. */
@@ -44,20 +44,23 @@ export default defineForm({
     const isOwn = computed(() => isOwnId(share.value.user_id))
     const duties = choicesFrom(
       async () => {
-        const { data, ...answer } = await getDutyMapByUser(storedUserId())
+        const { data, ...response } = await getDutyMapByUser(storedUserId())
         const { deptDuty, postDuty } = data ?? {}
-        return { ...answer, data: data && [deptDuty, postDuty].flatMap(list => listOf<Duty>(list)) }
+        return {
+          ...response,
+          data: data && [deptDuty, postDuty].flatMap(list => listOf<Duty>(list)),
+        }
       },
-      found => found.map(duty => ({ value: duty.id, text: nameOfDuty(duty) })),
+      duties => duties.map(duty => ({ value: duty.id, text: nameOfDuty(duty) })),
     )
     const load = takeLatest(
       () => getShare(id),
       ({ data }) => {
-        const found = recordOf(data) as Partial<Share> | undefined
-        if (!found) return
-        share.value = found
-        setTitle(textOf(found.title))
-        const { taskEndTime, dutyId, completionRate } = found
+        const storedShare = recordOf(data) as Partial<Share> | undefined
+        if (!storedShare) return
+        share.value = storedShare
+        setTitle(textOf(storedShare.title))
+        const { taskEndTime, dutyId, completionRate } = storedShare
         fillStored({
           taskEndTime: textOf(taskEndTime),
           dutyId: Number(dutyId) || undefined,
@@ -75,8 +78,8 @@ export default defineForm({
     async function store(status: number) {
       const content = record.entry
       if (state.value === states.running && content) {
-        const answer = await addLogEntry({ appPendingUserId: id, content })
-        if (!isOk(answer)) return answer
+        const response = await addLogEntry({ appPendingUserId: id, content })
+        if (!isOk(response)) return response
         if (record.entry === content) record.entry = ''
       }
       const { taskEndTime, dutyId, completionRate } = record
@@ -99,9 +102,9 @@ export default defineForm({
       const { run } = createAction(`share ${id} ${status}`, {
         request: async () => {
           sent = { ...record }
-          const answer = await change(status)
-          if (!isOk(answer)) void load.run()
-          return answer
+          const response = await change(status)
+          if (!isOk(response)) void load.run()
+          return response
         },
         onSuccess() {
           fill(sent) // these values are stored now
