@@ -76,7 +76,7 @@ export default [
   forbidImports('src/features/**', ...otherFeatures, '../../*/**'),
   forbidImports('src/features/*/*', ...otherFeatures, '../**'),
   {
-    // The app must not import the stand-in. This is the TypeScript variant of the rule, because configuring the same
+    // The app must not import the sandbox. This is the TypeScript variant of the rule, because configuring the same
     // rule again would replace the settings above.
     files: ['src/**/*.{ts,vue}'],
     ignores: ['**/sandbox/**', '**/*.test.ts', 'src/test/**', '**/*.gallery.vue'],

@@ -12,7 +12,7 @@ const port = Number(process.env.PORT) || 4500
 
 export default defineConfig({
   base: './',
-  // Tests ignore .env, as they use the stand-in for the back-ends.
+  // Tests ignore .env, as they use the sandbox.
   envDir: process.env.VITEST ? false : undefined,
   plugins: [
     vue({ features: { optionsAPI: false } }),

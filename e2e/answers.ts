@@ -16,7 +16,7 @@ function hollow(value: unknown): unknown {
 
 type Answer = (response: ServerResponse, request: IncomingMessage) => unknown
 
-/** Forwards the request to the stand-in, and removes the values from its response. */
+/** Forwards the request to the sandbox, and removes the values from its response. */
 const hollowOut: Answer = async (response, request) => {
   const {
     'x-answers': _,

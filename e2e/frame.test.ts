@@ -42,7 +42,7 @@ test('a list loads pages until the screen is full, and then when the user scroll
   await tab.getByText('通知29').waitFor()
   expect(asked).toEqual([1, 2, 3])
   await tab
-    .locator('[data-shown=true] .content')
+    .locator('[data-visible=true] .content')
     .evaluate(content => content.scrollTo(0, content.scrollHeight))
   await tab.getByText('通知39').waitFor()
   expect(asked).toEqual([1, 2, 3, 4])
@@ -99,7 +99,7 @@ test('a search scrolls its list to the top, and the search key closes the keyboa
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeAgency/index?type=2`)
-  const content = tab.locator('[data-shown=true] .content')
+  const content = tab.locator('[data-visible=true] .content')
   const scrolled = () => content.evaluate(({ scrollTop }) => scrollTop)
   await tab.getByText('印章使用审批', { exact: true }).waitFor()
   await content.evaluate(element => element.scrollTo(0, 300))
@@ -118,7 +118,7 @@ test('a short application opens at its top, and the decision bar expands at its 
   await tab.goto(`${origin}/#/pages/home/homeAgency/page/changeprogram/changeprogram`)
   await tab.getByRole('article').getByRole('button').tap()
   await tab.getByText('审核意见(2)').waitFor()
-  const content = tab.locator('[data-shown=true] .content')
+  const content = tab.locator('[data-visible=true] .content')
   await tab.waitForTimeout(300)
   expect(await content.evaluate(({ scrollTop }) => scrollTop)).toBe(0)
   const title = tab.getByRole('heading', { name: '领导批示' })
@@ -171,7 +171,7 @@ test('long text without spaces fits a small screen', async () => {
     await tab.goto(`${origin}/#${address}`)
     await tab.getByText(long).first().waitFor()
     const sticksOut = await tab
-      .locator('[data-shown=true] .content *')
+      .locator('[data-visible=true] .content *')
       .evaluateAll(all =>
         all
           .filter(each => each.getBoundingClientRect().right > innerWidth + 1)

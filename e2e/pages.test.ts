@@ -95,7 +95,7 @@ async function openTab(complain: (text: string, only?: string) => void) {
 async function goTo({ path, about }: { path: string; about: string }) {
   const address = `#${path}?${about}`
   const find = (part: string) =>
-    document.querySelector(`section[data-shown=true][data-path="${path}"] > .content > ${part}`)
+    document.querySelector(`section[data-visible=true][data-path="${path}"] > .content > ${part}`)
   const isRendered = () => find('.page') !== null
   const failed = () => find('.page-state button') !== null
   for (let i = 0; i < 1000 && !isRendered() && !failed(); i++) {
@@ -114,7 +114,7 @@ async function goTo({ path, about }: { path: string; about: string }) {
 async function findFault(mustShow: boolean) {
   const drawn = 'img, canvas, svg, iframe, input, textarea, video'
   for (let i = 0; i < 200; i++) {
-    const screen = document.querySelector<HTMLElement>('section[data-shown=true]')!
+    const screen = document.querySelector<HTMLElement>('section[data-visible=true]')!
     const leaked = /.{0,20}(undefined|\bnull\b|NaN|\[object).{0,20}/.exec(screen.innerText)
     if (leaked) return `shows "${leaked[0]}"`
     const page = screen.querySelector('.page')
@@ -126,8 +126,8 @@ async function findFault(mustShow: boolean) {
 
 /** Taps the first record of a list or table, and returns the path of the page that it has opened. */
 async function openRecord() {
-  const shown = () => document.querySelector<HTMLElement>('section[data-shown=true]')!
-  const list = shown()
+  const visibleScreen = () => document.querySelector<HTMLElement>('section[data-visible=true]')!
+  const list = visibleScreen()
   const selectors = [
     'article :is(button, [role=button]):not([role=checkbox], footer *)',
     '.table-body .block > :first-child > .cell',
@@ -137,9 +137,9 @@ async function openRecord() {
   )
   for (const target of targets) {
     target.click()
-    for (let i = 0; i < 10 && shown() === list; i++)
+    for (let i = 0; i < 10 && visibleScreen() === list; i++)
       await new Promise(resolve => setTimeout(resolve, 10))
-    if (shown() !== list) return shown().dataset.path!
+    if (visibleScreen() !== list) return visibleScreen().dataset.path!
   }
   return ''
 }

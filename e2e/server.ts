@@ -8,9 +8,9 @@ declare module 'vitest' {
   }
 }
 
-/** Serves the built app with the stand-in, as `npm start` does. */
+/** Serves the built app with the sandbox, as `npm start` does. */
 export default async function setup(project: TestProject) {
-  // With Vitest's variables the server would lack the stand-in, and the app would contain a test build of Vue.
+  // With Vitest's variables the server would lack the sandbox, and the app would contain a test build of Vue.
   const { VITEST, NODE_ENV } = process.env
   delete process.env.VITEST
   process.env.NODE_ENV = 'production'

@@ -3,13 +3,13 @@ import { expect, test } from 'vitest'
 import { origin, signedIn } from './browser'
 
 const list = '/pages/home/homeAgency/page/stampUse/stampUse'
-const shown = (tab: Tab) => tab.locator('section[data-shown=true]')
+const visibleScreen = (tab: Tab) => tab.locator('section[data-visible=true]')
 const at = (tab: Tab) => new URL(tab.url()).hash.slice(1).split('?')[0]
 /** Waits until this page is on top. */
 const on = (tab: Tab, path: string) =>
-  tab.locator(`section[data-shown=true][data-path="${path}"] .page`).waitFor()
+  tab.locator(`section[data-visible=true][data-path="${path}"] .page`).waitFor()
 const scrollTop = (tab: Tab) =>
-  shown(tab)
+  visibleScreen(tab)
     .locator('.content')
     .evaluate(element => element.scrollTop)
 
@@ -22,14 +22,14 @@ test('pages work with back, forward, reload and typed addresses', async () => {
   await tab.goto(`${origin}/#/pages/home/homeAgency/index`)
   await tab.getByText('印章使用审批', { exact: true }).click()
   await on(tab, list)
-  await shown(tab).getByText('的申请').nth(5).scrollIntoViewIfNeeded()
+  await visibleScreen(tab).getByText('的申请').nth(5).scrollIntoViewIfNeeded()
   const scrolled = await scrollTop(tab)
   expect(scrolled).toBeGreaterThan(0)
-  const row = shown(tab).getByText('的申请').nth(5)
+  const row = visibleScreen(tab).getByText('的申请').nth(5)
   const title = await row.innerText()
   await row.click()
   await on(tab, `${list}Dsp`)
-  const comment = shown(tab).locator('textarea')
+  const comment = visibleScreen(tab).locator('textarea')
   await comment.fill('先看看')
 
   // The list has kept its scroll position, and the browser's forward button opens the details again.
@@ -42,22 +42,22 @@ test('pages work with back, forward, reload and typed addresses', async () => {
   // After a reload the top page is restored, and those below it when the user goes back to them.
   await tab.reload()
   await on(tab, `${list}Dsp`)
-  await shown(tab).getByLabel('返回').click()
+  await visibleScreen(tab).getByLabel('返回').click()
   await on(tab, list)
-  await shown(tab).getByText(title, { exact: true }).waitFor()
+  await visibleScreen(tab).getByText(title, { exact: true }).waitFor()
 
   // The back key closes an overlay first.
-  await shown(tab).getByText('条件搜索').click()
-  await shown(tab).getByText('请选择审批类型').click()
-  await shown(tab).locator('.van-popup').waitFor()
+  await visibleScreen(tab).getByText('条件搜索').click()
+  await visibleScreen(tab).getByText('请选择审批类型').click()
+  await visibleScreen(tab).locator('.van-popup').waitFor()
   await tab.goBack().catch(() => {})
-  await shown(tab).locator('.van-popup').waitFor({ state: 'hidden' })
+  await visibleScreen(tab).locator('.van-popup').waitFor({ state: 'hidden' })
   expect(at(tab)).toBe(list)
 
   // It also cancels a dialog.
-  await shown(tab).getByText('的申请').first().click()
+  await visibleScreen(tab).getByText('的申请').first().click()
   await on(tab, `${list}Dsp`)
-  await shown(tab).getByText('拒绝', { exact: true }).click()
+  await visibleScreen(tab).getByText('拒绝', { exact: true }).click()
   await tab.getByRole('dialog').waitFor()
   await tab.goBack().catch(() => {})
   await tab.getByRole('dialog').waitFor({ state: 'hidden' })
@@ -66,7 +66,7 @@ test('pages work with back, forward, reload and typed addresses', async () => {
   // A typed address opens without other pages below it, but with a home button.
   await tab.evaluate(path => (location.hash = `#${path}`), list)
   await on(tab, list)
-  await shown(tab).getByLabel('回到首页').click()
+  await visibleScreen(tab).getByLabel('回到首页').click()
   await on(tab, '/pages/home/homeIndex/home')
   expect(faults).toEqual([])
   await context.close()
@@ -81,11 +81,11 @@ test('the first page can be reached even when the browser history was too short 
     const next = { fieldName: '下一张', linkType: 1, link: `${form}?name=3#楼&uid=${uid + 1}` }
     return route.fulfill({ json: { code: 200, data: { uid, extParams: [next] } } })
   })
-  const isAt = (uid: number) => shown(tab).getByText(String(uid), { exact: true }).waitFor()
+  const isAt = (uid: number) => visibleScreen(tab).getByText(String(uid), { exact: true }).waitFor()
   await tab.goto(`${origin}/#${form}?uid=100`)
   for (let uid = 101; uid <= 155; uid++) {
     // Alternate the position: a second tap in the same place would be ignored as a double tap.
-    await shown(tab)
+    await visibleScreen(tab)
       .getByText('点击查看')
       .click({ position: { x: uid % 2 ? 5 : 45, y: 5 } })
     await isAt(uid)
@@ -94,11 +94,11 @@ test('the first page can be reached even when the browser history was too short 
   await isAt(106)
   for (let uid = 105; uid >= 100; uid--) {
     await tab.waitForTimeout(310) // a double tap only closes one page
-    await shown(tab).getByLabel('返回').click()
+    await visibleScreen(tab).getByLabel('返回').click()
     await isAt(uid)
   }
   await tab.waitForTimeout(310) // nor does it tap the button that has replaced this one
-  await shown(tab).getByLabel('回到首页').click()
+  await visibleScreen(tab).getByLabel('回到首页').click()
   await on(tab, '/pages/home/homeIndex/home')
   await context.close()
 })

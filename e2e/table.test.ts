@@ -59,6 +59,6 @@ test('the headers of a long purchase stay above their columns', async () => {
   await expect.poll(async () => (await place('原料数量', 5)).aside).toBe(0)
   const name = await place('原料名称', 1)
   expect(name).toMatchObject({ aside: 0, x: 12 })
-  expect(name.y).toBe((await page.locator('[data-shown=true] .content').boundingBox())!.y)
+  expect(name.y).toBe((await page.locator('[data-visible=true] .content').boundingBox())!.y)
   await context.close()
 })

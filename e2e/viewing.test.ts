@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer'
 import { origin, signedIn } from './browser'
 
-const shown = (tab: Tab, selector: string) => tab.locator(`[data-shown=true] ${selector}`)
+const visible = (tab: Tab, selector: string) => tab.locator(`[data-visible=true] ${selector}`)
 
 test('a PDF without embedded fonts is rendered, and more sharply when zoomed', async () => {
   const context = await signedIn()
@@ -18,7 +18,7 @@ test('a PDF without embedded fonts is rendered, and more sharply when zoomed', a
   await tab.goto(
     `${origin}/#/pages/webview/index?pdfUrl=${encodeURIComponent('/files/documents/合同.pdf')}`,
   )
-  const canvas = shown(tab, 'canvas').first()
+  const canvas = visible(tab, 'canvas').first()
   await canvas.waitFor()
   expect(maps.length).toBeGreaterThan(0)
   /** Returns the share of dark pixels in the area of the heading. */
@@ -52,10 +52,10 @@ test('going back closes a web page at once, however many links the user has foll
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeMine/index`)
   await tab.getByText('隐私协议').tap()
-  const inside = tab.frameLocator('[data-shown=true] iframe')
+  const inside = tab.frameLocator('[data-visible=true] iframe')
   for (const link of ['1', '2', '3']) await inside.getByText(link).click()
   await inside.getByText('4').waitFor()
-  await shown(tab, '[aria-label=返回]').tap()
+  await visible(tab, '[aria-label=返回]').tap()
   await tab.getByText('退出登录').waitFor()
   await context.close()
 })
@@ -79,19 +79,19 @@ test('HTML from a server runs no scripts, and cannot cover or replace the app', 
   await tab.exposeFunction('run', () => ran.push('ran'))
   for (const page of ['homeIndex/page/nesDsp?id=1', 'homeAgency/msgPage/msgReport/msgReport']) {
     await tab.goto(`${origin}/#/pages/home/${page}`)
-    await shown(tab, '.rich-text p').tap()
-    await shown(tab, '.rich-text').getByText('脚本').tap()
+    await visible(tab, '.rich-text p').tap()
+    await visible(tab, '.rich-text').getByText('脚本').tap()
     for (const link of [
-      shown(tab, '.rich-text').getByText('协议'),
-      shown(tab, '.rich-text [alt=地图]'),
+      visible(tab, '.rich-text').getByText('协议'),
+      visible(tab, '.rich-text [alt=地图]'),
     ]) {
       await link.tap()
-      await shown(tab, 'iframe').waitFor()
-      await shown(tab, '[aria-label=返回]').tap()
-      await shown(tab, '.rich-text').waitFor()
+      await visible(tab, 'iframe').waitFor()
+      await visible(tab, '[aria-label=返回]').tap()
+      await visible(tab, '.rich-text').waitFor()
       await tab.waitForTimeout(400) // a second back tap right after the first would be ignored
     }
-    expect(await shown(tab, '.rich-text :is(script, style, form, input, svg)').count()).toBe(0)
+    expect(await visible(tab, '.rich-text :is(script, style, form, input, svg)').count()).toBe(0)
   }
   expect(ran).toEqual([])
   await context.close()
@@ -106,8 +106,8 @@ test('text formatted for paper fits the width of a phone', async () => {
     route.fulfill({ json: { code: 200, title: '公告', content } }),
   )
   const tab = await context.newPage()
-  await tab.goto(`${origin}/#/pagesPath/home/homeIndex/page/nesDsp?id=1`)
-  const text = shown(tab, '.rich-text')
+  await tab.goto(`${origin}/#/pages/home/homeIndex/page/nesDsp?id=1`)
+  const text = visible(tab, '.rich-text')
   const words = text.locator('span')
   await words.waitFor()
   expect(await text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
@@ -123,7 +123,7 @@ test('going back closes a picture before it closes the page', async () => {
   )
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/home/homeIndex/home`)
-  await shown(tab, '.news button').first().tap()
+  await visible(tab, '.news button').first().tap()
   await tab.getByText('看图').tap()
   const picture = tab.locator('.van-image-preview')
   await picture.waitFor()

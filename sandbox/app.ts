@@ -14,7 +14,7 @@ interface Recorded {
   headers: Record<string, string>
 }
 
-/** Passed to the stand-in of each feature: the server to add routes to, and the state that features share. */
+/** Passed to the sandbox of each feature: the server to add routes to, and the state that features share. */
 export interface Sandbox {
   app: Hono
   world: World
@@ -24,39 +24,47 @@ export interface Sandbox {
 const publicPaths =
   /^\/(dev-api\/)?(auth\/|code$)|^\/(push-service|assets|files|public|law\/webView|gcgl\/api\/schedule\/wv)\/|\/(uploadGcPicMarkSingle|roomMeterEditPic|(suggestion|meet)\/api\/file\/upload|writeoff\/upload|leave\/upload|epidemic\/upload|uploadFile\/upload|gcgl\/file\/upload|khresult\/kh-company)$/
 
-const parts = import.meta.glob<(sandbox: Sandbox) => void>('../src/features/*/sandbox/index.ts', {
-  eager: true,
-  import: 'default',
-})
+const features = import.meta.glob<(sandbox: Sandbox) => void>(
+  '../src/features/*/sandbox/index.ts',
+  {
+    eager: true,
+    import: 'default',
+  },
+)
 
 type Route = ReturnType<typeof createSandbox>['app']['routes'][number]
 
 /** Returns true if the first route matches every path that the second one matches. */
-function covers(first: string[], second: string[]) {
-  const matches = (one: string, other: string) => {
-    if (one === other || !other || !one.startsWith(':')) return one === other
-    const pattern = /\{(.+)\}/.exec(one)?.[1]
-    return !pattern || (!other.startsWith(':') && new RegExp(`^(${pattern})$`).test(other))
+function covers(firstParts: string[], secondParts: string[]) {
+  const matches = (first: string, second: string) => {
+    if (first === second || !second || !first.startsWith(':')) return first === second
+    const pattern = /\{(.+)\}/.exec(first)?.[1]
+    return !pattern || (!second.startsWith(':') && new RegExp(`^(${pattern})$`).test(second))
   }
-  return first.length === second.length && first.every((one, i) => matches(one, second[i]!))
+  return (
+    firstParts.length === secondParts.length &&
+    firstParts.every((part, i) => matches(part, secondParts[i]!))
+  )
 }
 let isChecked = false
 /** Throws if a route is never reached because of an earlier one. Only a handler with `next` can pass a request on. */
 function checkRoutes(routes: Route[]) {
   if (isChecked) return
-  const before: Record<string, { path: string; parts: string[] }[]> = {}
-  const lost = routes.flatMap(({ method, path, handler }) => {
+  const earlierRoutes: Record<string, { path: string; parts: string[] }[]> = {}
+  const unreachable = routes.flatMap(({ method, path, handler }) => {
     const parts = path.split('/')
-    const earlier = (before[method] ??= [])
-    const first = earlier.find(each => covers(each.parts, parts))
+    const earlier = (earlierRoutes[method] ??= [])
+    const firstParts = earlier.find(each => covers(each.parts, parts))
     if (handler.length < 2) earlier.push({ path, parts })
-    return first ? [`${method} ${path} is never reached, because ${first.path} matches first`] : []
+    return firstParts
+      ? [`${method} ${path} is never reached, because ${firstParts.path} matches first`]
+      : []
   })
-  if (lost.length) throw new Error(lost.join('\n'))
+  if (unreachable.length) throw new Error(unreachable.join('\n'))
   isChecked = true
 }
 
-/** Creates the stand-in for the group's back-ends. It keeps its state in memory and records all requests. */
+/** Creates the sandbox, which mocks the group's back-ends. It keeps its state in memory and records all requests. */
 export function createSandbox() {
   const app = new Hono()
   const world = createWorld()
@@ -82,7 +90,7 @@ export function createSandbox() {
     if (c.req.method === 'GET') c.req.raw = new Request(withSampleProjects(c.req.url), c.req.raw)
     await next()
   })
-  for (const add of Object.values(parts)) add({ app, world })
+  for (const add of Object.values(features)) add({ app, world })
   addFiles(app)
   addDictionaries(app, world)
   addApprovers(app, world)

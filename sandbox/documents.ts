@@ -1,5 +1,5 @@
 import { existing } from './responses'
-import type { Filed } from './world'
+import type { Application } from './world'
 
 const hex = (text: string) =>
   [...text].map(letter => letter.codePointAt(0)!.toString(16).padStart(4, '0')).join('')
@@ -51,16 +51,16 @@ export function pdf(title: string, pages: string[][]) {
 }
 
 /** Responds with a one-page PDF. */
-export const printed = (title: string, lines: string[]) =>
+export const pdfPage = (title: string, lines: string[]) =>
   new Response(pdf(title, [lines]), { headers: { 'Content-Type': 'application/pdf' } })
 /** Responds with an application as a PDF. */
-export function printedForm(title: string, application: Filed | undefined) {
-  const { person, department, filed } = existing(application)
-  return printed(title, [`申请人：${person}`, `申请部门：${department}`, `申请时间：${filed}`])
+export function applicationPdf(title: string, application: Application | undefined) {
+  const { person, department, filedAt } = existing(application)
+  return pdfPage(title, [`申请人：${person}`, `申请部门：${department}`, `申请时间：${filedAt}`])
 }
 
 /** Draws a sheet of paper with a title and some lines, as SVG. */
-export function sheet(title: string, colour = '#6185ff') {
+export function sheetSvg(title: string, colour = '#6185ff') {
   const lines = Array.from({ length: 16 }, (_, i) => {
     const width = 300 + ((i * 97) % 180)
     return `<rect x="50" y="${170 + i * 34}" width="${width}" height="10" rx="5" fill="#dfe3ec"/>`
@@ -70,8 +70,8 @@ export function sheet(title: string, colour = '#6185ff') {
     <text x="50" y="96" font-size="26" font-family="sans-serif" fill="#23262f">${title}</text>${lines.join('')}</svg>`
 }
 
-const bodies: [kind: RegExp, type: string, write: (title: string) => string][] = [
-  [/^(jpe?g|png|bmp|gif|svg)$/, 'image/svg+xml', title => sheet(title)],
+const documentTypes: [kind: RegExp, type: string, write: (title: string) => string][] = [
+  [/^(jpe?g|png|bmp|gif|svg)$/, 'image/svg+xml', title => sheetSvg(title)],
   [
     /^(docx?|xlsx?)$/,
     'application/msword',
@@ -94,9 +94,9 @@ const bodies: [kind: RegExp, type: string, write: (title: string) => string][] =
   ],
 ]
 /** Creates a sample document for a file name, used for all attachments. Returns undefined for an unknown type. */
-export function documentNamed(name: string) {
+export function sampleDocument(name: string) {
   const [, title = name, extension = ''] = /^(.*)\.(\w+)$/.exec(name) ?? []
-  const [, type, write] = bodies.find(([kind]) => kind.test(extension.toLowerCase())) ?? []
-  const safe = title.replace(/[<&]/g, '')
-  return write && type && new Response(write(safe), { headers: { 'Content-Type': type } })
+  const [, type, write] = documentTypes.find(([kind]) => kind.test(extension.toLowerCase())) ?? []
+  const safeTitle = title.replace(/[<&]/g, '')
+  return write && type && new Response(write(safeTitle), { headers: { 'Content-Type': type } })
 }

@@ -1,6 +1,6 @@
 import type { Hono } from 'hono'
 import { ok } from './responses'
-import { scene } from './scenes'
+import { siteSvg } from './scenes'
 
 /** The upload endpoints. A feature can replace one with its own, as features add their routes first. */
 const uploadPaths = [
@@ -28,17 +28,19 @@ export function addFiles(app: Hono) {
   const files: File[] = []
   for (const path of uploadPaths)
     app.post(path, async c => {
-      const sent = [...(await c.req.formData()).values()].find(value => typeof value !== 'string')
-      const file = (sent ?? new File([], 'empty')) as File
-      const number = files.push(file)
+      const uploaded = [...(await c.req.formData()).values()].find(
+        value => typeof value !== 'string',
+      )
+      const file = (uploaded ?? new File([], 'empty')) as File
+      const fileNumber = files.push(file)
       return ok({
-        url: `/files/${number}/${encodeURIComponent(file.name)}`,
-        name: `${number}-${file.name}`,
+        url: `/files/${fileNumber}/${encodeURIComponent(file.name)}`,
+        name: `${fileNumber}-${file.name}`,
         originalName: file.name,
       })
     })
   app.get('/files/photos/:name', c =>
-    c.body(scene(c.req.param('name').replace(/\.\w+$/, '')), 200, {
+    c.body(siteSvg(c.req.param('name').replace(/\.\w+$/, '')), 200, {
       'Content-Type': 'image/svg+xml',
     }),
   )

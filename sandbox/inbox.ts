@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Context, Hono } from 'hono'
 import { refuse, ok } from './responses'
 import { applicants } from './staff'
-import type { Filed, FiledStep, WaitingKind, World } from './world'
+import type { Application, ApplicationStep, WaitingKind, World } from './world'
 
 const remarks = ['同意。', '情况属实，请领导审批。', '已核对，同意办理。']
 const time = (minutesAgo: number) =>
@@ -17,20 +17,20 @@ export function inbox(
 ) {
   const { nickName, userId } = world.user
   const start = 100 * (1 + Math.floor((world.applications.at(-1)?.id ?? 4100) / 100))
-  const application = (i: number, age: number, isDecided: boolean): Filed => {
+  const application = (i: number, age: number, isDecided: boolean): Application => {
     const [person, department] = applicants[(start / 100 + i) % applicants.length]!
     const isRefused = i % 3 === 2
     const outcome = isRefused ? 2 : 1
     return {
       id: start + i,
       kind: kind.id,
-      n: i,
+      index: i,
       uuid: `proc-${start + i}`,
       formId: 100_000 + start + i,
       person,
       department,
       userId: 2000 + i,
-      filed: time(age + 240),
+      filedAt: time(age + 240),
       status: isDecided ? outcome : 0,
       steps: [
         {
@@ -57,7 +57,7 @@ export function inbox(
   const all = Array.from({ length: waiting + decided }, (_, i) =>
     application(i, 35 + i * 370, i >= waiting),
   )
-  world.file[kind.id] = form => {
+  world.addApplication[kind.id] = form => {
     const { dept, nickName: person } = world.user
     const filed = { ...application(all.length, -240, false), person, form }
     all.unshift({ ...filed, department: dept.deptName })
@@ -70,13 +70,13 @@ export function inbox(
     all,
     list,
     /** Adds the routes of both lists. */
-    answerLists(
+    addLists(
       app: Hono,
       paths: readonly [waiting: string, decided: string],
-      answer: (applications: Filed[], c: Context) => Response | Promise<Response>,
+      respond: (applications: Application[], c: Context) => Response | Promise<Response>,
     ) {
       for (const [i, path] of paths.entries())
-        app.on(['GET', 'POST'], path, c => answer(list(i === 1), c))
+        app.on(['GET', 'POST'], path, c => respond(list(i === 1), c))
     },
     find: (id: unknown) => all.find(each => String(each.id) === String(id) || each.uuid === id),
     ofForm: (formId: unknown) => all.find(each => String(each.formId) === String(formId)),
@@ -91,7 +91,7 @@ export function inbox(
   }
 }
 /** Returns a step in the format of most services. A step without a time is open, even if it was decided before. */
-export const taskComment = ({ task, person, time, agreed, remark }: FiledStep) => ({
+export const taskComment = ({ task, person, time, agreed, remark }: ApplicationStep) => ({
   taskName: task,
   userName: person,
   time,
@@ -99,8 +99,14 @@ export const taskComment = ({ task, person, time, agreed, remark }: FiledStep) =
   message: remark,
 })
 /** Returns the steps newest first, as attendance, vehicles and procurement send them. */
-export const newestFirst = ({ steps }: Filed) => [...steps].reverse()
+export const newestFirst = ({ steps }: Application) => [...steps].reverse()
 /** Applies the dates of a filter. The app sends the field's placeholder for a missing date. */
-export const isBetween = ({ filed }: Filed, from = '', to = '') =>
-  !(/^\d/.test(from) && filed < from) && !(/^\d/.test(to) && filed > `${to} 24`)
-export const phrases = ['同意', '已阅', '请按制度办理', '请补充资料', '原则同意，注意控制费用']
+export const isFiledBetween = ({ filedAt }: Application, from = '', to = '') =>
+  !(/^\d/.test(from) && filedAt < from) && !(/^\d/.test(to) && filedAt > `${to} 24`)
+export const commentTemplates = [
+  '同意',
+  '已阅',
+  '请按制度办理',
+  '请补充资料',
+  '原则同意，注意控制费用',
+]

@@ -7,13 +7,13 @@ export interface PageOfPeriods {
   pageSize: number
 }
 /** Returns the first days of the periods on a page, newest first. There are none before 2020. */
-export const periodsOf = ({ type, pageNum, pageSize }: PageOfPeriods) =>
+export const periodStarts = ({ type, pageNum, pageSize }: PageOfPeriods) =>
   Array.from({ length: pageSize }, (_, i) => (pageNum - 1) * pageSize + i)
-    .map(back => dayjs().startOf(type).subtract(back, type))
+    .map(periodsAgo => dayjs().startOf(type).subtract(periodsAgo, type))
     .filter(day => day.year() >= 2020 && !day.isAfter(dayjs()))
 
 /** Returns a random-looking number between 0 and 1, always the same for the same text. */
-export function chance(text: string) {
+export function stableRandom(text: string) {
   let seed = 7
   for (const letter of text) seed = Math.imul(seed ^ letter.charCodeAt(0), 16777619)
   seed = Math.imul(seed ^ (seed >>> 15), 0x85ebca6b)
@@ -29,7 +29,7 @@ export const monthsOf = (year: string) =>
     (_, i) => `${year}-${String(i + 1).padStart(2, '0')}`,
   )
 /** Rounds an amount in 元 to 分. */
-export const fen = (amount: number) => Math.round(amount * 100) / 100
+export const roundToCents = (amount: number) => Math.round(amount * 100) / 100
 export const allMonths = years.flatMap(monthsOf)
 export const daysOf = (month: string) =>
   Array.from(

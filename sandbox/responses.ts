@@ -1,8 +1,8 @@
 import { HTTPException } from 'hono/http-exception'
 
 /** Responds with success, in the envelope of all services. */
-export const ok = (data?: unknown, more: object = {}) =>
-  Response.json({ code: 200, msg: '操作成功', data, ...more })
+export const ok = (data?: unknown, extraFields: object = {}) =>
+  Response.json({ code: 200, msg: '操作成功', data, ...extraFields })
 /** Responds with a refusal. */
 export const refuse = (msg: string, code = 500) => Response.json({ code, msg })
 
@@ -12,11 +12,11 @@ export function existing<Item>(item: Item | undefined): Item {
   return item
 }
 /** Parses an id that was sent as text or as a number. Ends the request with a refusal if it is missing. */
-export const idOf = (sent: unknown) => existing(Number(sent) || undefined)
-export const isAmong = (sent: unknown[], id: number) => sent.map(Number).includes(id)
+export const idOf = (value: unknown) => existing(Number(value) || undefined)
+export const includesId = (ids: unknown[], id: number) => ids.map(Number).includes(id)
 
 /** Responds with a web page, as rendered by a back-end. */
-export const drawnPage = (title: string, body: string) =>
+export const htmlPage = (title: string, body: string) =>
   new Response(
     `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>body { max-width: 40em; margin: auto; padding: 8px 20px 40px; font: 16px/1.8 system-ui; color: #23262f } h1 { font-size: 20px } h3 { margin-bottom: 0 } p { margin-top: 4px }</style>

@@ -1,8 +1,8 @@
 import { seededRandom } from './responses'
 
 /** Draws a building site as SVG, a different one for each name. */
-export function scene(name: string) {
-  const chance = seededRandom(
+export function siteSvg(name: string) {
+  const random = seededRandom(
     [...name].reduce((all, letter) => all * 31 + letter.codePointAt(0)!, 7) % 1e6,
   )
   const box = (fill: string, ...[x, y, width, height]: number[]) =>
@@ -17,15 +17,15 @@ export function scene(name: string) {
         ? box(wall, x, y, 150, 34) + windows.join('')
         : box('#a9abb0', x - 4, y, 158, 6) + pillars.join('')
     }).join('')
-  const [left, right] = [chance(4, 8), chance(3, 7)]
-  const mast = chance(270, 330)
+  const [left, right] = [random(4, 8), random(3, 7)]
+  const mast = random(270, 330)
   const walls = ['#e6d9c3', '#d9dee5', '#dcc3ae', '#cfd8cf']
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 480" width="640" height="480">
-    <defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="hsl(${chance(200, 214)} 62% ${chance(62, 76)}%)"/><stop offset="1" stop-color="#f3ead9"/></linearGradient></defs>
+    <defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="hsl(${random(200, 214)} 62% ${random(62, 76)}%)"/><stop offset="1" stop-color="#f3ead9"/></linearGradient></defs>
     <rect width="640" height="480" fill="url(#sky)"/>
-    <path d="M0 330 Q120 ${chance(230, 300)} 260 320 T640 ${chance(270, 320)} V380 H0Z" fill="#a9bfb3"/>
-    ${tower(chance(40, 90), left, walls[chance(0, 3)]!)}${tower(chance(380, 440), right, walls[chance(0, 3)]!)}
-    <path d="M${mast} 372V70M${mast + 12} 372V70M${mast - 70} 84H${mast + 210}M${mast + 6} 48L${mast - 60} 84M${mast + 6} 48L${mast + 190} 84M${mast + 150} 84V${chance(130, 220)}" stroke="#e0a21b" stroke-width="5" fill="none"/>
+    <path d="M0 330 Q120 ${random(230, 300)} 260 320 T640 ${random(270, 320)} V380 H0Z" fill="#a9bfb3"/>
+    ${tower(random(40, 90), left, walls[random(0, 3)]!)}${tower(random(380, 440), right, walls[random(0, 3)]!)}
+    <path d="M${mast} 372V70M${mast + 12} 372V70M${mast - 70} 84H${mast + 210}M${mast + 6} 48L${mast - 60} 84M${mast + 6} 48L${mast + 190} 84M${mast + 150} 84V${random(130, 220)}" stroke="#e0a21b" stroke-width="5" fill="none"/>
     ${box('#b99f7d', 0, 372, 640, 108)}${box('#3f7fc4', 0, 396, 640, 22)}${box('#f2f4f7', 0, 418, 640, 4)}
     <text x="20" y="460" font-size="24" font-family="sans-serif" fill="#fff">${name.replace(/[<&]/g, '')}</text></svg>`
 }

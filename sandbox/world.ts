@@ -1,4 +1,4 @@
-export interface FiledStep {
+export interface ApplicationStep {
   task: string
   person: string
   userId: number
@@ -7,22 +7,22 @@ export interface FiledStep {
   remark?: string
 }
 /** An application, before it is converted to the format of its service. */
-export interface Filed {
+export interface Application {
   id: number
   /** The id of its kind. */
   kind: string
   /** Its index within its kind. Selects the sample data, which therefore doesn't depend on other kinds. */
-  n: number
+  index: number
   uuid: string
   /** The id of the form, which some back-ends distinguish from that of the application. */
   formId: number
   person: string
   department: string
   userId: number
-  filed: string
+  filedAt: string
   /** 0 waits for the user, 1 agreed, 2 refused */
   status: 0 | 1 | 2
-  steps: FiledStep[]
+  steps: ApplicationStep[]
   /** The submitted form, if the user has filed it since the start. */
   form?: Record<string, unknown>
 }
@@ -54,15 +54,15 @@ export function createWorld() {
     permissions: [] as string[],
     waiting: [] as WaitingKind[],
     /** All applications created by `inbox`, as some services return the steps of another service's applications. */
-    applications: [] as Filed[],
+    applications: [] as Application[],
     /** By type: a list of labels, whose values count from 1, or the labels by value. */
     dictionaries: {} as Record<string, string[] | Record<string, string>>,
     /** The steps of the approval chains, by `applyType`: one list, or several by the name of the variant. */
     chains: {} as Record<string, string[] | Record<string, string[]>>,
     /** Adds an application for the user to decide, by the id of its kind. */
-    file: {} as Record<string, (form: Record<string, unknown>) => void>,
+    addApplication: {} as Record<string, (form: Record<string, unknown>) => void>,
     /** What the user has filed, by kind, the newest first. */
-    filed: {} as Record<string, Record<string, unknown>[]>,
+    submittedForms: {} as Record<string, Record<string, unknown>[]>,
   }
 }
 export type World = ReturnType<typeof createWorld>

@@ -47,7 +47,7 @@ async function perform(text) {
   if (text.startsWith('wait:')) await page.waitForTimeout(Number(text.slice(5)))
   else if (label)
     await page
-      .locator('[data-shown=true]')
+      .locator('[data-visible=true]')
       .getByPlaceholder(label)
       .or(page.getByLabel(label))
       .and(page.locator('input, textarea'))

@@ -13,7 +13,7 @@ function respondWith(middlewares: Connect.Server, load: () => Promise<SandboxMod
   middlewares.use((request, response, next) => {
     if (ownFiles.test(request.url!)) return next()
     load().then(loaded => {
-      // Keep the state of the stand-in until its code changes.
+      // Keep the state of the sandbox until its code changes.
       if (loaded !== current)
         listener = getRequestListener(loaded.createSandbox().app.fetch, {
           overrideGlobalObjects: false,
@@ -24,7 +24,7 @@ function respondWith(middlewares: Connect.Server, load: () => Promise<SandboxMod
   })
 }
 
-/** Serves the stand-in for the back-ends on the app's own port, in `npm run dev` and `npm start`. */
+/** Serves the sandbox on the app's own port, in `npm run dev` and `npm start`. */
 export function sandbox(): Plugin {
   return {
     name: 'sandbox',

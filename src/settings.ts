@@ -5,7 +5,7 @@ const origin = (text = '') => text.replace(/\/+$/, '')
 
 /**
  * The origin of the gateway. By default that of the page, so that a build runs on any server. There is no `location`
- * when the stand-in for the back-ends imports this file in Node.js.
+ * when the sandbox imports this file in Node.js.
  */
 export const BASE_URL = origin(env.VITE_GATEWAY) || (globalThis.location?.origin ?? '')
 export const WEB_SERVICE_URL = origin(env.VITE_WEB_SERVICE) || BASE_URL

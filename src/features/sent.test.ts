@@ -71,17 +71,17 @@ function enter(record: ApiRecord, fields: Fields<ApiRecord>) {
       if (rows.fields) for (const row of record[key] as ApiRecord[]) enter(row, rows.fields(row))
       continue
     }
-    const chosen = { value: key, text: key, row: named({ id: 'id', name: 'name' }) }
+    const selected = { value: key, text: key, row: named({ id: 'id', name: 'name' }) }
     const [add] = Object.values(addButtons)
     if (add) {
-      const added = typeof add === 'function' ? add() : add.row(chosen)
+      const added = typeof add === 'function' ? add() : add.row(selected)
       const [row = {}] = added instanceof Promise ? [] : [added].flat()
       record[key] = [enter(row, rows.fields?.(row) ?? rows.columns!.map(([key]) => text(key, '')))]
     } else if (to || toEntry) {
-      const given = to ? { url: to, name: 'a.jpg', originalName: 'a.jpg' } : chosen
+      const given = to ? { url: to, name: 'a.jpg', originalName: 'a.jpg' } : selected
       record[key] = [toEntry ? toEntry(given, new File([], 'a.jpg')) : given]
     } else if (!Array.isArray(record[key])) record[key] = valueOf(key)
-    if (!page) onChange?.(record[key], chosen)
+    if (!page) onChange?.(record[key], selected)
   }
   return record
 }

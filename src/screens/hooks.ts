@@ -7,14 +7,17 @@ import { back, currentStack, open, type BarButton, type Screen } from './stack'
 import { backHome, leave } from './tabs'
 
 /** Provided by `ScreenFrame.vue`. Components use `useScreen`. */
-export const screenKey: InjectionKey<{ screen: Screen; shown: Ref<boolean>; toTop: () => void }> =
-  Symbol('screen')
+export const screenKey: InjectionKey<{
+  screen: Screen
+  isVisible: Ref<boolean>
+  toTop: () => void
+}> = Symbol('screen')
 
 /** Returns the screen that the component is in, with functions to leave it. Throws outside of a screen. */
 export function useScreen() {
   const context = inject(screenKey)
   if (!context) throw new Error('useScreen() must be called in a component inside a screen')
-  const { screen, shown, toTop } = context
+  const { screen, isVisible, toTop } = context
   let timer: ReturnType<typeof setTimeout> | undefined
   let stop = () => {}
   onUnmounted(() => {
@@ -24,13 +27,13 @@ export function useScreen() {
   function leaveAfter(ms: number) {
     clearTimeout(timer)
     timer = setTimeout(() => {
-      if (shown.value) leave()
-      else stop = watch(shown, leave, { once: true })
+      if (isVisible.value) leave()
+      else stop = watch(isVisible, leave, { once: true })
     }, ms)
   }
   return {
     screen,
-    shown,
+    isVisible,
     /** Scrolls to the top, such as after a filter has changed. */
     toTop,
     query: screen.query,
@@ -47,7 +50,7 @@ export function useScreen() {
     },
     /** Shows a success toast, then opens a page, unless the user has left the screen meanwhile. */
     openAfterToast(message: string, ...next: Parameters<typeof open>) {
-      void successToast(message).then(() => shown.value && open(...next))
+      void successToast(message).then(() => isVisible.value && open(...next))
     },
     /**
      * Returns a result to the screen that opened this one with `openForResult`, and goes back to it. After a reload
@@ -89,29 +92,29 @@ export const useRecord = <T extends object>(name = 'record') =>
 
 /** Called when the screen opens, and each time it becomes visible again. */
 export function onShow(run: () => unknown) {
-  const { shown } = useScreen()
-  onMounted(() => shown.value && run())
-  watch(shown, now => now && run(), { flush: 'post' })
+  const { isVisible } = useScreen()
+  onMounted(() => isVisible.value && run())
+  watch(isVisible, now => now && run(), { flush: 'post' })
 }
 /** Called when another screen covers this one. */
 export function onHide(run: () => unknown) {
-  const { shown } = useScreen()
-  watch(shown, now => !now && run(), { flush: 'post' })
+  const { isVisible } = useScreen()
+  watch(isVisible, now => !now && run(), { flush: 'post' })
 }
 /** Registers an overlay while `show` is true: a back navigation then calls `dismiss` instead of leaving the screen. */
 export function useOverlay(show: Readonly<Ref<boolean | undefined>>, dismiss: () => void) {
   const context = inject(screenKey, undefined)
   watch(
-    () => show.value && context?.shown.value !== false,
+    () => show.value && context?.isVisible.value !== false,
     (isOpen, _before, onCleanup) => isOpen && onCleanup(addOverlay(dismiss)),
     { immediate: true },
   )
 }
 /** Shows a toast if the network is down while the screen is visible. */
 export function warnOffline() {
-  const { shown } = useScreen()
+  const { isVisible } = useScreen()
   const warn = () => {
-    if (!online.value && shown.value) void toast('网络状态不好，请检查网络')
+    if (!online.value && isVisible.value) void toast('网络状态不好，请检查网络')
   }
   watch(online, warn, { immediate: true })
 }

@@ -8,6 +8,7 @@ import {
 import { queryOf } from '@/backend/request'
 import { toast } from '@/platform/notices'
 import { dismissOverlay } from '@/platform/overlays'
+import { availableSteps, noteLastEntry, rewind, skipFrameEntries } from './history'
 import { findPage, type Page } from './pages'
 
 type ScreenId = number | string
@@ -39,20 +40,6 @@ export interface Screen {
 type ScreenStack = ReturnType<typeof createScreenStack>
 
 /**
- * The router's position of the oldest history entry. Chromium keeps only 50 entries, and silently ignores a step back
- * beyond the oldest one.
- */
-const firstEntry = {
-  get: () => Number(sessionStorage.getItem('first-entry') ?? 0),
-  /** Call this after adding an entry, while it is the last one. */
-  note: () =>
-    sessionStorage.setItem(
-      'first-entry',
-      String(window.history.state.position - window.history.length + 1),
-    ),
-}
-
-/**
  * Creates the stack of open screens. The browser's history is its single source of truth: the state of an entry lists
  * the ids of its screens from bottom to top, and each navigation updates the open screens to match. So back, forward,
  * reload and relaunch need no special cases.
@@ -64,33 +51,27 @@ export function createScreenStack(
   /** Main tabs are kept alive even while a module replaces them in the tab bar. */
   isMainTab: (path: string) => boolean = () => false,
 ) {
-  const EmptyPage = { render: () => null }
   const router = createRouter({
     history,
     routes: [
       { path: '/', redirect: start },
-      { path: '/:page(.*)*', component: EmptyPage },
+      { path: '/:page(.*)*', component: { render: () => null } },
     ],
   })
-  const alive = shallowReactive<Screen[]>([])
+  /** The ids of the open screens, from bottom to top. */
   const ids = shallowRef<ScreenId[]>([])
+  /** The mounted screens: tabs stay mounted in the background, and after a reload only the top screen is. */
+  const alive = shallowReactive<Screen[]>([])
   const top = computed(() => alive.find(screen => screen.id === ids.value.at(-1)))
-  const resultListeners = new Map<ScreenId, (result: unknown) => void>()
-  /** Results to deliver when their picker has closed, as the receiver may open another screen at once. */
-  const pendingResults = new Map<ScreenId, unknown>()
-  const idsInEntry = () => history.state.screens as ScreenId[] | undefined
+  /** The open pickers that another screen awaits a result from. */
+  const pickers = new Map<ScreenId, { result?: unknown; resolve: (result: unknown) => void }>()
   let nextId = Date.now() // unique even after a reload
   let isPreventable = true // false for a navigation that overlays and `onBackPress` can't cancel
   let goingBack = false
   let lastBack = -Infinity
   let lastPush = { address: '', at: 0 }
-  /** A tab has no screens below it. Its path is the id, so that the same screen is found again. */
-  const createId = (below: ScreenId[], path: string) =>
-    !below.length && isTab(path) ? path : nextId++
 
-  /** Dismisses the topmost overlay, or else calls `onBackPress`. Returns true if the screen stays open. */
-  const preventsBack = () =>
-    dismissOverlay() || Boolean(top.value?.hooks.backPress.some(shouldStay => shouldStay()))
+  const idsInEntry = () => history.state.screens as ScreenId[] | undefined
   router.beforeEach(() => {
     const goesBack = (idsInEntry()?.length ?? 0) < ids.value.length
     if (isPreventable && goesBack && preventsBack()) return false
@@ -102,7 +83,11 @@ export function createScreenStack(
       lastPush = { address: '', at: 0 } // the page just closed may be opened again at once
     }
     goingBack = false
-    if (failure) return
+    if (!failure) showEntry(to)
+  })
+
+  /** Updates the open screens to match the current history entry. */
+  function showEntry(to: RouteLocationNormalizedLoaded) {
     if (!idsInEntry())
       history.replace(to.fullPath, { ...history.state, screens: [createId([], to.path)] })
     ids.value = idsInEntry()!
@@ -111,19 +96,19 @@ export function createScreenStack(
     const hasTabs = typeof ids.value[0] === 'string'
     const isKeptAlive = (id: ScreenId) => typeof id === 'string' && (isTab(id) || isMainTab(id))
     close(({ id }) => !ids.value.includes(id) && !(hasTabs && isKeptAlive(id)))
-  })
+  }
+  /** A tab has no screens below it. Its path is the id, so that the same screen is found again. */
+  function createId(below: ScreenId[], path: string) {
+    return !below.length && isTab(path) ? path : nextId++
+  }
   function close(shouldClose: (screen: Screen) => boolean) {
     for (const screen of alive.filter(shouldClose)) {
       alive.splice(alive.indexOf(screen), 1)
-      resultListeners.get(screen.id)?.(pendingResults.get(screen.id))
-      resultListeners.delete(screen.id)
-      pendingResults.delete(screen.id)
+      const picker = pickers.get(screen.id)
+      pickers.delete(screen.id)
+      picker?.resolve(picker.result)
     }
   }
-
-  /** Returns how many steps back the history allows. */
-  const availableSteps = () =>
-    'position' in history.state ? Number(history.state.position) - firstEntry.get() : Infinity
 
   /** Opens a page on top of the screens in `below`. A "#" in the address is data, as pages have no anchors. */
   async function go(address: string, below: ScreenId[], replace = true) {
@@ -140,7 +125,36 @@ export function createScreenStack(
   ) {
     isPreventable = false
     await router.push({ path, query, replace, force: true, state: { screens } })
-    if (!replace && 'position' in history.state) firstEntry.note()
+    if (!replace) noteLastEntry(history)
+  }
+  async function push(address: string) {
+    // Ignore a double tap.
+    if (address === lastPush.address && performance.now() - lastPush.at < 400) return undefined
+    lastPush = { address, at: performance.now() }
+    return go(address, ids.value, false)
+  }
+  /** Goes back to the first history entry without updating the screens, so that the back button then leaves the app. */
+  const rewindToFirst = () => rewind(history, ids.value.length - 1)
+
+  /** Dismisses the topmost overlay, or else calls `onBackPress`. Returns true if the screen stays open. */
+  function preventsBack() {
+    return dismissOverlay() || Boolean(top.value?.hooks.backPress.some(shouldStay => shouldStay()))
+  }
+  /** With `canPrevent`, an overlay or the screen's `onBackPress` can prevent it. */
+  function back(steps = 1, canPrevent = false) {
+    const possible = Math.min(steps, ids.value.length - 1)
+    // Two steps at once could leave the app, and a double tap would close the next screen too.
+    if (possible < 1 || goingBack || (canPrevent && performance.now() - lastBack < 300)) return
+    // Ask before the history changes: undoing a prevented step could interfere with the next one.
+    if (canPrevent && preventsBack()) {
+      lastBack = performance.now()
+      return
+    }
+    goingBack = true
+    if (possible > availableSteps(history)) return void goBackWithoutHistory(possible)
+    isPreventable = false
+    router.go(-possible)
+    void skipFrameEntries(router, () => goingBack)
   }
   /** Goes back to a screen whose history entry the browser has discarded. */
   async function goBackWithoutHistory(steps: number) {
@@ -149,36 +163,7 @@ export function createScreenStack(
     // After a reload only the ids are known, not the pages.
     await (screen ? enter(screen, remaining, true) : go(start, []))
   }
-  /** Goes back further if the step only undid a link followed in an iframe, as those are history entries too. */
-  function skipFrameEntries() {
-    const frame = document.querySelector('[data-shown=true] iframe')
-    if (!frame) return
-    const loaded = new Promise(resolve => frame.addEventListener('load', resolve, { once: true }))
-    const timeout = new Promise(resolve => setTimeout(resolve, 500))
-    void Promise.race([loaded, timeout]).then(() => {
-      if (!goingBack) return
-      router.go(-1)
-      skipFrameEntries()
-    })
-  }
-  /** Goes back to the first history entry, unseen, so that the back button then leaves the app. */
-  async function rewindHistory() {
-    const steps = Math.min(ids.value.length - 1, availableSteps())
-    if (steps < 1) return
-    const arrived = new Promise(resolve => {
-      if (!('position' in history.state)) return resolve(undefined)
-      addEventListener('popstate', resolve, { once: true })
-      setTimeout(resolve, 500) // no popstate if the step undid a link in an iframe
-    })
-    history.go(-steps, false)
-    await arrived
-  }
-  async function push(address: string) {
-    // Ignore a double tap.
-    if (address === lastPush.address && performance.now() - lastPush.at < 400) return undefined
-    lastPush = { address, at: performance.now() }
-    return go(address, ids.value, false)
-  }
+
   return {
     router,
     preventsBack,
@@ -186,43 +171,30 @@ export function createScreenStack(
     top,
     ids,
     push,
+    /** Resolves when the picker has closed, as the screen that opened it may open another one at once. */
     async pushForResult(address: string) {
       const id = await push(address)
       return id === undefined
         ? undefined
-        : new Promise<unknown>(resolve => resultListeners.set(id, resolve))
+        : new Promise<unknown>(resolve => pickers.set(id, { resolve }))
     },
     /** Returns false if no screen waits for the result, as after a reload. */
     returnResult(id: ScreenId, result: unknown) {
-      pendingResults.set(id, result)
-      return resultListeners.has(id)
+      const picker = pickers.get(id)
+      if (picker) picker.result = result
+      return Boolean(picker)
     },
     replace: (address: string) => go(address, ids.value.slice(0, -1)),
     async relaunch(address: string) {
-      await rewindHistory()
+      await rewindToFirst()
       close(() => true)
       await go(address, [])
     },
     async switchTab(path: string) {
-      await rewindHistory()
+      await rewindToFirst()
       await go(path, [])
     },
-    /** With `canPrevent`, an overlay or the screen's `onBackPress` can prevent it. */
-    back(steps = 1, canPrevent = false) {
-      const possible = Math.min(steps, ids.value.length - 1)
-      // Two steps at once could leave the app, and a double tap would close the next screen too.
-      if (possible < 1 || goingBack || (canPrevent && performance.now() - lastBack < 300)) return
-      // Ask before the history changes: undoing a prevented step could interfere with the next one.
-      if (canPrevent && preventsBack()) {
-        lastBack = performance.now()
-        return
-      }
-      goingBack = true
-      if (possible > availableSteps()) return void goBackWithoutHistory(possible)
-      isPreventable = false
-      router.go(-possible)
-      skipFrameEntries()
-    },
+    back,
   }
 }
 

@@ -15,11 +15,11 @@ interface Options {
   sandbox?: Sandbox
   /** False opens the page signed out. */
   signedIn?: boolean
-  /** Responds in place of the stand-in. Return undefined to pass the request on to it. */
+  /** Responds instead of the sandbox. Return undefined to pass the request on to it. */
   answer?: (request: Request) => Response | undefined | Promise<Response | undefined>
 }
 
-/** Opens a page of the real app by its address. The stand-in for the back-ends handles its requests in memory. */
+/** Opens a page of the real app by its address. The sandbox handles its requests in memory. */
 export async function openScreen(
   path: string,
   query: Record<string, unknown> = {},

@@ -13,7 +13,7 @@ function row(props: object) {
     chips,
     tap: (name: string) =>
       wrapper.findAll('.chips button')[chips().indexOf(name)]!.trigger('click'),
-    /** The names that each event has reported as chosen. */
+    /** The names that each event has reported as selected. */
     reported: () =>
       (wrapper.emitted('onSelection') ?? []).map(([selection]) =>
         (selection as { data: { name: string }[] }).data.map(({ name }) => name).join(),

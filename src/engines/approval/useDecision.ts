@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, toRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, toRef, watch, type Ref } from 'vue'
 import { trackSubmission } from '@/backend/inFlight'
 import { expectJson, takeLatest, oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
@@ -23,48 +23,35 @@ export function useDecision(
   const name = applicationKey(screen.path, application.row)
   // Saved on the device until the decision is accepted, so that neither a refusal nor a restart loses the comment.
   const draft = useInputDraft({ comment: '', signature: '' }, name)
-  const initialValues = () => ({ ...kind.initialValues?.() }) as ApiRecord
-  const inputDraft = useInputDraft(initialValues(), `${name} entered`)
-  /** What users who can't decide see: the values of the application, not their own draft from an earlier day. */
-  const readOnlyValues = reactive(initialValues())
-  const entered = computed(() => (kind.canDecide(application) ? inputDraft.record : readOnlyValues))
-  function fill(values: ApiRecord) {
-    const present = Object.fromEntries(
-      Object.entries(values).filter(([, value]) => value !== null && value !== undefined),
-    )
-    inputDraft.fill(present)
-    Object.assign(readOnlyValues, present)
-  }
-  // A signature that the server stores for the user is loaded from there and needs no draft.
-  const signature = kind.sign?.loadStored ? ref('') : toRef(draft.record, 'signature')
-  const { run: loadSignature, cancel: cancelLoading } = takeLatest(
-    async () => ({ picture: await kind.sign?.loadStored?.() }),
-    ({ picture }) => {
-      signature.value = textOf(picture)
-    },
+  const { entered, fill, inputDraft } = useEnteredValues(kind, application, `${name} entered`)
+  const { signature, sign, loadIfMissing } = useSignature(
+    kind.sign,
+    toRef(draft.record, 'signature'),
   )
-  if (kind.sign?.loadStored) void loadSignature()
-  const { run: saveSignature } = takeLatest(
-    async (path: string) => kind.sign?.save?.(path),
-    () => {},
-  )
-  function sign({ url = '' }: { url?: string }) {
-    if (kind.sign?.loadStored && !kind.sign.save) return void loadSignature()
-    cancelLoading()
-    signature.value = url
-    if (url) void saveSignature(url)
-  }
 
   /** Loads what `requiredData` reads. Requests that have failed are sent again. */
   const { run: loadRequiredData, failed: requiredDataFailed } = takeLatest(
     () => arrived(() => kind.requiredData?.(application)),
     () => {},
   )
-  const findError = (decision: Decision) =>
-    kind.checks(decision, application).find(([isInvalid]) => isInvalid)?.[1]
-  /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
-  const lastFailure = shallowRef<{ decision: Decision; text: string }>()
-  watch([draft.record, signature, inputDraft.record], () => (lastFailure.value = undefined))
+  const { run, running: isAsking } = oneAtATime(async (agree: boolean, extraValues?: ApiRecord) => {
+    if (!agree && !kind.skipConfirmation && !(await confirmRefusal())) return
+    await Promise.all([loadRequiredData(), agree && loadIfMissing()])
+    if (requiredDataFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
+    const decision = {
+      agree,
+      comment: draft.record.comment,
+      signature: kind.sign && signature.value,
+      entered: { ...entered.value, ...extraValues },
+    }
+    if (placeholderIds(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
+    const text = findError(decision)
+    if (text) {
+      lastFailure.value = { decision, text }
+      return void toast(text)
+    }
+    await send(() => expectJson(kind.decide(decision, application)))
+  })
   /** True from the response until the screen closes. */
   const isClosing = ref(false)
   const { running: isSending, send } = trackSubmission<ApiResponse | undefined>(
@@ -84,32 +71,14 @@ export function useDecision(
       if (delay !== undefined) leaveAfter(delay)
     },
   )
-  const { run, running: isAsking } = oneAtATime(async (agree: boolean, extraValues?: ApiRecord) => {
-    if (
-      !agree &&
-      !kind.skipConfirmation &&
-      !(await ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' }))
-    )
-      return
-    // The stored signature may still be loading.
-    const lacksStored = agree && kind.sign?.loadStored && !signature.value
-    await Promise.all([loadRequiredData(), lacksStored && loadSignature()])
-    if (requiredDataFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
-    const decision = {
-      agree,
-      comment: draft.record.comment,
-      signature: kind.sign && signature.value,
-      entered: { ...entered.value, ...extraValues },
-    }
-    if (placeholderIds(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
-    const text = findError(decision)
-    if (text) {
-      lastFailure.value = { decision, text }
-      return void toast(text)
-    }
-    await send(() => expectJson(kind.decide(decision, application)))
-  })
   const running = computed(() => isAsking.value || isSending.value || isClosing.value)
+
+  const findError = (decision: Decision) =>
+    kind.checks(decision, application).find(([isInvalid]) => isInvalid)?.[1]
+  /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
+  const lastFailure = shallowRef<{ decision: Decision; text: string }>()
+  watch([draft.record, signature, inputDraft.record], () => (lastFailure.value = undefined))
+
   return reactive({
     comment: toRef(draft.record, 'comment'),
     entered,
@@ -125,4 +94,55 @@ export function useDecision(
       return decision !== undefined && findError({ ...decision, ...filled }) !== text
     },
   })
+}
+
+const confirmRefusal = () => ask({ content: '你将拒绝此次申请，您确定要这样操作吗？' })
+
+/** Holds what the approver fills in besides the comment. */
+function useEnteredValues(kind: ApprovalKind, application: Application, address: string) {
+  const initialValues = () => ({ ...kind.initialValues?.() }) as ApiRecord
+  const inputDraft = useInputDraft(initialValues(), address)
+  /** What users who can't decide see: the values of the application, not their own draft from an earlier day. */
+  const readOnlyValues = reactive(initialValues())
+  return {
+    inputDraft,
+    entered: computed(() => (kind.canDecide(application) ? inputDraft.record : readOnlyValues)),
+    fill(values: ApiRecord) {
+      const present = Object.fromEntries(
+        Object.entries(values).filter(([, value]) => value !== null && value !== undefined),
+      )
+      inputDraft.fill(present)
+      Object.assign(readOnlyValues, present)
+    },
+  }
+}
+
+/** Holds the approver's signature: the one that the server stores for the user, or else that of the draft. */
+function useSignature(options: ApprovalKind['sign'], drafted: Ref<string>) {
+  const { loadStored, save } = options ?? {}
+  const signature = loadStored ? ref('') : drafted
+  const { run: load, cancel: cancelLoading } = takeLatest(
+    async () => ({ picture: await loadStored?.() }),
+    ({ picture }) => {
+      signature.value = textOf(picture)
+    },
+  )
+  if (loadStored) void load()
+  const { run: store } = takeLatest(
+    async (path: string) => save?.(path),
+    () => {},
+  )
+  return {
+    signature,
+    /** Loads the stored signature again, if it hasn't arrived yet. */
+    async loadIfMissing() {
+      if (loadStored && !signature.value) await load()
+    },
+    sign({ url = '' }: { url?: string }) {
+      if (loadStored && !save) return void load()
+      cancelLoading()
+      signature.value = url
+      if (url) void store(url)
+    },
+  }
 }

@@ -10,14 +10,14 @@ export type Person = NonNullable<WorkflowNode['userOption']>[number]
 /** An approval step, with the approver who was picked for it, if any. */
 export type Step = WorkflowNode & Partial<Person>
 /** What the record of a form stores of a chain. */
-export interface ChosenApprovers {
+export interface SelectedApprovers {
   /** The `workflowType` that the user has selected. Empty for the first one. */
   variant: string
   /** The approvers by variant and index of the step: "sub_company_process/0". */
   people: Record<string, Person>
 }
 /** The initial value in the record of a form. */
-export const noApprovers = (): ChosenApprovers => ({ variant: '', people: {} })
+export const noApprovers = (): SelectedApprovers => ({ variant: '', people: {} })
 /** A chain as its field needs it, without the arguments of its request. */
 export type ApproverChain = Omit<ReturnType<typeof approverChain>, 'open' | 'load'>
 
@@ -28,8 +28,14 @@ export interface StepProps {
   /** Whether a step is marked as required. Default: what the back-end says. */
   isRequired?: (step: Step, position: number) => boolean
 }
-/** Returns the steps of a variant, without gaps in the response. */
-const nodesOf = (variant?: WorkflowDefinition) => listOf<WorkflowNode>(variant?.nodeParam)
+interface ChainOptions {
+  /** Returns the steps that the application needs. Applied by `updateSteps`. */
+  filterSteps?: (nodes: WorkflowNode[]) => WorkflowNode[]
+  /** Selects the candidate of a step automatically if there is only one. */
+  autoSelect?: boolean
+  /** Keeps the previous chain if a response contains none. */
+  keepOnEmpty?: boolean
+}
 
 /**
  * Loads the approval steps of an application and holds the approvers whom the applicant picks for them. A back-end may
@@ -46,96 +52,74 @@ const nodesOf = (variant?: WorkflowDefinition) => listOf<WorkflowNode>(variant?.
  * ```
  */
 export function approverChain<Args extends unknown[]>(
-  chosen: ChosenApprovers,
+  selected: SelectedApprovers,
   request: (...args: Args) => Promise<ApiResponse<WorkflowDefinition[]>>,
-  {
-    filterSteps = nodes => nodes,
-    autoSelect = false,
-    keepOnEmpty = false,
-  }: {
-    /** Returns the steps that the application needs. Applied by `updateSteps`. */
-    filterSteps?: (nodes: WorkflowNode[]) => WorkflowNode[]
-    /** Selects the candidate of a step automatically if there is only one. */
-    autoSelect?: boolean
-    /** Keeps the previous chain if a response contains none. */
-    keepOnEmpty?: boolean
-  } = {},
+  { filterSteps = nodes => nodes, autoSelect = false, keepOnEmpty = false }: ChainOptions = {},
 ) {
   const variants = shallowRef<WorkflowDefinition[]>([])
-  const visibleSteps = shallowRef<WorkflowNode[]>([])
   const current = computed(
     () =>
-      variants.value.find(({ workflowType }) => workflowType === chosen.variant) ??
+      variants.value.find(({ workflowType }) => workflowType === selected.variant) ??
       variants.value[0],
   )
   const allSteps = () => nodesOf(current.value)
-  const keyOf = (node: WorkflowNode) => `${current.value?.workflowType}/${allSteps().indexOf(node)}`
-  function personFor(node: WorkflowNode) {
-    const candidates = node.userOption ?? []
-    return (
-      chosen.people[keyOf(node)] ??
-      (autoSelect && candidates.length === 1 ? candidates[0] : undefined)
-    )
-  }
+  const visibleSteps = shallowRef<WorkflowNode[]>([])
 
-  /** Returns true if a choice of the draft is still on offer. */
-  const isOffered = ([key, { userId }]: [string, Person]) =>
-    variants.value.some(variant =>
-      nodesOf(variant).some(
-        (node, i) =>
-          key === `${variant.workflowType}/${i}` &&
-          node.userOption?.some(each => each.userId === userId),
-      ),
-    )
-  /** True while the chain of a new form is loading, whose draft may contain choices. */
-  let restoresDraft = true
-  let lastArgs = [] as unknown as Args
+  /** The last request. `isFirst` is true for the chain of a new form, whose draft may contain choices. */
+  let lastLoad = { args: [] as unknown as Args, isFirst: true }
   const { run, loading, failed } = takeLatest(
-    () => request(...lastArgs),
-    response => {
+    ({ args }: typeof lastLoad) => request(...args),
+    (response, { isFirst }) => {
       const newVariants = recordsFrom<WorkflowDefinition>(response)
       if (keepOnEmpty && !newVariants.length) return
       variants.value = newVariants
-      const selections = restoresDraft ? Object.entries(chosen.people).filter(isOffered) : []
-      if (!restoresDraft) chosen.variant = ''
-      chosen.people = Object.fromEntries(selections)
+      if (isFirst) selected.people = offeredChoices(selected.people, newVariants)
+      else Object.assign(selected, noApprovers())
       visibleSteps.value = allSteps()
     },
   )
-  function loadChain(args: Args, isFirst: boolean) {
-    restoresDraft = isFirst
-    lastArgs = args
-    return run()
+  function load(args: Args, isFirst: boolean) {
+    lastLoad = { args, isFirst }
+    return run(lastLoad)
   }
+
+  const keyOf = (node: WorkflowNode) => choiceKey(current.value, allSteps().indexOf(node))
+  function approverOf(node: WorkflowNode) {
+    const candidates = node.userOption ?? []
+    return (
+      selected.people[keyOf(node)] ??
+      (autoSelect && candidates.length === 1 ? candidates[0] : undefined)
+    )
+  }
+  /** Steps that appeared only on submission. The user hasn't seen them before. */
+  const addedOnSubmit = new WeakSet<WorkflowNode>()
+  const steps = computed<Step[]>(() =>
+    visibleSteps.value.map(node => ({
+      ...node,
+      ...(addedOnSubmit.has(node) && node.userOption?.length && { required: 'true' }),
+      ...approverOf(node),
+    })),
+  )
   /** Applies `filterSteps` again, after the record has changed. */
   const updateSteps = () => {
     visibleSteps.value = filterSteps(allSteps())
   }
-  /** Steps that appeared only on submission. They are required, as the user hasn't seen them before. */
-  const addedOnSubmit = new WeakSet<WorkflowNode>()
-  /** Does the same on submission. */
+  /** Does the same on submission, which makes new steps required. */
   function updateStepsOnSubmit() {
     const before = visibleSteps.value
     updateSteps()
     for (const node of visibleSteps.value) if (!before.includes(node)) addedOnSubmit.add(node)
   }
-  const steps = computed<Step[]>(() =>
-    visibleSteps.value.map(node => ({
-      ...node,
-      ...(addedOnSubmit.has(node) && node.userOption?.length && { required: 'true' }),
-      ...personFor(node),
-    })),
-  )
   return {
     variants,
     steps,
     loading,
     failed,
     /** Loads the chain when the form is opened, and restores the choices of its draft. */
-    open: (...args: Args) => loadChain(args, true),
+    open: (...args: Args) => load(args, true),
     /** Loads another chain. The choices so far are discarded. */
-    load: (...args: Args) => loadChain(args, false),
-    retry: run,
+    load: (...args: Args) => load(args, false),
+    retry: () => run(lastLoad),
     updateSteps,
     updateStepsOnSubmit,
     /** Checks that every required step has an approver. Not every back-end insists on that. */
@@ -152,14 +136,31 @@ export function approverChain<Args extends unknown[]>(
     ],
     variant: computed(() => current.value?.workflowType),
     choose(variant: string) {
-      chosen.variant = variant
+      selected.variant = variant
       updateSteps()
     },
     assign(position: number, person: Person) {
-      chosen.people[keyOf(visibleSteps.value[position]!)] = person
+      selected.people[keyOf(visibleSteps.value[position]!)] = person
     },
     /** Maps the steps that have an approver to what the back-end expects. */
     mapSelected: <T>(toRecord: (step: Step) => T) =>
       steps.value.filter(({ userId }) => userId).map(toRecord),
   }
+}
+
+/** Returns the steps of a variant, without gaps in the response. */
+const nodesOf = (variant?: WorkflowDefinition) => listOf<WorkflowNode>(variant?.nodeParam)
+/** Returns the key of a step in `SelectedApprovers`. */
+const choiceKey = (variant: WorkflowDefinition | undefined, index: number) =>
+  `${variant?.workflowType}/${index}`
+/** Returns the choices of a draft that are still on offer. */
+function offeredChoices(people: SelectedApprovers['people'], variants: WorkflowDefinition[]) {
+  const isOffered = ([key, { userId }]: [string, Person]) =>
+    variants.some(variant =>
+      nodesOf(variant).some(
+        (node, i) =>
+          key === choiceKey(variant, i) && node.userOption?.some(each => each.userId === userId),
+      ),
+    )
+  return Object.fromEntries(Object.entries(people).filter(isOffered))
 }

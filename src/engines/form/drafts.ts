@@ -7,6 +7,188 @@ import { toast } from '@/platform/notices'
 import { resumeCount } from '@/platform/resumeCount'
 import { isMissing } from './form'
 
+/** The unsaved input of a user at an address. */
+export interface Draft {
+  /** When it was last changed, in milliseconds. */
+  at: number
+  /** Only what the user has changed or cleared, so that defaults such as the current date stay up to date. */
+  values: Record<string, unknown>
+  /** The hash of the stored record that the user has edited. */
+  over?: string
+  /** True if it was submitted and there has been no response. */
+  isSent: boolean
+}
+
+/**
+ * Saves the user's input on the device. Call `restore` before the form is set up: its requests may depend on the
+ * values.
+ */
+export function useDraft<R extends object>(
+  blank: R,
+  address: string,
+  { expires = [], noDraft }: { expires?: string[]; noDraft?: boolean } = {},
+) {
+  const record = reactive({ ...blank }) as R
+  /** The values that don't come from the user, as JSON: defaults and the stored record. */
+  const baseline = jsonOf(blank)
+  const { draft, isKept, write, adopt, isOvertaken } = useStoredDraft(address, noDraft)
+  const isRestored = ref(false)
+  /** The restored draft, until `fillStored` has compared it with the stored record. */
+  let restored: Draft | undefined
+
+  function editedValues() {
+    const edits = [...jsonOf(record)].filter(([key, text]) => text !== baseline.get(key))
+    return Object.fromEntries(edits.map(([key, text]) => [key, parseValue(text)]))
+  }
+  const save = (change: Partial<Draft> = {}) =>
+    write({ ...draft.value, values: editedValues(), ...change })
+  watch(
+    record,
+    () => {
+      expire()
+      save()
+    },
+    { deep: true },
+  )
+  watch(resumeCount, expire)
+
+  /** Sets values of the record, except those that the user has changed. */
+  function assignUnedited(values: object) {
+    const edits = editedValues()
+    for (const [key, text] of jsonOf(values))
+      if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
+  }
+  /** Applies a draft. Values that the user has entered in the meantime are kept. */
+  function restore(saved?: Draft | null) {
+    if (!saved) return
+    assignUnedited(saved.values)
+    // A cleared value equals that of the blank record. The space marks it as changed until `fillStored` runs.
+    for (const [key, text] of jsonOf(saved.values))
+      if (text === baseline.get(key)) baseline.set(key, ` ${text}`)
+    adopt(saved)
+    restored = saved
+    isRestored.value = true
+    expire()
+  }
+  function fill(values: Partial<R>) {
+    assignUnedited(values)
+    for (const [key, text] of jsonOf(values)) baseline.set(key, text)
+  }
+  function fillStored(stored: Partial<R>, source: object = stored) {
+    const over = hashOf(source)
+    const outdated = restored ? outdatedEdits(restored, stored, over) : []
+    // They no longer count as edits, so that `fill` replaces them.
+    for (const [key, text] of outdated) baseline.set(key, text)
+    restored = undefined
+    fill(stored)
+    save({ over })
+    isRestored.value &&= Object.keys(editedValues()).length > 0
+    if (outdated.length) void toast('这条记录已有更新，上次未提交的修改没有保留')
+  }
+
+  /** Clears the values that expire, if the draft is from another day. Returns true if there were any. */
+  function expire() {
+    if (formatDate(draft.value.at) === today()) return false
+    draft.value = { ...draft.value, at: Date.now() }
+    const before = JSON.stringify(record)
+    const edits = editedValues()
+    for (const path of expires.filter(each => Object.hasOwn(edits, each.split('.')[0]!)))
+      if (path.includes('.')) clearPath([record as Record<string, unknown>], path.split('.'))
+      else Object.assign(record, { [path]: parseValue(baseline.get(path)) })
+    if (JSON.stringify(record) === before) return false
+    void toast('照片和定位只在当天有效，请重新添加')
+    return true
+  }
+
+  /** The values of the last submission, as JSON. */
+  let submitted = baseline
+  /** Drops these values from the draft, as they were saved or discarded. What was typed since then stays in it. */
+  function release(texts = jsonOf(record)) {
+    for (const [key, text] of texts) baseline.set(key, text)
+    // The hash of the stored record is unknown until it is loaded again.
+    save({ isSent: false, over: undefined })
+  }
+  return {
+    record,
+    isRestored,
+    isKept,
+    restore,
+    fill,
+    fillStored,
+    expire,
+    isSent: computed(() => draft.value.isSent),
+    /** Call this when the form is submitted. Offline the server can't have received it. */
+    markAsSent() {
+      submitted = jsonOf(record)
+      save({ isSent: online.value })
+    },
+    /** Call this when the response has arrived. */
+    settle: (isAccepted: boolean) => (isAccepted ? release(submitted) : save({ isSent: false })),
+    discard: () => release(),
+    isOvertaken,
+  }
+}
+
+/** Saves input outside of a form. The draft is applied once it is loaded. */
+export function useInputDraft<R extends object>(blank: R, address: string) {
+  const draft = useDraft(blank, address)
+  void loadDraft(address).then(draft.restore)
+  return draft
+}
+
+/** The latest version of a draft, and its copy on the device. */
+function useStoredDraft(address: string, noDraft?: boolean) {
+  const draft = shallowRef<Draft>({ at: Date.now(), values: {}, isSent: false })
+  const isKept = ref(false)
+  let storageKey: string | undefined
+  return {
+    draft,
+    /** True while the device has a copy. */
+    isKept,
+    /** Replaces the draft if anything has changed. A draft without values is deleted. */
+    write(next: Draft) {
+      // It stays the same when another user signs in.
+      if (!noDraft && storedUserId()) storageKey ??= storageKeyOf(address)
+      if (!storageKey || contentOf(next) === contentOf(draft.value)) return
+      updateFiles(next.values, draft.value.values)
+      draft.value = { ...next, at: Date.now() }
+      const writing = Object.keys(next.values).length
+        ? deviceStore.put(storageKey, draft.value)
+        : deviceStore.remove(storageKey)
+      void writing.then(isStored => (isKept.value = Boolean(isStored)))
+    },
+    /** Continues a draft that was loaded from the device. */
+    adopt(saved: Draft) {
+      updateFiles(saved.values)
+      draft.value = saved
+      isKept.value = true
+    },
+    /** True if another tab of the browser has saved a newer version, or has sent the form and so deleted the draft. */
+    async isOvertaken() {
+      const saved = await loadDraft(address)
+      if (saved === null) return isKept.value && Object.keys(draft.value.values).length > 0
+      return saved !== undefined && saved.at > draft.value.at
+    },
+  }
+}
+/** JSON omits undefined, but clearing a value is a change. */
+const contentOf = (draft: Draft) => JSON.stringify(draft, (_, value: unknown) => value ?? null)
+const storageKeyOf = (address: string) => `draft-${storedUserId()}-${address}`
+/**
+ * Loads a draft. Gives up after 5 s, so that a broken IndexedDB can't block the form. Slow phones need up to a second
+ * after a restart of the app; a form that starts without its draft would overwrite it.
+ */
+export const loadDraft = (address: string) =>
+  Promise.race([
+    deviceStore.get<Draft>(storageKeyOf(address)),
+    new Promise<undefined>(resolve => setTimeout(resolve, 5000)),
+  ])
+/** Returns which forms of a page have a draft, by the names that `FormView` gets as `draft`. */
+export async function draftNames(address: string) {
+  const start = storageKeyOf(`${address}#`)
+  return (await deviceStore.keys(start)).map(key => key.slice(start.length))
+}
+
 /** A placeholder in a list of files, for one that isn't uploaded yet. */
 export interface FilePlaceholder {
   /** The id under which the device stores the file. */
@@ -34,32 +216,12 @@ export async function keepFile(id: string, value: { file: File }) {
   await deviceStore.put(id, value)
   if (!draftFileIds.has(id)) await deviceStore.remove(id)
 }
-
-/** The unsaved input of a user at an address. */
-export interface Draft {
-  /** When it was last changed, in milliseconds. */
-  at: number
-  /** Only what the user has changed or cleared, so that defaults such as the current date stay up to date. */
-  values: Record<string, unknown>
-  /** The hash of the stored record that the user has edited. */
-  over?: string
-  /** True if it was submitted and there has been no response. */
-  isSent: boolean
-}
-const storageKeyOf = (address: string) => `draft-${storedUserId()}-${address}`
-/**
- * Loads a draft. Gives up after 5 s, so that a broken IndexedDB can't block the form. Slow phones need up to a second
- * after a restart of the app; a form that starts without its draft would overwrite it.
- */
-export const loadDraft = (address: string) =>
-  Promise.race([
-    deviceStore.get<Draft>(storageKeyOf(address)),
-    new Promise<undefined>(resolve => setTimeout(resolve, 5000)),
-  ])
-/** Returns which forms of a page have a draft, by the names that `FormView` gets as `draft`. */
-export async function draftNames(address: string) {
-  const start = storageKeyOf(`${address}#`)
-  return (await deviceStore.keys(start)).map(key => key.slice(start.length))
+/** Updates the files that belong to a draft, and deletes those that its new values lack. */
+function updateFiles(values: object, previousValues: object = {}) {
+  const ids = placeholderIds(values)
+  for (const id of ids) draftFileIds.add(id)
+  for (const id of placeholderIds(previousValues))
+    if (!ids.includes(id) && draftFileIds.delete(id)) void deviceStore.remove(id)
 }
 
 /** Returns a short hash, from which the record can't be restored. */
@@ -79,146 +241,16 @@ function clearPath(rows: Record<string, unknown>[], [key = '', ...rest]: string[
     if (rest.length) clearPath([row[key]].flat() as typeof rows, rest)
     else row[key] = Array.isArray(row[key]) ? [] : ''
 }
-
 /**
- * Saves the user's input on the device. Call `restore` before the form is set up: its requests may depend on the
- * values.
+ * Returns the edits that would overwrite newer values of the stored record. Values that the server has too aren't
+ * outdated: they may come from a submission that got no response.
  */
-export function useDraft<R extends object>(
-  blank: R,
-  address: string,
-  { expires = [], noDraft }: { expires?: string[]; noDraft?: boolean } = {},
-) {
-  const record = reactive({ ...blank }) as R
-  /** The values that don't come from the user, as JSON: defaults and the stored record. */
-  const baseline = jsonOf(blank)
-  const draft = shallowRef<Draft>({ at: Date.now(), values: {}, isSent: false })
-  const isRestored = ref(false)
-  const isKept = ref(false)
-  /** The restored draft, until `fillStored` has compared it with the stored record. */
-  let restored: Draft | undefined
-  /** The values of the last submission, as JSON. */
-  let submitted = baseline
-  let storageKey: string | undefined
-
-  function editedValues() {
-    const edits = [...jsonOf(record)].filter(([key, text]) => text !== baseline.get(key))
-    return Object.fromEntries(edits.map(([key, text]) => [key, parseValue(text)]))
-  }
-  function save(change: Partial<Draft> = {}) {
-    const next = { ...draft.value, values: editedValues(), ...change }
-    if (!noDraft && storedUserId()) storageKey ??= storageKeyOf(address) // stays the same when another user signs in
-    // JSON omits undefined, but clearing a value is a change.
-    const [now, before] = [next, draft.value].map(each =>
-      JSON.stringify(each, (_, value: unknown) => value ?? null),
-    )
-    if (!storageKey || now === before) return
-    const files = placeholderIds(next.values)
-    for (const id of files) draftFileIds.add(id)
-    for (const id of placeholderIds(draft.value.values))
-      if (!files.includes(id) && draftFileIds.delete(id)) void deviceStore.remove(id)
-    draft.value = { ...next, at: Date.now() }
-    const hasAny = Object.keys(next.values).length > 0
-    void (hasAny ? deviceStore.put(storageKey, draft.value) : deviceStore.remove(storageKey)).then(
-      isStored => (isKept.value = Boolean(isStored)),
-    )
-  }
-  /** Clears the values that expire, if the draft is from another day. Returns true if there were any. */
-  function expire() {
-    if (formatDate(draft.value.at) === today()) return false
-    draft.value = { ...draft.value, at: Date.now() }
-    const before = JSON.stringify(record)
-    const edits = editedValues()
-    for (const path of expires.filter(each => Object.hasOwn(edits, each.split('.')[0]!)))
-      if (path.includes('.')) clearPath([record as Record<string, unknown>], path.split('.'))
-      else Object.assign(record, { [path]: parseValue(baseline.get(path)) })
-    if (JSON.stringify(record) === before) return false
-    void toast('照片和定位只在当天有效，请重新添加')
-    return true
-  }
-  watch(
-    record,
-    () => {
-      expire()
-      save()
-    },
-    { deep: true },
+function outdatedEdits(draft: Draft, stored: object, over: string) {
+  if (!draft.over || draft.over === over) return []
+  const storedTexts = jsonOf(stored)
+  return [...jsonOf(draft.values)].filter(
+    ([key, text]) => storedTexts.has(key) && storedTexts.get(key) !== text,
   )
-  watch(resumeCount, expire)
-
-  /** Applies a draft. Values that the user has entered in the meantime are kept. */
-  function restore(saved?: Draft | null) {
-    if (!saved) return
-    const edits = editedValues()
-    for (const [key, text] of jsonOf(saved.values)) {
-      // A cleared value equals that of the blank record. The space marks it as changed until `fillStored` runs.
-      if (text === baseline.get(key)) baseline.set(key, ` ${text}`)
-      if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
-    }
-    for (const id of placeholderIds(saved.values)) draftFileIds.add(id)
-    draft.value = restored = saved
-    isRestored.value = isKept.value = true
-    expire()
-  }
-  function fill(values: Partial<R>) {
-    const edits = editedValues()
-    for (const [key, text] of jsonOf(values)) {
-      baseline.set(key, text)
-      if (!(key in edits)) Object.assign(record, { [key]: parseValue(text) })
-    }
-  }
-  function fillStored(stored: Partial<R>, source: object = stored) {
-    const over = hashOf(source)
-    const { values = {}, over: before = over } = restored ?? {}
-    const edits = jsonOf(values)
-    // Values that the server has too aren't outdated: they may come from a submission that got no response.
-    const outdated = [...jsonOf(stored)].filter(
-      ([key, text]) => before !== over && edits.has(key) && edits.get(key) !== text,
-    )
-    for (const [key] of outdated) baseline.set(key, edits.get(key))
-    restored = undefined
-    fill(stored)
-    save({ over })
-    isRestored.value &&= Object.keys(editedValues()).length > 0
-    if (outdated.length) void toast('这条记录已有更新，上次未提交的修改没有保留')
-  }
-  /** Drops these values from the draft, as they were saved or discarded. What was typed since then stays in it. */
-  function release(texts = jsonOf(record)) {
-    for (const [key, text] of texts) baseline.set(key, text)
-    // The hash of the stored record is unknown until it is loaded again.
-    save({ isSent: false, over: undefined })
-  }
-  return {
-    record,
-    isRestored,
-    isKept,
-    restore,
-    fill,
-    fillStored,
-    expire,
-    isSent: computed(() => draft.value.isSent),
-    /** Call this when the form is submitted. Offline the server can't have received it. */
-    markAsSent() {
-      submitted = jsonOf(record)
-      save({ isSent: online.value })
-    },
-    /** Call this when the response has arrived. */
-    settle: (isAccepted: boolean) => (isAccepted ? release(submitted) : save({ isSent: false })),
-    discard: () => release(),
-    /** True if another tab of the browser has saved a newer version, or has sent the form and so deleted the draft. */
-    async isOvertaken() {
-      const saved = await loadDraft(address)
-      if (saved === null) return isKept.value && Object.keys(draft.value.values).length > 0
-      return saved !== undefined && saved.at > draft.value.at
-    },
-  }
-}
-
-/** Saves input outside of a form. The draft is applied once it is loaded. */
-export function useInputDraft<R extends object>(blank: R, address: string) {
-  const draft = useDraft(blank, address)
-  void loadDraft(address).then(draft.restore)
-  return draft
 }
 
 /**

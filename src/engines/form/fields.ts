@@ -27,9 +27,9 @@ type KeyFor<R, Value> = {
 }[keyof R] &
   string
 type ItemOf<List> = NonNullable<List> extends (infer Item)[] ? Item : unknown
-interface Changes<Value, Chosen = unknown> {
+interface Changes<Value, Selected = unknown> {
   /** Called after the user has changed the value. The record already contains the new one. */
-  onChange?: (value: Value, chosen: Chosen) => unknown
+  onChange?: (value: Value, selected: Selected) => unknown
 }
 
 function field<R>(
@@ -119,7 +119,7 @@ export const photos = <R, Entry extends object>(
 ): Field<R> => field(PhotoField, key, { label, ...options })
 
 /**
- * Files of any type, uploaded as soon as they are chosen. See `photos`. For a list of `StoredFile` use `attachment`.
+ * Files of any type, uploaded as soon as they are selected. See `photos`. For a list of `StoredFile` use `attachment`.
  */
 export const files = <R, Entry extends { name: string }>(
   key: KeyFor<R, Entry[]>,

@@ -582,7 +582,7 @@ test('a reopened form takes over the submission in flight instead of sending it 
     defineForm({
       initialValues: () => ({ name: '', time: '2024-03-05 10:00:00' }),
       setup: record => {
-        const { shown } = useScreen()
+        const { isVisible } = useScreen()
         return {
           staysOpen: true,
           fields: () => [text('name', '名称'), dateTime('time', '时间', { min })],
@@ -590,7 +590,7 @@ test('a reopened form takes over the submission in flight instead of sending it 
             sent.push(record.name)
             return new Promise<ApiResponse>(resolve => (answer = resolve as typeof answer))
           },
-          onSuccess: () => ended.push(shown.value),
+          onSuccess: () => ended.push(isVisible.value),
         }
       },
     }),
@@ -1050,14 +1050,14 @@ test('an approver chain keeps only the approvers that its steps still offer', as
     orderNum,
     userOption: ids.map(person),
   })
-  const chosen = noApprovers()
+  const selected = noApprovers()
   let nodeParam = [node(1, 1, 2), node(2, 3)]
   const ask = async () => ({ code: 200, data: [{ workflowType: 'group', nodeParam }] })
-  const chain = approverChain(chosen, ask, { autoSelect: true })
+  const chain = approverChain(selected, ask, { autoSelect: true })
   const people = () => chain.steps.value.map(({ userId }) => userId)
   await chain.open()
   // The only candidate is selected automatically, but isn't stored as the user's choice.
-  expect([people(), chosen.people]).toEqual([[undefined, 3], {}])
+  expect([people(), selected.people]).toEqual([[undefined, 3], {}])
   chain.assign(0, person(2))
   await chain.open()
   expect(people()).toEqual([2, 3])

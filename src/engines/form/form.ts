@@ -10,8 +10,8 @@ export interface Field<R> {
   /** Identifies a field without a `key`, so that checks can refer to it. */
   name?: string
   props: object
-  /** Called after the user has changed the value. `chosen` is the choice or the result behind it, if there is one. */
-  onChange?(value: unknown, chosen: unknown): unknown
+  /** Called after the user has changed the value. `selected` is the choice or the result behind it, if there is one. */
+  onChange?(value: unknown, selected: unknown): unknown
   /** Never called. Ties the field to the type of its record. */
   of?(record: R): void
 }
@@ -114,7 +114,7 @@ export interface Form<R> {
    */
   send: (agreed: boolean) => Promise<ApiResponse | void>
   /**
-   * Called when the response has code 200. The user may have opened another screen by then: check `shown` of
+   * Called when the response has code 200. The user may have opened another screen by then: check `isVisible` of
    * `useScreen()` before you navigate.
    */
   onSuccess?: (response: ApiResponse) => unknown

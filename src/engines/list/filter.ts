@@ -21,9 +21,9 @@ export interface FilterControl {
   afterReset?: { prompt?: string; emptyValue?: unknown }
   /**
    * The choices. A function runs when the panel is first opened. It can make them depend on the open tab, which counts
-   * from 1, and on the values of the panel in `chosen`: see `choicesByTab` and `dependentChoices`.
+   * from 1, and on the values of the panel in `filterValues`: see `choicesByTab` and `dependentChoices`.
    */
-  choices?: Choice[] | ((tab: () => number, chosen: ApiRecord) => Choices)
+  choices?: Choice[] | ((tab: () => number, filterValues: ApiRecord) => Choices)
   /** For `chips`: a tap on the selected one deselects it. */
   clears?: boolean
   /** The key of a control whose date is the earliest that can be selected. */
@@ -98,10 +98,10 @@ export const dependentChoices =
     request: (value: unknown) => Promise<ApiResponse<Row[]>>,
     toChoices: (rows: Row[]) => Choice<Row>[],
   ) =>
-  (_tab: () => number, chosen: ApiRecord) => {
+  (_tab: () => number, filterValues: ApiRecord) => {
     const choices = choicesFrom(request, toChoices)
     watch(
-      () => chosen[key],
+      () => filterValues[key],
       now => (now ? choices.load(now) : choices.clear()),
       { immediate: true },
     )
@@ -121,11 +121,11 @@ export const dateRange = (
 export const initialValues = (controls: FilterControl[]): ApiRecord =>
   Object.fromEntries(controls.map(({ key, initialValue }) => [key, initialValue?.()]))
 /** Returns the values for a request. */
-export const queryValues = (controls: FilterControl[], chosen: ApiRecord): ApiRecord =>
+export const queryValues = (controls: FilterControl[], filterValues: ApiRecord): ApiRecord =>
   Object.fromEntries(
     controls.map(({ key, emptyValue, toQuery = value => value }) => [
       key,
-      toQuery(chosen[key] ?? emptyValue),
+      toQuery(filterValues[key] ?? emptyValue),
     ]),
   )
 /** Returns the controls with the options that apply after "重置". */

@@ -100,13 +100,13 @@ export interface ListDefinition<Row extends object = object> {
   /** The sort options. They are sent as `orderName` and `orderType`, which is "desc" at first. */
   sortOptions?: SortOption[]
   /**
-   * Filters the loaded rows while the user changes the filter. Returns whether a row matches the values in `chosen`.
+   * Filters the loaded rows while the user changes the filter. Returns whether a row matches `filterValues`.
    */
-  matchesFilter?(row: Unchecked<Row>, chosen: ApiRecord): boolean
+  matchesFilter?(row: Unchecked<Row>, filterValues: ApiRecord): boolean
   /** The text above the list. `count` is "…" until it is known, `tab` the text of the open tab. */
   heading?: (count: number | '…', tab: string) => string
   /** A small text below the heading. It can depend on the tab, which counts from 1, and on the values of the filter. */
-  note?: string | ((tab: number, chosen: ApiRecord) => string | false)
+  note?: string | ((tab: number, filterValues: ApiRecord) => string | false)
   /** The text shown if there are no rows. Default: "暂无数据". */
   empty?: string
   /** Loads the list only when the page is opened. By default it reloads each time the page is shown. */

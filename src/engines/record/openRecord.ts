@@ -59,7 +59,7 @@ export function useOpenRecord<Seen extends OpenRecord>(
   definition: DetailDefinition<Seen>,
   record = useRecord<ApiRecord>(),
 ) {
-  const { query, shown } = useScreen()
+  const { query, isVisible } = useScreen()
   const row = record ?? {}
   // Without a record there is nothing to request.
   const hasRecord =
@@ -68,7 +68,7 @@ export function useOpenRecord<Seen extends OpenRecord>(
     Object.keys(query).some(key => !generalKeys.includes(key))
   const { load, waitFor, failed, retry, refresh } = useRequests()
   watch(online, isOnline => isOnline && retry())
-  watch(shown, isShown => isShown && definition.loadOnce === false && refresh())
+  watch(isVisible, now => now && definition.loadOnce === false && refresh())
 
   const steps = () => opened.history.map(step => (definition.toStep ?? taskComment)(step, opened))
   const opened = {

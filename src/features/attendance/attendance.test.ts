@@ -64,14 +64,13 @@ test('a form reports missing fields, and can only be sent again after a change',
 
   await screen.tap('确认提交')
   await screen.see('提交成功')
+  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/record`))
+  expect(screen.stack.top.value?.query).toEqual({ type: 'overtime' })
+  screen.stack.back()
   await screen.tap('已提交')
   expect(sent(screen, 'personalBusiness/overtime')).toEqual([
     { dayType: 2, date: '2024-3-5', reason: '月底盘点' },
   ])
-  await vi.waitFor(() => expect(screen.stack.top.value?.path).toBe(`${at}/record`))
-  expect(screen.stack.top.value?.query).toEqual({ type: 'overtime' })
-  screen.stack.back()
-  await screen.see('已提交')
   await screen.type('请输入加班事由', '下一次盘点')
   await screen.tap('确认提交')
   expect(sent(screen, 'personalBusiness/overtime')).toHaveLength(2)

@@ -2,7 +2,7 @@ import type { Load } from '@/engines/approval/kind'
 import type { ListDefinition } from '@/engines/list/list'
 import { addDays, today } from '@/platform/dates'
 
-/** Limits a list to the last `days` days, unless the user has chosen a period. */
+/** Limits a list to the last `days` days, unless the user has selected a period. */
 export const lastDays =
   (days: number, load: Load): Load =>
   query => {

@@ -77,7 +77,7 @@ test('shows three more news at a time, and opens them as articles', async () => 
   expect(screen.requests.filter(({ path }) => path.endsWith('listHotNews'))).toHaveLength(1)
   await screen.tap('澜州湾片区综合管廊全线贯通')
   await screen.see('历时十四个月')
-  expect(document.querySelector('[data-shown=true] h1')?.textContent).toBe(
+  expect(document.querySelector('[data-visible=true] h1')?.textContent).toBe(
     '澜州湾片区综合管廊全线贯通',
   )
 })

@@ -9,11 +9,11 @@ export const inspectionChanged = event()
 
 /** Returns the `onSuccess` callback of a step, which reloads all lists and goes back by `screens`. */
 export function useStepDone(screens = 1) {
-  const { shown } = useScreen()
+  const { isVisible } = useScreen()
   return () => {
     inspectionChanged.emit()
     void successToast('提交成功')
-    if (!shown.value) return
+    if (!isVisible.value) return
     if (currentStack().ids.value.length > screens) back(screens)
     else leave()
   }

@@ -61,8 +61,8 @@ export function useProblems<R extends { problems: FoundProblem[] }>() {
       select('problemCode', '问题编号', codes, {
         placeholder: '选择问题编号',
         keepsUnlisted: true,
-        onChange(code, chosen) {
-          problem.desc = `${code}:${chosen?.row?.scoreNotes ?? ''}`
+        onChange(code, selected) {
+          problem.desc = `${code}:${selected?.row?.scoreNotes ?? ''}`
         },
       }),
       textArea('desc', '问题描述', { placeholder: '请输入图片描述', max: 500 }),

@@ -17,7 +17,7 @@ import { defineForm } from '@/engines/form/form'
 import { getOwnProjects } from '@/features/engineering-desk/api'
 import { toast } from '@/platform/notices'
 import { parseRecord, useScreen } from '@/screens/hooks'
-import { choicesFrom, toChoices } from '@/widgets/choices'
+import { choicesFrom, toChoices, type Choice, type Choices } from '@/widgets/choices'
 import {
   declare,
   getFormerSuppliers,
@@ -80,6 +80,36 @@ function toFormValues(record: ImportantInspection) {
   }
 }
 
+const toSupplierChoices = (suppliers: Supplier[]): Choice<Supplier>[] =>
+  suppliers.map((row, value) => ({
+    value,
+    text: [row.companyName, row.contactName, row.contactPhone, row.uniformSocialCreditCode]
+      .map(textOf)
+      .filter(Boolean)
+      .join(' '),
+    row,
+  }))
+/** A field for the suppliers of the main materials. `former` are those of earlier declarations. */
+const supplierRows = (former: Choices<Supplier>) =>
+  rows<{ supplierInfoList: Supplier[] }, Supplier>('supplierInfoList', '主材供应商', {
+    addButtons: {
+      新增主材供应商: () => ({
+        companyName: '',
+        uniformSocialCreditCode: '',
+        contactName: '',
+        contactPhone: '',
+      }),
+      历史主材供应商: fromChoices(former, row => ({ ...row })),
+    },
+    fields: () => [
+      text('companyName', '公司', { placeholder: '公司名称' }),
+      text('uniformSocialCreditCode', '代码', { placeholder: '社会统一信用代码' }),
+      text('contactName', '姓名', { placeholder: '联系人姓名' }),
+      phone('contactPhone', '电话', { placeholder: '联系人电话' }),
+    ],
+    removable: true,
+  })
+
 /** The owner's declaration of finished work: a new one, a late one (历史报验), or the correction of a rejected one. */
 export default defineForm({
   initialValues: () => ({
@@ -106,16 +136,7 @@ export default defineForm({
 
     const projects = ownProjects()
     void projects.load()
-    const suppliers = choicesFrom(getFormerSuppliers, (rows: Supplier[]) =>
-      rows.map((row, value) => ({
-        value,
-        text: [row.companyName, row.contactName, row.contactPhone, row.uniformSocialCreditCode]
-          .map(textOf)
-          .filter(Boolean)
-          .join(' '),
-        row,
-      })),
-    )
+    const suppliers = choicesFrom(getFormerSuppliers, toSupplierChoices)
     void suppliers.load()
     const setItems = (declared: Declared) =>
       Object.assign(record, declared, { summary: declaredText(declared) })
@@ -160,25 +181,7 @@ export default defineForm({
           ? photos('scene', '上传图片', { ...watermarkOptions(record, record.sceneDesc), max: 1 })
           : readOnly('上传图片', '请先填写图片描述'),
         photoGroups('新增图表描述', record),
-        isNormal() &&
-          rows('supplierInfoList', '主材供应商', {
-            addButtons: {
-              新增主材供应商: () => ({
-                companyName: '',
-                uniformSocialCreditCode: '',
-                contactName: '',
-                contactPhone: '',
-              }),
-              历史主材供应商: fromChoices(suppliers, (row: Supplier) => ({ ...row })),
-            },
-            fields: () => [
-              text('companyName', '公司', { placeholder: '公司名称' }),
-              text('uniformSocialCreditCode', '代码', { placeholder: '社会统一信用代码' }),
-              text('contactName', '姓名', { placeholder: '联系人姓名' }),
-              phone('contactPhone', '电话', { placeholder: '联系人电话' }),
-            ],
-            removable: true,
-          }),
+        isNormal() && supplierRows(suppliers),
       ],
       checks: () => [
         ['projectNumber', '请选择项目!'],

@@ -8,8 +8,8 @@ import { toPhotoFields, photoOptions, type Photo } from './checkForms'
 export interface PhotoGroup {
   desc: string
   photos: Photo[]
-  /** The photos of a group with a watermark. They are here instead of in `photos`. */
-  watermarked?: Photo[]
+  /** The photos of a group with a watermark, instead of `photos`. Renaming it would lose those in stored drafts. */
+  marked?: Photo[]
 }
 export const caption = { placeholder: '请输入图片描述', max: 500 }
 /** Upload options with which the server adds a watermark: the project and the current description. */
@@ -31,16 +31,13 @@ export const photoGroups = <R extends { groups: PhotoGroup[] }>(
       [add]: () => ({
         desc: '',
         photos: [],
-        watermarked: mark && !record.groups.some(({ watermarked }) => watermarked) ? [] : undefined,
+        marked: mark && !record.groups.some(({ marked }) => marked) ? [] : undefined,
       }),
     },
     fields: group =>
-      group.watermarked && mark
+      group.marked && mark
         ? // The description comes first, as it is part of the watermark.
-          [
-            textArea('desc', '图片描述', caption),
-            photos('watermarked', '上传图片', mark(group.desc)),
-          ]
+          [textArea('desc', '图片描述', caption), photos('marked', '上传图片', mark(group.desc))]
         : [photos('photos', '上传图片', photoOptions), textArea('desc', '图片描述', caption)],
     removable: true,
     question: '删除这组图片？',
@@ -48,7 +45,6 @@ export const photoGroups = <R extends { groups: PhotoGroup[] }>(
 
 /** Puts the group with the watermark first, which is how the server recognises it. */
 export const toPictureGroups = (groups: PhotoGroup[]): PictureGroup[] =>
-  [
-    ...groups.filter(({ watermarked }) => watermarked),
-    ...groups.filter(({ watermarked }) => !watermarked),
-  ].map(({ desc, photos: plain, watermarked = plain }) => ({ desc, ...toPhotoFields(watermarked) }))
+  [...groups.filter(({ marked }) => marked), ...groups.filter(({ marked }) => !marked)].map(
+    ({ desc, photos: plain, marked = plain }) => ({ desc, ...toPhotoFields(marked) }),
+  )

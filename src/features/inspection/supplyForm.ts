@@ -41,7 +41,7 @@ export default defineForm({
     ownRemark: '',
     groups: [] as PhotoGroup[],
   }),
-  expires: ['groups.watermarked'],
+  expires: ['groups.marked'],
   setup(record) {
     const history = useScreen().query.history || '1'
     const projects = ownProjects()

@@ -15,7 +15,7 @@ const records = '/pages/modules/officeAuto/homeCollaborate/page/mailboxManage/ma
 export default defineForm({
   initialValues: () => ({ title: '', content: '', files: [] as MailFile[] }),
   setup(record) {
-    const { shown, openAfterToast } = useScreen()
+    const { isVisible, openAfterToast } = useScreen()
     const user = useUser()
 
     // Redirect the secretary to the received mails.
@@ -24,7 +24,7 @@ export default defineForm({
       isSecretary.value = isOwnId(data?.secretary)
     }).run()
     watchEffect(() => {
-      if (isSecretary.value && shown.value)
+      if (isSecretary.value && isVisible.value)
         void redirect('/pages/home/homeAgency/page/mailbox/mailbox')
     })
 

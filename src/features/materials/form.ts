@@ -2,7 +2,7 @@ import { onUnmounted, watch } from 'vue'
 import { getWorkflow, type WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
-import { approverChain, noApprovers } from '@/engines/form/approverChain'
+import { approverChain, noApprovers, type SelectedApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import { useInputDraft } from '@/engines/form/drafts'
 import {
@@ -74,6 +74,71 @@ export const columnsOf = <Row extends object>(
     return [key as Key<Row>, titles[key as keyof Row] ?? plainLabel(label)] as const
   })
 
+/** Returns the first variant of an approval chain: these forms offer no choice. */
+async function getFirstVariant(applyType: string, deptId?: string | number) {
+  const [first] = recordsFrom<WorkflowDefinition>(await getWorkflow({ applyType, deptId }))
+  return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
+}
+/** Loads the approval chains of a form, each for the department that the user selects. */
+function useApprovals<R extends object>(
+  record: R & { chosen: SelectedApprovers[] },
+  { steps, checks }: Pick<MaterialForm<R, never>, 'steps' | 'checks'>,
+) {
+  const departments = choicesFrom(getAuthDept, toChoices('deptId', 'deptName'))
+  void departments.load({ userId: storedUserId(), functionCode: 'operator' })
+  const chains = steps.map(({ applyType, department, ...step }, i) => {
+    const chain = approverChain(
+      record.chosen[i]!,
+      (deptId?: string | number) => getFirstVariant(applyType, deptId),
+      { keepOnEmpty: true },
+    )
+    void chain.open((department && (record[department.id] as string | null)) ?? undefined)
+    return { ...step, department, chain }
+  })
+  const fieldsOf = ({ nodes, department, people, chain }: (typeof chains)[number]) =>
+    department && [
+      select<Record<string, string>>(department.id, department.title, departments, {
+        placeholder: department.placeholder,
+        onChange(deptId, selected) {
+          Object.assign(record, { [department.name]: selected?.text })
+          void chain.load(deptId)
+        },
+      }),
+      approvers(nodes, chain, {
+        title: ({ nodeName }) => nodeName,
+        placeholder: ({ userOption }) => (userOption?.length ? '选择审批人' : noCandidates),
+        isRequired: (_, i) => checks.some(([key]) => key === people?.[i]?.[0]),
+      }),
+    ]
+  const withDepartment = chains.filter(({ department }) => department)
+  return {
+    fields: (): Fields<object> =>
+      withDepartment.length > 0 ? [heading('审批人选择'), ...withDepartment.map(fieldsOf)] : [],
+    requireLoaded: () => withDepartment.flatMap(({ chain, nodes }) => chain.requireLoaded(nodes)),
+    /** Returns the field in which the user selects the approver that is stored under this key. */
+    fieldFor: (key: Key<R>) =>
+      chains.find(({ people }) => people?.some(([name]) => name === key))?.nodes,
+    /** Reads the selected approvers from the chains when needed, as they change with the department. */
+    people: () =>
+      Object.fromEntries(
+        chains.flatMap(({ people = [], chain }) =>
+          people.flatMap(([name, id], i) => {
+            const { nickName, userId } = chain.steps.value[i] ?? {}
+            return userId ? [[name, nickName] as const, [id, userId] as const] : []
+          }),
+        ),
+      ),
+    /** Returns the nodes of the chains. Those of a chain that hasn't loaded are undefined. */
+    nodes: () =>
+      Object.fromEntries(
+        chains.map(({ nodes, chain }) => [
+          nodes,
+          chain.variants.value.length ? chain.steps.value : undefined,
+        ]),
+      ),
+  }
+}
+
 /** Defines a form with which project staff submit a table of materials. */
 export function materialForm<R extends object, Row extends object>(
   definition: MaterialForm<R, Row>,
@@ -96,100 +161,37 @@ export function materialForm<R extends object, Row extends object>(
           newRows.rows = []
         },
       )
-      const departments = choicesFrom(getAuthDept, toChoices('deptId', 'deptName'))
-      void departments.load({ userId: storedUserId(), functionCode: 'operator' })
-      const steps = definition.steps.map((step, i) => {
-        const chain = approverChain(
-          record.chosen[i]!,
-          async (deptId?: string | number) => {
-            const [first] = recordsFrom<WorkflowDefinition>(
-              await getWorkflow({ applyType: step.applyType, deptId }),
-            )
-            // Use the first variant of the chain: these forms offer no choice.
-            return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
-          },
-          { keepOnEmpty: true },
-        )
-        void chain.open(
-          (step.department && (record[step.department.id] as string | null)) ?? undefined,
-        )
-        return { ...step, chain }
-      })
+      const approvals = useApprovals<R>(record, definition)
       const header = definition.header(record)
-      const shown = steps.flatMap(({ department, ...step }) =>
-        department ? [{ ...step, department }] : [],
-      )
-      const approverFields = ({
-        nodes,
-        department,
-        people,
-        chain,
-      }: (typeof shown)[number]): Fields<object> => [
-        select<Record<string, string>>(department.id, department.title, departments, {
-          placeholder: department.placeholder,
-          onChange(deptId, chosen) {
-            Object.assign(record, { [department.name]: chosen?.text })
-            void chain.load(deptId)
-          },
-        }),
-        approvers(nodes, chain, {
-          title: ({ nodeName }) => nodeName,
-          placeholder: ({ userOption }) => (userOption?.length ? '选择审批人' : noCandidates),
-          isRequired: (_, i) => definition.checks.some(([key]) => key === people?.[i]?.[0]),
-        }),
-      ]
       const tableFields = (): Fields<object> => [
         table<Record<string, Row[]>, Row>(definition.rows, '物资列表', {
           columns: definition.columns,
-          addButtons: {
-            新增: async () => definition.openEntryPage(record),
-          },
+          addButtons: { 新增: async () => definition.openEntryPage(record) },
         }),
         definition.attaches && attachment<{ files: StoredFile[] }>('files', '附件'),
       ]
-      /** Reads the selected approvers from the chains when needed, as they change with the department. */
-      const chosenPeople = () =>
-        Object.fromEntries(
-          steps.flatMap(({ people = [], chain }) =>
-            people.flatMap(([name, id], i) => {
-              const { nickName, userId } = chain.steps.value[i] ?? {}
-              return userId ? [[name, nickName] as const, [id, userId] as const] : []
-            }),
-          ),
-        )
       return {
         rotation: 'portrait',
-        fields: () => [
-          header(),
-          ...tableFields(),
-          shown.length > 0 && [heading('审批人选择'), ...shown.map(approverFields)],
-        ],
+        fields: () => [header(), ...tableFields(), approvals.fields()],
         checks() {
-          const entered = { ...record, ...chosenPeople() }
-          const fieldFor = (key: Key<R>) =>
-            steps.find(({ people }) => people?.some(([name]) => name === key))?.nodes
+          const entered = { ...record, ...approvals.people() }
           return [
             ...definition.checks.map(([key, text]): Check<typeof record> => [
               isMissing(entered[key]),
               text,
-              fieldFor(key) ?? key,
+              approvals.fieldFor(key) ?? key,
             ]),
-            ...shown.flatMap(({ chain, nodes }) => chain.requireLoaded(nodes)),
+            ...approvals.requireLoaded(),
           ]
         },
         send() {
           const { chosen: _, files: __, ...table } = record
-          // Leave out chains that haven't loaded.
-          const nodes = steps.map(({ nodes: key, chain }) => [
-            key,
-            chain.variants.value.length ? chain.steps.value : undefined,
-          ])
           return definition.add({
             ...table,
-            ...chosenPeople(),
-            ...Object.fromEntries(nodes),
+            ...approvals.people(),
+            ...approvals.nodes(),
             ...definition.toRequest(record),
-          })
+          } as R)
         },
         onSuccess() {
           leaveWithToast('提交成功！', 2000)

@@ -195,15 +195,15 @@ test('shows the name of a contract without materials, and sends a cleared quanti
             : undefined,
       },
     )
-    const chosen = openForResult<object[]>(screen.stack.top.value!.path, { contractId: '1' })
+    const selected = openForResult<object[]>(screen.stack.top.value!.path, { contractId: '1' })
     await vi.waitFor(() => expect(screen.stack.ids.value).toHaveLength(2))
     await screen.see('围挡合同')
-    return { ...screen, chosen }
+    return { ...screen, selected }
   }
   const empty = await bill([])
   await empty.see('合计:0')
   await empty.tap('确定')
-  expect(await empty.chosen).toEqual([])
+  expect(await empty.selected).toEqual([])
 
   const screen = await bill([
     { id: 7, name: '彩钢板' },
@@ -213,7 +213,7 @@ test('shows the name of a contract without materials, and sends a cleared quanti
   await screen.type('彩钢板选择数量', '')
   await screen.tap('立柱')
   await screen.tap('确定')
-  const [emptied, untouched] = (await screen.chosen)!
+  const [emptied, untouched] = (await screen.selected)!
   expect(emptied).toMatchObject({ libraryId: 7, actualNum: '' })
   expect(untouched).not.toHaveProperty('actualNum')
 })

@@ -71,11 +71,11 @@ export const goodsCheck = defineForm({
           async 选择物资() {
             const { projectNumber } = record
             if (!projectNumber) return void toast('请先选择项目')
-            const chosen = await openForResult<ProjectGoodsItem[]>(
+            const selected = await openForResult<ProjectGoodsItem[]>(
               '/pages/modules/engManage/control/goodsCheck/selectGoods/selectGoods',
               { projectNumber },
             )
-            return chosen?.map(rowOf)
+            return selected?.map(rowOf)
           },
         },
         fields: () => [

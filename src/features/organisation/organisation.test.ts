@@ -15,7 +15,7 @@ test('finds a colleague by department, and calls them', async () => {
   await screen.tap('试验检测中心')
   await vi.waitFor(() => expect(top(screen).path).toBe(`${at}/personnel/personList`))
   await screen.see('管理岗(1)')
-  const card = () => document.querySelector('[data-shown=true] .record-card')
+  const card = () => document.querySelector('[data-visible=true] .record-card')
   expect(card()).toBeNull()
   await screen.tap('技术岗(18)')
   const call = vi.spyOn(location, 'assign').mockReturnValue()

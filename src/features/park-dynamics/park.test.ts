@@ -25,7 +25,7 @@ test('sends a notice once, even if the page is reopened before the response', as
   await new Promise(resolve => setTimeout(resolve, 400)) // a faster tap would count as a double tap
   open(notice, { contractId: 3 })
   await screen.see('欠缴通知单')
-  document.querySelector<HTMLElement>('[data-shown=true] footer button')!.click()
+  document.querySelector<HTMLElement>('[data-visible=true] footer button')!.click()
   await settle()
   arrive()
   await screen.see('发送成功')

@@ -68,7 +68,7 @@ test('sends a reading after its photo in the background, and marks it if that fa
   )
   const read = async (room: string) => {
     await screen.see(room)
-    ;[...document.querySelectorAll<HTMLElement>('[data-shown=true] .record-card')]
+    ;[...document.querySelectorAll<HTMLElement>('[data-visible=true] .record-card')]
       .find(card => card.textContent.includes(room))!
       .querySelector<HTMLElement>('footer button:last-child')!
       .click()

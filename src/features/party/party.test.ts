@@ -6,7 +6,7 @@ import { forScreen, nameOf } from './article'
 
 const at = '/pages/modules/pt'
 const titles = () =>
-  [...document.querySelectorAll('[data-shown=true] article b')].map(each => each.textContent)
+  [...document.querySelectorAll('[data-visible=true] article b')].map(each => each.textContent)
 
 test('tabs keep their news, and an empty tab loads again', async () => {
   const news = (...names: string[]) => ({

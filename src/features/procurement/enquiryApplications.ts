@@ -9,7 +9,7 @@ import { stepsWithComments, stateOf } from './procurement'
 
 /** A read-only list of enquiries, for following their progress. */
 export const list = defineList<Enquiry>({
-  load: chosen => enquiryApply({ ...chosen, name: '', module: '' }),
+  load: query => enquiryApply({ ...query, name: '', module: '' }),
   pageSize: 0,
   filter: dateRange(),
   heading: count => `当前累计申请(${count}条)`,

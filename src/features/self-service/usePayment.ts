@@ -17,10 +17,10 @@ export function usePayment(
   order: () => Promise<ApiResponse<Prepay | undefined>>,
   paid: () => unknown,
 ) {
-  const { shown } = useScreen()
+  const { isVisible } = useScreen()
   async function payFor({ code, msg, data }: ApiResponse<Prepay | undefined>) {
     // Don't open the payment sheet on another page.
-    if (!shown.value) return false
+    if (!isVisible.value) return false
     if (!isOk({ code }) || !data) {
       void toast(msg || '下单失败，请重试', 2000)
       return false

@@ -79,9 +79,9 @@ export function tradeFields() {
       goodsFields(line, labels),
       select<CommodityLine, Named>('supplierId', labels.supplier, suppliers, {
         placeholder: '请选择供应商',
-        onChange(_, chosen) {
-          line.supplierName = chosen?.text
-          line.supplierIndex = chosen ? suppliers.list.indexOf(chosen) : null
+        onChange(_, selected) {
+          line.supplierName = selected?.text
+          line.supplierIndex = selected ? suppliers.list.indexOf(selected) : null
         },
       }),
       number('purchaseNum', labels.quantity, {

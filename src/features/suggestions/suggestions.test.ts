@@ -154,7 +154,7 @@ test('a refused reply stays in its field, and a closed suggestion moves to the o
   await screen.type('请输入内容', '已转车队')
   await screen.tap('发送')
   await screen.see('内容含敏感词')
-  const field = () => document.querySelector<HTMLInputElement>('[data-shown=true] input')!
+  const field = () => document.querySelector<HTMLInputElement>('[data-visible=true] input')!
   expect(field().value).toBe('已转车队')
   refusal = undefined
   await screen.tap('发送')
@@ -185,7 +185,7 @@ test('a reply that succeeds after the user has left the page is no longer in the
   arrive()
   await settle()
   await screen.tap(question)
-  const field = () => document.querySelector<HTMLInputElement>('[data-shown=true] input')
+  const field = () => document.querySelector<HTMLInputElement>('[data-visible=true] input')
   await vi.waitFor(() => expect(field()?.value).toBe(''))
 })
 

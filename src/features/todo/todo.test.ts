@@ -11,7 +11,7 @@ import { highlightNumbers, linkTarget } from './messages'
 import { useTodo } from './store'
 
 const tab = '/pages/home/homeAgency/index'
-/** Creates a stand-in with only these kinds pending. */
+/** Creates a sandbox with only these kinds pending. */
 function sandboxWith(...kinds: [name: string, count: number, more?: object][]) {
   const sandbox = createSandbox()
   sandbox.world.waiting = kinds.map(([typeName, count, more], i) => ({
@@ -214,7 +214,7 @@ test("the badge isn't set on the tabs of a module, and returns with the main tab
   expect(useTodo().count).toBe(0)
 })
 
-test('each kind of the stand-in links to an existing page', () => {
+test('each kind of the sandbox links to an existing page', () => {
   const kinds = createSandbox().world.waiting
   expect(kinds).not.toEqual([])
   const lost = kinds.filter(({ appUrl }) => !pages.some(({ path }) => path === appUrl))

@@ -23,7 +23,7 @@ test('a decided visit leaves the list of pending ones', async () => {
   await screen.tap('同意')
   await screen.tap('陈默')
   await screen.see('门禁有效时间')
-  expect(document.querySelector('[data-shown=true] footer')).toBeNull()
+  expect(document.querySelector('[data-visible=true] footer')).toBeNull()
   const asked = screen.requests
     .filter(({ path }) => path.endsWith('/list'))
     .map(({ query }) => query)

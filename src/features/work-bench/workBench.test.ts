@@ -38,7 +38,9 @@ test('shows an added tool on the work bench', async () => {
   const screen = await openScreen('/pages/home/workBench/index')
   const button = (text: string) =>
     vi.waitFor(() => {
-      const all = [...document.querySelectorAll<HTMLElement>('[data-shown=true] .tool-grid button')]
+      const all = [
+        ...document.querySelectorAll<HTMLElement>('[data-visible=true] .tool-grid button'),
+      ]
       const found = all.find(({ textContent }) => textContent.includes(text))
       expect(found).toBeDefined()
       return found!

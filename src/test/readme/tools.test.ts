@@ -5,7 +5,7 @@ import { createSandbox } from '~/sandbox/app'
 import { pages } from './pages'
 import addTools from './sandbox'
 
-// The example has no folder in `src/features/`, so its pages and the stand-in are registered here.
+// The example has no folder in `src/features/`, so its pages and its sandbox are registered here.
 async function openScreen(path: string) {
   const sandbox = createSandbox()
   addTools(sandbox)

@@ -1,5 +1,5 @@
 import type { Sandbox } from '~/sandbox/app'
-import { drawnPage } from '~/sandbox/responses'
+import { htmlPage } from '~/sandbox/responses'
 import { addPoints, addWorkRecords } from './staff'
 import { addStatistics } from './statistics'
 
@@ -16,7 +16,7 @@ export default function assessment(sandbox: Sandbox) {
     sandbox.app.get(`/hr/webView/blocAssess/${page}`, c => {
       const { name = '各部门', year = '', month } = JSON.parse(c.req.query('param') ?? '{}')
       const period = `${year && `${year}年`}${month ? `${month}月` : ''}`
-      return drawnPage(
+      return htmlPage(
         title,
         `<p>${name}${period}综合得分 96 分，其中工作实绩 58 分，日常管理 38 分。</p>`,
       )

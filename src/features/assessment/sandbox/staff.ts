@@ -1,19 +1,27 @@
 import type { Sandbox } from '~/sandbox/app'
 import { ok, refuse } from '~/sandbox/responses'
-import { createStaff, dayLength, daysFrom, duties, luckOf, percent, today } from '~/sandbox/staff'
+import {
+  createStaff,
+  msPerDay,
+  daysFrom,
+  duties,
+  stableRandomOf,
+  percent,
+  today,
+} from '~/sandbox/staff'
 import type { DutyRecordMap, ScoreApplication, WorkRecord } from '../api'
 
-const dayOf = (day: number) => new Date(day * dayLength).toISOString().slice(0, 10)
+const formatDay = (day: number) => new Date(day * msPerDay).toISOString().slice(0, 10)
 interface Colleague {
   userId: number
   eager: number
 }
 const isWorkday = (day: number) => ![2, 3].includes(day % 7)
 const hasFiled = ({ userId, eager }: Colleague, day: number) =>
-  isWorkday(day) && luckOf(userId, day, 3) < 45 + eager / 2
+  isWorkday(day) && stableRandomOf(userId, day, 3) < 45 + eager / 2
 
 /** Sample entries for each duty. */
-const works = [
+const sampleEntries = [
   ['汇总各部门明年计划', '核对四季度计划完成率'],
   ['整理周例会纪要并下发', '催办逾期督办事项'],
   ['与审图单位核对意见', '登记主管部门来文'],
@@ -21,22 +29,24 @@ const works = [
 ]
 
 export function addWorkRecords({ app, world }: Sandbox) {
-  const { userId: own } = world.user
+  const { userId: ownId } = world.user
   const staff = createStaff(world.user)
   const people = staff.flatMap(({ users }) => users)
   world.dictionaries.hr_work_record_additional = { 1: '允许补填' }
 
-  /** The logs that the user has filed since the stand-in started, by day. */
+  /** The logs that the user has filed since the sandbox started, by day. */
   const filed = new Map<string, WorkRecord>()
   const sampleLog = (day: number, userId: number): WorkRecord => {
     const map: DutyRecordMap = {}
     for (const [i, { id }] of duties.entries())
-      if (luckOf(userId, day, 10 + i) < 55)
-        map[id] = [{ content: works[i]![luckOf(userId, day, 20 + i) % 2]!, filesList: [] }]
+      if (stableRandomOf(userId, day, 10 + i) < 55)
+        map[id] = [
+          { content: sampleEntries[i]![stableRandomOf(userId, day, 20 + i) % 2]!, filesList: [] },
+        ]
     return {
       id: day * 10_000 + userId,
       userId,
-      recordDate: dayOf(day),
+      recordDate: formatDay(day),
       morningDone: '处理日常公文，回复部门来电。',
       afternoonDone: '参加部门例会，跟进会议事项。',
       overtimeDone: '',
@@ -44,14 +54,14 @@ export function addWorkRecords({ app, world }: Sandbox) {
     }
   }
   function recordOf(userId: unknown, date = '') {
-    const day = Date.parse(date) / dayLength
+    const day = Date.parse(date) / msPerDay
     const person = people.find(each => String(each.userId) === String(userId))
-    if (person?.userId === own && filed.has(date)) return filed.get(date)
-    const isThere = person && date < today() && hasFiled(person, day)
-    return isThere ? sampleLog(day, person.userId) : undefined
+    if (person?.userId === ownId && filed.has(date)) return filed.get(date)
+    const hasRecord = person && date < today() && hasFiled(person, day)
+    return hasRecord ? sampleLog(day, person.userId) : undefined
   }
   const isCounted = (person: Colleague, day: number) =>
-    hasFiled(person, day) || (person.userId === own && filed.has(dayOf(day)))
+    hasFiled(person, day) || (person.userId === ownId && filed.has(formatDay(day)))
 
   const service = '/dev-api/hr/workRecord'
   app.get(`${service}/getDeptWorkRecordRankList`, c => {
@@ -88,7 +98,9 @@ export function addWorkRecords({ app, world }: Sandbox) {
   )
   app.get(`${service}/getWorkRecordList`, c => {
     const { userId, startDate, endDate } = c.req.query()
-    const records = daysFrom(startDate, endDate).flatMap(day => recordOf(userId, dayOf(day)) ?? [])
+    const records = daysFrom(startDate, endDate).flatMap(
+      day => recordOf(userId, formatDay(day)) ?? [],
+    )
     return ok(
       records.reverse().map(record => ({
         ...record,
@@ -98,13 +110,13 @@ export function addWorkRecords({ app, world }: Sandbox) {
       })),
     )
   })
-  for (const [way, isNew] of [
+  for (const [endpoint, isNew] of [
     ['add', true],
     ['update', false],
   ] as const)
-    app.post(`${service}/${way}`, async c => {
+    app.post(`${service}/${endpoint}`, async c => {
       const { params, ...record }: WorkRecord = await c.req.json()
-      if (isNew === Boolean(recordOf(own, record.recordDate)))
+      if (isNew === Boolean(recordOf(ownId, record.recordDate)))
         return refuse(isNew ? '当日日志已提交' : '当日日志不存在')
       const recordJson = JSON.stringify(params?.dutyRecordMap ?? {})
       filed.set(record.recordDate, { ...record, recordJson })
@@ -131,9 +143,9 @@ export function addPoints({ app, world }: Sandbox) {
   }
   /** Returns the points that a person has gained or lost on a day. */
   function scoreOf({ userId, eager }: Colleague, day: number) {
-    const luck = luckOf(userId, day, 4)
-    if (luck < eager / 12) return 2
-    return luck > 97 - (100 - eager) / 60 ? -1 : 0
+    const chance = stableRandomOf(userId, day, 4)
+    if (chance < eager / 12) return 2
+    return chance > 97 - (100 - eager) / 60 ? -1 : 0
   }
   const service = '/dev-api/hr/scoreRank'
   app.get(`${service}/getScoreRankList`, c => {
@@ -184,14 +196,14 @@ export function addPoints({ app, world }: Sandbox) {
     const { userId, startDate = '', endDate = '' } = c.req.query()
     const person = staff.flatMap(({ users }) => users).find(each => String(each.userId) === userId)
     if (!person) return ok([])
-    const own = applications.filter(each => {
+    const ownApplications = applications.filter(each => {
       const { businessDate, userId: applicant } = each as ScoreApplication
       return String(applicant) === userId && businessDate >= startDate && businessDate <= endDate
     })
     const earlier = daysFrom(startDate, endDate).flatMap(day => {
       const score = scoreOf(person, day)
       if (!score) return []
-      const date = dayOf(day)
+      const date = formatDay(day)
       return {
         ...(score > 0
           ? options[2]
@@ -206,13 +218,13 @@ export function addPoints({ app, world }: Sandbox) {
         remark: score > 0 ? '参加集团职工文体活动' : '督办事项逾期一天',
       }
     })
-    return ok([...own, ...earlier.reverse()])
+    return ok([...ownApplications, ...earlier.reverse()])
   })
   for (const prefix of ['/dev-api', ''])
     app.get(`${prefix}/hr/api/hrApproval/getProcessHistory/:uid`, (c, next) => {
       const [, day] = /^points-(?:day-(\d+)|\d+)$/.exec(c.req.param('uid')) ?? []
       if (!c.req.param('uid').startsWith('points-')) return next()
-      const at = day && dayOf(Number(day))
+      const at = day && formatDay(Number(day))
       const step = (name: string, userName: string, time: string) => ({
         name,
         userName,

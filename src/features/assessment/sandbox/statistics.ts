@@ -1,5 +1,5 @@
 import type { Sandbox } from '~/sandbox/app'
-import { chance } from '~/sandbox/periods'
+import { stableRandom } from '~/sandbox/periods'
 import { ok } from '~/sandbox/responses'
 
 const departments =
@@ -9,28 +9,28 @@ const departments =
 
 /** The fields of a table with their highest values per department and month, and the fields that each total sums up. */
 interface Statistic {
-  most: Record<string, number>
+  maximums: Record<string, number>
   totals: Record<string, string[]>
 }
 const reviews: Statistic = {
-  most: { checkCount: 12, money: 860 },
+  maximums: { checkCount: 12, money: 860 },
   totals: { totalCheckNum: ['checkCount'], totalMoneyNum: ['money'] },
 }
 const statistics = {
   meetMonth: {
-    most: { meetWorkNum: 6, meetBusinessNum: 5 },
+    maximums: { meetWorkNum: 6, meetBusinessNum: 5 },
     totals: { totalNum: ['meetWorkNum', 'meetBusinessNum'] },
   },
   sw: {
-    most: { swNum: 28, fwNum: 9 },
+    maximums: { swNum: 28, fwNum: 9 },
     totals: { totalSwNum: ['swNum'], totalFwNum: ['fwNum'] },
   },
   sealMonth: {
-    most: { sealNum: 24, subSealNum: 15 },
+    maximums: { sealNum: 24, subSealNum: 15 },
     totals: { totalNum: ['sealNum', 'subSealNum'] },
   },
   hrInfoDetail: {
-    most: { addCount: 3, reduceCount: 2, transferCount: 2 },
+    maximums: { addCount: 3, reduceCount: 2, transferCount: 2 },
     totals: {
       totalAddCount: ['addCount'],
       totalReduceCount: ['reduceCount'],
@@ -40,20 +40,20 @@ const statistics = {
   lawDetail: reviews,
   purchaseDetail: reviews,
   moneyCheckDetail: {
-    most: { checkCount: 14, moneyNum: 1250 },
+    maximums: { checkCount: 14, moneyNum: 1250 },
     totals: { totalNum: ['moneyNum'] },
   },
   assessDetail: {
-    most: { projectCount: 3, startCount: 2, completionCount: 2 },
+    maximums: { projectCount: 3, startCount: 2, completionCount: 2 },
     totals: {
       totalProjectCount: ['projectCount'],
       totalStartCount: ['startCount'],
       totalCompletionCount: ['completionCount'],
     },
   },
-  safeDetail: { most: { safeNum: 8, trzNum: 3 }, totals: { totalNum: ['safeNum'] } },
-  visaDetail: { most: { visaNum: 6, trzNum: 180 }, totals: { totalNum: ['visaNum'] } },
-  trzDetail: { most: { checkCount: 2, trzNum: 5200 }, totals: { totalNum: ['trzNum'] } },
+  safeDetail: { maximums: { safeNum: 8, trzNum: 3 }, totals: { totalNum: ['safeNum'] } },
+  visaDetail: { maximums: { visaNum: 6, trzNum: 180 }, totals: { totalNum: ['visaNum'] } },
+  trzDetail: { maximums: { checkCount: 2, trzNum: 5200 }, totals: { totalNum: ['trzNum'] } },
 } satisfies Record<string, Statistic>
 type Name = keyof typeof statistics
 
@@ -65,11 +65,12 @@ const monthsTo = (date = '') =>
   )
 const figure = (name: Name, field: string, department: string, month: string) =>
   Math.floor(
-    chance(name + field + department + month) * ((statistics[name] as Statistic).most[field]! + 1),
+    stableRandom(name + field + department + month) *
+      ((statistics[name] as Statistic).maximums[field]! + 1),
   )
 const sum = (numbers: number[]) => numbers.reduce((all, each) => all + each, 0)
 /** Returns the sums of all departments, for the year up to the given month and for that month. */
-function sums(name: Name, field: string, date?: string) {
+function sumsOf(name: Name, field: string, date?: string) {
   const byMonth = monthsTo(date).map(month =>
     sum(departments.map(department => figure(name, field, department, month))),
   )
@@ -83,15 +84,17 @@ const opponents = ['海棠建材商行', '云锦装饰工程部', '青禾物流�
 const lawyers = ['沈知夏', '陆景和', '顾清越']
 /** Returns the lawsuits of a company in a year, sorted by month. */
 const casesOf = (company: number, year: string) =>
-  Array.from({ length: 3 + Math.floor(chance(`cases${company}${year}`) * 6) }, (_, i) => {
-    const of = (what: string, many: number) => Math.floor(chance(what + company + year + i) * many)
-    return { i, of, month: of('month', 12), stage: of('stage', 4) }
+  Array.from({ length: 3 + Math.floor(stableRandom(`cases${company}${year}`) * 6) }, (_, i) => {
+    const numberOf = (key: string, limit: number) =>
+      Math.floor(stableRandom(key + company + year + i) * limit)
+    return { i, numberOf, month: numberOf('month', 12), stage: numberOf('stage', 4) }
   }).sort((a, b) => a.month - b.month)
 
+const base = '/dev-api/smart-office/statistic'
+
 export function addStatistics({ app }: Sandbox) {
-  const base = '/dev-api/smart-office/statistic'
   for (const name of Object.keys(statistics) as Name[]) {
-    const { most, totals }: Statistic = statistics[name]
+    const { maximums, totals }: Statistic = statistics[name]
     app.get(`${base}/${name}`, c => {
       const col = monthsTo(c.req.query('date'))
       const data = departments.map((deptName, d) => {
@@ -100,7 +103,7 @@ export function addStatistics({ app }: Sandbox) {
           total,
           sum(fields.flatMap(valuesOf)),
         ])
-        const each = Object.keys(most).flatMap(field =>
+        const each = Object.keys(maximums).flatMap(field =>
           valuesOf(field).map((value, i) => [`${field}${i + 1}`, value]),
         )
         return { deptName, no: d + 1, ...Object.fromEntries([...all, ...each]) }
@@ -109,8 +112,8 @@ export function addStatistics({ app }: Sandbox) {
     })
   }
 
-  const reviewed = (name: Name, date?: string) => {
-    const [checks, money] = [sums(name, 'checkCount', date), sums(name, 'money', date)]
+  const reviewTotals = (name: Name, date?: string) => {
+    const [checks, money] = [sumsOf(name, 'checkCount', date), sumsOf(name, 'money', date)]
     return {
       totalCheckNum: checks.total,
       monthCheckNum: checks.month,
@@ -120,18 +123,18 @@ export function addStatistics({ app }: Sandbox) {
   }
   const reports: Record<string, (date?: string) => object> = {
     moneyCheck: date => ({
-      report: sums('moneyCheckDetail', 'moneyNum', date).month,
+      report: sumsOf('moneyCheckDetail', 'moneyNum', date).month,
       rate: '6.8%',
     }),
-    purchase: date => reviewed('purchaseDetail', date),
-    law: date => reviewed('lawDetail', date),
+    purchase: date => reviewTotals('purchaseDetail', date),
+    law: date => reviewTotals('lawDetail', date),
     assess: date => ({
-      project: sums('assessDetail', 'projectCount', date).total,
-      start: sums('assessDetail', 'startCount', date).total,
-      completion: sums('assessDetail', 'completionCount', date).total,
+      project: sumsOf('assessDetail', 'projectCount', date).total,
+      start: sumsOf('assessDetail', 'startCount', date).total,
+      completion: sumsOf('assessDetail', 'completionCount', date).total,
     }),
     sfw(date) {
-      const [received, sent] = [sums('sw', 'swNum', date), sums('sw', 'fwNum', date)]
+      const [received, sent] = [sumsOf('sw', 'swNum', date), sumsOf('sw', 'fwNum', date)]
       return {
         totalSwNum: received.total,
         swNumMonth: received.month,
@@ -141,14 +144,14 @@ export function addStatistics({ app }: Sandbox) {
     },
     hrInfo: date => ({
       total: 386,
-      add: sums('hrInfoDetail', 'addCount', date).month,
-      reduce: sums('hrInfoDetail', 'reduceCount', date).month,
-      transfer: sums('hrInfoDetail', 'transferCount', date).month,
+      add: sumsOf('hrInfoDetail', 'addCount', date).month,
+      reduce: sumsOf('hrInfoDetail', 'reduceCount', date).month,
+      transfer: sumsOf('hrInfoDetail', 'transferCount', date).month,
     }),
     seal(date) {
       const [group, others] = [
-        sums('sealMonth', 'sealNum', date),
-        sums('sealMonth', 'subSealNum', date),
+        sumsOf('sealMonth', 'sealNum', date),
+        sumsOf('sealMonth', 'subSealNum', date),
       ]
       return {
         total: group.total + others.total,
@@ -159,8 +162,8 @@ export function addStatistics({ app }: Sandbox) {
     },
     meet(date) {
       const [work, business] = [
-        sums('meetMonth', 'meetWorkNum', date),
-        sums('meetMonth', 'meetBusinessNum', date),
+        sumsOf('meetMonth', 'meetWorkNum', date),
+        sumsOf('meetMonth', 'meetBusinessNum', date),
       ]
       return {
         totalNum: work.total + business.total,
@@ -171,21 +174,25 @@ export function addStatistics({ app }: Sandbox) {
     },
     pt: () => ({ totalNum: 128, monthNum: 3276.5, workNum: 4, businessNum: 2 }),
     trz(date) {
-      const { total, month } = sums('trzDetail', 'trzNum', date)
+      const { total, month } = sumsOf('trzDetail', 'trzNum', date)
       return { totalNum: total, monthNum: month }
     },
     safe(date) {
-      const { total, month } = sums('safeDetail', 'safeNum', date)
+      const { total, month } = sumsOf('safeDetail', 'safeNum', date)
       return { totalNum: total, monthNum: month }
     },
     visa: date => ({
-      totalNum: sums('visaDetail', 'visaNum', date).total,
-      monthNum: sums('visaDetail', 'trzNum', date).total,
+      totalNum: sumsOf('visaDetail', 'visaNum', date).total,
+      monthNum: sumsOf('visaDetail', 'trzNum', date).total,
     }),
   }
-  for (const [name, answer] of Object.entries(reports))
-    app.get(`${base}/${name}`, c => ok(answer(c.req.query('date'))))
+  for (const [name, reportFor] of Object.entries(reports))
+    app.get(`${base}/${name}`, c => ok(reportFor(c.req.query('date'))))
+  addLawCases(app)
+}
 
+/** The lawsuits of the companies: how many there are in each stage, and their details. */
+function addLawCases(app: Sandbox['app']) {
   app.get(`${base}/lawIndict`, c => {
     const year = c.req.query('date')?.slice(0, 4) ?? ''
     const cases = companies.flatMap((_, company) => casesOf(company, year))
@@ -193,9 +200,12 @@ export function addStatistics({ app }: Sandbox) {
       name,
       items: Object.entries(figures).map(([key, val]) => ({ key, val })),
     })
-    const counts = (...words: string[]) =>
+    const counts = (...stageNames: string[]) =>
       Object.fromEntries(
-        words.map((word, i) => [word, `${cases.filter(({ stage }) => stage === i).length}件`]),
+        stageNames.map((stageName, i) => [
+          stageName,
+          `${cases.filter(({ stage }) => stage === i).length}件`,
+        ]),
       )
     const review = { 累计审核: '0件', 本月审核: '0件', 累计金额: '0万元', 本月金额: '0万元' }
     return ok([
@@ -234,20 +244,20 @@ export function addStatistics({ app }: Sandbox) {
     const company = Number(deptId) - 201
     if (!companies[company]) return ok([])
     return ok(
-      casesOf(company, year).map(({ i, of, month, stage }, at) => ({
+      casesOf(company, year).map(({ i, numberOf, month, stage }, at) => ({
         no: at + 1,
-        causeOfAction: causes[of('cause', causes.length)],
+        causeOfAction: causes[numberOf('cause', causes.length)],
         plaintiff: companies[company],
-        defendant: opponents[of('opponent', opponents.length)],
+        defendant: opponents[numberOf('opponent', opponents.length)],
         typeName: '民事',
-        money: 8 + of('money', 240),
+        money: 8 + numberOf('money', 240),
         caseId: `（${year}）澜民初${1000 + company * 40 + i}号`,
         lawFirm: '澜州听潮律师事务所',
-        lawyer: lawyers[of('lawyer', lawyers.length)],
-        lawyerFee: 1 + of('fee', 8),
-        style: of('style', 2) ? '按件' : '按标的比例',
-        createTime: `${year}-${String(month + 1).padStart(2, '0')}-${10 + of('day', 18)} 09:30:00`,
-        second: stage < 2 && of('second', 2) ? '维持原判' : '',
+        lawyer: lawyers[numberOf('lawyer', lawyers.length)],
+        lawyerFee: 1 + numberOf('fee', 8),
+        style: numberOf('style', 2) ? '按件' : '按标的比例',
+        createTime: `${year}-${String(month + 1).padStart(2, '0')}-${10 + numberOf('day', 18)} 09:30:00`,
+        second: stage < 2 && numberOf('second', 2) ? '维持原判' : '',
         appeal: '',
         fileList: [{ fileUrl: `/files/documents/判决书${company}${i}.pdf` }],
       })),

@@ -43,7 +43,7 @@ test('an application from the list can be revoked, and then shows it', async () 
   await screen.see('已撤销')
   await screen.tap('年假')
   await screen.see('我发起撤销')
-  expect(document.querySelector('[data-shown=true] footer')).toBeNull()
+  expect(document.querySelector('[data-visible=true] footer')).toBeNull()
 })
 
 test('a refused revocation shows the reason and can be retried', async () => {

@@ -6,7 +6,7 @@ import { people } from '~/sandbox/staff'
 import type { KqOwnRecord, KqRecordType } from '../api'
 import { addRecords } from './records'
 
-const nameIn = (names: string[], number: unknown) => names[Number(number) - 1] ?? ''
+const nameAt = (names: string[], number: unknown) => names[Number(number) - 1] ?? ''
 const leaves = ['事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假']
 const overtimes = ['普通加班', '值班加班']
 const punches = ['上班卡', '下班卡', '', '上午下班卡', '下午上班卡']
@@ -19,18 +19,18 @@ const applications: Record<
 > = {
   writeoff: [
     'personalBusiness/writeoff/addWriteoff',
-    ({ type, date }) => ({ typeName: nameIn(punches, type), date }),
+    ({ type, date }) => ({ typeName: nameAt(punches, type), date }),
   ],
   leave: [
     'leave/addLeave',
     ({ type, halfDay }) => ({
-      typeName: nameIn(leaves, type),
+      typeName: nameAt(leaves, type),
       halfDayName: ['', '上午', '下午'][Number(halfDay)],
     }),
   ],
   overtime: [
     'personalBusiness/overtime',
-    ({ dayType }) => ({ typeName: '加班', day: 1, dayTypeName: nameIn(overtimes, dayType) }),
+    ({ dayType }) => ({ typeName: '加班', day: 1, dayTypeName: nameAt(overtimes, dayType) }),
   ],
   travel: [
     'travel/addTravel',
@@ -58,10 +58,11 @@ const revocations: [path: string, kind: KqRecordType][] = [
 export default function attendance({ app, world }: Sandbox) {
   addRecords({ app, world })
   let nextId = 700
-  const filed = (kind: string) => (world.filed[kind] ??= []) as unknown as KqOwnRecord[]
-  function file(kind: KqRecordType, record: object) {
+  const recordsOf = (kind: string) =>
+    (world.submittedForms[kind] ??= []) as unknown as KqOwnRecord[]
+  function addRecord(kind: KqRecordType, record: object) {
     const id = nextId++
-    filed(kind).unshift({
+    recordsOf(kind).unshift({
       id,
       userId: world.user.userId,
       procInstId: `kq-${id}`,
@@ -71,16 +72,16 @@ export default function attendance({ app, world }: Sandbox) {
       ...record,
     })
   }
-  for (const [kind, [path, more]] of Object.entries(applications))
+  for (const [kind, [path, fieldsOf]] of Object.entries(applications))
     app.post(`/kq/api/${path}`, async c => {
       const body = (await c.req.json()) as Body
       if (!body.reason) return refuse('请填写事由')
-      file(kind as KqRecordType, { ...body, ...more(body) })
+      addRecord(kind as KqRecordType, { ...body, ...fieldsOf(body) })
       return ok()
     })
 
-  const inMonth = (kind: KqRecordType, month = '') => {
-    const records = filed(kind).filter(({ createTime }) => createTime?.startsWith(month))
+  const recordsOfMonth = (kind: KqRecordType, month = '') => {
+    const records = recordsOf(kind).filter(({ createTime }) => createTime?.startsWith(month))
     const totalDay = records.reduce(
       (sum, { day: length, date }) => sum + Number(length ?? date ?? 0),
       0,
@@ -91,27 +92,27 @@ export default function attendance({ app, world }: Sandbox) {
     app.get(`/dev-api/kq/uni_app/${kind}Record/list`, c => {
       const { date, userId = world.user.userId } = c.req.query()
       return ok(undefined, {
-        rows: String(userId) === String(world.user.userId) ? inMonth(kind, date) : [],
+        rows: String(userId) === String(world.user.userId) ? recordsOfMonth(kind, date) : [],
       })
     })
   for (const kind of ['leave', 'travel', 'epidemic', 'out', 'onduty'] as const)
-    app.get(`/kq/api/${kind}/list`, c => ok(inMonth(kind, c.req.query('date'))))
+    app.get(`/kq/api/${kind}/list`, c => ok(recordsOfMonth(kind, c.req.query('date'))))
   app.get('/kq/api/process/getProcessHistory', () =>
     ok([
       { taskId: 't1', taskName: '部门负责人审批', userName: '林知远' },
       { taskId: 't2', taskName: '人力资源部备案', userName: '许以宁' },
     ]),
   )
-  const change = (kind: KqRecordType, to: object) => (c: Context) => {
-    const record = filed(kind).find(
+  const updateRecord = (kind: KqRecordType, changes: object) => (c: Context) => {
+    const record = recordsOf(kind).find(
       ({ id }) => id === Number(c.req.param('id') ?? c.req.query('id')),
     )
     if (!record) return refuse('没有找到这条申请')
-    Object.assign(record, { updateTime: now(), ...to })
+    Object.assign(record, { updateTime: now(), ...changes })
     return ok()
   }
   for (const [path, kind] of revocations)
-    app.get(`/kq/api/${path}`, change(kind, { procStatus: 4, procStatusName: '已撤销' }))
+    app.get(`/kq/api/${path}`, updateRecord(kind, { procStatus: 4, procStatusName: '已撤销' }))
 
   app.get('/kq/api/ruleConfig/list', () =>
     ok({ clockFrequency: 4, enableWriteoffUploadFile: 1, enableWriteoffPosition: 1 }),
@@ -156,7 +157,7 @@ export default function attendance({ app, world }: Sandbox) {
       userName: world.user.nickName,
       state: '待对方同意',
     }
-    file('onduty', { ...body, state: 3, params })
+    addRecord('onduty', { ...body, state: 3, params })
     return ok()
   })
   const decisions = [
@@ -166,11 +167,11 @@ export default function attendance({ app, world }: Sandbox) {
   ] as const
   for (const [path, state, text] of decisions)
     app.post(`/kq/api/onduty/${path}`, c => {
-      const record = filed('onduty').find(({ id }) => id === Number(c.req.query('id')))
-      return change('onduty', { state, params: { ...record?.params, state: text } })(c)
+      const record = recordsOf('onduty').find(({ id }) => id === Number(c.req.query('id')))
+      return updateRecord('onduty', { state, params: { ...record?.params, state: text } })(c)
     })
 
-  file('leave', {
+  addRecord('leave', {
     typeName: '年假',
     day: 1,
     startDate: addDays(-2),
@@ -178,7 +179,7 @@ export default function attendance({ app, world }: Sandbox) {
     reason: '家中有事',
     createTime: now(),
   })
-  file('overtime', {
+  addRecord('overtime', {
     typeName: '加班',
     day: 1,
     dayTypeName: '值班加班',

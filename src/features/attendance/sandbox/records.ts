@@ -6,7 +6,7 @@ import { ok } from '~/sandbox/responses'
 const names = ['陈若溪', '林知远', '黄景行', '许以宁', '谢嘉树', '郑明澈', '苏子衿', '叶书遥']
 const departments = ['工程管理部', '园区运营部', '成本合约部', '财务部']
 const reasons = ['配合现场浇筑旁站', '月底结算盘点', '汛期值班', '投标文件定稿', '竣工资料整理']
-const at = (daysAgo: number, time: string) => `${addDays(-daysAgo)} ${time}`
+const timeAt = (daysAgo: number, time: string) => `${addDays(-daysAgo)} ${time}`
 
 export function addRecords({ app, world }: Sandbox) {
   // The user's own records are served by `index.ts`.
@@ -20,7 +20,7 @@ export function addRecords({ app, world }: Sandbox) {
         procInstId: `kq-${userId}-${i}`,
         procStatus: 2,
         procStatusName: '已通过',
-        createTime: at(daysAgo, '18:20:05'),
+        createTime: timeAt(daysAgo, '18:20:05'),
         typeName: kind === 'overtime' ? '加班' : '下班卡',
         date: addDays(-daysAgo),
         day: 0.5,
@@ -30,11 +30,11 @@ export function addRecords({ app, world }: Sandbox) {
       }))
       return ok(undefined, { rows: rows.filter(row => row.createTime.startsWith(date)) })
     })
-  const onduty = (world.filed.onduty ??= [])
+  const onduty = (world.submittedForms.onduty ??= [])
   onduty.push({
     id: 690,
     userId: 3002,
-    createTime: at(0, '08:12:40'),
+    createTime: timeAt(0, '08:12:40'),
     date: addDays(3),
     toDate: addDays(5),
     state: 3,
@@ -46,7 +46,7 @@ export function addRecords({ app, world }: Sandbox) {
     ok(
       Array.from({ length: 26 }, (_, i) => ({
         id: 9000 + i,
-        createTime: at(Math.floor(i / 3), '17:45:00'),
+        createTime: timeAt(Math.floor(i / 3), '17:45:00'),
         userName: names[i % names.length],
         deptName: departments[i % departments.length],
         dayTypeName: i % 4 ? '普通加班' : '值班加班',
@@ -84,13 +84,13 @@ export function addRecords({ app, world }: Sandbox) {
   app.get('/kq/api/calendar/clock', c => {
     const day = dayjs(c.req.query('date'))
     if (isOff(day) || day.isAfter(dayjs())) return ok([])
-    const late = day.date() % 13 === 2
+    const isLate = day.date() % 13 === 2
     return ok([
       {
         type: '上班卡',
-        time: late ? '09:12:31' : '08:51:07',
+        time: isLate ? '09:12:31' : '08:51:07',
         way: '门禁打卡',
-        state: late ? '迟到' : '正常',
+        state: isLate ? '迟到' : '正常',
       },
       ...(day.isBefore(dayjs(), 'day')
         ? [{ type: '下班卡', time: '17:38:45', way: '门禁打卡', state: '正常' }]

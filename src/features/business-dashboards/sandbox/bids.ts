@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
-import { printed } from '~/sandbox/documents'
+import { pdfPage } from '~/sandbox/documents'
 import type { PageOfPeriods } from '~/sandbox/periods'
-import { isAmong, ok, seededRandom } from '~/sandbox/responses'
+import { includesId, ok, seededRandom } from '~/sandbox/responses'
 import type { BidOpening, BidScore } from '../api'
 import { companies, stepsOf, periodRanges, type PeriodRange } from './companies'
 
@@ -20,13 +20,13 @@ const bidders = [
   '青麓设备有限公司',
   '云帆建设有限公司',
 ]
-const any = seededRandom(4406)
+const random = seededRandom(4406)
 
 function bidsAt(price: number): BidScore[] {
-  const sampled = any(0, 1)
-  const bids = bidders.slice(any(0, 2)).map(unit => {
-    const priceWithTax = Math.round(price * (0.82 + any(0, 16) / 100))
-    const [bidScore, sampleScore] = [any(380, 500) / 10, sampled ? any(300, 450) / 10 : 0]
+  const sampled = random(0, 1)
+  const bids = bidders.slice(random(0, 2)).map(unit => {
+    const priceWithTax = Math.round(price * (0.82 + random(0, 16) / 100))
+    const [bidScore, sampleScore] = [random(380, 500) / 10, sampled ? random(300, 450) / 10 : 0]
     return { unit, priceWithTax, bidScore, sampleScore, score: bidScore + sampleScore }
   })
   const ranks = bids.map(({ score }) => score).sort((a, b) => b - a)
@@ -42,12 +42,12 @@ function bidsAt(price: number): BidScore[] {
   }))
 }
 const files = companies
-  .flatMap(({ deptId }) => Array.from({ length: any(26, 50) }, (_, i) => [deptId, i] as const))
+  .flatMap(({ deptId }) => Array.from({ length: random(26, 50) }, (_, i) => [deptId, i] as const))
   .map(([companyId, i], n) => {
-    const type = any(0, types.length - 1)
-    const isWaiting = any(0, 3) === 0
-    const at = dayjs().subtract(any(0, isWaiting ? 420 : (dayjs().year() - 2020) * 365), 'day')
-    const bidControlPrice = any(8, 640) * 1e4 + any(0, 3) * 2500
+    const type = random(0, types.length - 1)
+    const isWaiting = random(0, 3) === 0
+    const at = dayjs().subtract(random(0, isWaiting ? 420 : (dayjs().year() - 2020) * 365), 'day')
+    const bidControlPrice = random(8, 640) * 1e4 + random(0, 3) * 2500
     const isRepeated = i % 6 === 1
     const openings = (isRepeated ? [2, 1] : [1])
       .map((status, k): BidOpening => ({
@@ -64,7 +64,7 @@ const files = companies
       at,
       bidContentId: type + 1,
       bidContentName: types[type],
-      bidName: subjects[type]![any(0, 2)]!,
+      bidName: subjects[type]![random(0, 2)]!,
       bidControlPrice,
       purchaseBidResultList: isWaiting ? [] : openings,
     }
@@ -77,24 +77,25 @@ type Body = PageOfPeriods & {
   procStatus: number
   dateStr: string
 }
-function figures(selected: File[], { dateStr, from, to }: PeriodRange) {
+function figuresOf(selected: File[], { dateStr, from, to }: PeriodRange) {
   const before = selected.filter(({ at }) => !at.isAfter(to))
   const now = before.filter(({ at }) => !at.isBefore(from))
-  const worth = (some: File[]) => some.reduce((sum, each) => sum + each.bidControlPrice, 0)
+  const amountOf = (selected: File[]) =>
+    selected.reduce((sum, each) => sum + each.bidControlPrice, 0)
   return {
     dateStr,
     currentNum: now.length,
     totalNum: before.length,
-    currentAmount: worth(now),
-    totalAmount: worth(before),
+    currentAmount: amountOf(now),
+    totalAmount: amountOf(before),
   }
 }
 const selectFiles = ({ companyId, bidContentId, procStatus }: Body) =>
   files.filter(
     each =>
       each.procStatus === procStatus &&
-      isAmong(companyId, each.companyId) &&
-      (!bidContentId || isAmong(bidContentId, each.bidContentId)),
+      includesId(companyId, each.companyId) &&
+      (!bidContentId || includesId(bidContentId, each.bidContentId)),
   )
 
 export function addBids({ app }: Sandbox) {
@@ -107,12 +108,12 @@ export function addBids({ app }: Sandbox) {
     const body = await c.req.json<Body>()
     const selected = selectFiles(body)
     return ok(
-      periodRanges(body).flatMap(stretch =>
+      periodRanges(body).flatMap(range =>
         body.companyId.map(companyId => ({
           companyId,
-          ...figures(
+          ...figuresOf(
             selected.filter(each => each.companyId === companyId),
-            stretch,
+            range,
           ),
         })),
       ),
@@ -122,12 +123,12 @@ export function addBids({ app }: Sandbox) {
     const body = await c.req.json<Body>()
     const selected = selectFiles(body)
     return ok(
-      periodRanges(body).flatMap(stretch =>
+      periodRanges(body).flatMap(range =>
         body.bidContentId!.map(bidContentId => ({
           bidContentId,
-          ...figures(
+          ...figuresOf(
             selected.filter(each => each.bidContentId === bidContentId),
-            stretch,
+            range,
           ),
         })),
       ),
@@ -172,6 +173,6 @@ export function addBids({ app }: Sandbox) {
   })
   app.get('/purchase/api/bidFileApply/exportPDF/:id', (c, next) => {
     const found = files.find(({ id }) => id === Number(c.req.param('id')))
-    return found ? Promise.resolve(printed('项目招标需求计划表', [found.bidName])) : next()
+    return found ? Promise.resolve(pdfPage('项目招标需求计划表', [found.bidName])) : next()
   })
 }

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
-import { periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import { periodStarts, type PageOfPeriods } from '~/sandbox/periods'
 
 /** The companies in these back-ends. */
 export const companies = [
@@ -24,14 +24,14 @@ export interface PeriodRange {
 }
 /** Returns the periods of a page, the latest first, each with its digits, start and end. */
 export const periodRanges = (page: PageOfPeriods): PeriodRange[] =>
-  periodsOf(page).map(from => ({
+  periodStarts(page).map(from => ({
     dateStr: from.format(forms[page.type]),
     from,
     to: from.endOf(page.type).isAfter(dayjs()) ? dayjs() : from.endOf(page.type),
   }))
 
 /** Rounds to 100 yuan, so that sums in 万元 are exact with two decimals. */
-export const hundreds = (yuan: number) => Math.round(yuan / 100) * 100
+export const roundToHundreds = (yuan: number) => Math.round(yuan / 100) * 100
 
 /** The approval steps of an application. The second one may be pending. */
 export const stepsOf = (at: Dayjs, isDecided: boolean) =>

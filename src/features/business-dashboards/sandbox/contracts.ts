@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
-import { printed } from '~/sandbox/documents'
-import { isAmong, listed, seededRandom, ok } from '~/sandbox/responses'
+import { pdfPage } from '~/sandbox/documents'
+import { includesId, listed, seededRandom, ok } from '~/sandbox/responses'
 import { companies, stepsOf } from './companies'
 import { tradedContracts } from './trade'
 
@@ -16,7 +16,7 @@ const partners: Record<string, string> = {
   服务合同: '澜州工程咨询有限公司',
   租赁合同: '云麓资产租赁有限公司',
 }
-const any = seededRandom(731)
+const random = seededRandom(731)
 
 /** The legal department has most of the contracts with trading partners, and others. */
 const contracts = [
@@ -34,22 +34,22 @@ const contracts = [
       status: 2,
     })),
   ...companies.flatMap(({ deptId: companyId }) =>
-    Array.from({ length: any(24, 44) }, (_, i) => {
-      const type = any(2, 4)
+    Array.from({ length: random(24, 44) }, (_, i) => {
+      const type = random(2, 4)
       const list = subjects[types[type]!]!
-      const isWaiting = any(0, 2) === 0
-      const months = any(0, isWaiting ? 16 : (dayjs().year() - 2020) * 12)
-      const at = dayjs().subtract(months, 'month').subtract(any(0, 25), 'day')
+      const isWaiting = random(0, 2) === 0
+      const months = random(0, isWaiting ? 16 : (dayjs().year() - 2020) * 12)
+      const at = dayjs().subtract(months, 'month').subtract(random(0, 25), 'day')
       return {
         companyId,
         partner: partners[types[type]!]!,
         isBuyer: true,
-        name: `${list[any(0, list.length - 1)]}合同`,
+        name: `${list[random(0, list.length - 1)]}合同`,
         number: `HT${at.format('YYYYMM')}-${companyId}${i}`,
         type: String(type + 1),
         at,
         // Contracts settled by actual quantities (据实结算) have no amount.
-        amount: i % 7 ? any(3, 1200) * 1e4 + any(0, 9) * 500 : 0,
+        amount: i % 7 ? random(3, 1200) * 1e4 + random(0, 9) * 500 : 0,
         status: isWaiting ? 1 : 2,
       }
     }),
@@ -129,7 +129,7 @@ export function addContracts({ app }: Sandbox) {
     contracts.filter(
       each =>
         each.status === query.contractStatus &&
-        isAmong(companyIdList ?? [companyId], each.companyId) &&
+        includesId(companyIdList ?? [companyId], each.companyId) &&
         isWithin(each.at, startDate ? dayjs(startDate) : undefined, dayjs(endDate).endOf('day')),
     )
   const all = { startDate: undefined, endDate: '2099-12-31' }
@@ -161,11 +161,11 @@ export function addContracts({ app }: Sandbox) {
     const query = await c.req.json<Query>()
     const selected = selectContracts(query)
     const sums = query.companyIdList!.map(companyId => {
-      const own = selected.filter(each => each.companyId === companyId)
+      const ownContracts = selected.filter(each => each.companyId === companyId)
       return {
         companyId,
-        totalNum: own.length,
-        totalAmount: own.reduce((sum, { amount }) => sum + amount, 0),
+        totalNum: ownContracts.length,
+        totalAmount: ownContracts.reduce((sum, { amount }) => sum + amount, 0),
       }
     })
     return ok(sums.filter(({ totalNum }) => totalNum))
@@ -182,7 +182,7 @@ export function addContracts({ app }: Sandbox) {
     return listed(rows)
   })
 
-  // The requests of a contract's detail page. Contracts of other features are handled by their own stand-ins.
+  // The requests of a contract's detail page. Contracts of other features are handled by their own sandboxes.
   const find = (id?: string) =>
     contracts.find(each => String(each.id) === id || each.procInstId === id)
   app.get('/dev-api/law/law/api/contract_new/:id', (c, next) => {
@@ -197,6 +197,6 @@ export function addContracts({ app }: Sandbox) {
     const found = find(c.req.query('id'))
     if (!found) return next()
     const parties = [`甲方：${found.partyaName}`, `乙方：${found.partybName}`]
-    return Promise.resolve(printed('法务合同审批表', [`${found.number} ${found.name}`, ...parties]))
+    return Promise.resolve(pdfPage('法务合同审批表', [`${found.number} ${found.name}`, ...parties]))
   })
 }

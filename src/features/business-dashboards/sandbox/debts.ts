@@ -1,8 +1,8 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { sum } from '@/platform/figures'
 import type { Sandbox } from '~/sandbox/app'
-import { fen, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
-import { isAmong, ok } from '~/sandbox/responses'
+import { roundToCents, periodStarts, type PageOfPeriods } from '~/sandbox/periods'
+import { includesId, ok } from '~/sandbox/responses'
 import type { DebtReport, DebtReportRow } from '../api'
 
 const companies = [
@@ -62,10 +62,10 @@ function figuresOf(
   // Round each loan, so that a company's figures are the exact sums of its loans.
   return {
     contract: now.age > 0 ? loan.amount : 0,
-    balance: fen(now.balance),
-    issue: fen(now.issued - before.issued),
-    principal: fen(principal),
-    interest: fen(interest),
+    balance: roundToCents(now.balance),
+    issue: roundToCents(now.issued - before.issued),
+    principal: roundToCents(principal),
+    interest: roundToCents(interest),
   }
 }
 
@@ -80,14 +80,14 @@ function rowsOf(
   report: DebtReport,
   members: { ownLoans: Loan[]; fields: Partial<DebtReportRow> }[],
 ) {
-  return periodsOf(body).flatMap(from =>
+  return periodStarts(body).flatMap(from =>
     members.map(({ ownLoans, fields }) => {
       const all = ownLoans.map(loan => figuresOf(loan, from, body))
       const [principal, interest] = [sum(all, 'principal'), sum(all, 'interest')]
       return {
         ...fields,
         date: from.format(body.type === 'year' ? 'YYYY' : 'YYYYMM'),
-        amount: report === 'debtorPay' ? fen(principal + interest) : sum(all, 'contract'),
+        amount: report === 'debtorPay' ? roundToCents(principal + interest) : sum(all, 'contract'),
         balance: sum(all, 'balance'),
         issue: sum(all, 'issue'),
         principal,
@@ -105,7 +105,7 @@ export function addDebts({ app, world }: Sandbox) {
     app.post(`${base}/${report}`, async c => {
       const body = await c.req.json<Body>()
       const members = companies
-        .filter(({ id }) => isAmong(body.companyId, id))
+        .filter(({ id }) => includesId(body.companyId, id))
         .map(({ id }) => ({
           ownLoans: loans.filter(({ companyId }) => companyId === id),
           fields: { id },
@@ -115,7 +115,7 @@ export function addDebts({ app, world }: Sandbox) {
   app.post(`${base}/debtorProject`, async c => {
     const body = await c.req.json<Body>()
     const members = loans
-      .filter(({ companyId }) => isAmong(body.companyId, companyId))
+      .filter(({ companyId }) => includesId(body.companyId, companyId))
       .map(loan => ({
         ownLoans: [loan],
         fields: { id: loan.id, name: loan.name, contractNo: loan.contractNo },

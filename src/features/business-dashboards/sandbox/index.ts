@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { addDays } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
-import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import { stableRandom, periodStarts, type PageOfPeriods } from '~/sandbox/periods'
 import { ok, seededRandom } from '~/sandbox/responses'
 import type { CarRentals, ParkedCar } from '../api'
 import { addBids } from './bids'
@@ -37,9 +37,12 @@ function addRanks({ app }: Sandbox) {
   const mean = (values: number[]) =>
     Number((values.reduce((sum, value) => sum + value, 0) / values.length).toFixed(2))
   const inMonth = ({ companyId, name }: (typeof people)[number], month: string) =>
-    1 + Math.floor(chance(`${companyId}${name}`) * 8 + chance(`${companyId}${name}${month}`) * 6)
+    1 +
+    Math.floor(
+      stableRandom(`${companyId}${name}`) * 8 + stableRandom(`${companyId}${name}${month}`) * 6,
+    )
   function ranks(companyId: number, page: PageOfPeriods) {
-    return periodsOf(page).map(from => {
+    return periodStarts(page).map(from => {
       const months = Array.from({ length: page.type === 'year' ? 12 : 1 }, (_, i) =>
         from.add(i, 'month'),
       ).filter(month => !month.isAfter(dayjs()))
@@ -82,8 +85,8 @@ function addRanks({ app }: Sandbox) {
 }
 
 function addVehicles({ app }: Sandbox) {
-  const any = seededRandom(88)
-  const day = (back: number) => addDays(-back)
+  const random = seededRandom(88)
+  const day = (daysAgo: number) => addDays(-daysAgo)
   const rentals: CarRentals = {
     shortData: Array.from({ length: 5 }, (_, i) => ({
       short_code: `云A·D${1201 + i * 37}`,
@@ -103,11 +106,11 @@ function addVehicles({ app }: Sandbox) {
         const arrived = dayjs()
           .subtract(1, 'day')
           .startOf('day')
-          .add(any(360, 900), 'minute')
-          .add(any(0, 59), 'second')
-        const left = arrived.add(any(8, 540), 'minute').add(any(0, 59), 'second')
+          .add(random(360, 900), 'minute')
+          .add(random(0, 59), 'second')
+        const left = arrived.add(random(8, 540), 'minute').add(random(0, 59), 'second')
         return {
-          plateNo: `云A·${['F', 'K', 'M'][i % 3]}${any(1000, 9999)}`,
+          plateNo: `云A·${['F', 'K', 'M'][i % 3]}${random(1000, 9999)}`,
           chargeFee: Math.ceil(left.diff(arrived, 'minute') / 60) * 5,
           arriveTime: arrived.format('YYYY-MM-DD HH:mm:ss'),
           endTime: left.format('YYYY-MM-DD HH:mm:ss'),

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { numberOf, ratio } from '@/platform/figures'
 import type { Sandbox } from '~/sandbox/app'
-import { chance, fen } from '~/sandbox/periods'
+import { stableRandom, roundToCents } from '~/sandbox/periods'
 import { existing, seededRandom, ok, paged } from '~/sandbox/responses'
 import camera from './camera.webm?inline'
-import { hundreds } from './companies'
+import { roundToHundreds } from './companies'
 
 const classes = ['标准厂房', '办公用房', '商铺', '人才公寓']
 const companies = [
@@ -32,13 +32,13 @@ const tenants = [
 const people = ['林若溪', '陈景行', '苏以宁', '何嘉树', '顾子衿', '江书遥']
 
 type Fee = 'rent' | 'estate' | 'water' | 'power'
-const any = seededRandom(5117)
+const random = seededRandom(5117)
 const parks = companies.flatMap(({ deptId, parks }, c) =>
   parks.map((name, p) => {
     const id = 700 + c * 10 + p
     const rooms = Array.from({ length: 26 }, (_, i) => {
-      const area = any(60, 900)
-      const type = any(0, classes.length - 1)
+      const area = random(60, 900)
+      const type = random(0, classes.length - 1)
       const number = id * 100 + i
       return {
         id: number,
@@ -48,15 +48,15 @@ const parks = companies.flatMap(({ deptId, parks }, c) =>
         area,
         // Some rooms are let only in the coming months, and vacant until then.
         letSince: dayjs('2019-06-01')
-          .add(any(0, dayjs().diff('2019-06-01', 'month') + 10), 'month')
+          .add(random(0, dayjs().diff('2019-06-01', 'month') + 10), 'month')
           .format('YYYYMM'),
         tenant: `${tenants[number % tenants.length]}有限公司`,
         person: people[number % people.length]!,
         perMonth: {
-          rent: hundreds(area * any(26, 48)),
-          estate: hundreds(area * 3.5),
-          water: any(40, 300),
-          power: any(300, 5200),
+          rent: roundToHundreds(area * random(26, 48)),
+          estate: roundToHundreds(area * 3.5),
+          water: random(40, 300),
+          power: random(300, 5200),
         } satisfies Record<Fee, number>,
       }
     })
@@ -75,7 +75,7 @@ const monthsBetween = (from: string, to: string) => {
 }
 /** 5 % of the bills are never paid, and 25 % of this month's not yet. */
 const isPaid = (room: Room, fee: Fee, month: string) =>
-  chance(`${room.id}${fee}${month}`) > (month === thisMonth() ? 0.25 : 0.05)
+  stableRandom(`${room.id}${fee}${month}`) > (month === thisMonth() ? 0.25 : 0.05)
 
 interface Sums {
   due: number
@@ -124,7 +124,8 @@ type Period = ReturnType<typeof periodsIn>[number]
 
 function collection(rooms: Room[], fee: Fee, { first, last }: Period) {
   // Rents and property fees are in 万元, water and electricity in yuan.
-  const inUnit = (yuan: number) => fen(fee === 'rent' || fee === 'estate' ? yuan / 1e4 : yuan)
+  const inUnit = (yuan: number) =>
+    roundToCents(fee === 'rent' || fee === 'estate' ? yuan / 1e4 : yuan)
   const yearBefore = (month: string) => String(Number(month) - 100)
   const [now, all] = [monthsBetween(first, last), monthsBetween('202001', last)].map(months =>
     sum(rooms, fee, months),
@@ -135,15 +136,15 @@ function collection(rooms: Room[], fee: Fee, { first, last }: Period) {
     shouldFee: inUnit(now.due),
     realityFee: inUnit(now.paid),
     rate: rateOf(now),
-    yoy: before.due ? fen(rateOf(now) - rateOf(before)) : 0,
+    yoy: before.due ? roundToCents(rateOf(now) - rateOf(before)) : 0,
     totalShouldFee: inUnit(all.due),
     totalRealityFee: inUnit(all.paid),
     totalRate: rateOf(all),
-    totalYoy: allBefore.due ? fen(rateOf(all) - rateOf(allBefore)) : 0,
+    totalYoy: allBefore.due ? roundToCents(rateOf(all) - rateOf(allBefore)) : 0,
   }
 }
 function vacancy(rooms: Room[], { last }: Period) {
-  const areaOf = (some: Room[]) => some.reduce((all, { area }) => all + area, 0)
+  const areaOf = (selected: Room[]) => selected.reduce((all, { area }) => all + area, 0)
   const [area, unRent] = [areaOf(rooms), areaOf(rooms.filter(room => !isLet(room, last)))]
   return { area, unRent, rate: ratio(unRent * 100, area) }
 }
@@ -184,7 +185,7 @@ function addRooms(app: Sandbox['app']) {
   const months = monthsBetween('202001', thisMonth())
   const unpaid = (room: Room, fee: Fee) => {
     const { due, paid } = sum([room], fee, months)
-    return fen(due - paid)
+    return roundToCents(due - paid)
   }
   const lists: Record<string, (room: Room) => object | false> = {
     villageUnRent: room => ({

@@ -77,7 +77,7 @@ test.each<Case>([
     [`${parks}ByVillageId`, { ...rents, villageId: [750, 751] }],
     { shouldFee: 'shouldFee', totalRealityFee: 'totalRealityFee' },
   ],
-])('the stand-in has the same totals for %s', async (_, whole, parts, fields) => {
+])('the sandbox has the same totals for %s', async (_, whole, parts, fields) => {
   const [totals, rows] = await Promise.all([ask(...whole), ask(...parts)])
   for (const [field, part] of Object.entries(fields)) {
     expect(sum(rows, part)).toBeGreaterThan(0)

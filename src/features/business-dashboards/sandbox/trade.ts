@@ -1,9 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { numberOf, sum } from '@/platform/figures'
 import type { Sandbox } from '~/sandbox/app'
-import { fen, type PageOfPeriods } from '~/sandbox/periods'
-import { isAmong, ok, seededRandom } from '~/sandbox/responses'
-import { companies, hundreds, periodRanges, type PeriodRange } from './companies'
+import { roundToCents, type PageOfPeriods } from '~/sandbox/periods'
+import { includesId, ok, seededRandom } from '~/sandbox/responses'
+import { companies, roundToHundreds, periodRanges, type PeriodRange } from './companies'
 
 const sides = {
   purchase: {
@@ -16,7 +16,7 @@ const sides = {
       '海棠苗木合作社',
     ],
     goods: ['钢筋', '商品混凝土', '电缆', '塔吊租赁', '苗木', '防水材料', '管材'],
-    word: '采购合同',
+    label: '采购合同',
   },
   sale: {
     partners: [
@@ -27,7 +27,7 @@ const sides = {
       '青屿医院',
     ],
     goods: ['道路养护', '机电安装', '绿化养护', '装配式构件', '物业服务', '管网维护'],
-    word: '销售合同',
+    label: '销售合同',
   },
 }
 export type SideName = keyof typeof sides
@@ -50,28 +50,28 @@ export interface TradedContract {
   amount: number
   bills: Bill[]
 }
-const any = seededRandom(20_260)
-const randomItem = <Item>(list: readonly Item[]) => list[any(0, list.length - 1)]!
+const random = seededRandom(20_260)
+const randomItem = <Item>(list: readonly Item[]) => list[random(0, list.length - 1)]!
 
 function createContract(side: SideName, companyId: number, i: number): TradedContract {
-  const { partners, goods, word } = sides[side]
-  const signed = dayjs('2020-01-10').add(any(0, (dayjs().year() - 2020) * 12), 'month')
-  const worth = any(30, 900) * 1e4 + any(0, 99) * 100
-  const months = any(8, 30)
-  const bill = hundreds(worth / months)
+  const { partners, goods, label } = sides[side]
+  const signed = dayjs('2020-01-10').add(random(0, (dayjs().year() - 2020) * 12), 'month')
+  const value = random(30, 900) * 1e4 + random(0, 99) * 100
+  const months = random(8, 30)
+  const bill = roundToHundreds(value / months)
   const bills = Array.from({ length: months }, (_, month) => {
-    const at = signed.add(month, 'month').date(any(1, 28))
-    const isPaid = any(0, 7) > 0 && at.isBefore(dayjs().subtract(6, 'week'))
+    const at = signed.add(month, 'month').date(random(1, 28))
+    const isPaid = random(0, 7) > 0 && at.isBefore(dayjs().subtract(6, 'week'))
     return { at, amount: bill, paid: isPaid ? bill : 0 }
   })
-  const partner = any(0, partners.length - 1)
+  const partner = random(0, partners.length - 1)
   return {
     id: 5000 + i,
     side,
     companyId,
     partner,
     partnerName: partners[partner]!,
-    name: `${randomItem(goods)}${word}`,
+    name: `${randomItem(goods)}${label}`,
     contractSn: `${side === 'purchase' ? 'CG' : 'XS'}${signed.format('YYYYMM')}-${100 + i}`,
     signed,
     amount: bill * months,
@@ -87,15 +87,15 @@ export const tradedContracts = companies
   .map(([side, companyId], i) => createContract(side, companyId, i))
 
 /** Returns the figures of the given contracts for a period. */
-function figures(contracts: TradedContract[], { dateStr, from, to }: PeriodRange) {
+function figuresOf(contracts: TradedContract[], { dateStr, from, to }: PeriodRange) {
   const before = contracts.flatMap(({ bills }) => bills).filter(({ at }) => !at.isAfter(to))
   const now = before.filter(({ at }) => !at.isBefore(from))
   return {
     dateStr,
-    shouldAmount: fen(sum(now, 'amount')),
-    totalShouldAmount: fen(sum(before, 'amount')),
-    realityAmount: fen(sum(now, 'paid')),
-    totalRealityAmount: fen(sum(before, 'paid')),
+    shouldAmount: roundToCents(sum(now, 'amount')),
+    totalShouldAmount: roundToCents(sum(before, 'amount')),
+    realityAmount: roundToCents(sum(now, 'paid')),
+    totalRealityAmount: roundToCents(sum(before, 'paid')),
   }
 }
 
@@ -144,9 +144,9 @@ function addSide(app: Sandbox['app'], side: SideName) {
     const body = await c.req.json<Body>()
     return ok(
       body.companyId.flatMap(companyId =>
-        periodRanges(body).map(stretch => ({
+        periodRanges(body).map(range => ({
           companyId,
-          ...figures(contractsOf(companyId), stretch),
+          ...figuresOf(contractsOf(companyId), range),
         })),
       ),
     )
@@ -158,9 +158,9 @@ function addSide(app: Sandbox['app'], side: SideName) {
         const contracts = contractsOf(body.companyId[0]).filter(
           each => partnerId(side, each.partner) === Number(partner),
         )
-        return periodRanges(body).map(stretch => ({
+        return periodRanges(body).map(range => ({
           [field]: partner,
-          ...figures(contracts, stretch),
+          ...figuresOf(contracts, range),
         }))
       }),
     )
@@ -171,14 +171,14 @@ function addSide(app: Sandbox['app'], side: SideName) {
       contractsOf(body.companyId[0])
         .filter(
           ({ id, partner }) =>
-            isAmong(body.contractId!, id) && isAmong(body[field]!, partnerId(side, partner)),
+            includesId(body.contractId!, id) && includesId(body[field]!, partnerId(side, partner)),
         )
         .flatMap(contract =>
-          periodRanges(body).map(stretch => ({
+          periodRanges(body).map(range => ({
             contractId: contract.id,
             contractTime: contract.signed.format('YYYY-MM-DD'),
             contractAmount: contract.amount,
-            ...figures([contract], stretch),
+            ...figuresOf([contract], range),
           })),
         ),
     )
@@ -200,15 +200,15 @@ function addFinance(app: Sandbox['app']) {
         yingyinxiaoyiLirun: profit,
         yingyefeiPrenjunchanzhi: profit / people,
       }
-      return fen(values[c.req.param('word')]! / 1e4)
+      return roundToCents(values[c.req.param('word')]! / 1e4)
     }
     return ok(
       body.companyId.flatMap(companyId => {
         const sold = tradedContracts.filter(
           each => each.side === 'sale' && each.companyId === companyId,
         )
-        return periodRanges(body).map(stretch => {
-          const sums = figures(sold, stretch)
+        return periodRanges(body).map(range => {
+          const sums = figuresOf(sold, range)
           return {
             companyId,
             dateStr: sums.dateStr,

@@ -1,6 +1,6 @@
-import { chance, daysOf, fen, monthsOf, thisYear } from '~/sandbox/periods'
+import { stableRandom, daysOf, roundToCents, monthsOf, thisYear } from '~/sandbox/periods'
 
-/** Daily figures of the stand-in's companies. Every table sums them up. */
+/** Daily figures of the sandbox's companies. Every table sums them up. */
 export const companies = [
   '岚栖建材供应链有限公司',
   '云麓装配建筑有限公司',
@@ -11,13 +11,13 @@ export type Figures = Record<string, number>
 export interface Line {
   /** The fields of the row besides its figures. */
   row: Record<string, unknown>
-  on: (day: string) => Figures
+  figuresOn: (day: string) => Figures
 }
 
 /** Returns a number in the range on some days, otherwise 0. */
-function figureOn(what: string, day: string, [from, to]: [number, number], often = 0.12) {
-  const luck = chance(`${what}${day}`)
-  return luck < often ? Math.round(from + (luck / often) * (to - from)) : 0
+function figureOn(key: string, day: string, [from, to]: [number, number], probability = 0.12) {
+  const chance = stableRandom(`${key}${day}`)
+  return chance < probability ? Math.round(from + (chance / probability) * (to - from)) : 0
 }
 const goods = [
   { productName: '螺纹钢', specType: 'HRB400', measureUnit: '吨', unitPrice: 3680 },
@@ -35,12 +35,12 @@ export type Deal = keyof typeof deals
 const productLines = (deal: Deal, companyId: number, contractId: number): Line[] =>
   goods.map((product, i) => ({
     row: product,
-    on(day) {
+    figuresOn(day) {
       const key = `${deal}${companyId}-${contractId}-${i}`
       const count = figureOn(key, day, [4, 60], 0.05)
       const shouldAmount = count * product.unitPrice
       // 80 % of the amounts are paid.
-      const isPaid = chance(`${key}${day}paid`) < 0.8
+      const isPaid = stableRandom(`${key}${day}paid`) < 0.8
       const outboundNum = figureOn(`${key}out`, day, [2, 40], 0.04)
       return {
         count,
@@ -70,8 +70,11 @@ export const contractRow = (deal: Deal, companyId: number, contractId: number) =
   file_url: '/files/documents/合同.pdf',
 })
 
-const linesByName = (names: string[], field: string, on: (what: string, day: string) => Figures) =>
-  names.map((name): Line => ({ row: { [field]: name }, on: day => on(name, day) }))
+const linesByName = (
+  names: string[],
+  field: string,
+  figuresOf: (key: string, day: string) => Figures,
+) => names.map((name): Line => ({ row: { [field]: name }, figuresOn: day => figuresOf(name, day) }))
 export const shopLines = (companyId: number) =>
   linesByName(['生活超市', '园区便利店', '食堂小卖部'], 'name', (shop, day) => ({
     total: figureOn(`${shop}${companyId}`, day, [800, 9600], 0.9),
@@ -88,7 +91,7 @@ export const parkingLines = (companyId: number) =>
 export const powerLines = (companyId: number) =>
   linesByName(['一号厂房屋顶电站', '二号厂房屋顶电站'], 'stationName', (station, day) => {
     const energy = figureOn(`${station}${companyId}`, day, [300, 1900], 1)
-    return { energy, money: fen(energy * 0.62) }
+    return { energy, money: roundToCents(energy * 0.62) }
   })
 export const assetLines = (companyId: number): Line[] =>
   ['办公设备采购', '生产设备采购'].map((name, i) => ({
@@ -98,7 +101,7 @@ export const assetLines = (companyId: number): Line[] =>
       contractNumber: `ZC-${thisYear - 2}-${companyId}0${i + 1}`,
       productName: name.replace('采购', ''),
     },
-    on(day) {
+    figuresOn(day) {
       const inboundAmount = figureOn(`${name}${companyId}`, day, [10000, 90000], 0.06)
       const userAmount = Math.round(inboundAmount * 0.6)
       const handleAmount = Math.round(inboundAmount * 0.1)
@@ -107,7 +110,7 @@ export const assetLines = (companyId: number): Line[] =>
     },
   }))
 
-export const wares = ['预制叠合板', '预制楼梯', '预制外墙板'].map((productionName, i) => ({
+export const buildingParts = ['预制叠合板', '预制楼梯', '预制外墙板'].map((productionName, i) => ({
   productionId: i + 1,
   productionName,
   productionUnit: '块',
@@ -121,7 +124,7 @@ export const orders = (companyId: number, productionId: number) =>
     batch: `第${n}批`,
     file_url: '/files/documents/合同.pdf',
     productionId,
-    on: (day: string) => figureOn(`ware${companyId}${productionId}${n}`, day, [5, 45], 0.3),
+    quantityOn: (day: string) => figureOn(`ware${companyId}${productionId}${n}`, day, [5, 45], 0.3),
   }))
 
 /** Returns the days of a year, a month or a day. */
@@ -133,7 +136,7 @@ export function sumOf(lines: Line[], days: string[]) {
   const sums: Figures = {}
   for (const line of lines)
     for (const day of days)
-      for (const [key, value] of Object.entries(line.on(day)))
-        sums[key] = fen((sums[key] ?? 0) + value)
+      for (const [key, value] of Object.entries(line.figuresOn(day)))
+        sums[key] = roundToCents((sums[key] ?? 0) + value)
   return sums
 }

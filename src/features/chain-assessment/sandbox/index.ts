@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
-import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
-import { drawnPage, idOf, listed, ok } from '~/sandbox/responses'
+import { allMonths, daysOf, roundToCents, monthsOf, years } from '~/sandbox/periods'
+import { htmlPage, idOf, listed, ok } from '~/sandbox/responses'
 import type { RankedCompany } from '../ranking'
 import {
   assetLines,
@@ -16,7 +16,7 @@ import {
   powerLines,
   shopLines,
   sumOf,
-  wares,
+  buildingParts,
   type Deal,
   type Figures,
   type Line,
@@ -24,25 +24,26 @@ import {
 
 const figures = '/dev-api/psi/api/psi'
 const thisMonth = () => allMonths.at(-1)!
-const tenThousands = (amount = 0) => fen(amount / 10000)
+const toTenThousands = (amount = 0) => roundToCents(amount / 10000)
 
 type ToFields = (sums: Figures) => object
 /** Responds with a row for each entry and a total row, each with the figures of every period and their sum. */
 function byPeriod(
   entries: { row: object; lines: Line[] }[],
   labels: string[],
-  each: ToFields = sums => sums,
-  whole: ToFields = each,
+  toFields: ToFields = sums => sums,
+  toTotalFields: ToFields = toFields,
 ) {
   const figuresOf = (lines: Line[]) => {
     const parts = labels.map(label => sumOf(lines, daysIn(label)))
     const all: Figures = {}
     for (const part of parts)
-      for (const [key, value] of Object.entries(part)) all[key] = fen((all[key] ?? 0) + value)
+      for (const [key, value] of Object.entries(part))
+        all[key] = roundToCents((all[key] ?? 0) + value)
     const fields = parts.flatMap((part, i) =>
-      Object.entries(each(part)).map(([key, value]) => [`${key}${i + 1}`, value]),
+      Object.entries(toFields(part)).map(([key, value]) => [`${key}${i + 1}`, value]),
     )
-    return { ...whole(all), ...Object.fromEntries(fields) }
+    return { ...toTotalFields(all), ...Object.fromEntries(fields) }
   }
   const rows = entries.map(({ row, lines }, i) => ({ index: i + 1, ...figuresOf(lines), ...row }))
   const total = { index: '合计', ...figuresOf(entries.flatMap(({ lines }) => lines)) }
@@ -54,9 +55,9 @@ export default function chainAssessment(sandbox: Sandbox) {
   addRanking(sandbox)
   addReport(sandbox)
   addDeals(sandbox)
-  addTakings(sandbox)
+  addIncome(sandbox)
   addProduction(sandbox)
-  addDrawnPages(sandbox)
+  addHtmlPages(sandbox)
 }
 
 const dealSums = (deal: Deal, companyId: number, days: string[]) =>
@@ -65,13 +66,13 @@ const expenseOf = (companyId: number, item: number, days: string[]) =>
   sumOf([expenseLines(companyId)[item]!], days).date!
 
 function addRanking({ app }: Sandbox) {
-  const ranked = (): RankedCompany[] => {
+  const rankedCompanies = (): RankedCompany[] => {
     const [all, last] = [allMonths.flatMap(daysOf), daysOf(thisMonth())]
     return companies
       .map((name, i) => {
         const companyId = i + 1
         const amountOf = (deal: Deal, days: string[], field: 'shouldAmount' | 'realityAmount') =>
-          tenThousands(dealSums(deal, companyId, days)[field])
+          toTenThousands(dealSums(deal, companyId, days)[field])
         return {
           id: companyId,
           companyId,
@@ -84,20 +85,20 @@ function addRanking({ app }: Sandbox) {
           sale2: amountOf('sale', last, 'shouldAmount'),
           sale3: amountOf('sale', all, 'realityAmount'),
           sale4: amountOf('sale', last, 'realityAmount'),
-          cost1: tenThousands(expenseOf(companyId, 0, all)),
-          cost2: tenThousands(expenseOf(companyId, 0, last)),
-          cost3: tenThousands(expenseOf(companyId, 1, all)),
-          cost4: tenThousands(expenseOf(companyId, 1, last)),
+          cost1: toTenThousands(expenseOf(companyId, 0, all)),
+          cost2: toTenThousands(expenseOf(companyId, 0, last)),
+          cost3: toTenThousands(expenseOf(companyId, 1, all)),
+          cost4: toTenThousands(expenseOf(companyId, 1, last)),
         }
       })
       .sort((a, b) => b.sale1 - a.sale1)
       .map((row, i) => ({ ...row, orderNum: i + 1 }))
   }
-  app.get(`${figures}/getLeaderBoard`, () => ok(ranked()))
+  app.get(`${figures}/getLeaderBoard`, () => ok(rankedCompanies()))
   /** Returns a company's score in a month: the percentage of its sales that has been paid. */
   const score = (companyId: number, month: string) => {
     const { shouldAmount = 0, realityAmount = 0 } = dealSums('sale', companyId, daysOf(month))
-    return shouldAmount ? fen((realityAmount * 100) / shouldAmount) : 0
+    return shouldAmount ? roundToCents((realityAmount * 100) / shouldAmount) : 0
   }
   app.get(`${figures}/show/rank`, () => {
     const month = dayjs().subtract(1, 'month')
@@ -130,58 +131,63 @@ function addReport({ app }: Sandbox) {
     const id = idOf(c.req.query('companyId'))
     const month = c.req.query('month') || thisMonth()
     const [days, all] = [daysOf(month), allMonths.flatMap(daysOf)]
-    const area = (code: number, name: string, items: Record<string, number | undefined>) => ({
+    const section = (code: number, name: string, items: Record<string, number | undefined>) => ({
       id: code,
       name,
       items: Object.entries(items).map(([key, amount]) => ({
         key,
-        val: key.includes('电') ? `${(amount ?? 0) / 1000}MW` : `${tenThousands(amount)}万`,
+        val: key.includes('电') ? `${(amount ?? 0) / 1000}MW` : `${toTenThousands(amount)}万`,
       })),
     })
-    const both = (lines: Line[], field: string, words: string) => ({
-      [`累计${words}`]: sumOf(lines, all)[field],
-      [`本月${words}`]: sumOf(lines, days)[field],
+    const totalAndMonth = (lines: Line[], field: string, label: string) => ({
+      [`累计${label}`]: sumOf(lines, all)[field],
+      [`本月${label}`]: sumOf(lines, days)[field],
     })
     const [bought, sold] = [linesOf('purchase', id), linesOf('sale', id)]
     return ok([
       { id: 0, name: '考核', items: [] },
-      area(1, '采购', {
-        ...both(bought, 'shouldAmount', '采购'),
-        ...both(bought, 'realityAmount', '付款'),
+      section(1, '采购', {
+        ...totalAndMonth(bought, 'shouldAmount', '采购'),
+        ...totalAndMonth(bought, 'realityAmount', '付款'),
       }),
-      area(2, '销售', {
-        ...both(sold, 'shouldAmount', '销售'),
-        ...both(sold, 'realityAmount', '回款'),
+      section(2, '销售', {
+        ...totalAndMonth(sold, 'shouldAmount', '销售'),
+        ...totalAndMonth(sold, 'realityAmount', '回款'),
       }),
       { id: 3, name: '制造', items: [] },
-      area(4, '库存', both(linesOf('stock', id), 'inboundAmount', '入库')),
-      area(5, '资产', both(assetLines(id), 'inboundAmount', '入库')),
-      area(6, '费用', both(expenseLines(id), 'date', '支出')),
-      area(8, '发电', both(powerLines(id), 'energy', '发电量')),
-      area(9, '停车', both(parkingLines(id), 'money', '收费')),
-      area(10, '超市', both(shopLines(id), 'total', '收银')),
+      section(4, '库存', totalAndMonth(linesOf('stock', id), 'inboundAmount', '入库')),
+      section(5, '资产', totalAndMonth(assetLines(id), 'inboundAmount', '入库')),
+      section(6, '费用', totalAndMonth(expenseLines(id), 'date', '支出')),
+      section(8, '发电', totalAndMonth(powerLines(id), 'energy', '发电量')),
+      section(9, '停车', totalAndMonth(parkingLines(id), 'money', '收费')),
+      section(10, '超市', totalAndMonth(shopLines(id), 'total', '收银')),
     ])
   })
-  const bars = (endpoint: string, series: Record<string, (id: number, days: string[]) => number>) =>
+  const addBarChart = (
+    endpoint: string,
+    series: Record<string, (id: number, days: string[]) => number>,
+  ) =>
     app.get(`${figures}/${endpoint}`, c => {
       const id = idOf(c.req.query('companyId'))
       const last = dayjs(c.req.query('month') || thisMonth())
-      const x = [5, 4, 3, 2, 1, 0].map(back => last.subtract(back, 'month').format('YYYY-MM'))
+      const x = [5, 4, 3, 2, 1, 0].map(monthsAgo =>
+        last.subtract(monthsAgo, 'month').format('YYYY-MM'),
+      )
       return ok({
         col: Object.keys(series),
         x,
         data: Object.entries(series).map(([name, seriesValue]) => ({
           name,
-          data: x.map(month => tenThousands(seriesValue(id, daysOf(month)))),
+          data: x.map(month => toTenThousands(seriesValue(id, daysOf(month)))),
         })),
       })
     })
-  bars('getBarGraphShow', {
+  addBarChart('getBarGraphShow', {
     采购: (id, days) => dealSums('purchase', id, days).shouldAmount!,
     销售: (id, days) => dealSums('sale', id, days).shouldAmount!,
     回款: (id, days) => dealSums('sale', id, days).realityAmount!,
   })
-  bars('getBarGraphShow2', {
+  addBarChart('getBarGraphShow2', {
     人力: (id, days) => expenseOf(id, 0, days),
     管理: (id, days) => expenseOf(id, 1, days),
   })
@@ -211,33 +217,35 @@ function addDeals({ app }: Sandbox) {
     conformityNumber: sums.inboundNum,
     unConformityNumber: sums.defects,
   })
-  for (const [name, deal, each] of [
+  for (const [name, deal, toFields] of [
     ['Sale', 'sale', amount],
     ['Purchase', 'purchase', amount],
     ['Strange', 'stock', quality],
   ] as const) {
-    const contracts = (companyId: number, only?: number) =>
+    const contracts = (companyId: number, contractId?: number) =>
       contractIds
-        .filter(id => !only || id === only)
+        .filter(id => !contractId || id === contractId)
         .map(id => {
           const lines = linesOf(deal, companyId, id)
           const sum = sumOf(lines, allMonths.flatMap(daysOf)).shouldAmount!
-          const agreed = Math.ceil(sum / 100000) * 100000
-          return { row: { ...contractRow(deal, companyId, id), amount: agreed }, lines }
+          const contractAmount = Math.ceil(sum / 100000) * 100000
+          return { row: { ...contractRow(deal, companyId, id), amount: contractAmount }, lines }
         })
     app.get(`${figures}/get${name}ByYear`, c =>
-      byPeriod(contracts(idOf(c.req.query('companyId'))), years, each, amountSum),
+      byPeriod(contracts(idOf(c.req.query('companyId'))), years, toFields, amountSum),
     )
     app.get(`${figures}/get${name}ByMonth`, c => {
       const { companyId, contractId, year = years[2]! } = c.req.query()
       const rows = contracts(idOf(companyId), idOf(contractId))
-      return byPeriod(rows, monthsOf(year), each, amountSum)
+      return byPeriod(rows, monthsOf(year), toFields, amountSum)
     })
     app.get(`${figures}/get${name}ByDay`, c => {
       const { companyId, contractId, yearMonth = thisMonth() } = c.req.query()
       const lines = linesOf(deal, idOf(companyId), idOf(contractId))
-      const documentsFor = (paid = 0, what = '') =>
-        paid ? [`/files/documents/${what}.pdf`, `/files/documents/${what}明细.pdf`] : []
+      const documentsFor = (paid = 0, documentName = '') =>
+        paid
+          ? [`/files/documents/${documentName}.pdf`, `/files/documents/${documentName}明细.pdf`]
+          : []
       return byPeriod(
         entryPerLine(lines),
         daysOf(yearMonth).filter(day => Object.values(sumOf(lines, [day])).some(Boolean)),
@@ -253,7 +261,7 @@ function addDeals({ app }: Sandbox) {
   }
 }
 
-function addTakings({ app }: Sandbox) {
+function addIncome({ app }: Sandbox) {
   for (const [endpoints, lines] of [
     [['getShopSummary', 'getShopYear', 'getShopMonth'], shopLines],
     [['getFeeYear', 'getFeeMonth', 'getFeeDay'], expenseLines],
@@ -278,15 +286,15 @@ function addTakings({ app }: Sandbox) {
 }
 
 function addProduction({ app }: Sandbox) {
-  const made = (order: ReturnType<typeof orders>[number], days: string[]) =>
-    days.reduce((total, day) => total + order.on(day), 0)
+  const producedIn = (order: ReturnType<typeof orders>[number], days: string[]) =>
+    days.reduce((total, day) => total + order.quantityOn(day), 0)
   /** This month's quantities aren't produced yet. */
   const monthsLeft = (year: string) => monthsOf(year).filter(month => month === thisMonth())
   const monthsDone = (year: string) => monthsOf(year).filter(month => month !== thisMonth())
   const quantities = (companyId: number, productionId: number, year: string) => {
     const quantityIn = (months: string[]) =>
       orders(companyId, productionId).reduce(
-        (total, order) => total + made(order, months.flatMap(daysOf)),
+        (total, order) => total + producedIn(order, months.flatMap(daysOf)),
         0,
       )
     return {
@@ -299,19 +307,19 @@ function addProduction({ app }: Sandbox) {
     const companyId = idOf(c.req.query('companyId'))
     return ok({
       col: years,
-      data: wares.map((ware, i) => {
-        const parts = years.map(year => quantities(companyId, ware.productionId, year))
+      data: buildingParts.map((buildingPart, i) => {
+        const parts = years.map(year => quantities(companyId, buildingPart.productionId, year))
         const sum = (key: keyof (typeof parts)[number]) =>
           parts.reduce((total, part) => total + part[key], 0)
         const requireQuantity = sum('requireQuantity')
         return {
-          ...ware,
+          ...buildingPart,
           index: i + 1,
           contractId: 1,
           actualDay: 20 + i * 4,
           planQuantity: requireQuantity,
-          contractValue: tenThousands(requireQuantity * 1020),
-          outputValue: tenThousands(sum('produceQuantity') * 890),
+          contractValue: toTenThousands(requireQuantity * 1020),
+          outputValue: toTenThousands(sum('produceQuantity') * 890),
           requireQuantity,
           produceQuantity: sum('produceQuantity'),
           unProduceQuantity: sum('unProduceQuantity'),
@@ -335,7 +343,7 @@ function addProduction({ app }: Sandbox) {
         startTime: `${year}-01-05`,
         endTime: `${year}-12-20`,
         ...Object.fromEntries(
-          months.map((month, n) => [`quantity${n + 1}`, made(order, daysOf(month))]),
+          months.map((month, n) => [`quantity${n + 1}`, producedIn(order, daysOf(month))]),
         ),
       })),
     })
@@ -351,29 +359,29 @@ function addProduction({ app }: Sandbox) {
           ...order,
           index: i + 1,
           productionUnit: '块',
-          monthQuantity: made(order, days),
-          monthQualifiedQuantity: made(order, days),
+          monthQuantity: producedIn(order, days),
+          monthQualifiedQuantity: producedIn(order, days),
           monthUnqualifiedQuantity: 0,
           ...Object.fromEntries(
             days.flatMap((day, n) => [
-              [`qualifiedQuantity${n + 1}`, order.on(day)],
+              [`qualifiedQuantity${n + 1}`, order.quantityOn(day)],
               [`unqualifiedQuantity${n + 1}`, 0],
             ]),
           ),
         })),
     })
   })
-  const batches = (endpoint: string, monthsIn: (year: string) => string[]) =>
+  const addBatchList = (endpoint: string, monthsIn: (year: string) => string[]) =>
     app.get(`${figures}/produce/${endpoint}`, c => {
       const { companyId, productionId, year = years[2]! } = c.req.query()
-      const ware = wares[idOf(productionId) - 1]
+      const buildingPart = buildingParts[idOf(productionId) - 1]
       return ok(
         orders(idOf(companyId), idOf(productionId))
           .map((order, i) => ({
-            ...ware,
+            ...buildingPart,
             ...order,
             index: i + 1,
-            quantity: made(order, monthsIn(year).flatMap(daysOf)),
+            quantity: producedIn(order, monthsIn(year).flatMap(daysOf)),
             planDay: 25,
             actualDay: 25 + i * 2,
             breakDay: i * 2,
@@ -382,8 +390,8 @@ function addProduction({ app }: Sandbox) {
           .filter(({ quantity }) => quantity),
       )
     })
-  batches('produce', monthsDone)
-  batches('uNProduceByGroupByContract', monthsLeft)
+  addBatchList('produce', monthsDone)
+  addBatchList('uNProduceByGroupByContract', monthsLeft)
   app.get('/dev-api/psi/applyProducePlan/list', c => {
     const { contractNo } = c.req.query()
     const rows = ['一号车间', '二号车间'].map((workshop, i) => ({
@@ -391,7 +399,7 @@ function addProduction({ app }: Sandbox) {
       contractNo,
       project: '滨江三期',
       workshop,
-      productionType: wares[i]!.productionName,
+      productionType: buildingParts[i]!.productionName,
       quantities: 480 + i * 120,
       completedQuantity: 350 + i * 60,
       estimatedCompletionTime: `${thisMonth()}-28`,
@@ -416,11 +424,11 @@ function addProduction({ app }: Sandbox) {
   })
 }
 
-function addDrawnPages({ app }: Sandbox) {
+function addHtmlPages({ app }: Sandbox) {
   const list = (rows: [string, number | undefined][]) =>
-    rows.map(([name, amount]) => `<p>${name}：${tenThousands(amount)}万元</p>`).join('')
+    rows.map(([name, amount]) => `<p>${name}：${toTenThousands(amount)}万元</p>`).join('')
   const perCompany = (title: string, amountOf: (companyId: number) => number | undefined) => () =>
-    drawnPage(title, list(companies.map((name, i) => [name, amountOf(i + 1)])))
+    htmlPage(title, list(companies.map((name, i) => [name, amountOf(i + 1)])))
   const [year, month] = [() => daysIn(years[2]!), () => daysOf(thisMonth())]
   const reports = '/psi/webView'
   for (const [path, title, amountOf] of [
@@ -433,7 +441,7 @@ function addDrawnPages({ app }: Sandbox) {
     app.get(`${reports}/${path}`, perCompany(title, amountOf))
   app.get('/law/webView/graph/monthGraph', c => {
     const { name = '', date = '' } = JSON.parse(c.req.query('param') || '{}')
-    return drawnPage('案件管理', `<p>${name} ${date}</p><p>新收案件 0 件，结案 0 件</p>`)
+    return htmlPage('案件管理', `<p>${name} ${date}</p><p>新收案件 0 件，结案 0 件</p>`)
   })
   for (const [path, title] of [
     ['report', '债务报表'],
@@ -443,7 +451,7 @@ function addDrawnPages({ app }: Sandbox) {
     ['repay/end', '期末债务'],
   ])
     app.get(`/trzzw/${path}`, () =>
-      drawnPage(
+      htmlPage(
         title!,
         list([
           ['应还本金', 120000000],

@@ -1,7 +1,7 @@
 import type { Sandbox } from '~/sandbox/app'
 import { ok } from '~/sandbox/responses'
 
-const here = '/pages/modules/officeAuto/homeCollaborate/page/'
+const basePath = '/pages/modules/officeAuto/homeCollaborate/page/'
 const menu: Record<string, [menuName: string, page: string][]> = {
   common_use: [
     ['请假申请', 'attendance/leave'],
@@ -70,7 +70,7 @@ export default function collaboration({ app, world }: Sandbox) {
             id: `${key}-${i}`,
             menuName,
             pic: '/images/icon/icon-shenqing.png',
-            appUrl: here + page,
+            appUrl: basePath + page,
             permission: permissionOf(page),
           })),
         ]),

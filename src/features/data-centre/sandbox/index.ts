@@ -2,7 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs'
 import type { PeriodType } from '@/engines/chart/periods'
 import { sum } from '@/platform/figures'
 import type { Sandbox } from '~/sandbox/app'
-import { chance, periodsOf, type PageOfPeriods } from '~/sandbox/periods'
+import { stableRandom, periodStarts, type PageOfPeriods } from '~/sandbox/periods'
 import { ok } from '~/sandbox/responses'
 
 const companies = [
@@ -63,7 +63,7 @@ const sites = (
 }))
 type Site = (typeof sites)[number]
 const peopleOf = ({ size, projectNumber }: Site) =>
-  Math.round(size * (30 + 30 * chance(`${projectNumber}people`)))
+  Math.round(size * (30 + 30 * stableRandom(`${projectNumber}people`)))
 
 interface Work {
   output: number
@@ -76,59 +76,59 @@ const add = (a: Work, b: Work, sign = 1): Work => ({
   checks: a.checks + sign * b.checks,
   points: a.points + sign * b.points,
 })
-const nothing: Work = { output: 0, checks: 0, points: 0 }
+const noWork: Work = { output: 0, checks: 0, points: 0 }
 
 /** Returns the figures of a site for a month or a day. */
-function worked(site: Site, from: Dayjs, isDay = false): Work {
+function workIn(site: Site, from: Dayjs, isDay = false): Work {
   const name = `${site.projectNumber} ${from.format('YYMMDD')} ${isDay}`
   const age = from.diff(`${site.since}-03-01`, 'month')
-  if (age < 0) return nothing
+  if (age < 0) return noWork
   const season = [0.5, 0.4, 0.9, 1.1, 1.2, 1.1, 0.9, 0.9, 1.1, 1.2, 1.3, 1.4][from.month()]!
-  const pace = Math.min(1, 0.3 + age / 12) * season * (0.8 + 0.4 * chance(name))
-  const checks = Math.round((isDay ? 1.5 : 3) * (0.4 + chance(`${name}c`) * 1.2))
-  const strictness = 2 + 3 * chance(site.projectNumber) - age / 60
+  const pace = Math.min(1, 0.3 + age / 12) * season * (0.8 + 0.4 * stableRandom(name))
+  const checks = Math.round((isDay ? 1.5 : 3) * (0.4 + stableRandom(`${name}c`) * 1.2))
+  const strictness = 2 + 3 * stableRandom(site.projectNumber) - age / 60
   return {
     output: (site.size * 1e8 * pace) / 12 / (isDay ? 30 : 1),
     checks,
-    points: checks * Math.max(0.6, strictness + 2 * chance(`${name}p`)),
+    points: checks * Math.max(0.6, strictness + 2 * stableRandom(`${name}p`)),
   }
 }
 /** The totals of each site by the end of each month since 2020. Other periods are differences of these. */
 const monthlyTotals = new Map<Site, Work[]>()
-function reachedBy(site: Site, month: number) {
-  const totals = monthlyTotals.get(site) ?? [nothing]
+function totalsUntil(site: Site, month: number) {
+  const totals = monthlyTotals.get(site) ?? [noWork]
   monthlyTotals.set(site, totals)
   while (totals.length < month + 2)
-    totals.push(add(totals.at(-1)!, worked(site, firstMonth.add(totals.length - 1, 'month'))))
+    totals.push(add(totals.at(-1)!, workIn(site, firstMonth.add(totals.length - 1, 'month'))))
   return totals[month + 1]!
 }
-function totalsOf(those: Site[], from: Dayjs, type: PeriodType) {
+function totalsOf(ownSites: Site[], from: Dayjs, type: PeriodType) {
   const [first, last] = [from, from.endOf(type).isAfter(dayjs()) ? dayjs() : from.endOf(type)].map(
     day => day.diff(firstMonth, 'month'),
   )
-  const total = those.map(site => reachedBy(site, last!)).reduce((a, b) => add(a, b))
-  const before = those.map(site => reachedBy(site, first! - 1)).reduce((a, b) => add(a, b))
-  const today = those.map(site => worked(site, from, true)).reduce((a, b) => add(a, b))
+  const total = ownSites.map(site => totalsUntil(site, last!)).reduce((a, b) => add(a, b))
+  const before = ownSites.map(site => totalsUntil(site, first! - 1)).reduce((a, b) => add(a, b))
+  const today = ownSites.map(site => workIn(site, from, true)).reduce((a, b) => add(a, b))
   return { total, current: type === 'day' ? today : add(total, before, -1) }
 }
 
 const labels = { year: 'YYYY', month: 'YYYY-M', day: 'YYYY-MM-DD' }
 const round = (value: number, decimals = 2) => Number(value.toFixed(decimals))
 /** Responds with the rows of each period, the latest first: one for each member that has sites. */
-function answer(body: PageOfPeriods, members: { those: Site[]; who: object }[]) {
-  const rows = periodsOf(body).flatMap(from =>
+function respond(body: PageOfPeriods, members: { ownSites: Site[]; fields: object }[]) {
+  const rows = periodStarts(body).flatMap(from =>
     members
-      .filter(({ those }) => those.length)
-      .map(({ those, who }) => {
-        const { current, total } = totalsOf(those, from, body.type)
-        const peopleNum = sum(those, peopleOf)
+      .filter(({ ownSites }) => ownSites.length)
+      .map(({ ownSites, fields }) => {
+        const { current, total } = totalsOf(ownSites, from, body.type)
+        const peopleNum = sum(ownSites, peopleOf)
         // Each site has its own basic score, which varies by month.
-        const [site, month] = [those[0]!.projectNumber, from.format('YYYYMM')]
+        const [site, month] = [ownSites[0]!.projectNumber, from.format('YYYYMM')]
         const points = (topic: string) =>
-          80 + 13 * chance(site + topic) + 5 * chance(site + topic + month)
+          80 + 13 * stableRandom(site + topic) + 5 * stableRandom(site + topic + month)
         const [qualityScore, scheduleScore] = [points('quality'), points('schedule')]
         return {
-          ...who,
+          ...fields,
           date: from.format(labels[body.type]),
           currentAverageScore: round(current.checks ? current.points / current.checks : 0),
           totalAverageScore: round(total.checks ? total.points / total.checks : 0),
@@ -153,7 +153,7 @@ function answer(body: PageOfPeriods, members: { those: Site[]; who: object }[]) 
 
 export default function ({ app }: Sandbox) {
   const base = '/gcgl/api/data-common'
-  const has = (list: unknown[] | undefined, value: unknown) =>
+  const includes = (list: unknown[] | undefined, value: unknown) =>
     (list ?? []).map(String).includes(String(value))
 
   app.get(`${base}/construction-company`, () =>
@@ -161,12 +161,12 @@ export default function ({ app }: Sandbox) {
   )
   app.get(`${base}/project-list`, c => {
     const { companyId, ownerUserId } = c.req.query()
-    const those = sites.filter(
+    const found = sites.filter(
       site =>
         (!companyId || String(site.companyId) === companyId) &&
         (!ownerUserId || String(site.ownerId) === ownerUserId),
     )
-    return ok(those.map(({ since: _since, size: _size, ...project }) => project))
+    return ok(found.map(({ since: _since, size: _size, ...project }) => project))
   })
   app.get(`${base}/owner-list`, c => {
     const ids = new Set(
@@ -178,21 +178,21 @@ export default function ({ app }: Sandbox) {
   for (const endpoint of ['company-quality-info', 'company-outputValue', 'company-leadboard-info'])
     app.post(`${base}/${endpoint}`, async c => {
       const body = await c.req.json<PageOfPeriods & { companyId: number[] }>()
-      const those = companies.filter(([id]) => has(body.companyId, id))
-      const members = those.map(([id]) => ({
-        those: sites.filter(({ companyId }) => companyId === id),
-        who: { companyId: id, companyName: nameOf(id) },
+      const selected = companies.filter(([id]) => includes(body.companyId, id))
+      const members = selected.map(([id]) => ({
+        ownSites: sites.filter(({ companyId }) => companyId === id),
+        fields: { companyId: id, companyName: nameOf(id) },
       }))
-      return answer(body, members)
+      return respond(body, members)
     })
   for (const endpoint of ['project-quality-info', 'project-outputValue', 'project-leadboard-info'])
     app.post(`${base}/${endpoint}`, async c => {
       const body = await c.req.json<PageOfPeriods & { projectNumber: string[] }>()
       const members = sites
-        .filter(({ projectNumber }) => has(body.projectNumber, projectNumber))
+        .filter(({ projectNumber }) => includes(body.projectNumber, projectNumber))
         .map(site => ({
-          those: [site],
-          who: {
+          ownSites: [site],
+          fields: {
             projectNumber: site.projectNumber,
             projectId: site.projectId,
             companyId: site.companyId,
@@ -200,14 +200,14 @@ export default function ({ app }: Sandbox) {
             companyName: nameOf(site.companyId),
           },
         }))
-      return answer(body, members)
+      return respond(body, members)
     })
   app.post(`${base}/owner-leadboard-info`, async c => {
     const body = await c.req.json<PageOfPeriods & { ownerIds: number[] }>()
     const members = (body.ownerIds ?? []).map(ownerId => ({
-      those: sites.filter(site => site.ownerId === ownerId),
-      who: { ownerId },
+      ownSites: sites.filter(site => site.ownerId === ownerId),
+      fields: { ownerId },
     }))
-    return answer(body, members)
+    return respond(body, members)
   })
 }

@@ -35,11 +35,11 @@ const needsWarning = (row: Unchecked<LawApplication>, form: Unchecked<LawContrac
   warnedSteps.includes(textOf(row.taskName))
 
 /** Filters the loaded rows at once, until the server's response arrives. */
-function matchesFilter({ name, createTime }: Unchecked<LawApplication>, chosen: ApiRecord) {
-  const [first, last] = [chosen.searchStartDate, chosen.searchEndDate].map(textOf)
+function matchesFilter({ name, createTime }: Unchecked<LawApplication>, filterValues: ApiRecord) {
+  const [first, last] = [filterValues.searchStartDate, filterValues.searchEndDate].map(textOf)
   const day = formatDate(createTime)
   return (
-    textOf(name).includes(textOf(chosen.bidName)) &&
+    textOf(name).includes(textOf(filterValues.bidName)) &&
     !(first && day < first) &&
     !(last && day > last)
   )

@@ -21,7 +21,7 @@ import {
   type ReceivedRow,
 } from '../received'
 
-interface Chosen {
+interface SelectedPhrases {
   /** The ids of the selected phrases, comma-separated. */
   contentIds: string
 }
@@ -29,7 +29,7 @@ interface Chosen {
 const handled = event<string>()
 
 /** Received documents to be handled as the leaders have instructed (收文办理). */
-export default defineApproval<ReceivedRow, Instructed, Chosen>({
+export default defineApproval<ReceivedRow, Instructed, SelectedPhrases>({
   ...receivedList('m.create_time'),
   ...commentOptions,
   tabs: [
@@ -59,11 +59,11 @@ export default defineApproval<ReceivedRow, Instructed, Chosen>({
   onPhraseTap({ dictLabel, dictValue }, { decisionForm }) {
     const [words, id] = [`${textOf(dictLabel)}。`, textOf(dictValue)]
     const ids = textOf(decisionForm.entered.contentIds).split(',').filter(Boolean)
-    const isChosen = ids.includes(id)
-    const chosen = isChosen ? ids.filter(each => each !== id) : [...ids, id]
-    decisionForm.entered.contentIds = chosen.join()
+    const isSelected = ids.includes(id)
+    const selectedIds = isSelected ? ids.filter(each => each !== id) : [...ids, id]
+    decisionForm.entered.contentIds = selectedIds.join()
     const { comment } = decisionForm
-    decisionForm.comment = (isChosen ? comment.replace(words, () => '') : comment + words).slice(
+    decisionForm.comment = (isSelected ? comment.replace(words, () => '') : comment + words).slice(
       0,
       180,
     )

@@ -1,13 +1,13 @@
 import type { Sandbox } from '~/sandbox/app'
-import { printedForm } from '~/sandbox/documents'
-import { inbox, isBetween, phrases, taskComment } from '~/sandbox/inbox'
-import { drawnPage, ok } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import { applicationPdf } from '~/sandbox/documents'
+import { inbox, isFiledBetween, commentTemplates, taskComment } from '~/sandbox/inbox'
+import { htmlPage, ok } from '~/sandbox/responses'
+import type { Application } from '~/sandbox/world'
 import type { BidFileDecision, LawBatchItem, LawDecision } from '../api'
 import { addOfficialDocuments } from './official'
 import { addReimbursements } from './reimbursements'
 
-const here = '/pages/modules/officeAuto/homeCollaborate/page'
+const basePath = '/pages/modules/officeAuto/homeCollaborate/page'
 const company = '岚栖建工集团有限公司'
 const tenders = [
   '鹭洲体育馆钢结构专业分包',
@@ -22,38 +22,38 @@ const agreements = [
   ['塔式起重机租赁合同', '北渚机械租赁有限公司'],
   ['施工图审查服务合同', '砚溪工程咨询有限公司'],
 ] as const
-const sampleFor = <Item>(list: readonly Item[], { id }: Filed) => list[id % list.length]!
+const sampleFor = <Item>(list: readonly Item[], { id }: Application) => list[id % list.length]!
 const stored = (name: string) => ({ name, url: `/files/documents/${name}` })
-const stepsOf = (one: Filed) =>
-  one.steps.map((step, i) => ({
-    taskId: `${one.uuid}-${i}`,
+const stepsOf = (application: Application) =>
+  application.steps.map((step, i) => ({
+    taskId: `${application.uuid}-${i}`,
     taskKey: `node${i + 1}`,
     userId: step.userId,
     ...taskComment(step),
   }))
-const application = (one: Filed) => ({
-  id: one.id,
-  uuid: one.uuid,
-  procInstId: one.uuid,
-  taskName: one.steps.at(-1)!.task,
-  deptName: one.department,
-  nickName: one.person,
-  createTime: one.filed,
-  currentAssigneeIsApproval: Number(one.status > 0),
-  actTaskCommentDTOList: stepsOf(one),
+const commonFields = (application: Application) => ({
+  id: application.id,
+  uuid: application.uuid,
+  procInstId: application.uuid,
+  taskName: application.steps.at(-1)!.task,
+  deptName: application.department,
+  nickName: application.person,
+  createTime: application.filedAt,
+  currentAssigneeIsApproval: Number(application.status > 0),
+  actTaskCommentDTOList: stepsOf(application),
 })
 
 export default function documents(sandbox: Sandbox) {
-  views(sandbox)
-  purchase(sandbox)
-  contracts(sandbox)
+  addHtmlPages(sandbox)
+  addPurchases(sandbox)
+  addContracts(sandbox)
   addReimbursements(sandbox)
   addOfficialDocuments(sandbox)
 }
 
 /** Pages that the back-ends render. */
-function views({ app }: Sandbox) {
-  const drawn = {
+function addHtmlPages({ app }: Sandbox) {
+  const pages = {
     '/purchase/purchaseDocumentView': [
       '招标文件',
       '第一章　投标须知：投标截止时间为2027年1月15日。',
@@ -64,35 +64,37 @@ function views({ app }: Sandbox) {
     '/law/contractApprovedView': ['合同正文', '第一条　乙方按甲方通知分批供货。'],
     '/law/contractApprovedWpsView': ['文件差异', '付款比例：按月支付60% → 按月支付80%。'],
   }
-  for (const [path, [title, text]] of Object.entries(drawn))
-    app.get(path, () => drawnPage(title!, `<p>${text}</p>`))
+  for (const [path, [title, text]] of Object.entries(pages))
+    app.get(path, () => htmlPage(title!, `<p>${text}</p>`))
 }
 
-function purchase({ app, world }: Sandbox) {
+function addPurchases({ app, world }: Sandbox) {
   const kinds = [
     [
       'bidFile',
       'bidFileApproval',
       '招标文件审批',
       'bidDoc',
-      (one: Filed) => ({
-        businessId: one.formId,
-        contractId: 200_000 + one.id,
+      (application: Application) => ({
+        businessId: application.formId,
+        contractId: 200_000 + application.id,
         biddingType: '公开招标',
-        bidName: sampleFor(tenders, one),
+        bidName: sampleFor(tenders, application),
         bidAgentUnit: '砚溪工程咨询有限公司',
         bidContentName: '专业分包',
         bidControlPrice: '28600000',
         bidType: '综合评估法',
         sampleChoose: '不需要样品',
         repayType: '按月进度支付80%',
-        requireUnit: one.department,
+        requireUnit: application.department,
         contactWay: '13800002210',
-        controlPriceBasis: 1 + (one.n % 2),
-        controlPriceBasisName: one.n % 2 ? '市场询价' : '预算编制',
+        controlPriceBasis: 1 + (application.index % 2),
+        controlPriceBasisName: application.index % 2 ? '市场询价' : '预算编制',
         marketInquiryFileList: [stored('询价记录.pdf')],
-        purchaseApplyFileUpdateList: one.status ? [stored('技术要求（修订）.docx')] : undefined,
-        updateBidTemplate: one.n % 3 ? '否' : '是',
+        purchaseApplyFileUpdateList: application.status
+          ? [stored('技术要求（修订）.docx')]
+          : undefined,
+        updateBidTemplate: application.index % 3 ? '否' : '是',
         updateBidTemplateReason: '付款条款由60%调整为80%。',
       }),
     ],
@@ -101,8 +103,8 @@ function purchase({ app, world }: Sandbox) {
       'bidFileApprovalIn',
       '内部招标文件审批',
       'insetBidDoc',
-      (one: Filed) => ({
-        bidName: sampleFor(tenders, one),
+      (application: Application) => ({
+        bidName: sampleFor(tenders, application),
         bidSection: '一个标段',
         duration: '180',
         bidType: '施工类',
@@ -111,7 +113,7 @@ function purchase({ app, world }: Sandbox) {
         overview: '建筑面积 3.2 万平方米，地下一层，地上四层。',
         bidRequire: '建筑工程施工总承包二级及以上资质',
         entrustmentMethod: '委托招标',
-        operator: one.person,
+        operator: application.person,
         purchaseManager: '方既明',
         planManager: '韦静姝',
         attachmentType: '图纸、清单',
@@ -120,24 +122,24 @@ function purchase({ app, world }: Sandbox) {
     ['listing', 'listingApproval', '清单审批', 'checkList', () => ({})],
   ] as const
   for (const [id, path, typeName, page, form] of kinds) {
-    const appUrl = `${here}/recruit/${page}`
+    const appUrl = `${basePath}/recruit/${page}`
     const box = inbox(world, { id: `tender-${id}`, typeName, appUrl }, 3)
-    const row = (one: Filed) => ({
-      ...application(one),
+    const row = (application: Application) => ({
+      ...commonFields(application),
       companyName: company,
       purchaseApplyFileList: [stored('技术要求.docx'), stored('施工图纸.pdf')],
       reason: '现场条件已具备，需在下月中旬前完成招标。',
-      ...form(one),
+      ...form(application),
     })
-    box.answerLists(
+    box.addLists(
       app,
       [`/purchase/api/${path}/todoList`, `/purchase/api/${path}/doneList`],
       (applications, c) => {
         const query = c.req.query()
         const rows = applications
-          .filter(one =>
-            isBetween(
-              one,
+          .filter(application =>
+            isFiledBetween(
+              application,
               query.startDate ?? query.searchStartDate,
               query.endDate ?? query.searchEndDate,
             ),
@@ -167,54 +169,54 @@ function purchase({ app, world }: Sandbox) {
     const endpoint = id === 'listing' ? 'listingApply' : 'bidFileApply'
     if (id !== 'internal')
       app.get(`/purchase/api/${endpoint}/exportPDF/:id`, c =>
-        printedForm('项目招标需求计划表', box.find(c.req.param('id'))),
+        applicationPdf('项目招标需求计划表', box.find(c.req.param('id'))),
       )
   }
 }
 
-function contracts({ app, world }: Sandbox) {
+function addContracts({ app, world }: Sandbox) {
   world.permissions.push('law:lawContract:batchApproval')
   world.dictionaries.law_contract_way = ['公开招标', '询价比选', '直接委托']
-  const appUrl = `${here}/legal/contractApproval`
+  const appUrl = `${basePath}/legal/contractApproval`
   const box = inbox(world, { id: 'law-contract', typeName: '合同审批', appUrl }, 6, 3)
-  const amount = (one: Filed) => 180_000 + (one.n % 7) * 46_500
-  const row = (one: Filed) => {
-    const [name, companyB] = sampleFor(agreements, one)
+  const amount = (application: Application) => 180_000 + (application.index % 7) * 46_500
+  const row = (application: Application) => {
+    const [name, companyB] = sampleFor(agreements, application)
     return {
-      ...application(one),
-      businessId: one.formId,
-      taskId: `${one.uuid}-task`,
+      ...commonFields(application),
+      businessId: application.formId,
+      taskId: `${application.uuid}-task`,
       // The changed template of every third contract triggers the warning.
-      ...(one.n % 3 === 1 && { taskName: '公司总经理', updateTempStatus: 1 }),
+      ...(application.index % 3 === 1 && { taskName: '公司总经理', updateTempStatus: 1 }),
       name,
-      number: `LQ-HT-2026-${one.id}`,
+      number: `LQ-HT-2026-${application.id}`,
       companyA: company,
       companyB,
-      amount: amount(one),
-      way: String(1 + (one.n % 3)),
+      amount: amount(application),
+      way: String(1 + (application.index % 3)),
       remark: '按年度计划执行，单价经比选确定。',
-      lawContractLists: one.n % 2 ? [{ id: 1 }] : [],
+      lawContractLists: application.index % 2 ? [{ id: 1 }] : [],
     }
   }
-  box.answerLists(
+  box.addLists(
     app,
     ['/law/api/contractApproval/todoList', '/law/api/contractApproval/doneList'],
     (applications, c) => {
-      const { searchStartDate, searchEndDate, bidName = '', ...sought } = c.req.query()
+      const { searchStartDate, searchEndDate, bidName = '', ...texts } = c.req.query()
       const rows = applications
-        .filter(one => isBetween(one, searchStartDate, searchEndDate))
+        .filter(application => isFiledBetween(application, searchStartDate, searchEndDate))
         .map(row)
         .filter(
           each =>
             each.name.includes(bidName) &&
             (['number', 'companyA', 'companyB', 'nickName', 'deptName'] as const).every(key =>
-              each[key].includes(sought[key] ?? ''),
+              each[key].includes(texts[key] ?? ''),
             ),
         )
       return ok({ rows, total: rows.length })
     },
   )
-  // Contracts of other features are handled by their own stand-ins.
+  // Contracts of other features are handled by their own sandboxes.
   app.post('/law/api/contractApproval/deal', async (c, next) => {
     const { procInstId, isPass, comment }: LawDecision = await c.req.json()
     return box.find(procInstId) ? box.decide(procInstId, isPass, comment) : next()
@@ -225,7 +227,7 @@ function contracts({ app, world }: Sandbox) {
     return ok()
   })
   app.post('/law/api/contractApproval/getDicDataByType', () =>
-    ok(phrases.map((dictLabel, i) => ({ dictLabel, dictValue: String(i + 1) }))),
+    ok(commentTemplates.map((dictLabel, i) => ({ dictLabel, dictValue: String(i + 1) }))),
   )
   app.post('/law/api/contractApproval/getPdfFileListByUuid', () =>
     ok([
@@ -235,29 +237,32 @@ function contracts({ app, world }: Sandbox) {
     ]),
   )
   app.get('/law/api/contractApproval/previewById', (c, next) => {
-    const one = box.find(c.req.query('id'))
-    return one ? printedForm('法务合同审批表', one) : next()
+    const application = box.find(c.req.query('id'))
+    return application ? applicationPdf('法务合同审批表', application) : next()
   })
   app.get('/dev-api/law/law/api/contract_new/getWpsFullDataInfo', () => parameters())
   app.get('/purchase/bidFileApply/getWpsFullDataInfo', () => parameters())
   app.get('/dev-api/law/law/api/contract_new/:id{[0-9]+}', (c, next) => {
-    const one = box.ofForm(c.req.param('id'))
-    if (!one) return next()
+    const application = box.ofForm(c.req.param('id'))
+    if (!application) return next()
     return ok({
-      wpsFileId: `contract-${one.id}`,
+      wpsFileId: `contract-${application.id}`,
       wpsAssertUrl: 'assets/合同模板.docx',
       standardContract: '1',
-      number: row(one).number,
+      number: row(application).number,
       isAreaCompany: false,
-      deptName: one.department,
-      userName: one.person,
+      deptName: application.department,
+      userName: application.person,
     })
   })
   app.get('/dev-api/law/law/api/task/getNextApprovalInfo', () => ok('集团法务部'))
   app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', (c, next) => {
-    const one = box.find(c.req.param('id'))
-    if (!one) return next()
-    return ok([...stepsOf(one), { taskId: `${one.uuid}-next`, taskName: '集团法务部' }])
+    const application = box.find(c.req.param('id'))
+    if (!application) return next()
+    return ok([
+      ...stepsOf(application),
+      { taskId: `${application.uuid}-next`, taskName: '集团法务部' },
+    ])
   })
 }
 

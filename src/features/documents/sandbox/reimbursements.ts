@@ -1,15 +1,19 @@
 import type { Sandbox } from '~/sandbox/app'
-import { printedForm } from '~/sandbox/documents'
-import { inbox, phrases, taskComment } from '~/sandbox/inbox'
+import { applicationPdf } from '~/sandbox/documents'
+import { inbox, commentTemplates, taskComment } from '~/sandbox/inbox'
 import { ok, pageOf, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 
 const account = {
   accountName: '青麓建材有限公司',
   bankName: '云栖银行北渚支行',
   accountNum: '6200 0000 0000 1180',
 }
-const own = { ...account, accountName: '岚栖建工集团有限公司', accountNum: '6200 0000 0000 0031' }
+const ownAccount = {
+  ...account,
+  accountName: '岚栖建工集团有限公司',
+  accountNum: '6200 0000 0000 0031',
+}
 /** The back-end's tables: id, path segment, name, amount in figures and in words, other fields. */
 const tables = [
   [
@@ -160,9 +164,9 @@ const tables = [
       transferPurpose: '发放年底农民工工资',
       data: [
         {
-          outAccountName: own.accountName,
-          outBankName: own.bankName,
-          outAccountNum: own.accountNum,
+          outAccountName: ownAccount.accountName,
+          outBankName: ownAccount.bankName,
+          outAccountNum: ownAccount.accountNum,
           inAccountName: '鹭洲体育馆项目部',
           inBankName: '鹭洲银行城东支行',
           inAccountNum: '6200 0000 0000 2206',
@@ -225,35 +229,35 @@ const tables = [
     { message: '三季度票据已补齐' },
   ],
 ] as const
-const tableOf = (one: Filed) => tables[one.n % tables.length]!
+const tableOf = (application: Application) => tables[application.index % tables.length]!
 const signature =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 84 44'%3E%3Ctext x='42' y='31' text-anchor='middle' font-family='KaiTi,STKaiti,cursive' font-size='26' font-style='italic'%3E周青%3C/text%3E%3C/svg%3E"
 
 export function addReimbursements({ app, world }: Sandbox) {
-  world.dictionaries.bx_Instruction_shortcut = phrases
+  world.dictionaries.bx_Instruction_shortcut = commentTemplates
   const appUrl = '/pages/modules/officeAuto/homeCollaborate/page/Reimbursement/check'
   const box = inbox(world, { id: 'reimbursement', typeName: '财务报销审批', appUrl }, 12, 4)
-  const row = (one: Filed) => {
-    const [tblName, , name, [bizAmt]] = tableOf(one)
+  const row = (application: Application) => {
+    const [tblName, , name, [bizAmt]] = tableOf(application)
     return {
-      id: one.id,
+      id: application.id,
       procInstName: name,
-      applyEmpName: one.person,
-      applyDeptName: one.department,
+      applyEmpName: application.person,
+      applyDeptName: application.department,
       belongToCompany: '岚栖建工集团有限公司',
-      createdTime: one.filed,
+      createdTime: application.filedAt,
       bizAmt,
-      endTime: one.steps.at(-1)!.time,
-      actName: one.steps.at(-1)!.task,
-      processStateDesc: ['审批中', '审批通过', '审批不通过'][one.status],
+      endTime: application.steps.at(-1)!.time,
+      actName: application.steps.at(-1)!.task,
+      processStateDesc: ['审批中', '审批通过', '审批不通过'][application.status],
       tblName,
-      businessKey: one.formId,
-      procInstId: one.uuid,
+      businessKey: application.formId,
+      procInstId: application.uuid,
       actId: 'node2',
-      taskId: `${one.uuid}-task`,
+      taskId: `${application.uuid}-task`,
     }
   }
-  box.answerLists(
+  box.addLists(
     app,
     ['/ycyth/api/task/myTodo/list', '/ycyth/api/task/myDone/list'],
     (applications, c) => {
@@ -268,19 +272,19 @@ export function addReimbursements({ app, world }: Sandbox) {
   )
   for (const [, segment, tableName, [amountNumThousandth, amountStr], form] of tables) {
     app.get(`/ycyth/api/${segment}/exportPdf/:id`, c =>
-      printedForm(tableName, box.ofForm(c.req.param('id'))),
+      applicationPdf(tableName, box.ofForm(c.req.param('id'))),
     )
     app.get(`/ycyth/api/${segment}/:id`, c => {
-      const one = box.ofForm(c.req.param('id'))
-      if (!one) return refuse('单据不存在')
+      const application = box.ofForm(c.req.param('id'))
+      if (!application) return refuse('单据不存在')
       return ok({
         tableName,
-        orderNo: `BX2026${one.id}`,
-        applyDate: one.filed.slice(0, 10),
-        applyEmpName: one.person,
-        tripEmpName: one.person,
-        applyDeptName: one.department,
-        dptName: one.department,
+        orderNo: `BX2026${application.id}`,
+        applyDate: application.filedAt.slice(0, 10),
+        applyEmpName: application.person,
+        tripEmpName: application.person,
+        applyDeptName: application.department,
+        dptName: application.department,
         belongToCompany: '岚栖建工集团有限公司',
         paymentUnit: '岚栖建工集团有限公司',
         amountNumThousandth,
@@ -292,9 +296,9 @@ export function addReimbursements({ app, world }: Sandbox) {
     })
   }
   app.get('/ycyth/api/amountDetail/list', c => {
-    const one = box.ofForm(c.req.query('businessKey'))
-    const [varKeyVal, varKeyValDesc] = one ? tableOf(one)[3] : []
-    const share = { varKey: 'bx_form_amount_detail_bm', varKeyName: one?.department }
+    const application = box.ofForm(c.req.query('businessKey'))
+    const [varKeyVal, varKeyValDesc] = application ? tableOf(application)[3] : []
+    const share = { varKey: 'bx_form_amount_detail_bm', varKeyName: application?.department }
     return ok(undefined, { rows: varKeyVal ? [{ ...share, varKeyVal, varKeyValDesc }] : [] })
   })
   app.get('/ycyth/api/task/historyComment/ByBusinessKey/:id', c =>
@@ -305,15 +309,15 @@ export function addReimbursements({ app, world }: Sandbox) {
       })),
     ),
   )
-  let drawn: File | undefined
+  let signatureFile: File | undefined
   app.get('/ycyth/api/userSignature/getMySignatureInfo', () =>
-    ok({ base64SignatureImg: drawn ? '/files/signature' : signature }),
+    ok({ base64SignatureImg: signatureFile ? '/files/signature' : signature }),
   )
   app.post('/ycyth/api/userSignature/updateSignatureInfo', async c => {
-    drawn = (await c.req.formData()).get('file') as File
+    signatureFile = (await c.req.formData()).get('file') as File
     return ok({})
   })
-  app.get('/files/signature', c => (drawn ? new Response(drawn) : c.notFound()))
+  app.get('/files/signature', c => (signatureFile ? new Response(signatureFile) : c.notFound()))
   app.post('/ycyth/api/task/handCompleteTask', async c => {
     const decisions: { procInstId: string; isPass: boolean; comment: string }[] = await c.req.json()
     const answers = decisions.map(({ procInstId, isPass, comment }) =>

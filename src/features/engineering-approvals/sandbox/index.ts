@@ -1,16 +1,17 @@
 import type { Sandbox } from '~/sandbox/app'
-import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, listed, ok, paged, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import { inbox, isFiledBetween } from '~/sandbox/inbox'
+import { htmlPage, listed, ok, paged, refuse } from '~/sandbox/responses'
+import type { Application } from '~/sandbox/world'
 import type { FlowDecision, SiteDecision } from '../api'
 
 const page = '/pages/home/homeAgency/page/gcgl/'
 const works = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
 const contractors = ['北渚路桥工程有限公司', '青麓建设有限公司', '澄怀机电安装有限公司']
-const workOf = ({ n, form }: Filed) => String(form?.constructionName ?? works[n % works.length])
-const contractorOf = ({ n }: Filed) => contractors[n % contractors.length]!
-const amountOf = ({ n }: Filed) => 286000 + (n % 9) * 41250.5
-const contractOf = ({ id }: Filed) => `GC-2026-${id}`
+const workOf = ({ index, form }: Application) =>
+  String(form?.constructionName ?? works[index % works.length])
+const contractorOf = ({ index }: Application) => contractors[index % contractors.length]!
+const amountOf = ({ index }: Application) => 286000 + (index % 9) * 41250.5
+const contractOf = ({ id }: Application) => `GC-2026-${id}`
 
 export default function engineeringApprovals(sandbox: Sandbox) {
   sandbox.world.dictionaries.gck_approval_quick_data = ['同意', '请核对金额', '请补充附件']
@@ -20,50 +21,50 @@ export default function engineeringApprovals(sandbox: Sandbox) {
 }
 
 function addSiteForms({ app, world }: Sandbox) {
-  const common = (one: Filed) => ({
-    id: one.id,
-    taskId: `task-${one.id}`,
-    taskName: one.steps.at(-1)!.task,
-    constructionName: workOf(one),
-    applyUserName: one.person,
-    applyTime: one.filed,
+  const commonFields = (application: Application) => ({
+    id: application.id,
+    taskId: `task-${application.id}`,
+    taskName: application.steps.at(-1)!.task,
+    constructionName: workOf(application),
+    applyUserName: application.person,
+    applyTime: application.filedAt,
   })
   interface Form {
     name: string
     lists: string
     /** The fields in lists, and those that only the complete form has. */
-    row: (one: Filed) => object
-    form?: (one: Filed) => object
+    row: (application: Application) => object
+    form?: (application: Application) => object
   }
   const forms: Record<string, Form> = {
     constructionOut: {
       name: '工程物资出库',
       lists: 'ConstructionOut',
-      row: one => ({ orderNo: one.form?.orderNo ?? `CK2026${one.id}` }),
+      row: application => ({ orderNo: application.form?.orderNo ?? `CK2026${application.id}` }),
     },
     machineReturn: { name: '机械退场', lists: 'MachineReturn', row: () => ({}) },
     constructionSettlement: {
       name: '工程项目内部结算',
       lists: 'ConstructionSettlement',
-      row: one => ({
-        contractNo: contractOf(one),
-        contractor: contractorOf(one),
-        settlementDate: one.filed.slice(0, 10),
-        settlementType: 1 + (one.n % 5),
+      row: application => ({
+        contractNo: contractOf(application),
+        contractor: contractorOf(application),
+        settlementDate: application.filedAt.slice(0, 10),
+        settlementType: 1 + (application.index % 5),
       }),
     },
     constructionDeposit: {
       name: '履约保证金返还',
       lists: 'Deposit',
-      row: one => ({ contractNo: contractOf(one) }),
-      form: one => ({
-        uuid: one.uuid,
-        contractor: contractorOf(one),
+      row: application => ({ contractNo: contractOf(application) }),
+      form: application => ({
+        uuid: application.uuid,
+        contractor: contractorOf(application),
         amountUnit: '元',
         contractAmount: '18650000.00',
         deposit: '1865000.00',
         bankName: '云栖农商银行望潮支行',
-        accountName: contractorOf(one),
+        accountName: contractorOf(application),
         accountNo: '6210 0024 1180 337',
         returnAmountExclude: '932500.00',
         returnAmountExcludeRate: '50%',
@@ -78,16 +79,26 @@ function addSiteForms({ app, world }: Sandbox) {
   for (const [kind, { name, lists, row, form }] of Object.entries(forms)) {
     const box = inbox(world, { id: kind, typeName: name, appUrl: `${page}${kind}/list` }, 2)
     const path = `/gcgl/api/${kind}`
-    box.answerLists(app, [`${path}/list${lists}Todo`, `${path}/list${lists}Done`], (those, c) => {
-      const { startDate, endDate, nickName = '' } = c.req.query()
-      const rows = those
-        .filter(one => isBetween(one, startDate, endDate) && one.person.includes(nickName))
-        .map(one => ({ ...common(one), ...row(one) }))
-      return listed(rows)
-    })
+    box.addLists(
+      app,
+      [`${path}/list${lists}Todo`, `${path}/list${lists}Done`],
+      (applications, c) => {
+        const { startDate, endDate, nickName = '' } = c.req.query()
+        const rows = applications
+          .filter(
+            application =>
+              isFiledBetween(application, startDate, endDate) &&
+              application.person.includes(nickName),
+          )
+          .map(application => ({ ...commonFields(application), ...row(application) }))
+        return listed(rows)
+      },
+    )
     app.get(`${path}/:id`, c => {
-      const one = box.find(c.req.param('id'))
-      return one ? ok({ ...common(one), ...row(one), ...form?.(one) }) : refuse('表单不存在')
+      const application = box.find(c.req.param('id'))
+      return application
+        ? ok({ ...commonFields(application), ...row(application), ...form?.(application) })
+        : refuse('表单不存在')
     })
     app.put(`${path}/approve${lists}`, async c => {
       const { formId, approvalFlag, approvalOpinions }: SiteDecision = await c.req.json()
@@ -95,8 +106,8 @@ function addSiteForms({ app, world }: Sandbox) {
     })
   }
   app.get('/dev-api/gcgl/flow/getProcessHistory', c => {
-    const one = world.applications.find(({ uuid }) => uuid === c.req.query('businessId'))
-    const steps = one?.steps.map(({ task, person, time, agreed, remark }) => ({
+    const application = world.applications.find(({ uuid }) => uuid === c.req.query('businessId'))
+    const steps = application?.steps.map(({ task, person, time, agreed, remark }) => ({
       taskName: task,
       userName: person,
       approveTime: time,
@@ -107,7 +118,7 @@ function addSiteForms({ app, world }: Sandbox) {
   })
   for (const view of ['constructionOut', 'machineReturn', 'constructionSettlement'])
     app.get(`/gcgl/AntiFake/${view}View`, () =>
-      drawnPage('工程表单', '<p>物资、数量及各级签批记录见本表。</p>'),
+      htmlPage('工程表单', '<p>物资、数量及各级签批记录见本表。</p>'),
     )
 }
 
@@ -136,7 +147,7 @@ const account = {
   preBankNo: '6210 0024 1180 558',
   preBankAmount: '300000.00',
 }
-const soFar = {
+const paidTotals = {
   confirmSumAmount: '11656250.00',
   confirmSumAmountRate: '62.5',
   paidSumAmount: '10950000.00',
@@ -151,14 +162,14 @@ const soFar = {
 function addPayments({ app, world }: Sandbox) {
   world.dictionaries.construction_type = ['房屋建筑', '市政道路']
   world.dictionaries.amount_type = ['进度款', '结算款']
-  const row = (one: Filed) => ({
-    procInstanceId: one.uuid,
-    taskId: `task-${one.id}`,
-    taskName: one.steps.at(-1)!.task,
-    constructionName: workOf(one),
+  const row = (application: Application) => ({
+    procInstanceId: application.uuid,
+    taskId: `task-${application.id}`,
+    taskName: application.steps.at(-1)!.task,
+    constructionName: workOf(application),
     projectName: '',
-    applyUserName: one.person,
-    applyTime: one.filed,
+    applyUserName: application.person,
+    applyTime: application.filedAt,
   })
   // Each payment is at a different step, so that all kinds of decisions can be tried.
   const steps = ['generalManager', 'supervisorApproved', 'asdAgent', 'psdAgent', 'fieldEngineer']
@@ -167,11 +178,11 @@ function addPayments({ app, world }: Sandbox) {
       name: '工程付款',
       folder: 'construction',
       waiting: 5,
-      row: (one: Filed) => ({
-        ...row(one),
-        constructionId: one.id,
-        taskKey: `${steps[one.n % steps.length]}${one.n % 5 === 4 ? 'Submit' : ''}`,
-        applyType: 1 + (one.n % 2),
+      row: (application: Application) => ({
+        ...row(application),
+        constructionId: application.id,
+        taskKey: `${steps[application.index % steps.length]}${application.index % 5 === 4 ? 'Submit' : ''}`,
+        applyType: 1 + (application.index % 2),
         deptId: 131,
         deptType: 1,
       }),
@@ -180,22 +191,22 @@ function addPayments({ app, world }: Sandbox) {
       name: '工程款申请确认',
       folder: 'constructionApplyConfirm',
       waiting: 3,
-      row: (one: Filed) => ({
-        ...row(one),
-        constructionApplyConfirmId: one.id,
-        taskKey: ['generalManagerReview', 'psdAgent', 'asdAgent'][one.n % 3],
-        applyAmount: amountOf(one),
+      row: (application: Application) => ({
+        ...row(application),
+        constructionApplyConfirmId: application.id,
+        taskKey: ['generalManagerReview', 'psdAgent', 'asdAgent'][application.index % 3],
+        applyAmount: amountOf(application),
       }),
     },
     constructionPayConfirm: {
       name: '工程款支付确认',
       folder: 'constructionPayConfirm',
       waiting: 2,
-      row: (one: Filed) => ({
-        ...row(one),
-        constructionPayConfirmId: one.id,
+      row: (application: Application) => ({
+        ...row(application),
+        constructionPayConfirmId: application.id,
         taskKey: 'generalManagerPayConfirm',
-        confirmPayAmount: amountOf(one),
+        confirmPayAmount: amountOf(application),
       }),
     },
   }
@@ -203,67 +214,73 @@ function addPayments({ app, world }: Sandbox) {
     const appUrl = `${page}${folder}/list`
     const box = inbox(world, { id: `gcgl-${kind}`, typeName: name, appUrl }, waiting)
     const lists = [`/gcgl/api/${kind}/todoList`, `/gcgl/api/${kind}/doneList`] as const
-    box.answerLists(app, lists, (those, c) => {
-      const sought = c.req.query('constructionName') ?? ''
-      const rows = those
-        .map(one => rowOf(one))
-        .filter(each => each.constructionName.includes(sought))
+    box.addLists(app, lists, (applications, c) => {
+      const name = c.req.query('constructionName') ?? ''
+      const rows = applications
+        .map(application => rowOf(application))
+        .filter(each => each.constructionName.includes(name))
       return listed(rows)
     })
     return box
   })
   const [payments, applications, confirmations] = boxes as [Box, Box, Box]
-  const form = (one: Filed) => ({
-    id: one.id,
-    instanceId: one.uuid,
-    constructionName: workOf(one),
-    contractor: contractorOf(one),
-    contractNo: contractOf(one),
+  const form = (application: Application) => ({
+    id: application.id,
+    instanceId: application.uuid,
+    constructionName: workOf(application),
+    contractor: contractorOf(application),
+    contractNo: contractOf(application),
     ...work,
     ...account,
-    ...soFar,
+    ...paidTotals,
   })
-  const answer = (path: string, box: Box, more: (one: Filed) => object) =>
+  const addDetail = (path: string, box: Box, extraFields: (application: Application) => object) =>
     app.get(path, c => {
-      const one = box.find(c.req.param('id'))
-      return one ? ok({ ...form(one), ...more(one) }) : refuse('单据不存在')
+      const application = box.find(c.req.param('id'))
+      return application
+        ? ok({ ...form(application), ...extraFields(application) })
+        : refuse('单据不存在')
     })
-  const asked = (one: Filed) => ({
-    shouldAmount: amountOf(one),
-    applyAmount: amountOf(one),
+  const amountFields = (application: Application) => ({
+    shouldAmount: amountOf(application),
+    applyAmount: amountOf(application),
     applyRate: '1.5',
-    confirmAmount: amountOf(one),
+    confirmAmount: amountOf(application),
     preBankAmount: '300000.00',
   })
-  answer('/gcgl/api/construction/getConstructionInfo/:id', payments, asked)
-  answer('/gcgl/api/construction/getConstructionConfirmByConstructionId/:id', payments, asked)
-  answer('/gcgl/api/constructionApply/:id', applications, one => ({
-    type: 1 + (one.n % 2),
-    applyUser: one.person,
-    applyTime: one.filed,
+  addDetail('/gcgl/api/construction/getConstructionInfo/:id', payments, amountFields)
+  addDetail(
+    '/gcgl/api/construction/getConstructionConfirmByConstructionId/:id',
+    payments,
+    amountFields,
+  )
+  addDetail('/gcgl/api/constructionApply/:id', applications, application => ({
+    type: 1 + (application.index % 2),
+    applyUser: application.person,
+    applyTime: application.filedAt,
     constructionApplyConfirmDetailList: [0, 1].map(i => ({
       ...work,
-      constructionName: works[(one.n + i) % works.length],
-      contractor: contractors[(one.n + i) % contractors.length],
+      constructionName: works[(application.index + i) % works.length],
+      contractor: contractors[(application.index + i) % contractors.length],
       constructionType: String(1 + i),
       amountType: String(1 + i),
       confirmAmount: '11656250.00',
-      applyAmount: amountOf(one) / 2,
+      applyAmount: amountOf(application) / 2,
     })),
   }))
-  answer('/gcgl/api/constructionPayConfirm/:id', confirmations, one => ({
+  addDetail('/gcgl/api/constructionPayConfirm/:id', confirmations, application => ({
     deptId: 142,
-    confirmPayAmount: amountOf(one),
-    requestAmountDept: one.department,
-    applyDate: one.filed.slice(0, 10),
+    confirmPayAmount: amountOf(application),
+    requestAmountDept: application.department,
+    applyDate: application.filedAt.slice(0, 10),
     finaceUrl: JSON.stringify([
       { name: '增值税发票.pdf', response: { data: { url: '/files/documents/增值税发票.pdf' } } },
     ]),
   }))
   app.get('/dev-api/gcgl/construction/historyList', c => {
     const { procInstId, pageNum } = c.req.query()
-    const one = world.applications.find(({ uuid }) => uuid === procInstId)
-    const steps = (one?.steps ?? []).map(({ task, person, time, agreed, remark }) => ({
+    const application = world.applications.find(({ uuid }) => uuid === procInstId)
+    const steps = (application?.steps ?? []).map(({ task, person, time, agreed, remark }) => ({
       taskName: task,
       userName: person,
       time,
@@ -286,46 +303,48 @@ function addPayments({ app, world }: Sandbox) {
     })
   for (const view of ['constructionConfirm', 'constructionApplyConfirm', 'constructionPayConfirm'])
     app.get(`/gcgl/AntiFake/${view}View`, () =>
-      drawnPage('工程付款审批表', '<p>付款明细及各级签批记录见本表。</p>'),
+      htmlPage('工程付款审批表', '<p>付款明细及各级签批记录见本表。</p>'),
     )
 }
 type Box = ReturnType<typeof inbox>
 
 function addFlows({ app, world }: Sandbox) {
   world.dictionaries.apply_type = ['工程款', '中介费']
-  const company = ({ n }: Filed) => 7 + (n % 2)
+  const company = ({ index }: Application) => 7 + (index % 2)
   const companies = { 7: '鹿鸣智造科技有限公司', 8: '岚栖置业有限公司' }
-  const common = (one: Filed) => ({
-    id: one.id,
-    createBy: `user${one.userId}`,
-    createTime: one.filed,
-    userName: one.person,
-    deptName: one.department,
-    projectName: workOf(one),
-    contractName: `${workOf(one)}施工合同`,
-    contractNo: contractOf(one),
-    contractor: contractorOf(one),
+  const commonFields = (application: Application) => ({
+    id: application.id,
+    createBy: `user${application.userId}`,
+    createTime: application.filedAt,
+    userName: application.person,
+    deptName: application.department,
+    projectName: workOf(application),
+    contractName: `${workOf(application)}施工合同`,
+    contractNo: contractOf(application),
+    contractor: contractorOf(application),
     ...work,
     ...account,
-    ...soFar,
+    ...paidTotals,
   })
-  const attached = (name: string) => [{ name: `${name}.pdf`, url: `/files/documents/${name}.pdf` }]
+  const attachment = (name: string) => [
+    { name: `${name}.pdf`, url: `/files/documents/${name}.pdf` },
+  ]
   const flows = {
     gcProjectFunds: {
       name: '新工程款申请',
       appUrl: 'gcConstruction/index',
       waiting: 12,
       row: ['projectName', 'contractName', 'applyType', 'shouldAmount'],
-      form: (one: Filed) => ({
-        ...common(one),
-        applyType: String(1 + (one.n % 2)),
-        currentApprovalNote: one.n % 3 ? '分管领导' : '计划统计部经办人',
-        shouldAmount: amountOf(one),
-        confirmAmount: amountOf(one),
+      form: (application: Application) => ({
+        ...commonFields(application),
+        applyType: String(1 + (application.index % 2)),
+        currentApprovalNote: application.index % 3 ? '分管领导' : '计划统计部经办人',
+        shouldAmount: amountOf(application),
+        confirmAmount: amountOf(application),
         applyRate: '1.5',
         amountTypeName: '进度款',
         unitType: '2',
-        constructionNo: `XM${one.id}`,
+        constructionNo: `XM${application.id}`,
         contractorUrl: '/files/documents/盖章文件.pdf',
         payRequestUrl: '/files/documents/支付申请书.pdf',
         scheduleDetailUrl: '/files/documents/工程款明细表.xlsx',
@@ -337,11 +356,11 @@ function addFlows({ app, world }: Sandbox) {
       appUrl: 'gcProjectFundsPay/index',
       waiting: 3,
       row: ['contractName', 'confirmPayAmount'],
-      form: (one: Filed) => ({
-        ...common(one),
-        confirmPayAmount: amountOf(one),
-        requestAmountDept: one.department,
-        applyDate: one.filed.slice(0, 10),
+      form: (application: Application) => ({
+        ...commonFields(application),
+        confirmPayAmount: amountOf(application),
+        requestAmountDept: application.department,
+        applyDate: application.filedAt.slice(0, 10),
         finaceUrl: '/files/documents/财政审批表.pdf',
       }),
     },
@@ -350,9 +369,9 @@ function addFlows({ app, world }: Sandbox) {
       appUrl: 'gcProjectFundsSummary/index',
       waiting: 2,
       row: ['type'],
-      form: (one: Filed) => ({
-        ...common(one),
-        type: String(1 + (one.n % 2)),
+      form: (application: Application) => ({
+        ...commonFields(application),
+        type: String(1 + (application.index % 2)),
         detailList: [1, 2, 3].map(number => ({
           ...work,
           number,
@@ -361,7 +380,7 @@ function addFlows({ app, world }: Sandbox) {
           contractName: works[number % works.length],
           contractor: contractors[number % contractors.length],
           confirmAmount: '11656250.00',
-          shouldAmount: amountOf(one) / 2,
+          shouldAmount: amountOf(application) / 2,
         })),
       }),
     },
@@ -370,11 +389,11 @@ function addFlows({ app, world }: Sandbox) {
       appUrl: 'pmVisaApprove/pmVisaApprove',
       waiting: 2,
       row: ['projectName', 'developmentUnit', 'constructionUnit', 'status'],
-      form: (one: Filed) => ({
-        ...common(one),
+      form: (application: Application) => ({
+        ...commonFields(application),
         developmentUnit: '岚栖置业有限公司',
-        constructionUnit: contractorOf(one),
-        status: String(2 + one.status),
+        constructionUnit: contractorOf(application),
+        status: String(2 + application.status),
         incrementalTypeName: '设计变更',
         contractMoney: '1865.00',
         investmentAmount: '2000.00',
@@ -389,8 +408,8 @@ function addFlows({ app, world }: Sandbox) {
         incrementalReason: '地下室外墙遇流沙层，需增加止水帷幕。',
         incrementalBasis: '设计变更通知单第12号',
         incrementalContent: '新增高压旋喷桩186根。',
-        incrementalData: attached('工程增量审批表'),
-        contractTerms: attached('变更前后图纸'),
+        incrementalData: attachment('工程增量审批表'),
+        contractTerms: attachment('变更前后图纸'),
       }),
     },
   }
@@ -400,30 +419,30 @@ function addFlows({ app, world }: Sandbox) {
     const path = `/dev-api/gcgl/${flow}`
     /** The fields of an application in lists. */
     const keys = ['id', 'deptName', 'userName', 'createTime', ...row]
-    box.answerLists(app, [`${path}/todoList`, `${path}/doneList`], (those, c) => {
-      const { companyId, approveType: _, pageNum, pageSize, ...sought } = c.req.query()
-      const rows = those
-        .filter(one => !companyId || companyId === String(company(one)))
-        .map((one): Record<string, unknown> => form(one))
+    box.addLists(app, [`${path}/todoList`, `${path}/doneList`], (applications, c) => {
+      const { companyId, approveType: _, pageNum, pageSize, ...texts } = c.req.query()
+      const rows = applications
+        .filter(application => !companyId || companyId === String(company(application)))
+        .map((application): Record<string, unknown> => form(application))
         .filter(each =>
-          Object.entries(sought).every(([key, value]) => String(each[key]).includes(value)),
+          Object.entries(texts).every(([key, value]) => String(each[key]).includes(value)),
         )
         .map(each => Object.fromEntries(keys.map(key => [key, each[key]])))
       return pageSize ? paged(rows, { pageNum, pageSize }) : ok(undefined, { rows })
     })
     if (flow === 'gcProjectFunds')
       app.get(`${path}/getGcProjectFundsCompany`, c => {
-        const those = box.list(c.req.query('cmenu') === '2')
+        const applications = box.list(c.req.query('cmenu') === '2')
         return ok(
           Object.entries(companies).map(([id, belongToCompany]) => ({
             sysDept: { belongToCompanyId: id, belongToCompany },
-            num: those.filter(one => String(company(one)) === id).length,
+            num: applications.filter(application => String(company(application)) === id).length,
           })),
         )
       })
     app.get(`${path}/:id`, c => {
-      const one = box.find(c.req.param('id'))
-      return one ? ok(form(one)) : refuse('单据不存在')
+      const application = box.find(c.req.param('id'))
+      return application ? ok(form(application)) : refuse('单据不存在')
     })
     app.put(path, () => ok())
     app.post(`${path}/approval`, async c => {
@@ -434,9 +453,9 @@ function addFlows({ app, world }: Sandbox) {
   })
   app.post('/dev-api/gcgl/flow/getFormFlow', async c => {
     const { businessId }: FlowDecision = await c.req.json()
-    const one = boxes.find(box => box.find(businessId))?.find(businessId)
+    const application = boxes.find(box => box.find(businessId))?.find(businessId)
     return ok(
-      one?.steps.map(({ task, person, time, agreed, remark }) => ({
+      application?.steps.map(({ task, person, time, agreed, remark }) => ({
         name: task,
         userName: person,
         approveTime: time,

@@ -30,6 +30,10 @@ interface Attributes {
   unit?: string
   refused: string
 }
+interface Codes {
+  words: string[]
+  other: string
+}
 interface Sheet {
   /** Loads the record with the fields in `labels`. */
   ask: (project: string) => Promise<ApiResponse>
@@ -37,7 +41,7 @@ interface Sheet {
   refused: string
   labels?: Labels
   /** The labels of fields with codes, starting at 1. The last label is for all other codes, and is sent as `other`. */
-  codes?: Record<string, { words: string[]; other: string }>
+  codes?: Record<string, Codes>
   attributes?: Attributes
   /** The fields above the others. `record` is undefined until it has loaded. */
   above?: (record: ApiRecord | undefined) => Fields<Texts>
@@ -53,6 +57,47 @@ interface Sheet {
 export const statusAfterChange = (status: unknown) => {
   if (isCode(status, 1)) return 3
   return isCode(status, 2) ? 0 : status
+}
+
+/** Returns the choices for a field with codes, or undefined if it contains free text, which is kept. */
+function choicesOf(codes: Codes | undefined, stored: string) {
+  if (!codes || Number.isNaN(Number(stored))) return undefined
+  const { words, other } = codes
+  const last = words.length - 1
+  const isOther = stored && !words.slice(0, last)[Number(stored) - 1]
+  const code = isOther ? stored : other
+  return words.map((text, i) => ({ value: i < last ? String(i + 1) : code, text }))
+}
+
+/** Adds the button in the title bar that starts editing, and then saves. `content` returns what would be saved. */
+function useEditButton(content: () => string, submit: () => unknown, isUnderReview: boolean) {
+  const isEditing = ref(false)
+  let stored: string | undefined
+  let sent: string | undefined
+  const button = reactive({
+    text: isUnderReview ? '待审核' : '修改',
+    tap() {
+      if (isUnderReview) return
+      if (isEditing.value && stored !== content()) return void submit()
+      setEditing(!isEditing.value)
+    },
+  })
+  function setEditing(edits: boolean) {
+    isEditing.value = edits
+    button.text = edits ? '保存' : '修改'
+  }
+  barButton(button)
+  return {
+    isEditing,
+    /** Call this when the content is sent. */
+    noteSent() {
+      sent = content()
+    },
+    onSaved() {
+      stored = sent
+      setEditing(content() !== sent) // the user may have continued to type
+    },
+  }
 }
 
 /**
@@ -102,43 +147,17 @@ export const editSheet = (sheet: Sheet) =>
       const loadMissing = () =>
         Promise.all(loads.map(load => (load.loading.value || load.failed.value) && load.run()))
 
-      const isOpen = ref(false)
-      let stored: string | undefined
-      let sent: string | undefined
-      const isUnderReview = ['', '0', '3'].includes(query.chiefOfficeStatus ?? 'none')
-      const button = reactive({
-        text: isUnderReview ? '待审核' : '修改',
-        tap() {
-          if (isUnderReview) return
-          if (isOpen.value && stored !== JSON.stringify(record)) return void submit()
-          setEditing(!isOpen.value)
-        },
-      })
-      function setEditing(open: boolean) {
-        isOpen.value = open
-        button.text = open ? '保存' : '修改'
-      }
-      barButton(button)
-
-      /** Returns the choices for a field with codes, or undefined if it contains free text, which is kept. */
-      function choicesOf(key: string) {
-        const stored = textOf(loadedRecord.value?.[key])
-        const codes = sheet.codes?.[key]
-        if (!codes || Number.isNaN(Number(stored))) return undefined
-        const { words, other } = codes
-        const last = words.length - 1
-        const isOther = stored && !words.slice(0, last)[Number(stored) - 1]
-        const code = isOther ? stored : other
-        return words.map((text, i) => ({ value: i < last ? String(i + 1) : code, text }))
-      }
+      const { isEditing, noteSent, onSaved } = useEditButton(
+        () => JSON.stringify(record),
+        submit,
+        ['', '0', '3'].includes(query.chiefOfficeStatus ?? 'none'),
+      )
       function line(key: string, label: string) {
-        const choices = choicesOf(key)
-        if (!isOpen.value)
-          return readOnly(
-            label,
-            choices?.find(({ value }) => value === record[key])?.text ?? record[key],
-          )
-        return choices ? select<Texts>(key, label, choices) : text<Texts>(key, label)
+        const choices = choicesOf(sheet.codes?.[key], textOf(loadedRecord.value?.[key]))
+        if (isEditing.value)
+          return choices ? select<Texts>(key, label, choices) : text<Texts>(key, label)
+        const selected = choices?.find(({ value }) => value === record[key])
+        return readOnly(label, selected?.text ?? record[key])
       }
 
       return {
@@ -154,7 +173,7 @@ export const editSheet = (sheet: Sheet) =>
         staysOpen: true,
         async send() {
           await loadMissing()
-          sent = JSON.stringify(record)
+          noteSent()
           return sheet.save({
             record: withEdits(
               loadedRecord.value ?? {},
@@ -168,8 +187,7 @@ export const editSheet = (sheet: Sheet) =>
         },
         onRefused: () => toast('保存失败'),
         onSuccess() {
-          stored = sent
-          setEditing(JSON.stringify(record) !== sent) // stays open if the user has continued to type
+          onSaved()
           void successToast('保存成功')
         },
       }

@@ -39,7 +39,7 @@ export const information: Hub = {
   index: 2,
   selectsProject: true,
   entries(project) {
-    const ofProject = (page: string, more?: (chosen: ProjectListItem) => object) => () => {
+    const ofProject = (page: string, more?: (selected: ProjectListItem) => object) => () => {
       if (!project) return void errorToast('请先选择项目')
       const { projectNumber, chiefOfficeStatus } = project
       const query = {

@@ -28,8 +28,8 @@ export default defineForm({
       fields: () => [
         select<typeof record, ProjectListItem>('projectNumber', '项目名称', projects, {
           empty: '未查询到项目!',
-          onChange(_, chosen) {
-            const { projectName = '', companyName = '', companyId = '' } = chosen?.row ?? {}
+          onChange(_, selected) {
+            const { projectName = '', companyName = '', companyId = '' } = selected?.row ?? {}
             Object.assign(record, { projectName, companyName, companyId })
           },
         }),

@@ -11,12 +11,19 @@ import { getPlan, updatePlan, type Plan, type PlanNode } from '../api'
 import { closeOnSuccess } from '../closeOnSuccess'
 import Figures from './Figures.vue'
 
+const childrenOf = (node: Unchecked<PlanNode> | undefined) => listOf(node?.childNodes)
+/** Returns the key of a node in the record, from its position and name, such as "0.2 承台". */
+const keyOf = ({ name }: Unchecked<PlanNode>, i: number, j: number) => `${i}.${j} ${textOf(name)}`
+
 /** The progress of a project in half a month. The `type` in the query is "plan" (planned) or "act" (actual). */
 export default defineForm({
-  /** By position and name of the node, such as "0.2 承台". */
+  /** The figures by the key of their node. */
   initialValues: () => ({ figures: {} as Record<string, string> }),
   setup(record, { fillStored }) {
     const { beginDate, endDate, projectNumber, pmProjectTypeId, type } = useScreen().query
+    const isActual = type === 'act'
+    const key = isActual ? 'actualPercent' : 'planPercent'
+    const storedFigure = (node: Unchecked<PlanNode>) => textOf(node.nodePercent?.[key])
     const plan = shallowRef<Unchecked<Plan>>()
     const { run, loading, failed } = takeLatest(
       async () => {
@@ -33,12 +40,6 @@ export default defineForm({
         fillStored({ figures: Object.fromEntries(nodes) as Record<string, string> })
       },
     )
-    const isActual = type === 'act'
-    const key = isActual ? 'actualPercent' : 'planPercent'
-    const childrenOf = (node: Unchecked<PlanNode> | undefined) => listOf(node?.childNodes)
-    const storedFigure = (node: Unchecked<PlanNode>) => textOf(node.nodePercent?.[key])
-    const keyOf = ({ name }: Unchecked<PlanNode>, i: number, j: number) =>
-      `${i}.${j} ${textOf(name)}`
     void run()
     const state = () => textOf(plan.value?.approvalStatus?.status)
 

@@ -2,10 +2,10 @@ import dayjs from 'dayjs'
 import { addDays, now } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
-import { drawnPage, existing, listed, seededRandom, ok, paged, refuse } from '~/sandbox/responses'
+import { htmlPage, existing, listed, seededRandom, ok, paged, refuse } from '~/sandbox/responses'
 
 const picture = (name: string) => `/files/photos/${name}.jpg`
-const ago = (days: number, time = '09:20:00') => `${addDays(-days)} ${time}`
+const timeDaysAgo = (days: number, time = '09:20:00') => `${addDays(-days)} ${time}`
 
 const projects = [
   ['云栖科创园A区厂房', '北渚路桥工程有限公司'],
@@ -22,9 +22,9 @@ const projects = [
   companyId: 131 + i,
 }))
 /** Scales a figure to a project. Returns a text, as the forms store texts too. */
-const inScale = (value: number, projectNumber?: string) =>
+const scaleTo = (value: number, projectNumber?: string) =>
   String(Number((value * projectScale(projectNumber).size).toFixed(2)))
-const numbered = (number: string) =>
+const projectByNumber = (number: string) =>
   existing(projects.find(({ projectNumber }) => projectNumber === number))
 
 function desk({ app }: Sandbox) {
@@ -61,9 +61,9 @@ function desk({ app }: Sandbox) {
   }
   const addressOf = (page: string) =>
     `/pages/modules/engManage${page.startsWith('/') ? '' : '/control/'}${page}`
-  const buttons = Object.entries(tiles).flatMap(([funcName, below], i) => [
+  const buttons = Object.entries(tiles).flatMap(([funcName, children], i) => [
     { id: i + 1, pid: 0, funcName },
-    ...below.map(([name, page, icon], j) => ({
+    ...children.map(([name, page, icon], j) => ({
       id: (i + 1) * 100 + j,
       pid: i + 1,
       funcName: name,
@@ -84,37 +84,37 @@ function desk({ app }: Sandbox) {
     notice_content,
     notice_pic_url: picture(notice_title),
     num: i + 1,
-    insert_time: ago(i * 4 + 1),
+    insert_time: timeDaysAgo(i * 4 + 1),
     jump_url: '/pages/modules/engManage/control/reply-safety-check/list-safety-check',
   }))
   app.get('/gcgl/api/pmProjectNotice/queryListNoticeForApp', c =>
-    ok(notices.filter(one => one.notice_title.includes(c.req.query('noticeTitle') ?? ''))),
+    ok(notices.filter(notice => notice.notice_title.includes(c.req.query('noticeTitle') ?? ''))),
   )
   app.get('/dev-api/system/sysUserDeptPost/getUserDeptPostNameByUserId/:dept/:user', () =>
     ok('工程管理岗'),
   )
 
-  const sized = seededRandom(7)
+  const random = seededRandom(7)
   const scale = () => ({
-    zhanDiMianJi: sized(20, 160),
-    jianZhuMianJi: sized(20, 400) / 10,
-    zongTouZi: sized(8000, 90000),
-    gongChengTouZi: sized(5000, 60000),
-    louDongShu: sized(1, 24),
-    zhuZaiTaoShu: sized(0, 900),
-    zhuZaiMianJi: sized(0, 90) / 10,
-    dianMianJianShu: sized(0, 60),
-    shangYeMianJi: sized(0, 30) / 10,
-    yuanLuMianJi: sized(0, 20) / 10,
-    qiaoMuShu: sized(40, 900),
-    puZhuangMianJi: sized(0, 30) / 10,
-    liangHuaShu: sized(20, 300),
-    jingGuanQiao: sized(0, 3),
-    daoLuChang: sized(200, 4000),
-    daoLuKuan: sized(7, 40),
-    renXingDaoKuan: sized(2, 5),
-    xingCheDaoKuan: sized(7, 30),
-    huaChiKuan: sized(1, 4),
+    zhanDiMianJi: random(20, 160),
+    jianZhuMianJi: random(20, 400) / 10,
+    zongTouZi: random(8000, 90000),
+    gongChengTouZi: random(5000, 60000),
+    louDongShu: random(1, 24),
+    zhuZaiTaoShu: random(0, 900),
+    zhuZaiMianJi: random(0, 90) / 10,
+    dianMianJianShu: random(0, 60),
+    shangYeMianJi: random(0, 30) / 10,
+    yuanLuMianJi: random(0, 20) / 10,
+    qiaoMuShu: random(40, 900),
+    puZhuangMianJi: random(0, 30) / 10,
+    liangHuaShu: random(20, 300),
+    jingGuanQiao: random(0, 3),
+    daoLuChang: random(200, 4000),
+    daoLuKuan: random(7, 40),
+    renXingDaoKuan: random(2, 5),
+    xingCheDaoKuan: random(7, 30),
+    huaChiKuan: random(1, 4),
   })
   const scores = (i: number) => ({
     orderNum: i + 1,
@@ -139,16 +139,16 @@ function desk({ app }: Sandbox) {
     xiangMuMingCheng: projectName,
     projectNumber,
     benYueZhiLiangPingJunKouFen: i * 0.5,
-    benYueJiHuaChanZhi: sized(800, 6000) * 1000,
-    benYueShiJiChanZhi: sized(800, 6000) * 1000,
-    leiJiChanZhi: sized(9000, 60000) * 1000,
-    benNianChanZhi: sized(9000, 30000) * 1000,
+    benYueJiHuaChanZhi: random(800, 6000) * 1000,
+    benYueShiJiChanZhi: random(800, 6000) * 1000,
+    leiJiChanZhi: random(9000, 60000) * 1000,
+    benNianChanZhi: random(9000, 30000) * 1000,
     ...scale(),
   }))
   app.get('/gcgl/api/apiLeadboard/getCompanyRankData', () => ok(ranks))
   app.get('/gcgl/api/apiLeadboard/getProjectRankData', () => ok(projectRanks))
   app.get('/gcgl/leadboard/index', () =>
-    drawnPage(
+    htmlPage(
       '综合排名',
       companies.map((name, i) => `<h3>第${i + 1}名　${name}</h3><p>${96 - i * 3}分</p>`).join(''),
     ),
@@ -157,12 +157,12 @@ function desk({ app }: Sandbox) {
 
 function information({ app }: Sandbox) {
   app.get('/gcgl/api/pmProjectInformations/getPmProjectInformationList', c => {
-    const sought = c.req.query('projectName') ?? ''
-    return ok(projects.filter(({ projectName }) => projectName.includes(sought)))
+    const name = c.req.query('projectName') ?? ''
+    return ok(projects.filter(({ projectName }) => projectName.includes(name)))
   })
   app.post('/gcgl/api/pmProjectInformations/getPmProjectList', async c => {
     const { projectNumber } = await c.req.json()
-    return ok(projects.filter(one => one.projectNumber === projectNumber))
+    return ok(projects.filter(project => project.projectNumber === projectNumber))
   })
   app.post('/gcgl/api/kestrel/owner/getOwnerProjectList', () => ok(projects.slice(0, 3)))
 
@@ -181,10 +181,10 @@ function information({ app }: Sandbox) {
   }
   const createDetails = (number: string) => ({
     project: {
-      ...numbered(number),
+      ...projectByNumber(number),
       companyName: '岚栖置业有限公司',
-      coverArea: inScale(86.5, number),
-      totalArea: inScale(12.4, number),
+      coverArea: scaleTo(86.5, number),
+      totalArea: scaleTo(12.4, number),
       buildSite: '望潮湾新区北渚大道18号',
       buildYear: '2025-2027',
       buildType: 1,
@@ -207,7 +207,7 @@ function information({ app }: Sandbox) {
     costs: ['建安工程费', '设备购置费', '其他费用'].map((prjCostsName, i) => ({
       id: i + 1,
       prjCostsName,
-      prjCostsAtrrVal: inScale(8600 - i * 3100, number),
+      prjCostsAtrrVal: scaleTo(8600 - i * 3100, number),
     })),
   })
   const detailsOf = (number = '') => {
@@ -218,8 +218,8 @@ function information({ app }: Sandbox) {
     const { projectNumber } = c.req.query()
     return ok({
       project: detailsOf(projectNumber).project,
-      allFunds: Number(inScale(8830.5, projectNumber)),
-      totalCostsOfProjectNumber: Number(inScale(8600, projectNumber)),
+      allFunds: Number(scaleTo(8830.5, projectNumber)),
+      totalCostsOfProjectNumber: Number(scaleTo(8600, projectNumber)),
     })
   })
   app.get('/gcgl/api/pmProjectTypeAtrr/list', c => listed(detailsOf(c.req.query('prjId')).types))
@@ -241,23 +241,26 @@ function information({ app }: Sandbox) {
     }
     const scaled = Object.entries(funds).map(([key, sum]) => [
       key,
-      inScale(sum, c.req.query('prjNumber')),
+      scaleTo(sum, c.req.query('prjNumber')),
     ])
     return listed([Object.fromEntries(scaled)])
   })
   app.put('/gcgl/api/updateAppPjyBaseInfo', async c => {
-    const sent = await c.req.json()
-    const one = [...detailsByProject.values()].find(
-      ({ project }) => project.projectId === Number(sent.pmProject?.projectId),
+    const body = await c.req.json()
+    const details = [...detailsByProject.values()].find(
+      ({ project }) => project.projectId === Number(body.pmProject?.projectId),
     )
-    if (!one) return refuse('项目不存在')
-    Object.assign(one.project, sent.pmProject)
-    Object.assign(one.parties, sent.pmFivePartyResponsible)
-    one.types = sent.pmProjectTypeAtrrList ?? one.types
-    one.costs = sent.projectCostsAttrList ?? one.costs
+    if (!details) return refuse('项目不存在')
+    Object.assign(details.project, body.pmProject)
+    Object.assign(details.parties, body.pmFivePartyResponsible)
+    details.types = body.pmProjectTypeAtrrList ?? details.types
+    details.costs = body.projectCostsAttrList ?? details.costs
     return ok()
   })
+}
 
+/** The planned and actual progress of each half of a month. */
+function progressPlans({ app }: Sandbox) {
   const nodes = '/gcgl/api/pmProcessNodePercent/uniApp'
   app.get(`${nodes}/buildingInfo`, () =>
     ok(
@@ -273,8 +276,8 @@ function information({ app }: Sandbox) {
   )
   app.get(`${nodes}/ajaxGetHalfMonthDateList`, () =>
     ok(
-      [0, 1, 2].flatMap(back => {
-        const month = dayjs().subtract(back, 'month')
+      [0, 1, 2].flatMap(monthsAgo => {
+        const month = dayjs().subtract(monthsAgo, 'month')
         const [name, last] = [month.format('YYYY年M月'), month.daysInMonth()]
         const day = (date: number) => month.date(date).format('YYYY-MM-DD')
         return [
@@ -302,9 +305,9 @@ function information({ app }: Sandbox) {
         params,
         // This month's plans are open, last month's are under review, older ones are approved.
         approvalStatus: age ? { status: age > 1 ? 3 : 1 } : null,
-        childNodes: Object.entries(parts).map(([name, below], i) => ({
+        childNodes: Object.entries(parts).map(([name, children], i) => ({
           name,
-          childNodes: below.map((each, j) => ({
+          childNodes: children.map((each, j) => ({
             name: each,
             nodePercent: {
               planPercent: i ? '' : '100',
@@ -347,9 +350,9 @@ function visas({ app, world }: Sandbox) {
     }
   })
   app.get('/gcgl/api/control/initContractList', c => {
-    const sought = c.req.query('contractName') ?? ''
+    const name = c.req.query('contractName') ?? ''
     return paged(
-      contracts.filter(({ contractName }) => contractName.includes(sought)),
+      contracts.filter(({ contractName }) => contractName.includes(name)),
       c.req.query(),
     )
   })
@@ -374,7 +377,7 @@ function visas({ app, world }: Sandbox) {
     ownerPhone: '13800001187',
     fileInfoList: ['变更前', '变更后'].map(name => ({ url: picture(name) })),
     applyUserName: '方既明',
-    applyTime: ago(3 + i),
+    applyTime: timeDaysAgo(3 + i),
     node: 0,
   }))
   const steps = ['项目部复核', '总工办审核']
@@ -386,9 +389,9 @@ function visas({ app, world }: Sandbox) {
     contractName,
     changeMoney,
   })
-  const [own, chief] = ['pmVisaApproveService', 'pmVisaApproveChiefService']
+  const [ownerChain, chiefChain] = ['pmVisaApproveService', 'pmVisaApproveChiefService']
   /** The decisions about visas, by visa and approval chain, made in `project-library`. Status 1 means approved. */
-  const decisions = new Map([[`43 ${own}`, { status: 1, at: ago(1, '15:10:00') }]])
+  const decisions = new Map([[`43 ${ownerChain}`, { status: 1, at: timeDaysAgo(1, '15:10:00') }]])
   app.put(visa, async (c, next) => {
     const { id, formFlow } = await c.req.json()
     await next()
@@ -400,11 +403,11 @@ function visas({ app, world }: Sandbox) {
   app.get(`${visa}/todoList`, () =>
     listed(
       todo()
-        .filter(({ id }) => !decisions.has(`${id} ${own}`))
-        .map(one => ({
-          ...rowOf(one),
-          applyUserName: one.applyUserName,
-          applyTime: one.applyTime,
+        .filter(({ id }) => !decisions.has(`${id} ${ownerChain}`))
+        .map(visa => ({
+          ...rowOf(visa),
+          applyUserName: visa.applyUserName,
+          applyTime: visa.applyTime,
         })),
     ),
   )
@@ -413,21 +416,25 @@ function visas({ app, world }: Sandbox) {
       todo()
         .filter(
           ({ id }) =>
-            decisions.get(`${id} ${own}`)?.status === 1 && !decisions.has(`${id} ${chief}`),
+            decisions.get(`${id} ${ownerChain}`)?.status === 1 &&
+            !decisions.has(`${id} ${chiefChain}`),
         )
-        .map(one => ({ ...rowOf(one), noticeTime: decisions.get(`${one.id} ${own}`)?.at })),
+        .map(visa => ({
+          ...rowOf(visa),
+          noticeTime: decisions.get(`${visa.id} ${ownerChain}`)?.at,
+        })),
     ),
   )
   app.get(`${visa}/:id{[0-9]+}`, c => {
-    const one = filed.find(({ id }) => id === Number(c.req.param('id')))
-    return one ? ok(one) : refuse('签证不存在')
+    const visa = filed.find(({ id }) => id === Number(c.req.param('id')))
+    return visa ? ok(visa) : refuse('签证不存在')
   })
   app.post(visa, async c => {
-    const sent = await c.req.json()
-    const project = numbered(sent.projectNumber)
-    const fileInfoList = sent.uploadFileResultArray
+    const body = await c.req.json()
+    const project = projectByNumber(body.projectNumber)
+    const fileInfoList = body.uploadFileResultArray
     filed.push({
-      ...sent,
+      ...body,
       id: 50 + filed.length,
       project,
       fileInfoList,
@@ -438,29 +445,29 @@ function visas({ app, world }: Sandbox) {
     return ok()
   })
   app.get(`${visa}Flowable/getAuditDetail`, c => {
-    const one = filed.find(({ id }) => id === Number(c.req.query('visaApproveId')))
-    if (!one) return refuse('签证不存在')
-    const step = steps[one.node]
+    const visa = filed.find(({ id }) => id === Number(c.req.query('visaApproveId')))
+    if (!visa) return refuse('签证不存在')
+    const step = steps[visa.node]
     return ok({
       flowableList: [
-        { stepName: steps[one.node - 1] ?? '提交申请', auditOpinion: one.node ? '同意' : '' },
+        { stepName: steps[visa.node - 1] ?? '提交申请', auditOpinion: visa.node ? '同意' : '' },
       ],
       currentNode: step && {
         nodeName: step,
-        nodeCode: String(one.node + 1),
+        nodeCode: String(visa.node + 1),
         permission: 'gcgl:pmVisaApprove:audit',
         canUploadFile: 1,
         canInputAuditOpinion: true,
         operationSuccess: '审核通过',
         operationFail: '终止流程',
       },
-      nextNode: steps[one.node + 1] && { nodeName: steps[one.node + 1] },
+      nextNode: steps[visa.node + 1] && { nodeName: steps[visa.node + 1] },
     })
   })
   const decide = (to: (node: number) => number) => async (id: unknown) => {
-    const one = todo().find(each => each.id === Number(id))
-    if (!one) return refuse('这个签证已经审核过')
-    one.node = to(one.node)
+    const visa = todo().find(each => each.id === Number(id))
+    if (!visa) return refuse('这个签证已经审核过')
+    visa.node = to(visa.node)
     return ok()
   }
   const [pass, end] = [decide(node => node + 1), decide(() => steps.length)]
@@ -520,7 +527,7 @@ function logs({ app, world }: Sandbox) {
     location: places[i % 3],
     history: i % 6 === 4 ? 2 : 1,
     applyUserName: '周青',
-    fillTime: ago(i + 1, '17:42:10'),
+    fillTime: timeDaysAgo(i + 1, '17:42:10'),
     jianYanPi: ['二层梁板钢筋', '外墙砌体', ''][i % 3],
     qingDanXiang: ['现浇构件钢筋', '砌块墙', ''][i % 3],
     ...Object.fromEntries(
@@ -530,8 +537,8 @@ function logs({ app, world }: Sandbox) {
       ]),
     ),
   }))
-  const written = (sent: Record<string, string>) =>
-    Object.fromEntries(kinds.map(kind => [`${kind}List`, JSON.parse(sent[kind] || '[]')]))
+  const parseLists = (body: Record<string, string>) =>
+    Object.fromEntries(kinds.map(kind => [`${kind}List`, JSON.parse(body[kind] || '[]')]))
 
   const base = '/dev-api/gcgl/PmInfoArch'
   app.get('/gcgl/api/common/getLocation', () =>
@@ -545,12 +552,12 @@ function logs({ app, world }: Sandbox) {
     }),
   )
   app.post(base, async c => {
-    const sent = await c.req.json()
+    const body = await c.req.json()
     const { nickName: applyUserName } = world.user
     const fillTime = now()
     filed.unshift({
-      ...sent,
-      ...written(sent),
+      ...body,
+      ...parseLists(body),
       id: 900 + filed.length,
       applyUserName,
       fillTime,
@@ -558,10 +565,10 @@ function logs({ app, world }: Sandbox) {
     return ok()
   })
   app.put(base, async c => {
-    const sent = await c.req.json()
-    const log = filed.find(({ id }) => id === sent.id)
+    const body = await c.req.json()
+    const log = filed.find(({ id }) => id === body.id)
     if (!log) return refuse('日志不存在')
-    Object.assign(log, sent, written(sent))
+    Object.assign(log, body, parseLists(body))
     return ok()
   })
   app.get(`${base}/:id`, c => {
@@ -573,13 +580,13 @@ function logs({ app, world }: Sandbox) {
     const { startDate, endDate, projectName = '', projectNumber = '', ...rest } = c.req.query()
     const { history, workType } = rest
     const rows = filed.filter(
-      one =>
-        one.projectName.includes(projectName) &&
-        one.projectNumber.includes(projectNumber) &&
-        (!startDate || one.fillTime.slice(0, 10) >= startDate) &&
-        (!endDate || one.fillTime.slice(0, 10) <= endDate) &&
-        (!history || one.history === Number(history)) &&
-        (!workType || one.workType === workType),
+      log =>
+        log.projectName.includes(projectName) &&
+        log.projectNumber.includes(projectNumber) &&
+        (!startDate || log.fillTime.slice(0, 10) >= startDate) &&
+        (!endDate || log.fillTime.slice(0, 10) <= endDate) &&
+        (!history || log.history === Number(history)) &&
+        (!workType || log.workType === workType),
     )
     return paged(rows, rest)
   })
@@ -590,5 +597,5 @@ function logs({ app, world }: Sandbox) {
 }
 
 export default function engineeringDesk(sandbox: Sandbox) {
-  for (const add of [desk, information, visas, site, logs]) add(sandbox)
+  for (const add of [desk, information, progressPlans, visas, site, logs]) add(sandbox)
 }

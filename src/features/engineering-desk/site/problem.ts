@@ -30,13 +30,13 @@ export default defineForm({
         query: { tag: 'control' },
         placeholder: '请选择项目',
         toText: ({ projectName }) => projectName,
-        async onChange(_, chosen) {
-          const { projectName, projectNumber } = chosen
+        async onChange(_, selected) {
+          const { projectName, projectNumber } = selected
           record.projectId = ''
           // Offline, use the record from the list.
           const response = await getProjects({ projectName, projectNumber }).catch(() => undefined)
           if (record.projectName !== projectName) return
-          const [found] = response ? (response.data ?? []) : [chosen]
+          const [found] = response ? (response.data ?? []) : [selected]
           if (found) Object.assign(record, { projectNumber, projectId: found.projectId })
           else void toast('没有查到这个项目，请重新选择')
         },

@@ -1,14 +1,14 @@
 import type { Sandbox } from '~/sandbox/app'
-import { printedForm } from '~/sandbox/documents'
-import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, existing, listed, ok, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import { applicationPdf } from '~/sandbox/documents'
+import { inbox, isFiledBetween } from '~/sandbox/inbox'
+import { htmlPage, existing, listed, ok, refuse } from '~/sandbox/responses'
+import type { Application } from '~/sandbox/world'
 import type { FormOneDecision, FormOneRow, FormOneStep, TableItem } from '../api'
 
 const page = '/pages/home/homeAgency/page/'
 const projects = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
-const projectOf = ({ n, form }: Filed) =>
-  String(form?.projectName ?? form?.callOutProjectName ?? projects[n % projects.length])
+const projectOf = ({ index, form }: Application) =>
+  String(form?.projectName ?? form?.callOutProjectName ?? projects[index % projects.length])
 
 export default function engineeringForms(sandbox: Sandbox) {
   addFormsOne(sandbox)
@@ -86,27 +86,27 @@ type FormOneType = keyof typeof formsOne
 
 function addFormsOne({ app, world }: Sandbox) {
   const types = Object.keys(formsOne) as FormOneType[]
-  const kindInbox = (appUrl: string, id: string, typeName: string, waiting: number) =>
+  const createInbox = (appUrl: string, id: string, typeName: string, waiting: number) =>
     inbox(world, { id, typeName, appUrl: page + appUrl }, waiting)
-  const all = kindInbox('gcglFormOne/list', 'gcgl-one', '工程一类表单', 5)
+  const all = createInbox('gcglFormOne/list', 'gcgl-one', '工程一类表单', 5)
   const ofKind = types.map(type => {
     const { folder, name } = formsOne[type]
-    return kindInbox(`gcglFormOne/${folder}/${folder}`, `gcgl-${type}`, name, 2)
+    return createInbox(`gcglFormOne/${folder}/${folder}`, `gcgl-${type}`, name, 2)
   })
   const find = (id: unknown) => [all, ...ofKind].find(each => each.find(id))
   const rowOf =
     (type?: FormOneType) =>
-    (one: Filed): FormOneRow => {
-      const businessType = type ?? types[one.n % types.length]!
+    (application: Application): FormOneRow => {
+      const businessType = type ?? types[application.index % types.length]!
       return {
-        id: one.id,
-        businessId: one.formId,
+        id: application.id,
+        businessId: application.formId,
         businessType,
         businessName: formsOne[businessType].name,
-        approvalOrderNumber: `SP2026${one.id}`,
-        approvalStatus: one.status + 1,
-        applyDeptName: one.department,
-        applyUserName: one.person,
+        approvalOrderNumber: `SP2026${application.id}`,
+        approvalStatus: application.status + 1,
+        applyDeptName: application.department,
+        applyUserName: application.person,
       }
     }
   app.get('/dev-api/gcgl/tableApproval/getApprovalList', c => {
@@ -125,9 +125,11 @@ function addFormsOne({ app, world }: Sandbox) {
 
   const ofForm = (id: unknown) => [all, ...ofKind].flatMap(box => box.ofForm(id) ?? [])[0]
   const formOf = (type: string, id: unknown) => {
-    const one = ofForm(id)
+    const application = ofForm(id)
     const kind = formsOne[type as FormOneType]
-    return one && kind ? ok({ projectName: projectOf(one), ...kind.form }) : refuse('表单不存在')
+    return application && kind
+      ? ok({ projectName: projectOf(application), ...kind.form })
+      : refuse('表单不存在')
   }
   app.post('/dev-api/gcgl/api/common/detail', async c => {
     const { businessType, businessId }: FormOneRow = await c.req.json()
@@ -145,7 +147,9 @@ function addFormsOne({ app, world }: Sandbox) {
             approvalUserName: person,
             approvalDate: time,
             approvalStatus: time ? outcome : 1,
+            // Each kind of form reads only one of the two.
             approvalOpinion: remark,
+            message: remark,
           }
         },
       ),
@@ -164,7 +168,7 @@ function addFormsOne({ app, world }: Sandbox) {
     })
   app.get('/gcgl/WebviewApproval/WebviewApproval', c => {
     const kind = formsOne[c.req.query('businessType') as FormOneType]
-    return drawnPage(kind?.name ?? '工程表单', '<p>本表单在此页面审批。</p>')
+    return htmlPage(kind?.name ?? '工程表单', '<p>本表单在此页面审批。</p>')
   })
 }
 
@@ -188,14 +192,18 @@ function addTables({ app, world }: Sandbox) {
       2,
     ),
   }))
-  const itemOf = (one: Filed, businessTable: string, tableName: string): TableItem => ({
-    id: one.id,
+  const itemOf = (
+    application: Application,
+    businessTable: string,
+    tableName: string,
+  ): TableItem => ({
+    id: application.id,
     businessTable,
-    businessTableId: one.formId,
+    businessTableId: application.formId,
     tableName,
-    projectName: projectOf(one),
-    applyUserName: one.person,
-    createTime: one.filed,
+    projectName: projectOf(application),
+    applyUserName: application.person,
+    createTime: application.filedAt,
   })
   for (const [path, isDone] of [
     ['list', false],
@@ -208,8 +216,8 @@ function addTables({ app, world }: Sandbox) {
         .flatMap(({ table, tableName, box }) =>
           box
             .list(isDone)
-            .filter(one => isBetween(one, startDate, endDate))
-            .map(one => itemOf(one, table, tableName)),
+            .filter(application => isFiledBetween(application, startDate, endDate))
+            .map(application => itemOf(application, table, tableName)),
         )
       return listed(rows)
     })
@@ -228,7 +236,7 @@ function addTables({ app, world }: Sandbox) {
   })
   app.get('/gcgl/AntiFake/gcglElForm', c => {
     const table = c.req.query('businessTable') as keyof typeof tables
-    return drawnPage(tables[table]?.[0] ?? '工程表单', '<p>物资明细及签批记录见本表。</p>')
+    return htmlPage(tables[table]?.[0] ?? '工程表单', '<p>物资明细及签批记录见本表。</p>')
   })
 }
 
@@ -318,17 +326,17 @@ function addFormsThree({ app, world }: Sandbox) {
         inboxes.flatMap(({ tableType, form, box }) =>
           box
             .list(isDone)
-            .filter(one => isBetween(one, startDate, endDate))
-            .map(one => ({
-              id: one.id,
-              procInstId: one.uuid,
+            .filter(application => isFiledBetween(application, startDate, endDate))
+            .map(application => ({
+              id: application.id,
+              procInstId: application.uuid,
               tableType,
-              taskName: one.steps.at(-1)!.task,
-              procStatus: one.status + 1,
-              projectName: projectOf(one),
-              deptName: one.department,
-              createBy: one.person,
-              createTime: one.filed,
+              taskName: application.steps.at(-1)!.task,
+              procStatus: application.status + 1,
+              projectName: projectOf(application),
+              deptName: application.department,
+              createBy: application.person,
+              createTime: application.filedAt,
               url: JSON.stringify([{ name: '附件资料.pdf', url: '/files/documents/附件资料.pdf' }]),
               ...form,
             })),
@@ -338,13 +346,13 @@ function addFormsThree({ app, world }: Sandbox) {
   app.get('/gcgl/api/pmTableApprove/history', c => {
     const { id, tableType } = c.req.query()
     const { name } = existing(inboxes.find(each => each.tableType === tableType))
-    return printedForm(name, find(id)?.find(id))
+    return applicationPdf(name, find(id)?.find(id))
   })
   app.get('/gcgl/api/pmTableApprove/itemListGcjxsq', c => {
-    const one = find(c.req.query('procInstId'))?.find(c.req.query('procInstId'))
+    const application = find(c.req.query('procInstId'))?.find(c.req.query('procInstId'))
     const machines = ['汽车起重机（25吨）', '履带式挖掘机', '振动压路机']
     const rows = machines.map((projectMachineName, i) => ({
-      projectName: one ? projectOf(one) : '',
+      projectName: application ? projectOf(application) : '',
       projectMachineName,
       remark: i ? '' : '钢构件吊装，使用三天，司机随机',
     }))

@@ -23,7 +23,7 @@ export interface Contents<R> {
 }
 interface AffairsForm<R extends object> {
   /**
-   * The back-end's key of the approval chain, as is `approveType`. The stand-in accepts any key, so tests can't detect
+   * The back-end's key of the approval chain, as is `approveType`. The sandbox accepts any key, so tests can't detect
    * a wrong one.
    */
   chain: string | ((record: R) => string)
@@ -48,7 +48,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
     initialValues: () => ({ ...definition.initialValues(), approvers: noApprovers() }),
     setup(record) {
       const { department, approveType, requiredSteps = (_, nodes) => nodes } = definition
-      const { shown } = useScreen()
+      const { isVisible } = useScreen()
       const departments = choicesFrom(getDepartments, toChoices('deptId', 'deptName'))
       void departments.load({ functionCode: 'operator', userId: storedUserId() })
 
@@ -108,7 +108,8 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         onSuccess() {
           void successToast('新增成功', 2000)
           // If the console is a tab, switch to it: redirecting would open it a second time.
-          if (shown.value) void (useTabs().isTab(workConsole) ? switchTab : redirect)(workConsole)
+          if (isVisible.value)
+            void (useTabs().isTab(workConsole) ? switchTab : redirect)(workConsole)
         },
         onRefused({ msg }) {
           void errorToast(msg || '提交失败，请重试', 2000)

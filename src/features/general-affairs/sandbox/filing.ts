@@ -29,7 +29,7 @@ export function addFiling({ app, world }: Sandbox) {
     'equipmentrepair',
   ])
     app.post(`/dev-api/colligate/${kind}/app/add`, async c => {
-      const filed = (world.filed[kind] ??= [])
+      const filed = (world.submittedForms[kind] ??= [])
       filed.unshift({
         id: 5000 + filed.length,
         createTime: now(),

@@ -1,8 +1,8 @@
 import type { Sandbox } from '~/sandbox/app'
-import { printed } from '~/sandbox/documents'
-import { inbox, isBetween, phrases } from '~/sandbox/inbox'
+import { pdfPage } from '~/sandbox/documents'
+import { inbox, isFiledBetween, commentTemplates } from '~/sandbox/inbox'
 import { ok, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import { addFiling } from './filing'
 import { kinds } from './forms'
 import { addOwnForms } from './ownForms'
@@ -20,7 +20,7 @@ const typesWithApproveName = new Set([
 ])
 
 export default function generalAffairs({ app, world }: Sandbox) {
-  world.dictionaries.colligate_shortcut = phrases
+  world.dictionaries.colligate_shortcut = commentTemplates
   const inboxes = new Map(
     Object.entries(kinds).map(([type, { page, name, waiting }]) => [
       type,
@@ -31,14 +31,14 @@ export default function generalAffairs({ app, world }: Sandbox) {
       ),
     ]),
   )
-  const rowOf = (name: string) => (one: Filed) => ({
-    id: one.id,
-    uuid: one.uuid,
-    deptName: one.department,
-    username: one.person,
+  const rowOf = (name: string) => (application: Application) => ({
+    id: application.id,
+    uuid: application.uuid,
+    deptName: application.department,
+    username: application.person,
     taskName: `${name}申请`,
-    dateStr: one.filed,
-    status: one.status,
+    dateStr: application.filedAt,
+    status: application.status,
     remarks: name.endsWith('印章使用') ? '合同已经法务审核' : '',
     companyName: '北渚路桥工程有限公司',
   })
@@ -48,13 +48,13 @@ export default function generalAffairs({ app, world }: Sandbox) {
         'GET',
         ['', '/dev-api/colligate'].map(prefix => `${prefix}/colligate/api/commonRequest/${name}`),
         c => {
-          const { startDate, endDate, type: sought } = c.req.query()
+          const { startDate, endDate, type: selectedType } = c.req.query()
           const found = inboxes
             .get(type)!
             .list(i === 1)
-            .filter(one => isBetween(one, startDate, endDate))
+            .filter(application => isFiledBetween(application, startDate, endDate))
           return ok(
-            sought && sought !== type
+            selectedType && selectedType !== type
               ? []
               : found.map(rowOf(kinds[type]!.name.replace(/(申请)?审批$/, ''))),
           )
@@ -69,10 +69,10 @@ export default function generalAffairs({ app, world }: Sandbox) {
   for (const prefix of ['/dev-api/colligate', '']) {
     const common = `${prefix}/colligate/api/commonRequest`
     app.get(`${prefix}/colligate/api/task/getProcessHistory/:uuid`, c => {
-      const one = world.applications.find(({ uuid }) => uuid === c.req.param('uuid'))
+      const application = world.applications.find(({ uuid }) => uuid === c.req.param('uuid'))
       return ok(
-        one?.steps.map(({ task, person, userId, time, agreed, remark }) => ({
-          [typesWithApproveName.has(one.kind) ? 'approveName' : 'taskName']: task,
+        application?.steps.map(({ task, person, userId, time, agreed, remark }) => ({
+          [typesWithApproveName.has(application.kind) ? 'approveName' : 'taskName']: task,
           userName: person,
           assignee: userId,
           approveTime: time ?? '',
@@ -84,13 +84,14 @@ export default function generalAffairs({ app, world }: Sandbox) {
     app.post(`${common}/getDetailById`, async c => {
       const { id, type }: { id: number; type: string } = await c.req.json()
       const { forms } = kinds[type] ?? {}
-      const { n = 0 } = inboxes.get(type)?.find(id) ?? {}
-      return forms ? ok(forms[n % forms.length]) : refuse('类型不存在')
+      const { index = 0 } = inboxes.get(type)?.find(id) ?? {}
+      return forms ? ok(forms[index % forms.length]) : refuse('类型不存在')
     })
     app.post(`${common}/getPdfFileList`, async c => {
       const { id }: { id: number } = await c.req.json()
-      const { n = 0 } = world.applications.find(one => one.id === Number(id)) ?? {}
-      const names = ['合同正文.pdf', '合同审批表.docx', '现场照片.jpg'].slice(0, (n % 3) + 1)
+      const { index = 0 } =
+        world.applications.find(application => application.id === Number(id)) ?? {}
+      const names = ['合同正文.pdf', '合同审批表.docx', '现场照片.jpg'].slice(0, (index % 3) + 1)
       return ok(names.map(filename => ({ filename, fileUrl: `/files/documents/${filename}` })))
     })
     app.post(`${common}/getPdfToImages`, () =>
@@ -99,11 +100,12 @@ export default function generalAffairs({ app, world }: Sandbox) {
     for (const agreed of [true, false])
       app.post(`${common}/${agreed ? 'agree' : 'reject'}`, async c => {
         const { id, type, approveDesc, radio }: Record<string, string> = await c.req.json()
-        const answer = inboxes.get(type!)?.decide(id, agreed, approveDesc!) ?? refuse('类型不存在')
-        const one = inboxes.get(type!)?.find(id)
-        if (radio && agreed && one?.steps.length === 2)
-          one.steps.push({ task: radio, person: '方既明', userId: 1001 })
-        return answer
+        const response =
+          inboxes.get(type!)?.decide(id, agreed, approveDesc!) ?? refuse('类型不存在')
+        const application = inboxes.get(type!)?.find(id)
+        if (radio && agreed && application?.steps.length === 2)
+          application.steps.push({ task: radio, person: '方既明', userId: 1001 })
+        return response
       })
     app.post(`${common}/batchPass`, async c => {
       const items: { id: number; type: string; approveDesc: string }[] = await c.req.json()
@@ -114,15 +116,15 @@ export default function generalAffairs({ app, world }: Sandbox) {
   }
   app.get('/colligate/api/commonRequest/previewByType', c => {
     const { id, type } = c.req.query()
-    const one = inboxes.get(type!)?.find(id)
-    if (!one) return c.notFound()
-    const { person, department, filed, steps } = one
+    const application = inboxes.get(type!)?.find(id)
+    if (!application) return c.notFound()
+    const { person, department, filedAt, steps } = application
     const lines = [
       `申请人：${person}`,
       `申请部门：${department}`,
-      `申请时间：${filed}`,
+      `申请时间：${filedAt}`,
       ...steps.map(step => `${step.task}：${step.person}　${step.remark ?? '待审批'}`),
     ]
-    return printed(kinds[type!]!.name.replace('审批', '申请表'), lines)
+    return pdfPage(kinds[type!]!.name.replace('审批', '申请表'), lines)
   })
 }

@@ -1,8 +1,8 @@
 import type { Sandbox } from '~/sandbox/app'
 import { ok, refuse } from '~/sandbox/responses'
-import { createStaff, daysFrom, luckOf, percent } from '~/sandbox/staff'
+import { createStaff, daysFrom, stableRandomOf, percent } from '~/sandbox/staff'
 import { homeTiles } from '../tiles'
-import { news, picture } from './news'
+import { news, townSvg } from './news'
 
 export default function home({ app, world }: Sandbox) {
   world.permissions.push(...homeTiles.map(tile => tile.permiss))
@@ -16,17 +16,19 @@ export default function home({ app, world }: Sandbox) {
     return found ? ok(undefined, found) : refuse('新闻不存在')
   })
   app.get('/files/news/:file', c =>
-    c.body(picture(parseInt(c.req.param('file'))), 200, { 'Content-Type': 'image/svg+xml' }),
+    c.body(townSvg(parseInt(c.req.param('file'))), 200, { 'Content-Type': 'image/svg+xml' }),
   )
 
   const attendance = [
     ['overtime', 35, 1],
     ['writeoff', 12, 2],
   ] as const
-  for (const [kind, most, of] of attendance) {
+  for (const [kind, limit, topic] of attendance) {
     const service = `/dev-api/kq/uni_app/${kind}Record/get${kind[0]!.toUpperCase()}${kind.slice(1)}`
     const countOf = ({ userId, eager }: { userId: number; eager: number }, days: number[]) =>
-      eager < 30 ? 0 : days.filter(day => luckOf(userId, day, of) < (most * eager) / 100).length
+      eager < 30
+        ? 0
+        : days.filter(day => stableRandomOf(userId, day, topic) < (limit * eager) / 100).length
 
     app.post(`${service}DeptRank`, async c => {
       const { startDate, endDate } = await c.req.json<{ startDate: string; endDate: string }>()

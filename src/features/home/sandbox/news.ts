@@ -95,13 +95,13 @@ const skies = [
   ['#c9c6f2', '#f6e6ee', '#6b6aa6'],
 ]
 /** Draws a town as a sample picture. */
-export function picture(seed: number) {
-  const next = seededRandom(seed * 7919)
+export function townSvg(seed: number) {
+  const random = seededRandom(seed * 7919)
   const [above, below, town] = skies[seed % skies.length]!
   const houses = (from: number, to: number, opacity: number) => {
     let drawing = ''
-    for (let x = -10; x < 480; x += next(34, 62)) {
-      const [width, height] = [next(30, 54), next(from, to)]
+    for (let x = -10; x < 480; x += random(34, 62)) {
+      const [width, height] = [random(30, 54), random(from, to)]
       const windows = Array.from(
         { length: Math.floor(height / 16) },
         (_, i) => `M${x + 7} ${330 - height + 12 + i * 16}h${width - 14}`,
@@ -110,6 +110,6 @@ export function picture(seed: number) {
     }
     return drawing
   }
-  const crane = `<g transform="translate(${next(90, 300)} 60)" fill="none" stroke="#e8973a" stroke-width="5"><path d="M40 260V10M-40 30H140M40 8l-60 22M40 8l90 22M110 30v60"/><path d="M98 90h24v14H98z" fill="#e8973a"/></g>`
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 480 320"><defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${above}"/><stop offset="1" stop-color="${below}"/></linearGradient></defs><rect width="480" height="320" fill="url(#s)"/><circle cx="${next(60, 420)}" cy="${next(50, 90)}" r="26" fill="#fff" opacity=".75"/>${houses(110, 210, 0.35)}${seed % 3 === 1 ? crane : ''}${houses(50, 130, 0.85)}<path d="M0 306q120-14 240 0t240 0v14H0z" fill="#6fa777"/></svg>`
+  const crane = `<g transform="translate(${random(90, 300)} 60)" fill="none" stroke="#e8973a" stroke-width="5"><path d="M40 260V10M-40 30H140M40 8l-60 22M40 8l90 22M110 30v60"/><path d="M98 90h24v14H98z" fill="#e8973a"/></g>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 480 320"><defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${above}"/><stop offset="1" stop-color="${below}"/></linearGradient></defs><rect width="480" height="320" fill="url(#s)"/><circle cx="${random(60, 420)}" cy="${random(50, 90)}" r="26" fill="#fff" opacity=".75"/>${houses(110, 210, 0.35)}${seed % 3 === 1 ? crane : ''}${houses(50, 130, 0.85)}<path d="M0 306q120-14 240 0t240 0v14H0z" fill="#6fa777"/></svg>`
 }

@@ -67,7 +67,7 @@ export const importantStates = [
   '现场检查合格',
   '等待复查',
 ]
-const important = (status: number, i: number, more: Partial<ImportantInspection> = {}) => {
+const important = (status: number, i: number, overrides: Partial<ImportantInspection> = {}) => {
   const { companyId: _, ...project } = projects[i % projects.length]!
   const name = processes[i % processes.length]!
   const isOnSite = status > 2
@@ -110,10 +110,10 @@ const important = (status: number, i: number, more: Partial<ImportantInspection>
       panoramaPicUrlList: [photo('项目全景')],
     }),
     ...(status === 5 && { ...replied, reExaminerId: me.id, reExaminerName: me.name }),
-    ...more,
+    ...overrides,
   } as ImportantInspection
 }
-const nobody = { examinerId: undefined, examinerName: undefined }
+const unassigned = { examinerId: undefined, examinerName: undefined }
 
 export const randomStates = ['', '待整改', '等待复查', '复查不合格,待整改', '检查合格']
 const random = (status: number, i: number): RandomCheck => ({
@@ -218,8 +218,8 @@ const supply = (status: number, i: number, passes = true): SupplyInspection => {
 
 export const createRecords = () => ({
   important: [
-    important(0, 0, nobody),
-    important(0, 1, nobody),
+    important(0, 0, unassigned),
+    important(0, 1, unassigned),
     important(0, 2),
     important(1, 3, { applyDataQuestionDesc: '缺少隐蔽工程验收记录' }),
     important(2, 4),

@@ -7,7 +7,7 @@ import type { MailboxMail, MailQuery } from '../api'
 export default function mailbox({ app, world }: Sandbox) {
   const { user } = world
   const mails: MailboxMail[] = []
-  function file(mail: Partial<MailboxMail>) {
+  function addMail(mail: Partial<MailboxMail>) {
     const id = 60 + mails.length
     mails.unshift({
       id,
@@ -24,7 +24,7 @@ export default function mailbox({ app, world }: Sandbox) {
       ...mail,
     })
   }
-  file({
+  addMail({
     title: '关于青年员工宿舍的建议',
     content: '科创园新入职的同事比较多，希望能增加一批周转宿舍，并开通到园区的早班车。',
     files: [{ name: '需求统计.pdf', url: '/files/documents/需求统计.pdf' }],
@@ -36,7 +36,7 @@ export default function mailbox({ app, world }: Sandbox) {
       },
     ],
   })
-  file({ title: '关于夜校课程的想法', content: '能否把工程造价的课程安排在周四晚上？' })
+  addMail({ title: '关于夜校课程的想法', content: '能否把工程造价的课程安排在周四晚上？' })
 
   const subjects = ['食堂供餐时间', '项目部宿舍热水', '新员工培训', '停车位安排', '班车线路']
   const writers = [
@@ -47,7 +47,7 @@ export default function mailbox({ app, world }: Sandbox) {
   for (let i = 0; i < 14; i++) {
     const [nickName, deptName] = writers[i % writers.length]!
     const subject = subjects[i % subjects.length]!
-    file({
+    addMail({
       nickName,
       deptName,
       phoneNumber: `138000021${10 + i}`,
@@ -58,20 +58,20 @@ export default function mailbox({ app, world }: Sandbox) {
         .format('YYYY-MM-DD HH:mm:ss'),
     })
   }
-  const waiting = () => mails.filter(({ status }) => !status)
+  const pendingMails = () => mails.filter(({ status }) => !status)
   world.waiting.push({
     id: 'mailbox',
     typeName: '书记信箱',
     appUrl: '/pages/home/homeAgency/page/mailbox/mailbox',
-    count: () => waiting().length,
+    count: () => pendingMails().length,
   })
   for (const path of ['todoList', 'doneList'])
     app.post(`/suggestion/api/mailbox/${path}`, async c => {
       const { nickName = '', ...page }: MailQuery = await c.req.json()
-      const those = path === 'todoList' ? waiting() : mails.filter(({ status }) => status)
+      const selected = path === 'todoList' ? pendingMails() : mails.filter(({ status }) => status)
       return ok(
         pageOf(
-          those.filter(mail => mail.nickName.includes(nickName)),
+          selected.filter(mail => mail.nickName.includes(nickName)),
           page,
         ).rows,
       )
@@ -87,7 +87,7 @@ export default function mailbox({ app, world }: Sandbox) {
 
   app.get('/suggestion/api/mailbox/ruleConfig', () => ok({ secretary: 2101 }))
   app.post('/suggestion/api/mailbox/addMail', async c => {
-    file(await c.req.json())
+    addMail(await c.req.json())
     return ok()
   })
   app.post('/suggestion/api/mailbox/recordList', async c => {

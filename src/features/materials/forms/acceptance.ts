@@ -16,10 +16,10 @@ const row = (entered: AcceptanceRow): Field<AcceptanceRow>[] => [
   text('purpose', '主要用途：'),
   dateTime('entryTime', '进场时间：'),
   select('isPassedString', '是否合格：', textChoices(...verdicts), {
-    onChange: chosen => (entered.isPassed = verdicts.indexOf(String(chosen)) + 1),
+    onChange: selected => (entered.isPassed = verdicts.indexOf(String(selected)) + 1),
   }),
   select('isAvailableString', '入库(退货)：', textChoices(...results), {
-    onChange: chosen => (entered.isAvailable = results.indexOf(String(chosen)) + 1),
+    onChange: selected => (entered.isAvailable = results.indexOf(String(selected)) + 1),
   }),
   text('supplier', '供应商：'),
   text('remark', '备注：'),

@@ -17,7 +17,7 @@ const row = (entered: ReturnRow): Field<ReturnRow>[] => [
   dateTime('entryTime', '入库时间：'),
   text('entryNum', '入库单号：'),
   select('isPayString', '是否已付款：', textChoices(...paid), {
-    onChange: chosen => (entered.isPay = paid.indexOf(String(chosen)) + 1),
+    onChange: selected => (entered.isPay = paid.indexOf(String(selected)) + 1),
   }),
   text('reasons', '退货原因：'),
   text('supplier', '供应商：'),

@@ -77,7 +77,7 @@ function useProjects(record: ContractSelection, projectNumber?: string) {
       placeholder: '请选择合同',
     }),
     /** Loads the contracts of the selected project. */
-    chosen(number: unknown) {
+    loadContracts(number: unknown) {
       record.contractId = undefined
       if (number) void contracts.load({ projectCode: String(number) })
       else contracts.clear()
@@ -89,13 +89,13 @@ export const transfer = materialForm<Transfer & ContractSelection, PickedListing
   ...common,
   initialValues: blank,
   header(record) {
-    const { projects, contract, chosen } = useProjects(record, record.callOutProjectNumber)
+    const { projects, contract, loadContracts } = useProjects(record, record.callOutProjectNumber)
     return () => [
       select('callOutProjectNumber', '调出方项目名称：', projects, {
         placeholder: '请选择项目',
         onChange(number, project) {
           record.callOutProjectName = project?.text
-          chosen(number)
+          loadContracts(number)
         },
       }),
       contract,
@@ -120,13 +120,13 @@ export const outbound = materialForm<Outbound & ContractSelection, PickedListing
   ...common,
   initialValues: blank,
   header(record) {
-    const { projects, contract, chosen } = useProjects(record, record.projectNumber)
+    const { projects, contract, loadContracts } = useProjects(record, record.projectNumber)
     return () => [
       select('projectNumber', '工程名称：', projects, {
         placeholder: '请选择项目',
         onChange(number, project) {
           record.constructionName = project?.text
-          chosen(number)
+          loadContracts(number)
         },
       }),
       contract,

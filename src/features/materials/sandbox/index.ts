@@ -2,7 +2,7 @@ import type { Sandbox } from '~/sandbox/app'
 import { ok } from '~/sandbox/responses'
 import type { Contract, ProjectGoodsItem } from '../api'
 
-const two = ['经办人', '部门负责人']
+const twoSteps = ['经办人', '部门负责人']
 const materials = [
   ['螺纹钢', 'HRB400E φ20', '吨', 3680],
   ['普通硅酸盐水泥', 'P.O 42.5', '吨', 420],
@@ -28,7 +28,7 @@ export default function engineeringMaterials({ app, world }: Sandbox) {
   Object.assign(world.chains, {
     gcgl_gcwzcg_1: ['经办人', '部门负责人', '分管领导'],
     gcgl_gcwzcg_2: ['经办人', '部门负责人', '分管领导', '总经理'],
-    gcgl_gcwzrkd_1: two,
+    gcgl_gcwzrkd_1: twoSteps,
     gcgl_gcwzrkd_3: ['项目负责人'],
     gcgl_gcwzsyjh_1: ['经办人', '部门负责人', '分管领导', '子公司经理', '集团领导'],
     gcgl_gcwzthd_1: ['项目负责人'],
@@ -37,9 +37,9 @@ export default function engineeringMaterials({ app, world }: Sandbox) {
     gcgl_gcwzys_1: ['经办人', '部门负责人', '分管领导'],
     gcgl_gcwzys_2: ['经办人', '部门负责人', '分管领导'],
     gcgl_gcwzys_3: ['子公司经理', '集团领导'],
-    gcgl_machineReturn_1: two,
+    gcgl_machineReturn_1: twoSteps,
     gcgl_machineReturn_2: ['仓储管理员'],
-    gcgl_gcwzckd_1: two,
+    gcgl_gcwzckd_1: twoSteps,
     gcgl_gcwzckd_2: ['仓储管理员'],
     gcgl_gcwzckd_3: ['项目负责人'],
   })
@@ -47,9 +47,9 @@ export default function engineeringMaterials({ app, world }: Sandbox) {
     const path = name.startsWith('pmTableGc') ? `/dev-api/gcgl/${name}/addAttach` : `/gcgl/${name}`
     app.post(path, async c => {
       const form: Record<string, unknown> = await c.req.json()
-      const filed = (world.filed[name] ??= [])
+      const filed = (world.submittedForms[name] ??= [])
       filed.unshift({ id: 8000 + filed.length, ...form })
-      world.file[table]?.(form)
+      world.addApplication[table]?.(form)
       return ok()
     })
   }

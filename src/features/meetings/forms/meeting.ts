@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { takeLatest } from '@/backend/loading'
-import { listOf, recordOf, textOf } from '@/backend/response'
+import { listOf, recordOf, textOf, type ApiRecord } from '@/backend/response'
 import { textArea, custom, dateTime, heading, people, select, text } from '@/engines/form/fields'
 import { defineForm } from '@/engines/form/form'
 import { now } from '@/platform/dates'
@@ -18,6 +18,32 @@ const leadersOf = (ids: unknown, names: unknown): Leader[] => {
     .split(',')
     .filter(Boolean)
     .map((userId, i) => ({ userId, nickName: nicknames[i] || userId }))
+}
+
+/** Converts a stored meeting to values of the form. `listed` are the leaders that can be selected. */
+function toFormValues(meeting: ApiRecord, listed: Leader[]) {
+  // The ids are texts here, but may be numbers in the list.
+  const ids = new Set(textOf(meeting.meetLeader).split(','))
+  const listedLeaders = listed
+    .filter(({ userId }) => ids.has(String(userId)))
+    .map(({ userId, nickName }) => ({ userId, nickName }))
+  return {
+    name: textOf(meeting.name),
+    context: textOf(meeting.context),
+    address: textOf(meeting.address),
+    tradeTime: textOf(meeting.tradeTime),
+    moderator: textOf(meeting.moderator),
+    meetDept: textOf(meeting.meetDept),
+    meetVisitor: textOf(meeting.meetVisitor),
+    leaders: [
+      ...listedLeaders,
+      // Keep invited leaders who are no longer in the list.
+      ...leadersOf(meeting.meetLeader, meeting.leaderNames).filter(
+        ({ userId }) => !listedLeaders.some(each => String(each.userId) === userId),
+      ),
+    ],
+    remark: textOf(meeting.remark),
+  }
 }
 
 /** Creates a meeting, or edits one that the user has created. */
@@ -54,31 +80,9 @@ export default defineForm({
         hasLoaded.value = true
         storedType.value = textOf(meeting.typeName)
         const type = types.list.find(({ text }) => text === meeting.typeName)
-        // The ids are texts here, but may be numbers in the list.
-        const ids = new Set(textOf(meeting.meetLeader).split(','))
-        const listedLeaders = listOf<{ row?: Leader }>(leaders.list)
-          .flatMap(({ row }) => row ?? [])
-          .filter(({ userId }) => ids.has(String(userId)))
-          .map(({ userId, nickName }) => ({ userId, nickName }))
-        const values = {
-          typeId: (meeting.typeId as string | number | null | undefined) ?? type?.value,
-          name: textOf(meeting.name),
-          context: textOf(meeting.context),
-          address: textOf(meeting.address),
-          tradeTime: textOf(meeting.tradeTime),
-          moderator: textOf(meeting.moderator),
-          meetDept: textOf(meeting.meetDept),
-          meetVisitor: textOf(meeting.meetVisitor),
-          leaders: [
-            ...listedLeaders,
-            // Keep invited leaders who are no longer in the list.
-            ...leadersOf(meeting.meetLeader, meeting.leaderNames).filter(
-              ({ userId }) => !listedLeaders.some(each => String(each.userId) === userId),
-            ),
-          ],
-          remark: textOf(meeting.remark),
-        }
-        fillStored(values, meeting)
+        const typeId = (meeting.typeId as string | number | null | undefined) ?? type?.value
+        const listed = listOf<{ row?: Leader }>(leaders.list).flatMap(({ row }) => row ?? [])
+        fillStored({ typeId, ...toFormValues(meeting, listed) }, meeting)
       },
     )
     if (id) void stored.run()
@@ -117,11 +121,11 @@ export default defineForm({
         [!record.leaders.length, '请选择参会领导', 'leaders'],
       ],
       send() {
-        const { leaders: chosen, typeId, ...rest } = record
+        const { leaders: selected, typeId, ...rest } = record
         const body = {
           ...rest,
           typeId: typeId!,
-          meetLeader: chosen.map(({ userId }) => userId).join(','),
+          meetLeader: selected.map(({ userId }) => userId).join(','),
         }
         return id ? changeMeeting({ ...body, id }) : addMeeting(body)
       },

@@ -47,8 +47,8 @@ export default defineForm({
         [!record.address.trim(), '请输入地址', 'address'],
       ],
       send() {
-        const { departments: chosen, typeId, ...rest } = record
-        return requestMeeting({ ...rest, typeId: typeId!, visitedDept: chosen.join(',') })
+        const { departments: selected, typeId, ...rest } = record
+        return requestMeeting({ ...rest, typeId: typeId!, visitedDept: selected.join(',') })
       },
       onSuccess: () => successToast('提交成功'),
     }

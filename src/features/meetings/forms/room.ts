@@ -28,7 +28,7 @@ export default defineForm({
       fields: () => [
         text('peopleNumber', '参会人数'),
         select('meeting', '会议名称', meetings, {
-          onChange: (_, chosen) => (record.name = chosen?.text ?? ''),
+          onChange: (_, selected) => (record.name = selected?.text ?? ''),
         }),
         select('room', '会议室名称', rooms),
         dateTime('startTime', '开始时间'),

@@ -1,8 +1,8 @@
 import type { Sandbox } from '~/sandbox/app'
-import { printedForm } from '~/sandbox/documents'
-import { inbox, newestFirst, phrases, taskComment } from '~/sandbox/inbox'
+import { applicationPdf } from '~/sandbox/documents'
+import { inbox, newestFirst, commentTemplates, taskComment } from '~/sandbox/inbox'
 import { ok, pageOf } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import type { FiledRoom, MeetingDecision, MeetingModule } from '../api'
 import { addMeetings } from './meetings'
 
@@ -11,31 +11,31 @@ const modules: MeetingModule[] = ['partyMeet', 'partGmom', 'meetApply']
 export default function meetings(sandbox: Sandbox) {
   const { app, world } = sandbox
   addMeetings(sandbox)
-  world.dictionaries.meet_approval_quick_data = phrases
+  world.dictionaries.meet_approval_quick_data = commentTemplates
   const appUrl = '/pages/home/homeAgency/page/issue/issue'
   const box = inbox(world, { id: 'meeting-topic', typeName: '议题审批', appUrl }, 12, 3)
-  const stepsOf = (one: Filed) => newestFirst(one).map(taskComment)
-  const roomOf = ({ form }: Filed) => {
+  const stepsOf = (application: Application) => newestFirst(application).map(taskComment)
+  const roomOf = ({ form }: Application) => {
     if (!form) return undefined
     const { meetRoomName: meetName, tmeetsName, startTime, stopTime } = form.booking as FiledRoom
     return { meetName, tmeetsName, startTime, stopTime }
   }
-  const row = (one: Filed) => ({
-    id: one.id,
-    procInstId: one.uuid,
-    module: one.form ? 'meetApply' : modules[one.n % modules.length],
-    procStatus: one.status,
-    applyDeptName: one.department,
-    applyNickName: one.person,
-    createTime: one.filed,
-    actTaskCommentDTOList: stepsOf(one),
+  const row = (application: Application) => ({
+    id: application.id,
+    procInstId: application.uuid,
+    module: application.form ? 'meetApply' : modules[application.index % modules.length],
+    procStatus: application.status,
+    applyDeptName: application.department,
+    applyNickName: application.person,
+    createTime: application.filedAt,
+    actTaskCommentDTOList: stepsOf(application),
     tmeetsName: '2026年第24次会议',
     name: '关于鹭洲体育馆项目分包方案的议题',
     typeName: '重大项目',
     thingName: '工程建设',
     thingDetailName: '专业分包',
-    reportName: one.person,
-    isGmom: one.n % 2,
+    reportName: application.person,
+    isGmom: application.index % 2,
     isParty: '1',
     isBoard: 0,
     otherMeet: '',
@@ -44,7 +44,7 @@ export default function meetings(sandbox: Sandbox) {
     meetName: '集团三楼第一会议室',
     startTime: '2026-12-28 09:00',
     stopTime: '2026-12-28 11:30',
-    ...roomOf(one),
+    ...roomOf(application),
   })
   for (const [path, isDone] of [
     ['/dev-api/meet/meetApproval/todoList', false],
@@ -54,14 +54,14 @@ export default function meetings(sandbox: Sandbox) {
       const { module, startDate = '', ...page } = c.req.query()
       const rows = box
         .list(isDone)
-        .filter(({ filed }) => !/^\d/.test(startDate) || filed.startsWith(startDate))
+        .filter(({ filedAt }) => !/^\d/.test(startDate) || filedAt.startsWith(startDate))
         .map(row)
         .filter(each => !module || each.module === module)
       return isDone ? ok(pageOf(rows, page)) : ok(undefined, pageOf(rows, page))
     })
   app.get('/meet/api/meetApproval/getProcessHistory', c => {
-    const one = box.find(c.req.query('procInstId'))
-    return ok(one && stepsOf(one))
+    const application = box.find(c.req.query('procInstId'))
+    return ok(application && stepsOf(application))
   })
   app.post('/meet/api/meetApproval/deal', async c => {
     const { procInstId, isPass, comment }: MeetingDecision = await c.req.json()
@@ -69,7 +69,7 @@ export default function meetings(sandbox: Sandbox) {
   })
   for (const name of ['getFileSee', 'getGmomFileSee', 'processHistoryFile'])
     app.get(`/dev-api/meet/meet/api/meetApproval/${name}`, c =>
-      printedForm(
+      applicationPdf(
         name === 'processHistoryFile' ? '议题审批单' : '议题材料',
         box.find(c.req.query('procInstId')),
       ),

@@ -22,20 +22,24 @@ const rooms = ['集团三楼第一会议室', '集团三楼第二会议室', '�
   name,
 }))
 const leaders = people.slice(0, 2)
-const on = (days: number, time: string) => `${addDays(days)} ${time}`
+const timeIn = (days: number, time: string) => `${addDays(days)} ${time}`
+
+/** Responds with the applications that were filed in a month. */
+const respondWithMonth = <Row extends { createTime: string }>(rows: Row[], month = '') =>
+  listed(rows.filter(({ createTime }) => createTime.startsWith(month)))
 
 /** Meetings, their rooms and their topics. */
 export function addMeetings({ app, world }: Sandbox) {
   const nameOf = (all: { id: number; name: string }[], id: unknown) =>
     all.find(each => String(each.id) === String(id))?.name ?? ''
-  const meeting = (id: number, body: MeetingBody, createBy: string): BenchMeeting => ({
+  const createMeeting = (id: number, body: MeetingBody, createBy: string): BenchMeeting => ({
     leaderNames: '',
     ...body,
     id,
     typeName: nameOf(types, body.typeId),
     createBy,
   })
-  const sample = (typeId: number, name: string, tradeTime: string, remark: string) => ({
+  const sampleMeeting = (typeId: number, name: string, tradeTime: string, remark: string) => ({
     typeId,
     name,
     context: '通报本周进展，研究需要协调的事项。',
@@ -49,13 +53,17 @@ export function addMeetings({ app, world }: Sandbox) {
     remark,
   })
   const meetings = [
-    meeting(501, sample(1, '十二月经营分析会', on(0, '09:30:00'), ''), '13800002101'),
-    meeting(
+    createMeeting(
+      501,
+      sampleMeeting(1, '十二月经营分析会', timeIn(0, '09:30:00'), ''),
+      '13800002101',
+    ),
+    createMeeting(
       502,
-      sample(2, '鹭洲体育馆工程协调会', on(0, '14:00:00'), '请带上进度表'),
+      sampleMeeting(2, '鹭洲体育馆工程协调会', timeIn(0, '14:00:00'), '请带上进度表'),
       world.user.phonenumber,
     ),
-    meeting(503, sample(3, '年末安全例会', on(1, '19:00:00'), ''), '13800002101'),
+    createMeeting(503, sampleMeeting(3, '年末安全例会', timeIn(1, '19:00:00'), ''), '13800002101'),
   ]
   const leadersOf = ({ meetLeader }: MeetingBody) =>
     meetLeader
@@ -75,7 +83,7 @@ export function addMeetings({ app, world }: Sandbox) {
     const body: MeetingBody = await c.req.json()
     const id = 501 + meetings.length
     const leaderNames = leadersOf(body)
-    meetings.push({ ...meeting(id, body, world.user.phonenumber), leaderNames })
+    meetings.push({ ...createMeeting(id, body, world.user.phonenumber), leaderNames })
     return ok()
   })
   app.put(tmeets, async c => {
@@ -83,7 +91,9 @@ export function addMeetings({ app, world }: Sandbox) {
     const found = meetings.find(({ id }) => String(id) === String(body.id))
     if (!found) return refuse('没有找到这个会议')
     const { id, createBy } = found
-    Object.assign(found, meeting(Number(id), body, createBy), { leaderNames: leadersOf(body) })
+    Object.assign(found, createMeeting(Number(id), body, createBy), {
+      leaderNames: leadersOf(body),
+    })
     return ok()
   })
   for (const path of ['/dev-api/meet/tmeet_type/allList', '/meet/api/tmeet_type/allList'])
@@ -99,8 +109,8 @@ export function addMeetings({ app, world }: Sandbox) {
       meetRoomName: rooms[0]!.name,
       tmeetsName: '十二月经营分析会',
       peopleNumber: '16',
-      startTime: on(0, '09:30:00'),
-      stopTime: on(0, '11:30:00'),
+      startTime: timeIn(0, '09:30:00'),
+      stopTime: timeIn(0, '11:30:00'),
       createTime: now(),
       isHelp: '0',
       isNoticeLeader: '1',
@@ -142,18 +152,22 @@ export function addMeetings({ app, world }: Sandbox) {
         remark,
       }
       bookings.unshift(booking)
-      world.file['meeting-topic']?.({ booking })
+      world.addApplication['meeting-topic']?.({ booking })
       return ok()
     })
-  const filedIn = <Row extends { createTime: string }>(rows: Row[], month = '') =>
-    listed(rows.filter(({ createTime }) => createTime.startsWith(month)))
   app.get('/meet/api/meetapply/list', c =>
-    filedIn(
+    respondWithMonth(
       bookings.map(booking => ({ ...booking, procStatus: stateOf(booking) })),
       c.req.query('createTime'),
     ),
   )
+  app.post('/meet/api/tmeets', () => ok())
 
+  addTopics(app)
+}
+
+/** The topics that staff apply for, and those on the agenda of a meeting. */
+function addTopics(app: Sandbox['app']) {
   const reporters = applicants.map(([nickName], i) => ({ userId: 1901 + i, nickName }))
   app.get('/meet/api/gmom/user/list', () => ok({ data: reporters }))
   app.get('/meet/api/dept/treeselect', () =>
@@ -165,7 +179,6 @@ export function addMeetings({ app, world }: Sandbox) {
       },
     ]),
   )
-  app.post('/meet/api/tmeets', () => ok())
 
   for (const [i, kind] of ['tmeet', 'partycommittee', 'gmom'].entries()) {
     const topics: FiledTopic[] = [
@@ -179,7 +192,7 @@ export function addMeetings({ app, world }: Sandbox) {
         remark: '材料见附件',
       },
     ]
-    app.get(`/meet/api/${kind}/list`, c => filedIn(topics, c.req.query('createTime')))
+    app.get(`/meet/api/${kind}/list`, c => respondWithMonth(topics, c.req.query('createTime')))
     app.post(`/meet/api/${kind}`, async c => {
       const { name, context, remark, reportId }: TopicApplication = await c.req.json()
       const { nickName: reportName } = reporters.find(({ userId }) => userId === reportId)!

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
-import { inbox, isBetween } from '~/sandbox/inbox'
+import { inbox, isFiledBetween } from '~/sandbox/inbox'
 import { listed, ok, refuse } from '~/sandbox/responses'
-import type { Filed, FiledStep } from '~/sandbox/world'
+import type { Application, ApplicationStep } from '~/sandbox/world'
 import type { DutyDecision } from '../api'
 import type { ArchiveTransfer } from '../kinds/archiveTransfer'
 import type { DutyAdjustment } from '../kinds/dutyAdjustment'
@@ -18,10 +18,10 @@ export default function officeAndAssets(sandbox: Sandbox) {
   addArchiveTransfers(sandbox)
 }
 
-const codeOf = ({ time, agreed }: FiledStep) => Number(Boolean(time)) && (agreed ? 1 : 2)
+const codeOf = ({ time, agreed }: ApplicationStep) => Number(Boolean(time)) && (agreed ? 1 : 2)
 /** Returns steps with status codes: 0 pending, 1 approved, 2 rejected. */
-const codedSteps = (one: Filed | undefined) =>
-  one?.steps.map(step => ({
+const codedSteps = (application: Application | undefined) =>
+  application?.steps.map(step => ({
     name: step.task,
     approveName: step.task,
     userName: step.person,
@@ -34,7 +34,7 @@ function addLawCases({ app, world }: Sandbox) {
   world.dictionaries.law_propose_respond = ['起诉', '应诉']
   world.dictionaries.law_judicial_proceedings = ['一审', '二审', '再审', '执行']
   const causes = ['建设工程施工合同纠纷', '房屋租赁合同纠纷', '买卖合同纠纷']
-  const causeOf = ({ n }: Filed) => causes[n % causes.length]!
+  const causeOf = ({ index }: Application) => causes[index % causes.length]!
   const box = inbox(
     world,
     {
@@ -45,32 +45,32 @@ function addLawCases({ app, world }: Sandbox) {
     3,
   )
   const law = '/dev-api/law/approval'
-  box.answerLists(app, [`${law}/getAllApprovalList`, `${law}/getApprovaledList`], those =>
+  box.addLists(app, [`${law}/getAllApprovalList`, `${law}/getApprovaledList`], applications =>
     ok(
-      those.map(one => ({
-        id: one.id,
-        uuid: one.uuid,
-        deptName: one.department,
-        username: one.person,
+      applications.map(application => ({
+        id: application.id,
+        uuid: application.uuid,
+        deptName: application.department,
+        username: application.person,
         taskName: '应诉案件',
-        caseDetail: causeOf(one),
-        dateStr: one.filed,
-        status: one.status,
+        caseDetail: causeOf(application),
+        dateStr: application.filedAt,
+        status: application.status,
       })),
     ),
   )
-  const form = (one: Filed): LawCase => ({
+  const form = (application: Application): LawCase => ({
     type: '2',
     money: '386000.00',
-    judicialProceedings: String(1 + (one.n % 2)),
-    caseId: `（2026）云01民初${one.id}号`,
-    causeOfAction: causeOf(one),
+    judicialProceedings: String(1 + (application.index % 2)),
+    caseId: `（2026）云01民初${application.id}号`,
+    causeOfAction: causeOf(application),
     plaintiff: '北渚路桥工程有限公司',
     plaintiffContact: '方既明',
     plaintiffTel: '13800005521',
     plaintiffAddress: '北渚大道118号',
     defendant: '岚栖建工集团有限公司',
-    defendantContact: one.person,
+    defendantContact: application.person,
     defendantTel: '13800001024',
     defendantAddress: '云栖路6号',
     court: '云栖区人民法院',
@@ -85,8 +85,8 @@ function addLawCases({ app, world }: Sandbox) {
     }),
   })
   app.get(`${law}/getDetail/:id`, c => {
-    const one = box.find(c.req.param('id'))
-    return one ? ok(form(one)) : refuse('案件不存在')
+    const application = box.find(c.req.param('id'))
+    return application ? ok(form(application)) : refuse('案件不存在')
   })
   app.get(`${law}/getProcessHistory/:uuid`, c => ok(codedSteps(box.find(c.req.param('uuid')))))
   for (const agreed of [true, false])
@@ -100,35 +100,35 @@ function addDutyAdjustments({ app, world }: Sandbox) {
   const appUrl = `${page}oaSysAdjust/oaSysAdjust`
   const box = inbox(world, { id: 'duty', typeName: 'OA系统职责权限调整', appUrl }, 3)
   const duties = '/dev-api/system/permissionAdjust'
-  box.answerLists(app, [`${duties}/todoList`, `${duties}/doneList`], (those, c) => {
+  box.addLists(app, [`${duties}/todoList`, `${duties}/doneList`], (applications, c) => {
     const { startDate, endDate } = c.req.query()
-    const rows = those
-      .filter(one => isBetween(one, startDate, endDate))
-      .map(one => ({
-        id: one.id,
-        companyName: `岚栖建工集团/${one.department}`,
-        applyUserName: one.person,
-        applyDate: one.filed.slice(0, 10),
+    const rows = applications
+      .filter(application => isFiledBetween(application, startDate, endDate))
+      .map(application => ({
+        id: application.id,
+        companyName: `岚栖建工集团/${application.department}`,
+        applyUserName: application.person,
+        applyDate: application.filedAt.slice(0, 10),
         adjustReason: '岗位调整，原有事项需要交接。',
         remark: '',
-        createTime: one.filed,
-        status: one.status + 1,
+        createTime: application.filedAt,
+        status: application.status + 1,
       }))
     return listed(rows)
   })
   app.get(`${duties}/:id`, c => {
-    const one = box.find(c.req.param('id'))
-    if (!one) return refuse('申请不存在')
+    const application = box.find(c.req.param('id'))
+    if (!application) return refuse('申请不存在')
     const duty = (userName: string, dutyName: string) => ({
       userName,
       dutyTypeName: '流程审批',
       dutyName,
     })
     const form: DutyAdjustment = {
-      id: one.id,
-      createBy: `user${one.userId}`,
+      id: application.id,
+      createBy: `user${application.userId}`,
       addItemList: [duty('江书遥', '采购申请初审'), duty('江书遥', '用车申请初审')],
-      deleteItemList: one.n % 2 ? [duty('叶知远', '采购申请初审')] : [],
+      deleteItemList: application.index % 2 ? [duty('叶知远', '采购申请初审')] : [],
       fileUrl: '/files/documents/职责权限调整表.pdf',
     }
     return ok(form)
@@ -163,34 +163,36 @@ function addArchiveTransfers({ app, world }: Sandbox) {
   const appUrl = `${page}smartoffice/archive/archiveKeji`
   const box = inbox(world, { id: 'archive', typeName: '档案移交审批', appUrl }, 4)
   const works = ['云栖科创园A区厂房', '望潮湾人才公寓一期', '北渚大道改造工程']
-  const row = (one: Filed): ArchiveTransfer => ({
-    id: one.id,
-    procBusinessId: one.uuid,
-    recordStatus: one.status,
-    deptName: one.department,
-    projectName: works[one.n % works.length]!,
-    projectCode: `GC-2025-${one.id}`,
-    projectType: String(1 + (one.n % 3)),
+  const row = (application: Application): ArchiveTransfer => ({
+    id: application.id,
+    procBusinessId: application.uuid,
+    recordStatus: application.status,
+    deptName: application.department,
+    projectName: works[application.index % works.length]!,
+    projectCode: `GC-2025-${application.id}`,
+    projectType: String(1 + (application.index % 3)),
     archiveType: '1',
-    archiveModel: String(1 + (one.n % 2)),
-    submitStage: String(1 + (one.n % 3)),
-    createTime: one.filed,
-    fileNum: `AJ-${one.id}`,
+    archiveModel: String(1 + (application.index % 2)),
+    submitStage: String(1 + (application.index % 3)),
+    createTime: application.filedAt,
+    fileNum: `AJ-${application.id}`,
     totalPage: 214,
     shouldSubmitNum: 36,
     alreadySubmitNum: 20,
     currentSubmitNum: 14,
     hiatusSubmitNum: 2,
-    submitOperatorName: one.person,
+    submitOperatorName: application.person,
     alreadyReceiveNum: 34,
     shouldReceiveNum: 36,
     score: 94.5,
     receiveOperatorName: '韦静姝',
   })
   const lists = ['/smart-office/archiveKeji/todoList', '/smart-office/archiveKeji/doneList']
-  box.answerLists(app, lists as [string, string], (those, c) => {
+  box.addLists(app, lists as [string, string], (applications, c) => {
     const day = dayjs(c.req.query('businessDate') || null)
-    const rows = those.filter(({ filed }) => !day.isValid() || day.isSame(filed, 'day')).map(row)
+    const rows = applications
+      .filter(({ filedAt }) => !day.isValid() || day.isSame(filedAt, 'day'))
+      .map(row)
     return listed(rows)
   })
   app.post('/dev-api/smart-office/uni_app/archive/getArchiveOptionList/', () =>

@@ -55,16 +55,16 @@ interface Department extends OrgTreeNode {
   children?: Department[]
   people: (Employee & { post: string })[]
 }
-function build(user: World['user']) {
+function createTree(user: World['user']) {
   let id = 129
   let count = 0
   const staff = new Map(createStaff(user).map(({ deptName, users }) => [deptName, users]))
   const person = (at: number, department: string) => {
     const i = count++
-    const invented = `${surnames[i % 20]}${givenNames[0][(i * 5 + Math.floor(i / 20)) % 14]}${givenNames[1][Math.floor(i / 9) % 14]}`
+    const generatedName = `${surnames[i % 20]}${givenNames[0][(i * 5 + Math.floor(i / 20)) % 14]}${givenNames[1][Math.floor(i / 9) % 14]}`
     const { userId: uid, nickName: name } = staff.get(department)?.[at] ?? {
       userId: 4000 + i,
-      nickName: invented,
+      nickName: generatedName,
     }
     return {
       id: 70_000 + i,
@@ -75,12 +75,16 @@ function build(user: World['user']) {
       post: posts[at ? 1 + (at % 2) : 0]!,
     }
   }
-  function department(name: string, below: Units | number): Department {
-    const own = id++
-    if (typeof below === 'number')
-      return { id: own, name, people: Array.from({ length: below }, (_, at) => person(at, name)) }
-    const children = Object.entries(below).map(each => department(...each))
-    return { id: own, name, children, people: children.flatMap(({ people }) => people) }
+  function department(name: string, content: Units | number): Department {
+    const ownId = id++
+    if (typeof content === 'number')
+      return {
+        id: ownId,
+        name,
+        people: Array.from({ length: content }, (_, at) => person(at, name)),
+      }
+    const children = Object.entries(content).map(each => department(...each))
+    return { id: ownId, name, children, people: children.flatMap(({ people }) => people) }
   }
   return department('岚栖控股集团', units)
 }
@@ -149,11 +153,11 @@ const archive: ArchiveRecord = {
 
 export default function organisation(sandbox: Sandbox) {
   const { app, world } = sandbox
-  const root = build(world.user)
+  const root = createTree(world.user)
   const { duties } = staffRecords(sandbox, { tree: root, people: root.people })
-  const known = new Map<string, Department>()
+  const departmentsById = new Map<string, Department>()
   const register = (department: Department) => {
-    known.set(String(department.id), department)
+    departmentsById.set(String(department.id), department)
     department.children?.forEach(register)
   }
   register(root)
@@ -162,7 +166,8 @@ export default function organisation(sandbox: Sandbox) {
     name,
     ...(children && { children: children.map(withoutPeople) }),
   })
-  const find = (id?: string) => known.get(id ?? '') ?? { id: 0, name: '', people: [] as never[] }
+  const find = (id?: string) =>
+    departmentsById.get(id ?? '') ?? { id: 0, name: '', people: [] as never[] }
   const lastSegment = (path: string) => path.split('/').pop()
 
   const config = '/dev-api/system/deptOrgCfg'
@@ -189,8 +194,8 @@ export default function organisation(sandbox: Sandbox) {
   app.get(`${config}Salary/getSalaryTooltip`, c => {
     const { id, people } = find(c.req.query('deptId'))
     const month = Number(c.req.query('month'))
-    const between = seededRandom(Number(id) * 13 + month + Number(c.req.query('year')))
-    const total = people.length * between(8200, 9400) * (month ? 1 : 12)
+    const random = seededRandom(Number(id) * 13 + month + Number(c.req.query('year')))
+    const total = people.length * random(8200, 9400) * (month ? 1 : 12)
     return ok({
       应发合计: `${(total / 10_000).toFixed(2)}万`,
       人均: people.length ? Math.round(total / people.length) : 0,
@@ -242,7 +247,7 @@ export default function organisation(sandbox: Sandbox) {
   )
   app.get('/dev-api/system/deptInstitution/getInstDeptList', () =>
     ok(
-      [...known.values()]
+      [...departmentsById.values()]
         .filter(({ children }) => !children)
         .slice(0, 24)
         .map(({ name }) => ({ deptName: name, params: { instTypeList: institutions } })),
@@ -255,7 +260,7 @@ export default function organisation(sandbox: Sandbox) {
     const { id, archiveType } = c.req.query()
     const found = archiveGroups
       .flatMap(({ list }) => list as { id: number; archiveType: number; projectName?: string }[])
-      .find(one => String(one.id) === id && String(one.archiveType) === archiveType)
+      .find(file => String(file.id) === id && String(file.archiveType) === archiveType)
     return found
       ? ok({ ...archive, projectName: found.projectName ?? '青梓科创园三期' })
       : refuse('档案不存在')

@@ -1,6 +1,6 @@
 import { now } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
-import { printed } from '~/sandbox/documents'
+import { pdfPage } from '~/sandbox/documents'
 import { seededRandom, ok, pageOf, refuse } from '~/sandbox/responses'
 import { duties as staffDuties } from '~/sandbox/staff'
 import type { Employee, OrgTreeNode } from '../api'
@@ -29,12 +29,23 @@ interface Staff {
   people: Employee[]
 }
 
+const sampleFor = <Item>(list: readonly Item[], seed: number) => list[seed % list.length]!
+const findByUser = (people: Employee[], uid: unknown) =>
+  people.find(each => String(each.uid) === uid)
+
 /** Adds the employees' profiles, assets, pay slips and duties, and the contracts. */
-export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
+export function staffRecords(sandbox: Sandbox, staff: Staff) {
+  addProfiles(sandbox, staff)
+  addPaySlips(sandbox, staff)
+  addDuties(sandbox, staff)
+  addContracts(sandbox, staff)
+  return { duties }
+}
+
+function addProfiles({ app }: Sandbox, { people }: Staff) {
   const lastSegment = (path: string) => path.split('/').pop()
-  const byUser = (uid: unknown) => people.find(each => String(each.uid) === uid)
+  const byUser = (uid: unknown) => findByUser(people, uid)
   const byRecord = (id: unknown) => people.find(each => String(each.id) === id)
-  const of = <Item>(list: readonly Item[], seed: number) => list[seed % list.length]!
 
   const personnel = '/dev-api/system/deptOrgCfgPersonnel'
   app.get(`${personnel}/personInfo/*`, c => {
@@ -43,14 +54,14 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     return ok(
       found && {
         name: found.name,
-        position: of(['主管', '专员', '工程师', '项目经理'], seed),
-        firstGraduateInstitution: of(schools, seed),
-        firstProfession: of(professions, seed),
+        position: sampleFor(['主管', '专员', '工程师', '项目经理'], seed),
+        firstGraduateInstitution: sampleFor(schools, seed),
+        firstProfession: sampleFor(professions, seed),
         ...(seed % 2 && {
-          secondGraduateInstitution: of(schools, seed + 1),
-          secondProfession: of(professions, seed + 2),
+          secondGraduateInstitution: sampleFor(schools, seed + 1),
+          secondProfession: sampleFor(professions, seed + 2),
         }),
-        technicalTitle: of(['助理工程师', '工程师', '高级工程师'], seed),
+        technicalTitle: sampleFor(['助理工程师', '工程师', '高级工程师'], seed),
         rewardsPunishment: seed % 3 ? '' : '2024年度集团优秀员工',
       },
     )
@@ -64,8 +75,8 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
             {
               admissionDate: `${year}-09-01`,
               graduationDate: `${year + 4}-06-30`,
-              schoolName: of(schools, seed),
-              profession: of(professions, seed),
+              schoolName: sampleFor(schools, seed),
+              profession: sampleFor(professions, seed),
             },
           ]
         : [],
@@ -84,7 +95,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     return ok([
       {
         relation: '配偶',
-        name: `${of([...'陈林黄许谢'], Number(found?.id ?? 0))}静遥`,
+        name: `${sampleFor([...'陈林黄许谢'], Number(found?.id ?? 0))}静遥`,
         organization: '澜州市第三小学',
         position: '教师',
       },
@@ -112,10 +123,14 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
         })),
     )
   })
+}
 
+function addPaySlips({ app, world }: Sandbox, { people }: Staff) {
   app.get('/hr/api/personBusiness/salary/list', c => {
     const { year, empId } = c.req.query()
-    const found = empId ? byUser(empId) : { uid: world.user.userId, name: world.user.nickName }
+    const found = empId
+      ? findByUser(people, empId)
+      : { uid: world.user.userId, name: world.user.nickName }
     const now = new Date()
     const paid = Number(year) === now.getFullYear() ? now.getMonth() : 12
     const months = Number(year) < 2021 ? 0 : paid
@@ -126,7 +141,7 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
       salaryList:
         found &&
         Array.from({ length: months }, (_, i) => {
-          const between = seededRandom((found.uid as number) + Number(year) * 12 + i)
+          const random = seededRandom((found.uid as number) + Number(year) * 12 + i)
           const pay = {
             baseSalary: 3200,
             lastPostWage: 3600,
@@ -139,11 +154,11 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
                   transportationAllowance: 200,
                   incentiveSalaryAdvance: 900,
                 }
-              : { lastOvertimeWage: between(0, 8) * 60, bestAward: i === 1 ? 500 : 0 }),
+              : { lastOvertimeWage: random(0, 8) * 60, bestAward: i === 1 ? 500 : 0 }),
             retroactiveWage: 0,
             allowance: i > 4 && i < 9 ? 200 : 0,
           }
-          const own = {
+          const ownContributions = {
             endowmentSelf: 456,
             accumulationFundSelf: 570,
             unemploymentSelf: 28.5,
@@ -152,9 +167,9 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
           }
           const sum = (amounts: object) =>
             (Object.values(amounts) as number[]).reduce((all, each) => all + each, 0)
-          const deduct = between(0, 3) ? 0 : 50
+          const deduct = random(0, 3) ? 0 : 50
           const subtotal = sum(pay) - deduct
-          const planDutySalary = subtotal - sum(own)
+          const planDutySalary = subtotal - sum(ownContributions)
           const withholdingIncomeTax = Math.round(Math.max(0, planDutySalary - 5000) * 3) / 100
           return {
             id: Number(year) * 100 + i + 1,
@@ -166,8 +181,8 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
             level: '专业岗 6 级 2 档',
             ...pay,
             deduct,
-            ...own,
-            insuranceFundSubtotal: sum(own),
+            ...ownContributions,
+            insuranceFundSubtotal: sum(ownContributions),
             subtotal,
             planDutySalary,
             withholdingIncomeTax,
@@ -178,24 +193,26 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
         }).reverse(),
     })
   })
+}
 
+function addDuties({ app }: Sandbox, { tree, people }: Staff) {
   const config = '/dev-api/system/deptOrgCfgDuty'
-  const held = new Map<string, unknown[]>()
+  const dutiesByUser = new Map<string, unknown[]>()
   const scopes = new Map<string, object>()
-  const holder = ({ deptId, userId }: Record<string, unknown>) =>
+  const keyOf = ({ deptId, userId }: Record<string, unknown>) =>
     `${String(deptId)}/${String(userId)}`
-  const labelled = ({ id, name, children }: OrgTreeNode): object => ({
+  const toTreeOption = ({ id, name, children }: OrgTreeNode): object => ({
     id,
     label: name,
-    ...(children && { children: children.map(labelled) }),
+    ...(children && { children: children.map(toTreeOption) }),
   })
-  app.get(`${config}/getTreeselectByAppAdminFunction/*`, () => ok([labelled(tree)]))
+  app.get(`${config}/getTreeselectByAppAdminFunction/*`, () => ok([toTreeOption(tree)]))
   app.get(`${config}/getUserDutyConfig`, c =>
-    ok({ dutyList: duties, checked: held.get(holder(c.req.query())) ?? [1, 4] }),
+    ok({ dutyList: duties, checked: dutiesByUser.get(keyOf(c.req.query())) ?? [1, 4] }),
   )
   app.post(`${config}/updateUserDutyConfig`, async c => {
     const body = await c.req.json()
-    held.set(holder(body), body.checked)
+    dutiesByUser.set(keyOf(body), body.checked)
     return ok()
   })
   app.post(`${config}/getDeptDutyUser`, async c => {
@@ -210,12 +227,14 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
   app.get(`${config}/getDutyRelInfo`, c => {
     const { empId } = c.req.query()
     return ok({
-      empName: byUser(empId)?.name ?? '',
+      empName: findByUser(people, empId)?.name ?? '',
       roleName: '部门负责人',
       functionDesc: '计划管理、督办管理',
     })
   })
+}
 
+function addContracts({ app, world }: Sandbox, { people }: Staff) {
   const parties = [
     '澜州恒筑幕墙有限公司',
     '东屿机电设备有限公司',
@@ -235,14 +254,14 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     id: 9000 + i,
     uuid: `law-${9000 + i}`,
     procInstId: `law-process-${9000 + i}`,
-    name: `${of(['青梓科创园', '清和里安置房', '澜州湾管廊'], i)}${of(subjects, i)}合同`,
-    deptName: of(['工程管理部', '园区运营部', '综合管理部', '采购部'], i),
+    name: `${sampleFor(['青梓科创园', '清和里安置房', '澜州湾管廊'], i)}${sampleFor(subjects, i)}合同`,
+    deptName: sampleFor(['工程管理部', '园区运营部', '综合管理部', '采购部'], i),
     number: `LQ-HT-2026-${String(i + 1).padStart(3, '0')}`,
     partyaName: '岚栖建工集团有限公司',
-    partybName: of(parties, i),
+    partybName: sampleFor(parties, i),
     userName: people[i * 7]!.name,
     contractCategory: 1 + (i % 4),
-    typeName: of(['分包合同', '采购合同', '服务合同'], i),
+    typeName: sampleFor(['分包合同', '采购合同', '服务合同'], i),
     way: 1,
     amount: 86_000 + i * 12_500,
     remark: '经询价比选，拟与该单位签订合同。',
@@ -266,7 +285,9 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
   const decisions = new Map<string, object>()
   app.get('/dev-api/law/process/getProcessHistoryAndNext/:id', c => {
     const id = c.req.param('id')
-    const waits = contracts.some(each => each.procInstId === id && !each.currentAssigneeIsApproval)
+    const isPending = contracts.some(
+      each => each.procInstId === id && !each.currentAssigneeIsApproval,
+    )
     const done = { time: '2026-11-03 09:20:00', type: true, message: '同意。' }
     return ok([
       { taskName: '部门负责人', userName: '叶知远', userId: 2101, ...done },
@@ -274,13 +295,13 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
         taskName: '集团法务部',
         userName: world.user.nickName,
         userId: world.user.userId,
-        ...(!waits && { ...done, time: '2026-11-04 15:05:00', ...decisions.get(id) }),
+        ...(!isPending && { ...done, time: '2026-11-04 15:05:00', ...decisions.get(id) }),
       },
     ])
   })
   app.get('/law/api/contractApproval/previewById', c => {
     const { name = '合同' } = contracts.find(({ id }) => String(id) === c.req.query('id')) ?? {}
-    return printed('法务合同审批表', [`合同名称：${name}`, '审批结果：见审批意见'])
+    return pdfPage('法务合同审批表', [`合同名称：${name}`, '审批结果：见审批意见'])
   })
   app.post('/law/api/contractApproval/deal', async c => {
     const decision: { procInstId: string; isPass: boolean; comment: string } = await c.req.json()
@@ -292,5 +313,4 @@ export function staffRecords({ app, world }: Sandbox, { tree, people }: Staff) {
     decisions.set(procInstId, { time, type, message })
     return ok()
   })
-  return { duties }
 }

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { addDays } from '@/platform/dates'
 import { inTenThousands } from '@/platform/figures'
 import type { Sandbox } from '~/sandbox/app'
-import { allMonths, daysOf, fen, monthsOf, years } from '~/sandbox/periods'
-import { drawnPage, idOf, ok, refuse } from '~/sandbox/responses'
+import { allMonths, daysOf, roundToCents, monthsOf, years } from '~/sandbox/periods'
+import { htmlPage, idOf, ok, refuse } from '~/sandbox/responses'
 import { ranking, standings, villageNames, villages } from './ranking'
 import {
   buildingName,
@@ -22,13 +22,13 @@ import {
 } from './village'
 
 const statistics = '/dev-api/smart-park-api/api/gardenn'
-const figures = ({ due, paid, open }: ReturnType<typeof sum>, n: number | '' = '') => ({
+const amountFields = ({ due, paid, open }: ReturnType<typeof sum>, n: number | '' = '') => ({
   [`shouldAmount${n}`]: due,
   [`realityAmount${n}`]: paid,
   [`unAmount${n}`]: open,
 })
 /** The fields of each period, numbered from 1. */
-const numbered = (labels: string[], fieldsOf: (label: string, n: number) => object) =>
+const fieldsByPeriod = (labels: string[], fieldsOf: (label: string, n: number) => object) =>
   Object.assign({}, ...labels.map((label, i) => fieldsOf(label, i + 1))) as object
 
 export default function parkDynamics(sandbox: Sandbox) {
@@ -48,7 +48,7 @@ function addRanking({ app }: Sandbox) {
 
 function addVillages({ app }: Sandbox) {
   app.get('/smart-park/uniapp/map', () =>
-    drawnPage('园区地图', '<p>云栖科创园、望潮湾产业园、北渚智造园</p>'),
+    htmlPage('园区地图', '<p>云栖科创园、望潮湾产业园、北渚智造园</p>'),
   )
   app.get(`${statistics}/getVillageImage`, c => {
     const village = villageNames[idOf(c.req.query('villageId')) - 1]
@@ -73,7 +73,7 @@ function addVillages({ app }: Sandbox) {
   )
   app.get(`${statistics}/getAreas`, c => {
     const rooms = unitsOf(idOf(c.req.query('villageId'))).flatMap(unit => unit.rooms)
-    const areaOf = (some: Room[]) => some.reduce((total, { area }) => total + area, 0)
+    const areaOf = (selected: Room[]) => selected.reduce((total, { area }) => total + area, 0)
     const area = areaOf(rooms)
     const rentArea = areaOf(rooms.filter(({ tenant }) => tenant))
     return ok({
@@ -84,7 +84,7 @@ function addVillages({ app }: Sandbox) {
       estateManage: 95,
     })
   })
-  const collection = (fees: Fee[]) => (villageId: string | undefined) => {
+  const respondWithRate = (fees: Fee[]) => (villageId: string | undefined) => {
     const rooms = unitsOf(idOf(villageId)).flatMap(unit => unit.rooms)
     const sums = fees.map(fee => sum(rooms, fee, allMonths))
     const [due, paid] = (['due', 'paid'] as const).map(key =>
@@ -97,9 +97,9 @@ function addVillages({ app }: Sandbox) {
       rate: ((paid / due) * 100).toFixed(2),
     })
   }
-  app.get(`${statistics}/getRental`, c => collection(['rent'])(c.req.query('villageId')))
+  app.get(`${statistics}/getRental`, c => respondWithRate(['rent'])(c.req.query('villageId')))
   app.get(`${statistics}/getEstate`, c =>
-    collection(['estate', 'water', 'power', 'hotWater'])(c.req.query('villageId')),
+    respondWithRate(['estate', 'water', 'power', 'hotWater'])(c.req.query('villageId')),
   )
   app.get('/dev-api/smart-park-api/api/hardware/village/monitor/device-list/:id', () =>
     ok(
@@ -119,7 +119,9 @@ function addRooms({ app }: Sandbox) {
       const [rented, vacant] = [true, false].map(isLet =>
         rooms.filter(({ tenant }) => Boolean(tenant) === isLet),
       ) as [Room[], Room[]]
-      const areas = [rented, vacant].map(some => some.reduce((total, { area }) => total + area, 0))
+      const areas = [rented, vacant].map(selected =>
+        selected.reduce((total, { area }) => total + area, 0),
+      )
       return {
         name,
         index: i + 1,
@@ -138,11 +140,11 @@ function addRooms({ app }: Sandbox) {
     })
     return ok({ col: ['房屋及配套'], data: rows })
   })
-  const unit = (id: string | undefined) =>
+  const roomsOfUnit = (id: string | undefined) =>
     unitsOf(Math.floor(idOf(id) / 1000)).find(each => String(each.id) === id)?.rooms ?? []
   app.get(`${statistics}/getRent`, c =>
     ok(
-      unit(c.req.query('unitId'))
+      roomsOfUnit(c.req.query('unitId'))
         .flatMap(({ id, name, tenant }) =>
           tenant
             ? [
@@ -164,7 +166,7 @@ function addRooms({ app }: Sandbox) {
   )
   app.get(`${statistics}/getUnRent`, c =>
     ok({
-      data: unit(c.req.query('unitId')).flatMap(({ id, name, area, tenant }) => {
+      data: roomsOfUnit(c.req.query('unitId')).flatMap(({ id, name, area, tenant }) => {
         const day = 20 + (id % 200)
         const date = addDays(-day)
         return tenant
@@ -242,25 +244,29 @@ function addCollections({ app }: Sandbox) {
       ],
     })
   }
-  const part = (name: string, { due, paid, open }: ReturnType<typeof sum>) => ({
+  const feeFields = (name: string, { due, paid, open }: ReturnType<typeof sum>) => ({
     [`${name}ShouldAmount`]: due,
     [`${name}RealityAmount`]: paid,
     [`${name}unAmount`]: open,
   })
-  const total = (...parts: ReturnType<typeof sum>[]) => {
+  const total = (...sums: ReturnType<typeof sum>[]) => {
     const add = (key: 'due' | 'paid' | 'open') =>
-      fen(parts.reduce((total, each) => total + each[key], 0))
-    return figures({ due: add('due'), paid: add('paid'), open: add('open') })
+      roundToCents(sums.reduce((total, each) => total + each[key], 0))
+    return amountFields({ due: add('due'), paid: add('paid'), open: add('open') })
   }
-  const deposits = (rooms: Room[]) => {
-    const due = fen(rooms.reduce((total, { deposit }) => total + deposit, 0))
+  const depositsOf = (rooms: Room[]) => {
+    const due = roundToCents(rooms.reduce((total, { deposit }) => total + deposit, 0))
     return { due, paid: due, open: 0 }
   }
   app.get(`${statistics}/getRentalFree`, c =>
     village(c.req.query('villageId'), rooms => {
       const rent = sum(rooms, 'rent', allMonths)
-      const deposit = deposits(rooms)
-      return { ...total(rent, deposit), ...part('rental', rent), ...part('deposit', deposit) }
+      const deposit = depositsOf(rooms)
+      return {
+        ...total(rent, deposit),
+        ...feeFields('rental', rent),
+        ...feeFields('deposit', deposit),
+      }
     }),
   )
   app.get(`${statistics}/getEstateFree`, c =>
@@ -274,31 +280,31 @@ function addCollections({ app }: Sandbox) {
       ]
       return {
         ...total(estate, water, power, hot),
-        ...part('estate', estate),
-        ...part('water', water),
-        ...part('power', power),
-        ...part('waterCold', hot),
+        ...feeFields('estate', estate),
+        ...feeFields('water', water),
+        ...feeFields('power', power),
+        ...feeFields('waterCold', hot),
       }
     }),
   )
 
   /** Responds with the rooms of a building by period, after two rows with the number of rooms and the totals. */
-  function periods(
+  function respondByPeriod(
     buildId: number,
     fee: Fee,
     labels: string[],
     monthsIn: (label: string) => string[],
   ) {
     const rooms = roomsOf(buildId)
-    const whole = labels.flatMap(monthsIn)
-    const row = (some: Room[]) => ({
-      ...figures(sum(some, fee, whole)),
-      ...numbered(labels, (label, n) => figures(sum(some, fee, monthsIn(label)), n)),
+    const months = labels.flatMap(monthsIn)
+    const row = (selected: Room[]) => ({
+      ...amountFields(sum(selected, fee, months)),
+      ...fieldsByPeriod(labels, (label, n) => amountFields(sum(selected, fee, monthsIn(label)), n)),
     })
     const countRow = (months: string[], n: number | '' = '') => {
       const roomSums = rooms.map(room => sum([room], fee, months))
       const count = (key: 'due' | 'paid' | 'open') => roomSums.filter(each => each[key] > 0).length
-      return figures({ due: count('due'), paid: count('paid'), open: count('open') }, n)
+      return amountFields({ due: count('due'), paid: count('paid'), open: count('open') }, n)
     }
     return ok({
       col: labels,
@@ -306,8 +312,8 @@ function addCollections({ app }: Sandbox) {
         {
           index: '合计',
           roomName: '户数',
-          ...countRow(whole),
-          ...numbered(labels, (label, n) => countRow(monthsIn(label), n)),
+          ...countRow(months),
+          ...fieldsByPeriod(labels, (label, n) => countRow(monthsIn(label), n)),
         },
         { index: '合计', roomName: '金额', ...row(rooms) },
         ...rooms.map((room, i) => ({
@@ -316,7 +322,7 @@ function addCollections({ app }: Sandbox) {
           roomName: room.name,
           contractId: room.tenant && room.id,
           ...row([room]),
-          ...numbered(labels, (_, n) => ({
+          ...fieldsByPeriod(labels, (_, n) => ({
             [`contractBillId${n}`]: room.id * 100 + n,
             [`meterBillId${n}`]: room.id * 100 + n,
           })),
@@ -333,22 +339,22 @@ function addCollections({ app }: Sandbox) {
     const isMeter = name === 'WaterAndPower'
     app.get(`${statistics}/getYear${name}ByBuild`, c => {
       const { buildId, type } = c.req.query()
-      return periods(idOf(buildId), feeFor(isMeter, type), years, monthsOf)
+      return respondByPeriod(idOf(buildId), feeFor(isMeter, type), years, monthsOf)
     })
     app.get(`${statistics}/get${name}ByBuild`, c => {
       const { buildId, type, year } = c.req.query()
       const fee = feeFor(isMeter, type)
-      if (year) return periods(idOf(buildId), fee, monthsOf(year), month => [month])
-      return grid(idOf(buildId), fee)
+      if (year) return respondByPeriod(idOf(buildId), fee, monthsOf(year), month => [month])
+      return respondWithGrid(idOf(buildId), fee)
     })
   }
   /** The same data in an older format, with the values of a room in one list. */
-  function grid(buildId: number, fee: Fee) {
+  function respondWithGrid(buildId: number, fee: Fee) {
     const month = monthsOf(years[2]!)
     const rooms = roomsOf(buildId)
-    const values = (some: Room[]) =>
-      [month, ...month.map(each => [each])].flatMap(those => {
-        const { due, paid, open } = sum(some, fee, those)
+    const values = (selected: Room[]) =>
+      [month, ...month.map(each => [each])].flatMap(months => {
+        const { due, paid, open } = sum(selected, fee, months)
         return [due, paid, open]
       })
     const each = rooms.map(room => values([room]))
@@ -370,7 +376,7 @@ function addCollections({ app }: Sandbox) {
   app.get(`${statistics}/getDeposit`, c => {
     const rooms = roomsOf(idOf(c.req.query('buildId')))
     const paying = rooms.filter(({ deposit }) => deposit)
-    const { due, paid } = deposits(rooms)
+    const { due, paid } = depositsOf(rooms)
     const count = { due: paying.length, paid: paying.length, open: 0 }
     return ok({
       total: {
@@ -382,14 +388,14 @@ function addCollections({ app }: Sandbox) {
         unAmountSum: 0,
       },
       data: [
-        { index: 1, roomName: '/', ...figures(count) },
-        { index: 2, roomName: '/', ...figures({ due, paid, open: 0 }) },
+        { index: 1, roomName: '/', ...amountFields(count) },
+        { index: 2, roomName: '/', ...amountFields({ due, paid, open: 0 }) },
         ...rooms.map((room, i) => ({
           index: i + 3,
           roomId: room.id,
           roomName: room.name,
           contractId: room.id,
-          ...figures(deposits([room])),
+          ...amountFields(depositsOf([room])),
         })),
       ],
     })
@@ -399,27 +405,33 @@ function addCollections({ app }: Sandbox) {
     const room = findRoom(idOf(roomId))
     if (!room) return ok([])
     if (type === '3')
-      return ok([{ yearMonth: '押金', area: room.area, ...figures(deposits([room])) }])
-    return ok([{ yearMonth, area: room.area, ...figures(sum([room], 'rent', [yearMonth])) }])
+      return ok([{ yearMonth: '押金', area: room.area, ...amountFields(depositsOf([room])) }])
+    return ok([{ yearMonth, area: room.area, ...amountFields(sum([room], 'rent', [yearMonth])) }])
   })
   for (const name of ['ShouldUrl', 'RentalAndEstateShouldFreeUrl', 'WaterAndPowerShouldFreeUrl'])
     app.get(`${statistics}/get${name}`, () => ok({ data: '/files/documents/收缴凭证.jpg' }))
   app.get(`${statistics}/getFreeByContractId`, c => {
     const room = findRoom(idOf(c.req.query('contractId')))
     if (!room?.tenant) return refuse('合同不存在')
-    const late = allMonths.filter(month => room.bill('rent', month).paid === 0)
-    const span = (month: string) => [
+    const unpaidMonths = allMonths.filter(month => room.bill('rent', month).paid === 0)
+    const datesOf = (month: string) => [
       `${month}-01`,
       dayjs(month).endOf('month').format('YYYY-MM-DD'),
     ]
-    const rentalList = late.map(month => {
+    const rentalList = unpaidMonths.map(month => {
       const { due, paid } = room.bill('rent', month)
-      const [startTime, endTime] = span(month)
-      return { startTime, endTime, shouldFree: due, realityFree: paid, unAmount: fen(due - paid) }
+      const [startTime, endTime] = datesOf(month)
+      return {
+        startTime,
+        endTime,
+        shouldFree: due,
+        realityFree: paid,
+        unAmount: roundToCents(due - paid),
+      }
     })
-    const meterBillList = late.map(month => {
+    const meterBillList = unpaidMonths.map(month => {
       const { due, paid } = room.bill('power', month)
-      const [dateStart, dateEnd] = span(month)
+      const [dateStart, dateEnd] = datesOf(month)
       return { dateStart, dateEnd, shouldAmount: due, realAmount: paid }
     })
     const open = [
@@ -428,7 +440,7 @@ function addCollections({ app }: Sandbox) {
     ]
     return ok({
       customerName: room.tenant.name,
-      amountSum: fen(open.reduce((total, amount) => total + amount, 0)),
+      amountSum: roundToCents(open.reduce((total, amount) => total + amount, 0)),
       rentalList,
       meterBillList,
     })
@@ -453,7 +465,7 @@ function addAssets({ app }: Sandbox) {
       number: countOf(received) - countOf(returned),
     }
   }
-  const within = (moves: AssetMove[], period: string) =>
+  const movesIn = (moves: AssetMove[], period: string) =>
     moves.filter(({ day }) => day.startsWith(period))
 
   const totals = (moves: AssetMove[], n: number | '' = '') => {
@@ -490,11 +502,11 @@ function addAssets({ app }: Sandbox) {
     return ok({
       col: years,
       data: contracts.map((_, i) => {
-        const own = ofContract(moves, i)
+        const ownMoves = ofContract(moves, i)
         return {
           ...contractRow(i),
-          ...totals(own),
-          ...numbered(years, (year, n) => totals(within(own, year), n)),
+          ...totals(ownMoves),
+          ...fieldsByPeriod(years, (year, n) => totals(movesIn(ownMoves, year), n)),
         }
       }),
     })
@@ -506,8 +518,8 @@ function addAssets({ app }: Sandbox) {
   ] as const) {
     const period = (moves: AssetMove[], n: number) => {
       const { amount, number } = sums(moves, kind)
-      const countOfKind = (which: AssetMove['kind']) =>
-        countOf(moves.filter(move => move.kind === which))
+      const countOfKind = (moveKind: AssetMove['kind']) =>
+        countOf(moves.filter(move => move.kind === moveKind))
       return {
         [`amount${n}`]: amount,
         [`number${n}`]: number,
@@ -517,32 +529,32 @@ function addAssets({ app }: Sandbox) {
     }
     app.get(`${statistics}/get${name}ByYear`, c => {
       const { villageId, year = years[2]! } = c.req.query()
-      const moves = within(movesOf(idOf(villageId)), year)
+      const moves = movesIn(movesOf(idOf(villageId)), year)
       const labels = monthsOf(year)
       return ok({
         col: labels,
         data: contracts.map((_, i) => {
-          const own = ofContract(moves, i)
+          const ownMoves = ofContract(moves, i)
           return {
             ...contractRow(i),
-            ...sums(own, kind),
-            ...numbered(labels, (label, n) => period(within(own, label), n)),
+            ...sums(ownMoves, kind),
+            ...fieldsByPeriod(labels, (label, n) => period(movesIn(ownMoves, label), n)),
           }
         }),
       })
     })
     app.get(`${statistics}/get${name}ByMonth`, c => {
       const { villageId, yearMonth = `${years[2]}-01` } = c.req.query()
-      const moves = within(movesOf(idOf(villageId)), yearMonth)
+      const moves = movesIn(movesOf(idOf(villageId)), yearMonth)
       const labels = [...new Set(moves.map(({ day }) => day))].sort()
       return ok({
         col: labels,
         data: products.map((product, i) => {
-          const own = moves.filter(move => move.product === i)
+          const ownMoves = moves.filter(move => move.product === i)
           return {
             ...product,
-            ...sums(own, kind),
-            ...numbered(labels, (label, n) => period(within(own, label), n)),
+            ...sums(ownMoves, kind),
+            ...fieldsByPeriod(labels, (label, n) => period(movesIn(ownMoves, label), n)),
           }
         }),
       })
@@ -556,7 +568,7 @@ function addAssets({ app }: Sandbox) {
   ] as const)
     app.get(`${statistics}/${endpoint}`, c => {
       const { villageId, yearMonthDay = '' } = c.req.query()
-      const moves = within(movesOf(idOf(villageId)), yearMonthDay)
+      const moves = movesIn(movesOf(idOf(villageId)), yearMonthDay)
       return ok(
         moves
           .filter(move => move.kind === kind)
@@ -576,12 +588,16 @@ function addAssets({ app }: Sandbox) {
 }
 
 function addExpenses({ app }: Sandbox) {
-  const spent = (villageId: number, item: number, days: string[]) =>
+  const expensesIn = (villageId: number, item: number, days: string[]) =>
     days.reduce((total, day) => total + expenseOn(villageId, item, day), 0)
-  const table = (id: string | undefined, labels: string[], daysIn: (label: string) => string[]) => {
+  const respondWithTable = (
+    id: string | undefined,
+    labels: string[],
+    daysIn: (label: string) => string[],
+  ) => {
     const villageId = idOf(id)
     const rows = expenses.map((name, item) => {
-      const values = labels.map(label => spent(villageId, item, daysIn(label)))
+      const values = labels.map(label => expensesIn(villageId, item, daysIn(label)))
       return { name, values }
     })
     const sums = labels.map((_, i) => rows.reduce((total, { values }) => total + values[i]!, 0))
@@ -589,7 +605,7 @@ function addExpenses({ app }: Sandbox) {
       name,
       index,
       date: values.reduce((total, value) => total + value, 0),
-      ...numbered(labels, (_, n) => ({ [`date${n}`]: values[n - 1] })),
+      ...fieldsByPeriod(labels, (_, n) => ({ [`date${n}`]: values[n - 1] })),
     })
     return ok({
       col: labels,
@@ -597,21 +613,21 @@ function addExpenses({ app }: Sandbox) {
     })
   }
   app.get(`${statistics}/getFeeYear`, c =>
-    table(c.req.query('companyId'), years, year => monthsOf(year).flatMap(daysOf)),
+    respondWithTable(c.req.query('companyId'), years, year => monthsOf(year).flatMap(daysOf)),
   )
   app.get(`${statistics}/getFeeMonth`, c => {
     const { companyId, year = years[2]! } = c.req.query()
-    return table(companyId, monthsOf(year), daysOf)
+    return respondWithTable(companyId, monthsOf(year), daysOf)
   })
   app.get(`${statistics}/getFeeDay`, c => {
     const { companyId, month = `${years[2]}-01` } = c.req.query()
-    return table(companyId, daysOf(month), day => [day])
+    return respondWithTable(companyId, daysOf(month), day => [day])
   })
   app.get(`${statistics}/getFree`, c => {
     const villageId = idOf(villageNames.indexOf(c.req.query('villageName') ?? '') + 1)
     const thisMonth = allMonths.at(-1)!
     const amountOf = (item: number, months: string[]) =>
-      inTenThousands(spent(villageId, item, months.flatMap(daysOf)))
+      inTenThousands(expensesIn(villageId, item, months.flatMap(daysOf)))
     return ok({
       fee1: amountOf(0, allMonths),
       fee2: amountOf(0, [thisMonth]),

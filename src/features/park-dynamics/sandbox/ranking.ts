@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { allMonths, daysOf, fen } from '~/sandbox/periods'
+import { allMonths, daysOf, roundToCents } from '~/sandbox/periods'
 import type { RankedCompany, RankedVillage } from '../ranking'
 import { expenseOn, movesOf, products, sum, unitsOf, type AssetMove, type Fee } from './village'
 
@@ -11,28 +11,28 @@ const companies = {
   澜州湾置业有限公司: ['澜州湾智造园'],
 }
 
-const tenThousands = (amount: number) => Math.round(amount / 100) / 100
-const percent = (part: number, whole: number) => (whole ? fen((part * 100) / whole) : 0)
+const toTenThousands = (amount: number) => Math.round(amount / 100) / 100
+const percent = (part: number, whole: number) => (whole ? roundToCents((part * 100) / whole) : 0)
 
 /** Returns the totals of a village's pages, in yuan and square metres. */
 function sumsOf(villageId: number) {
   const rooms = unitsOf(villageId).flatMap(unit => unit.rooms)
-  const areaOf = (some: typeof rooms) => some.reduce((all, { area }) => all + area, 0)
-  const bills = (...fees: Fee[]) => {
+  const areaOf = (selected: typeof rooms) => selected.reduce((all, { area }) => all + area, 0)
+  const billTotals = (...fees: Fee[]) => {
     const sums = fees.map(fee => sum(rooms, fee, allMonths))
     return [
       sums.reduce((all, { due }) => all + due, 0),
       sums.reduce((all, { paid }) => all + paid, 0),
     ]
   }
-  const [shouldRental, realityRental] = bills('rent')
-  const [shouldEstate, realityEstate] = bills('estate', 'water', 'power', 'hotWater')
+  const [shouldRental, realityRental] = billTotals('rent')
+  const [shouldEstate, realityEstate] = billTotals('estate', 'water', 'power', 'hotWater')
   const moves = movesOf(villageId)
-  const assets = (kind: AssetMove['kind']) =>
+  const assetValue = (kind: AssetMove['kind']) =>
     moves
       .filter(move => move.kind === kind)
       .reduce((all, { product, count }) => all + products[product]!.price * count, 0)
-  const spent = (item: number, months: string[]) =>
+  const expensesIn = (item: number, months: string[]) =>
     months.flatMap(daysOf).reduce((all, day) => all + expenseOn(villageId, item, day), 0)
   const thisMonth = allMonths.slice(-1)
   return {
@@ -42,13 +42,13 @@ function sumsOf(villageId: number) {
     realityRental: realityRental!,
     shouldEstate: shouldEstate!,
     realityEstate: realityEstate!,
-    inboundAmount: assets('in'),
-    handleAmount: assets('out'),
-    userAmount: assets('received') - assets('returned'),
-    fee1: spent(0, allMonths),
-    fee2: spent(0, thisMonth),
-    fee3: spent(2, allMonths),
-    fee4: spent(2, thisMonth),
+    inboundAmount: assetValue('in'),
+    handleAmount: assetValue('out'),
+    userAmount: assetValue('received') - assetValue('returned'),
+    fee1: expensesIn(0, allMonths),
+    fee2: expensesIn(0, thisMonth),
+    fee3: expensesIn(2, allMonths),
+    fee4: expensesIn(2, thisMonth),
   }
 }
 type Sums = ReturnType<typeof sumsOf>
@@ -62,7 +62,7 @@ function toRow({ area, rentArea, ...amounts }: Sums) {
     unEstate: shouldEstate - realityEstate,
     storageAmount: inboundAmount - handleAmount - userAmount,
   }
-  const inTenThousands = Object.entries(all).map(([key, yuan]) => [key, tenThousands(yuan)])
+  const inTenThousands = Object.entries(all).map(([key, yuan]) => [key, toTenThousands(yuan)])
   return {
     ...(Object.fromEntries(inTenThousands) as typeof all),
     floorage: Math.round(area * 1.3),
@@ -75,19 +75,19 @@ function toRow({ area, rentArea, ...amounts }: Sums) {
     estateRate: percent(realityEstate, shouldEstate),
   }
 }
-const ranked = <Row extends { projectNumber: number }>(rows: Row[]) =>
+const withRanks = <Row extends { projectNumber: number }>(rows: Row[]) =>
   rows
     .sort((a, b) => b.projectNumber - a.projectNumber)
     .map((row, i) => ({ ...row, orderNum: i + 1 }))
 
 export const villageNames = Object.values(companies).flat()
 export const villages = (): RankedVillage[] =>
-  ranked(villageNames.map((name, i) => ({ name, villageId: i + 1, ...toRow(sumsOf(i + 1)) })))
+  withRanks(villageNames.map((name, i) => ({ name, villageId: i + 1, ...toRow(sumsOf(i + 1)) })))
 
 export const ranking = (): RankedCompany[] =>
-  ranked(
-    Object.entries(companies).map(([villageName, own]) => {
-      const sums = own.map(name => sumsOf(villageNames.indexOf(name) + 1))
+  withRanks(
+    Object.entries(companies).map(([villageName, ownVillages]) => {
+      const sums = ownVillages.map(name => sumsOf(villageNames.indexOf(name) + 1))
       const total = { ...sums[0]! }
       for (const key of Object.keys(total) as (keyof Sums)[])
         total[key] = sums.reduce((all, each) => all + each[key], 0)
@@ -100,7 +100,7 @@ export function standings() {
   const arr = ranking()
     .map(({ villageName, projectNumber, rentalRate, estateRate }) => ({
       name: villageName,
-      score: fen((projectNumber + rentalRate + estateRate) / 3),
+      score: roundToCents((projectNumber + rentalRate + estateRate) / 3),
     }))
     .sort((a, b) => b.score - a.score)
   const month = dayjs().subtract(1, 'month')

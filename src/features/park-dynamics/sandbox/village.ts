@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { allMonths, fen, thisYear } from '~/sandbox/periods'
+import { allMonths, roundToCents, thisYear } from '~/sandbox/periods'
 import { seededRandom } from '~/sandbox/responses'
 
 /** The buildings, rooms and bills of a village. Every table sums them up. */
@@ -35,19 +35,19 @@ export interface Unit {
 
 function makeRoom(unit: Omit<Unit, 'rooms'>, i: number): Room {
   const id = unit.id * 100 + i + 1
-  const figure = seededRandom(id * 7919)
-  figure(0, 9)
-  const area = figure(60, 420)
-  const price = figure(28, 52)
-  const isLet = figure(0, 9) > 1
+  const random = seededRandom(id * 7919)
+  random(0, 9)
+  const area = random(60, 420)
+  const price = random(28, 52)
+  const isLet = random(0, 9) > 1
   const perMonth: Record<Fee, number> = {
     rent: area * price,
     estate: area * 3.5,
-    water: figure(30, 260),
-    power: figure(300, 4200),
-    hotWater: figure(0, 3) ? 0 : figure(40, 180),
+    water: random(30, 260),
+    power: random(300, 4200),
+    hotWater: random(0, 3) ? 0 : random(40, 180),
   }
-  const owes = figure(0, 9) === 0
+  const isInArrears = random(0, 9) === 0
   return {
     id,
     name: `${unit.name.replace(/\D+(\d+)层/, '$1')}${String(i + 1).padStart(2, '0')}`,
@@ -65,9 +65,9 @@ function makeRoom(unit: Omit<Unit, 'rooms'>, i: number): Room {
         }
       : undefined,
     bill(fee, month) {
-      const due = isLet ? fen(perMonth[fee]) : 0
+      const due = isLet ? roundToCents(perMonth[fee]) : 0
       // Tenants in arrears haven't paid for the last two months.
-      const isLate = owes && month >= dayjs().subtract(1, 'month').format('YYYY-MM')
+      const isLate = isInArrears && month >= dayjs().subtract(1, 'month').format('YYYY-MM')
       return { due, paid: isLate ? 0 : due }
     },
   }
@@ -104,7 +104,7 @@ export function sum(rooms: Room[], fee: Fee, months: string[]) {
       due += bill.due
       paid += bill.paid
     }
-  return { due: fen(due), paid: fen(paid), open: fen(due - paid) }
+  return { due: roundToCents(due), paid: roundToCents(paid), open: roundToCents(due - paid) }
 }
 
 /** A movement of assets in a village on one day. */
@@ -125,13 +125,13 @@ export const contracts = [
   { contractName: '园区设备采购合同', contractType: '采购', contractNumber: 'CG-2026-027' },
 ]
 export function movesOf(villageId: number): AssetMove[] {
-  const figure = seededRandom(villageId * 131 + 5)
+  const random = seededRandom(villageId * 131 + 5)
   return allMonths.flatMap(month =>
     (['in', 'out', 'received', 'returned'] as const).flatMap(kind => {
-      if (figure(0, 3) === 0) return []
-      const product = figure(0, products.length - 1)
-      const day = `${month}-${String(figure(1, 20)).padStart(2, '0')}`
-      const count = figure(2, 12) * (kind === 'in' ? 3 : 1)
+      if (random(0, 3) === 0) return []
+      const product = random(0, products.length - 1)
+      const day = `${month}-${String(random(1, 20)).padStart(2, '0')}`
+      const count = random(2, 12) * (kind === 'in' ? 3 : 1)
       return [{ day, contract: product === 0 ? 0 : 1, product, kind, count }]
     }),
   )

@@ -76,8 +76,8 @@ export const defineAcceptanceForm = <R extends object>(definition: Definition<R>
       const common = (): Fields<Acceptance> => [
         select('type', '类型', textChoices('店铺', '公租房')),
         select('department', '申请人部门', departments, {
-          onChange: (_, chosen) => {
-            record.departmentName = chosen?.text ?? ''
+          onChange: (_, selected) => {
+            record.departmentName = selected?.text ?? ''
           },
         }),
       ]

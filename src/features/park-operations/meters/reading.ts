@@ -67,9 +67,9 @@ export const meterReading = ({
             errorText: '照片上传失败',
           }),
           date('editDate', '抄表日期', {
-            onChange(chosen) {
-              today = record.readOn = chosen
-              onDateChange(chosen)
+            onChange(selected) {
+              today = record.readOn = selected
+              onDateChange(selected)
             },
           }),
         ],

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
 import { inbox } from '~/sandbox/inbox'
 import { ok, pageOf, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import type { ParkBusiness, ParkDecision, ParkTodoQuery } from '../api'
 import type { ContractChange } from '../kinds/contractChange'
 import type { FeeChange } from '../kinds/feeChange'
@@ -16,7 +16,7 @@ import { acceptanceOf, addRounds } from './rounds'
 const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房']
 const tenants = ['鹿鸣智造科技有限公司', '沈知秋', '青屿餐饮管理有限公司']
 const companies = ['岚栖资产运营有限公司', '岚栖物业服务有限公司', '云栖科创园运营有限公司']
-const sampleFor = <Item>(list: Item[], { n }: Filed) => list[n % list.length]!
+const sampleFor = <Item>(list: Item[], { index }: Application) => list[index % list.length]!
 const day = (from: string, months: number) => dayjs(from).add(months, 'month').format('YYYY-MM-DD')
 const file = (name: string) => ({ name, url: `/files/documents/${encodeURIComponent(name)}` })
 
@@ -30,16 +30,16 @@ const premises = {
   lamps: true,
   ground: true,
 }
-const lease = (filed: Filed) => ({
-  customerName: sampleFor(tenants, filed),
-  rentalLocation: `${sampleFor(villages, filed)} 3号楼 2单元 ${500 + (filed.n % 9)}室`,
+const lease = (application: Application) => ({
+  customerName: sampleFor(tenants, application),
+  rentalLocation: `${sampleFor(villages, application)} 3号楼 2单元 ${500 + (application.index % 9)}室`,
   telephone: '13800003316',
   idCard: '3301********2417',
-  leaseStartTime: day(filed.filed, -12),
-  leaseEndTime: day(filed.filed, 12),
-  inspectionTime: filed.filed.slice(0, 10),
+  leaseStartTime: day(application.filedAt, -12),
+  leaseEndTime: day(application.filedAt, 12),
+  inspectionTime: application.filedAt.slice(0, 10),
 })
-const room = ({ id }: Filed, i: number): Room => ({
+const room = ({ id }: Application, i: number): Room => ({
   id: id * 10 + i,
   name: `${500 + i}`,
   assetNum: `FC-${id}-${i + 1}`,
@@ -55,7 +55,7 @@ const room = ({ id }: Filed, i: number): Room => ({
 /** These kinds have 3 as the code of approved records, and send its label. */
 const roomState =
   (businessName: string) =>
-  ({ status }: Filed) => ({
+  ({ status }: Application) => ({
     businessName,
     status: status === 1 ? 3 : status,
     approvalStatusName: '审核通过',
@@ -66,8 +66,8 @@ interface Kind {
   page: string
   /** The path of the endpoint for one record. */
   path: string
-  row?: (filed: Filed) => object
-  form: (filed: Filed) => object
+  row?: (application: Application) => object
+  form: (application: Application) => object
 }
 const kinds: Record<ParkBusiness, Kind> = {
   houseconfirm: {
@@ -75,17 +75,17 @@ const kinds: Record<ParkBusiness, Kind> = {
     page: 'houseCheckoutConfirmApproval/houseCheckoutConfirmApproval',
     path: 'houseconfirm',
     row: ({ form }) => ({ type: form?.type ?? '公租房' }),
-    form: (filed): Partial<HandOver> => ({
-      ...lease(filed),
+    form: (application): Partial<HandOver> => ({
+      ...lease(application),
       ...premises,
       typeName: '公租房',
-      contractNum: `ZL-2025-${filed.id}`,
+      contractNum: `ZL-2025-${application.id}`,
       area: '56.20',
-      whetherToPay: filed.n % 2 > 0,
+      whetherToPay: application.index % 2 > 0,
       waterMeter: '318',
       electricityMeter: '2764',
-      waterBill: filed.n % 2 ? '0' : '46.50',
-      electricityBill: filed.n % 2 ? '0' : '128.30',
+      waterBill: application.index % 2 ? '0' : '46.50',
+      electricityBill: application.index % 2 ? '0' : '128.30',
       rentBill: '0',
       propertyBill: '0',
       reasonExit: '工作调动，合同到期不再续租。',
@@ -97,8 +97,8 @@ const kinds: Record<ParkBusiness, Kind> = {
     page: 'shopAcceptConfirmApproval/shopAcceptConfirmApproval',
     path: 'shopconfirm',
     row: ({ form }) => ({ type: form?.type ?? '店铺' }),
-    form: (filed): Partial<HandOver> => ({
-      ...lease(filed),
+    form: (application): Partial<HandOver> => ({
+      ...lease(application),
       ...premises,
       type: '店铺',
       payWayName: '季付',
@@ -114,15 +114,15 @@ const kinds: Record<ParkBusiness, Kind> = {
     name: '公租房合同变更',
     page: 'houseContractChange/houseContractChange',
     path: 'pubhouse',
-    form: (filed): Partial<ContractChange> => ({
+    form: (application): Partial<ContractChange> => ({
       contract: {
-        contractNum: `GZF-2025-${filed.id}`,
-        villageName: sampleFor(villages, filed),
+        contractNum: `GZF-2025-${application.id}`,
+        villageName: sampleFor(villages, application),
         customerName: '沈知秋',
-        startTime: day(filed.filed, -6),
+        startTime: day(application.filedAt, -6),
         month: '24个月',
-        endTime: day(filed.filed, 18),
-        signTime: day(filed.filed, -7),
+        endTime: day(application.filedAt, 18),
+        signTime: day(application.filedAt, -7),
         freeRentPeriod: '0天',
         area: '56.20',
         collectWaterWayName: '按表计费',
@@ -132,19 +132,19 @@ const kinds: Record<ParkBusiness, Kind> = {
         bussinessScope: null,
       },
       rmarks: '符合住房保障减免条件，自下月起调整租金。',
-      updateMonth: day(filed.filed, 1).slice(0, 7),
+      updateMonth: day(application.filedAt, 1).slice(0, 7),
       updateMonthType: '1',
       updateType: '2',
       rentalAmount: '680',
       estateAmount: '56.20',
       roomList: [0, 1].map(i => ({
-        id: filed.id * 10 + i,
-        villageName: sampleFor(villages, filed),
+        id: application.id * 10 + i,
+        villageName: sampleFor(villages, application),
         buildName: '3号楼',
         unitName: '2单元',
         roomName: `${501 + i}`,
-        watermeterNum: `S-3${filed.id}${i}`,
-        electricmeterNum: `D-3${filed.id}${i}`,
+        watermeterNum: `S-3${application.id}${i}`,
+        electricmeterNum: `D-3${application.id}${i}`,
       })),
       attachedFileList: [file('减免审批表.pdf')],
     }),
@@ -153,17 +153,17 @@ const kinds: Record<ParkBusiness, Kind> = {
     name: '合同费用变更',
     page: 'contractFeeChange/contractFeeChange',
     path: 'system/FeeUpdate',
-    form: (filed): Partial<FeeChange> => ({
-      contractNum: `ZL-2025-${filed.id}`,
-      companyName: sampleFor(companies, filed),
+    form: (application): Partial<FeeChange> => ({
+      contractNum: `ZL-2025-${application.id}`,
+      companyName: sampleFor(companies, application),
       remark: '装修期顺延半个月，相应核减当月租金。',
       billList: [1, 2, 3].map(i => ({
-        billId: filed.id * 10 + i,
+        billId: application.id * 10 + i,
         type: String(i),
-        yearMonths: filed.filed.slice(0, 7),
+        yearMonths: application.filedAt.slice(0, 7),
         shouldFree: [4860, 312.5, 96][i - 1]!,
         realityFree: [2430, 312.5, 0][i - 1]!,
-        tradeTime: filed.filed,
+        tradeTime: application.filedAt,
       })),
       attachedFileList: [file('费用变更说明.docx')],
     }),
@@ -172,13 +172,13 @@ const kinds: Record<ParkBusiness, Kind> = {
     name: '区域移交',
     page: 'villageTransfer/villageTransfer',
     path: 'system/VillageTransfer',
-    row: ({ filed }) => ({ transferTime: day(filed, 1) }),
-    form: (filed): Partial<VillageTransfer> => ({
-      companyName: sampleFor(companies, filed),
-      villageName: sampleFor(villages, filed),
+    row: ({ filedAt }) => ({ transferTime: day(filedAt, 1) }),
+    form: (application): Partial<VillageTransfer> => ({
+      companyName: sampleFor(companies, application),
+      villageName: sampleFor(villages, application),
       partyA: 301,
       partyB: 302,
-      transferTime: day(filed.filed, 1),
+      transferTime: day(application.filedAt, 1),
       remark: '建设期结束，移交物业单位管理。',
       attachedFileList: [file('移交清单.xlsx')],
     }),
@@ -188,11 +188,11 @@ const kinds: Record<ParkBusiness, Kind> = {
     page: 'zcbgdsp/zcbgdsp',
     path: 'system/roomUpdate',
     row: roomState('资产变更'),
-    form: (filed): Partial<RoomUpdate> => ({
+    form: (application): Partial<RoomUpdate> => ({
       remark: '按测绘报告更正面积。',
       roomUpdateDetailList: [1, 2, 3].map(i => ({
-        ...room(filed, i),
-        location: `${sampleFor(villages, filed)}3号楼2单元`,
+        ...room(application, i),
+        location: `${sampleFor(villages, application)}3号楼2单元`,
       })),
       attachedFileList: [file('测绘报告.pdf')],
     }),
@@ -202,12 +202,12 @@ const kinds: Record<ParkBusiness, Kind> = {
     page: 'zcxzdsp/zcxzdsp',
     path: 'system/roomAdd',
     row: roomState('资产新增'),
-    form: (filed): Partial<RoomAddition> => ({
+    form: (application): Partial<RoomAddition> => ({
       remark: '二期交付后首次登记。',
       roomAddDetailList: [1, 2, 3, 4].map(i => ({
-        ...room(filed, i),
-        companyName: sampleFor(companies, filed),
-        villageName: sampleFor(villages, filed),
+        ...room(application, i),
+        companyName: sampleFor(companies, application),
+        villageName: sampleFor(villages, application),
         buildName: '5号楼',
         unitName: '1单元',
       })),
@@ -236,22 +236,22 @@ export default function parkOperations(sandbox: Sandbox) {
       const rows = boxes
         .get(query.businessType)!
         .list(i === 1)
-        .map(filed => ({
-          id: filed.id,
-          status: String(filed.status),
-          deptName: filed.form?.deptName || filed.department,
-          companyName: sampleFor(companies, filed),
-          [tenantTypes.has(query.businessType) ? 'username' : 'userName']: filed.person,
-          createTime: filed.filed,
-          ...row?.(filed),
+        .map(application => ({
+          id: application.id,
+          status: String(application.status),
+          deptName: application.form?.deptName || application.department,
+          companyName: sampleFor(companies, application),
+          [tenantTypes.has(query.businessType) ? 'username' : 'userName']: application.person,
+          createTime: application.filedAt,
+          ...row?.(application),
         }))
       return ok(undefined, pageOf(rows, query))
     })
   for (const [type, { path, form }] of Object.entries(kinds))
     app.get(`${park}/${path}/:id`, c => {
-      const filed = boxes.get(type)!.find(c.req.param('id'))
-      return filed
-        ? ok({ id: filed.id, ...form(filed), ...acceptanceOf(filed.form) })
+      const application = boxes.get(type)!.find(c.req.param('id'))
+      return application
+        ? ok({ id: application.id, ...form(application), ...acceptanceOf(application.form) })
         : refuse('记录不存在')
     })
   app.post(`${park}/todo/approvalHis`, async c => {

@@ -35,28 +35,29 @@ const rooms = units.flatMap(unit =>
     unit,
   })),
 )
-const places = (list: { id: number; name: string }[]) => list.map(({ id, name }) => ({ id, name }))
+const toOptions = (list: { id: number; name: string }[]) =>
+  list.map(({ id, name }) => ({ id, name }))
 const matchesId = (id: number, wanted = '') => !wanted || String(id) === wanted
-const ago = (days: number) => addDays(-days)
+const dayAgo = (days: number) => addDays(-days)
 
-const figure = seededRandom(20261223)
-const metersOf = (letter: string, most: number) =>
+const random = seededRandom(20261223)
+const metersOf = (letter: string, limit: number) =>
   rooms.map(({ id, name, unit }): MeterDetail & { unitId: number } => {
-    const lastDegree = figure(most / 10, most)
+    const lastDegree = random(limit / 10, limit)
     return {
       roomId: id,
       roomNum: name,
       roomMeterId: id * 10 + (letter === 'S' ? 1 : 2),
       meterNum: `${letter}-${id}`,
       lastDegree,
-      lastTradeDate: ago(30),
+      lastTradeDate: dayAgo(30),
       villageName: unit.building.village.name,
       buildName: unit.building.name,
       unitName: unit.name,
       unitId: unit.id,
       roomMeterEditList: [0, 1, 2].map(i => ({
-        editDate: ago(30 * (i + 1)),
-        meterDegree: lastDegree - Math.round((i * most) / 40),
+        editDate: dayAgo(30 * (i + 1)),
+        meterDegree: lastDegree - Math.round((i * limit) / 40),
         meterPic: i ? '' : `/files/documents/${letter}-${id}.jpg`,
       })),
     }
@@ -85,12 +86,12 @@ const tenants: Tenant[] = [
   '云帆供应链有限公司',
 ].map((name, i) => ({ name, phone: `1380000${3316 + i}`, idCard: `3301********24${10 + i}` }))
 
-const filedInspection = (i: number) => {
+const sampleInspection = (i: number) => {
   const found = catalogue.slice(i % 4, (i % 4) + 2 + (i % 2))
   const isAnswered = i > 4
   const inspect: InspectionRow = {
     id: 700 - i,
-    inspectDay: ago(i * 4 + 1),
+    inspectDay: dayAgo(i * 4 + 1),
     villageId: villages[i % 3]!.id,
     villageName: villages[i % 3]!.name,
     inspectNo: `XC-${dayjs().year()}-${String(96 - i).padStart(3, '0')}`,
@@ -98,7 +99,7 @@ const filedInspection = (i: number) => {
     inspectNum: found.length,
     inspectScore: found.reduce((sum, { score }) => sum + score, 0),
     status: isAnswered ? '2' : '1',
-    updateTime: isAnswered ? ago(i * 4 - 2) : '',
+    updateTime: isAnswered ? dayAgo(i * 4 - 2) : '',
     downNum: isAnswered ? found.length : 0,
   }
   const detail = found.map(({ id, inspectContent, number, score }, j): ParkProblem => ({
@@ -106,7 +107,7 @@ const filedInspection = (i: number) => {
     inspectContentId: id,
     problemNumber: number,
     score,
-    inspectDeadline: j ? undefined : ago(i * 4 - 7),
+    inspectDeadline: j ? undefined : dayAgo(i * 4 - 7),
     imgUrl: JSON.stringify([`/files/documents/${encodeURIComponent(inspectContent)}.jpg`]),
     problemReply: isAnswered ? '已安排物业处理完毕。' : '',
     imgReplyUrl: '[]',
@@ -114,17 +115,23 @@ const filedInspection = (i: number) => {
   return { inspect, detail }
 }
 
-export function addRounds({ app, world }: Sandbox) {
+export function addRounds(sandbox: Sandbox) {
+  addMeters(sandbox)
+  addInspections(sandbox)
+  addAcceptances(sandbox)
+  sandbox.app.post(`${park}/api/villageScence/commitVillageScence`, () => ok())
+}
+
+function addMeters({ app }: Sandbox) {
   const dictionary = `${park}/api/dict`
   app.get(`${dictionary}/listVillage`, () => ok(villages))
   app.get(`${dictionary}/listBuild`, c =>
-    ok(places(buildings.filter(({ village }) => matchesId(village.id, c.req.query('villageId'))))),
+    ok(
+      toOptions(buildings.filter(({ village }) => matchesId(village.id, c.req.query('villageId')))),
+    ),
   )
   app.get(`${dictionary}/listUnit`, c =>
-    ok(places(units.filter(({ building }) => matchesId(building.id, c.req.query('buildId'))))),
-  )
-  app.get(`${dictionary}/listDict/zc_project_type`, () =>
-    ok(['消防', '环境', '设施'].map((dictLabel, i) => ({ dictValue: String(i + 1), dictLabel }))),
+    ok(toOptions(units.filter(({ building }) => matchesId(building.id, c.req.query('buildId'))))),
   )
 
   const meters = { 1: metersOf('S', 900), 2: metersOf('D', 9000) }
@@ -155,8 +162,13 @@ export function addRounds({ app, world }: Sandbox) {
     meter.roomMeterEditList.unshift({ editDate, meterDegree, meterPic })
     return ok()
   })
+}
 
-  const inspections = Array.from({ length: 24 }, (_, i) => filedInspection(i))
+function addInspections({ app }: Sandbox) {
+  app.get(`${park}/api/dict/listDict/zc_project_type`, () =>
+    ok(['消防', '环境', '设施'].map((dictLabel, i) => ({ dictValue: String(i + 1), dictLabel }))),
+  )
+  const inspections = Array.from({ length: 24 }, (_, i) => sampleInspection(i))
   const inspect = `${park}/api/inspect`
   app.get(`${inspect}/initVillageList`, () => ok(villages))
   app.get(`${inspect}/getVillageUser/:id`, c => {
@@ -187,36 +199,44 @@ export function addRounds({ app, world }: Sandbox) {
         .filter(({ villageId }) => matchesId(villageId, c.req.param('id'))),
     ),
   )
-  const byId = (id: unknown) => inspections.find(each => String(each.inspect.id) === String(id))
+  const findInspection = (id: unknown) =>
+    inspections.find(each => String(each.inspect.id) === String(id))
   app.get(`${inspect}/getInspect/:id`, c => {
-    const found = byId(c.req.param('id'))
+    const found = findInspection(c.req.param('id'))
     return found ? ok(found) : refuse('没有找到这次巡查')
   })
   app.post(`${inspect}/commitInspect`, async c => {
-    const sent: { inspect: ParkInspection; inspectDetailList: ParkProblem[] } = await c.req.json()
-    const { name: villageName } = villages.find(({ id }) => id === sent.inspect.villageId)!
+    const body: { inspect: ParkInspection; inspectDetailList: ParkProblem[] } = await c.req.json()
+    const { name: villageName } = villages.find(({ id }) => id === body.inspect.villageId)!
     inspections.unshift({
       inspect: {
-        ...sent.inspect,
+        ...body.inspect,
         id: 701 + inspections.length,
         villageName,
         status: '1',
         updateTime: '',
         downNum: 0,
       },
-      detail: sent.inspectDetailList,
+      detail: body.inspectDetailList,
     })
     return ok()
   })
   app.post(`${inspect}/commitInspectReply`, async c => {
-    const sent: { inspect: ParkInspection; inspectDetailList: ParkProblem[] } = await c.req.json()
-    const found = byId(sent.inspect.id)
+    const body: { inspect: ParkInspection; inspectDetailList: ParkProblem[] } = await c.req.json()
+    const found = findInspection(body.inspect.id)
     if (!found) return refuse('没有找到这次巡查')
-    found.detail = sent.inspectDetailList
-    Object.assign(found.inspect, { status: '2', updateTime: ago(0), downNum: found.detail.length })
+    found.detail = body.inspectDetailList
+    Object.assign(found.inspect, {
+      status: '2',
+      updateTime: dayAgo(0),
+      downNum: found.detail.length,
+    })
     return ok()
   })
+}
 
+/** The hand-over of rooms, with the tenants, rooms and contracts to select. */
+function addAcceptances({ app, world }: Sandbox) {
   app.get(`${park}/system/customer/list`, c => {
     const { name = '', ...page } = c.req.query()
     return ok(
@@ -245,10 +265,10 @@ export function addRounds({ app, world }: Sandbox) {
     area: `${56 + i * 12}.20`,
     telephone: phone,
     idCard,
-    leaseStartTime: ago(340 - i),
-    leaseEndTime: ago(-25 - i),
-    startTime: ago(340 - i),
-    endTime: ago(-25 - i),
+    leaseStartTime: dayAgo(340 - i),
+    leaseEndTime: dayAgo(-25 - i),
+    startTime: dayAgo(340 - i),
+    endTime: dayAgo(-25 - i),
   }))
   app.get(`${park}/contract/contract/list`, c => {
     const { customerName = '', ...page } = c.req.query()
@@ -275,10 +295,9 @@ export function addRounds({ app, world }: Sandbox) {
     app.post(`${park}/${type}`, async c => {
       const form: { dept?: number } = await c.req.json()
       const department = departments.find(({ deptId }) => deptId === form.dept)
-      world.file[type]!({ deptName: department?.deptName, ...form })
+      world.addApplication[type]!({ deptName: department?.deptName, ...form })
       return ok()
     })
-  app.post(`${park}/api/villageScence/commitVillageScence`, () => ok())
 }
 
 const payWays = ['月付', '季付', '年付']
@@ -286,15 +305,15 @@ const payWays = ['月付', '季付', '年付']
 export function acceptanceOf(form?: Record<string, unknown>) {
   if (!form) return {}
   const [tenant] = (form.customerList ?? []) as Tenant[]
-  const leased = (form.roomList ?? []) as LeaseRoom[]
+  const leasedRooms = (form.roomList ?? []) as LeaseRoom[]
   return {
     ...form,
     typeName: form.type,
     payWayName: payWays[Number(form.payWay) - 1] ?? '',
     attachedFileList: [],
     ...(tenant && { customerName: tenant.name, telephone: tenant.phone, idCard: tenant.idCard }),
-    ...(leased.length && {
-      rentalLocation: leased
+    ...(leasedRooms.length && {
+      rentalLocation: leasedRooms
         .map(room => `${room.villageName} ${room.buildName} ${room.unitName} ${room.roomName}`)
         .join('，'),
     }),

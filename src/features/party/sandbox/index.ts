@@ -52,17 +52,17 @@ const articles: [title: string, type: number, pictures: number[], text: string][
   ],
 ]
 const news = (): PortalNews[] =>
-  articles.map(([title, type, shown, text], i) => ({
+  articles.map(([title, type, pictureNumbers, text], i) => ({
     id: i + 1,
     title,
-    picUrl: pictures(...shown),
+    picUrl: pictures(...pictureNumbers),
     typeTop: i ? 0 : 1,
     newsTypeName: types[type]!.newsTypeName,
     params: {},
     newsDate: day(i * 2 + 1),
-    content: `<p>  ${text}</p>${shown.map(at => `<p><img src="/files/news/${at}.svg"></p>`).join('')}`,
+    content: `<p>  ${text}</p>${pictureNumbers.map(at => `<p><img src="/files/news/${at}.svg"></p>`).join('')}`,
   }))
-const withoutContent = ({ content: _content, ...one }: PortalNews) => one
+const withoutContent = ({ content: _content, ...article }: PortalNews) => article
 
 const menus: ActivityMenu[] = ['学习教育', '培训管理', '会议管理', '志愿服务'].map(
   (menuName, i) => ({
@@ -119,7 +119,7 @@ const members: (PartyMember & { ptDeptId: number; status: number })[] = Array.fr
 )
 
 export default function party({ app }: Sandbox) {
-  const one = <Row extends { id: unknown }>(list: Row[], id: string) =>
+  const findById = <Row extends { id: unknown }>(list: Row[], id: string) =>
     list.find(each => String(each.id) === id)
 
   app.get('/public/lq-pt-xcx/:file', c =>
@@ -129,7 +129,7 @@ export default function party({ app }: Sandbox) {
   app.get('/pt/api/news/listRecommendNews', () => listed(news().map(withoutContent)))
   app.get('/pt/api/news/listNewsType', () => listed(types))
   app.get('/pt/api/news/listNewsByType/:id', c => {
-    const type = one(types, c.req.param('id'))
+    const type = findById(types, c.req.param('id'))
     return listed(
       news()
         .filter(({ newsTypeName }) => !type || newsTypeName === type.newsTypeName)
@@ -137,7 +137,7 @@ export default function party({ app }: Sandbox) {
     )
   })
   app.get('/pt/api/news/getNewsDetail/:id', c => {
-    const found = one(news(), c.req.param('id'))
+    const found = findById(news(), c.req.param('id'))
     return found ? ok(undefined, found) : refuse('资讯不存在')
   })
 
@@ -148,7 +148,7 @@ export default function party({ app }: Sandbox) {
     return listed(activities().filter(({ menuName }) => menuName === menu?.menuName))
   })
   app.get('/pt/api/activity/getActivityDetail/:id', c => {
-    const found = one(activities(), c.req.param('id'))
+    const found = findById(activities(), c.req.param('id'))
     return found ? ok(undefined, found) : refuse('活动不存在')
   })
 
@@ -169,5 +169,5 @@ export default function party({ app }: Sandbox) {
       ),
     )
   })
-  app.get('/pt/api/memberInfo/getMemberInfo/:id', c => ok(one(members, c.req.param('id'))))
+  app.get('/pt/api/memberInfo/getMemberInfo/:id', c => ok(findById(members, c.req.param('id'))))
 }

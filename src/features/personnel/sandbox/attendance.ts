@@ -1,5 +1,5 @@
 import { formatDate, addDays } from '@/platform/dates'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import type { KqModule } from '../api'
 
 const leaves = [
@@ -14,21 +14,22 @@ interface Kind {
   name: string
   page: string
   waiting: number
-  form: (one: Filed) => object
+  form: (application: Application) => object
 }
 export const attendanceKinds: Record<KqModule, Kind> = {
   blocLeave: {
     name: '请假审批',
     page: 'leave/leave',
     waiting: 9,
-    form(one) {
-      const [leaveType, leaveTypeName, leaveDay, content] = leaves[one.n % leaves.length]!
+    form(application) {
+      const [leaveType, leaveTypeName, leaveDay, content] =
+        leaves[application.index % leaves.length]!
       return {
         applyType: leaveTypeName,
         leaveType,
         leaveTypeName,
-        leaveStartDate: addDays(3, one.filed),
-        leaveEndDate: addDays(2 + Math.ceil(leaveDay), one.filed),
+        leaveStartDate: addDays(3, application.filedAt),
+        leaveEndDate: addDays(2 + Math.ceil(leaveDay), application.filedAt),
         leaveDay,
         halfDayName: leaveDay === 0.5 ? '上午' : '',
         leaveChildBirthday: leaveType === 9 ? '2024-05-18' : '',
@@ -41,9 +42,9 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     name: '加班申请审批',
     page: 'overtime/overtime',
     waiting: 3,
-    form: one => ({
-      applyType: one.n % 2 ? '休息日加班' : '工作日加班',
-      overTimeDate: formatDate(one.filed),
+    form: application => ({
+      applyType: application.index % 2 ? '休息日加班' : '工作日加班',
+      overTimeDate: formatDate(application.filedAt),
       content: '鹭洲体育馆钢结构吊装，需现场值守。',
       files: [file('吊装计划.jpg')],
     }),
@@ -52,15 +53,15 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     name: '出差申请审批',
     page: 'bTrip/bTrip',
     waiting: 3,
-    form: one => ({
+    form: application => ({
       applyType: '出差申请',
-      travelStartDate: addDays(2, one.filed),
-      travelEndDate: addDays(4, one.filed),
+      travelStartDate: addDays(2, application.filedAt),
+      travelEndDate: addDays(4, application.filedAt),
       travelDay: 3,
-      transportName: one.n % 2 ? '高铁' : '单位用车',
+      transportName: application.index % 2 ? '高铁' : '单位用车',
       content: '到构件厂见证首批构件出厂检验。',
       place: '云栖—北渚—云栖',
-      userList: one.n % 2 ? [{ nickName: '江书遥' }, { nickName: '许清和' }] : [],
+      userList: application.index % 2 ? [{ nickName: '江书遥' }, { nickName: '许清和' }] : [],
       files: [],
     }),
   },
@@ -68,10 +69,10 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     name: '外出审批',
     page: 'covid/covid',
     waiting: 2,
-    form: one => ({
+    form: application => ({
       applyType: '外出报备',
-      epidemicStartDate: addDays(1, one.filed),
-      epidemicEndDate: addDays(1, one.filed),
+      epidemicStartDate: addDays(1, application.filedAt),
+      epidemicEndDate: addDays(1, application.filedAt),
       locus: '云栖园区-自驾-北渚大道-区行政服务中心',
       content: '办理施工许可证变更。',
     }),
@@ -80,10 +81,10 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     name: '区内领导外出审批',
     page: 'out/out',
     waiting: 2,
-    form: one => ({
+    form: application => ({
       applyType: '区内领导外出申请',
-      outStartDate: `${addDays(1, one.filed)} 09:00`,
-      outEndDate: `${addDays(1, one.filed)} 16:30`,
+      outStartDate: `${addDays(1, application.filedAt)} 09:00`,
+      outEndDate: `${addDays(1, application.filedAt)} 16:30`,
       outStartPlace: '集团总部',
       outRoutePlace: '鹭洲体育馆项目部',
       outEndPlace: '区住建局',
@@ -96,11 +97,11 @@ export const attendanceKinds: Record<KqModule, Kind> = {
     name: '核销申请审批',
     page: 'onduty/onduty',
     waiting: 3,
-    form: one => ({
+    form: application => ({
       applyType: '缺卡核销',
-      writeOffDate: addDays(-1, one.filed),
-      writeOffTypeName: one.n % 2 ? '上班缺卡' : '下班缺卡',
-      address: one.n % 2 ? '云栖路18号科创园A区' : '',
+      writeOffDate: addDays(-1, application.filedAt),
+      writeOffTypeName: application.index % 2 ? '上班缺卡' : '下班缺卡',
+      address: application.index % 2 ? '云栖路18号科创园A区' : '',
       content: '当天在工地验收，没有及时打卡。',
       imgs: ['/files/documents/现场照片.jpg'],
     }),

@@ -1,14 +1,14 @@
 import type { Sandbox } from '~/sandbox/app'
-import { inbox, isBetween, newestFirst } from '~/sandbox/inbox'
+import { inbox, isFiledBetween, newestFirst } from '~/sandbox/inbox'
 import { existing, ok, pageOf, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import type { KqDecision, KqModule } from '../api'
 import { attendanceKinds } from './attendance'
 import { addStaffApplications } from './staff'
 
 export const home = '/pages/home/homeAgency/page'
-const stepsOf = (one: Filed) =>
-  newestFirst(one).map(({ task, person, time, agreed, remark }) => ({
+const stepsOf = (application: Application) =>
+  newestFirst(application).map(({ task, person, time, agreed, remark }) => ({
     taskName: task,
     userName: person,
     time,
@@ -20,17 +20,17 @@ export default function personnel(sandbox: Sandbox) {
   const { app, world } = sandbox
   const boxes = Object.entries(attendanceKinds).map(([module, { name, page, waiting, form }]) => {
     const box = inbox(world, { id: module, typeName: name, appUrl: `${home}/${page}` }, waiting, 3)
-    const row = (one: Filed) => ({
-      id: one.id,
-      procInstId: one.uuid,
+    const row = (application: Application) => ({
+      id: application.id,
+      procInstId: application.uuid,
       module,
-      nickName: one.person,
-      deptName: one.department,
-      userId: one.userId,
-      createTime: one.filed,
-      currentAssigneeIsApproval: one.status ? 1 : 0,
-      actTaskCommentDTOList: stepsOf(one),
-      ...form(one),
+      nickName: application.person,
+      deptName: application.department,
+      userId: application.userId,
+      createTime: application.filedAt,
+      currentAssigneeIsApproval: application.status ? 1 : 0,
+      actTaskCommentDTOList: stepsOf(application),
+      ...form(application),
     })
     return { module: module as KqModule, box, row }
   })
@@ -40,7 +40,11 @@ export default function personnel(sandbox: Sandbox) {
       const { box, row } = existing(boxes.find(each => each.module === module))
       const found = box
         .list(isDone)
-        .filter(one => one.person.includes(nickName) && isBetween(one, startDate, endDate))
+        .filter(
+          application =>
+            application.person.includes(nickName) &&
+            isFiledBetween(application, startDate, endDate),
+        )
       return ok(pageOf(found.map(row), page))
     })
 

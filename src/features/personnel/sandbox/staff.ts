@@ -1,8 +1,8 @@
 import type { Sandbox } from '~/sandbox/app'
-import { printedForm } from '~/sandbox/documents'
-import { inbox, isBetween } from '~/sandbox/inbox'
-import { drawnPage, existing, ok } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import { applicationPdf } from '~/sandbox/documents'
+import { inbox, isFiledBetween } from '~/sandbox/inbox'
+import { htmlPage, existing, ok } from '~/sandbox/responses'
+import type { Application } from '~/sandbox/world'
 import type { OpinionDecision, ScoreRankDecision } from '../api'
 
 const company = '岚栖建工集团有限公司'
@@ -14,7 +14,7 @@ interface Kind {
   lists: readonly [todo: string, done: string]
   decisions: readonly string[]
   printed?: string
-  form: (one: Filed) => object
+  form: (application: Application) => object
 }
 const kinds: Record<string, Kind> = {
   dimission: {
@@ -23,9 +23,9 @@ const kinds: Record<string, Kind> = {
     lists: ['hrFormDimissionApply/listTodo', 'hrFormDimissionApply/listDone'],
     decisions: ['hrFormDimissionApply/deal'],
     printed: 'hrFormDimissionApply/downloadPDF',
-    form: one => ({
+    form: application => ({
       applyType: '离职申请',
-      taskName: one.n % 2 ? '部门负责人' : '财务部负责人',
+      taskName: application.index % 2 ? '部门负责人' : '财务部负责人',
       workTableAttachment: '/files/documents/工作交接表.docx',
     }),
   },
@@ -35,10 +35,10 @@ const kinds: Record<string, Kind> = {
     lists: ['hrFormRecruitApply/listTodo', 'hrFormRecruitApply/listDone'],
     decisions: ['hrFormRecruitApply/agreeApproval', 'hrFormRecruitApply/disagreeApproval'],
     printed: 'hrFormRecruitApply/downloadPDF',
-    form: one => ({
-      params: { deptName: one.department },
+    form: application => ({
+      params: { deptName: application.department },
       attachmentUrl: '/files/documents/岗位说明书.pdf',
-      currentAssigneeIsApproval: one.status,
+      currentAssigneeIsApproval: application.status,
     }),
   },
   insidePostPublish: {
@@ -60,15 +60,15 @@ const kinds: Record<string, Kind> = {
     page: 'hr/insideRecruit/insideRecruit',
     lists: ['insideRecruit/todoList', 'insideRecruit/doneList'],
     decisions: ['insideRecruit/dealDelivery'],
-    form: one => ({
+    form: application => ({
       applyType: '岗位投递',
-      genderName: one.n % 2 ? '女' : '男',
+      genderName: application.index % 2 ? '女' : '男',
       birthdate: '1992-04-16',
       educationBackgroundName: '本科',
       profession: '工程管理',
       workSeniority: '9年',
       skillCertificate: '一级建造师，中级工程师',
-      currentCompanyName: one.department,
+      currentCompanyName: application.department,
       currentPostName: '项目工程师',
       intentionCompanyName: '园区运营部',
       intentionPostName: '招商经理',
@@ -82,14 +82,14 @@ const kinds: Record<string, Kind> = {
     lists: ['postTransfer/todoList', 'postTransfer/doneList'],
     decisions: ['postTransfer/deal'],
     printed: 'postTransfer/downloadPDF',
-    form: one => ({
+    form: application => ({
       applyType: '岗位调动申请',
       moveEffectiveDate: '2027-01-04',
-      outCompanyName: one.department,
+      outCompanyName: application.department,
       outPostName: '资料员',
       inCompanyName: '安全质量部',
       inPostName: '质量员',
-      level: one.n % 2 ? '三级' : '',
+      level: application.index % 2 ? '三级' : '',
       transferReason: '本人已取得质量员证书，部门缺员。',
     }),
   },
@@ -98,10 +98,10 @@ const kinds: Record<string, Kind> = {
     page: 'salary/salary',
     lists: ['wage/todoList', 'wage/doneList'],
     decisions: ['wage/deal'],
-    form: one => ({
+    form: application => ({
       module: 'wage',
-      title: `${one.department}十二月绩效工资表`,
-      params: { approveTypeName: '绩效工资', deptName: one.department },
+      title: `${application.department}十二月绩效工资表`,
+      params: { approveTypeName: '绩效工资', deptName: application.department },
       url: '/hr/api/wage/file',
     }),
   },
@@ -115,16 +115,16 @@ export function addStaffApplications({ app, world }: Sandbox) {
       return [id, inbox(world, { id: `hr-${id}`, typeName: `${name}审批`, appUrl }, 2)]
     }),
   )
-  const row = (one: Filed, id: string, form: object) => ({
-    id: one.id,
-    uuid: String(one.formId),
-    procInstId: one.uuid,
-    deptName: one.department,
-    nickName: one.person,
-    createBy: one.person,
-    createTime: one.filed,
-    currentAssigneeIsApproval: one.status ? 1 : 0,
-    actTaskCommentDTOList: one.steps.map(({ agreed, person, remark, task, time }) => ({
+  const row = (application: Application, id: string, form: object) => ({
+    id: application.id,
+    uuid: String(application.formId),
+    procInstId: application.uuid,
+    deptName: application.department,
+    nickName: application.person,
+    createBy: application.person,
+    createTime: application.filedAt,
+    currentAssigneeIsApproval: application.status ? 1 : 0,
+    actTaskCommentDTOList: application.steps.map(({ agreed, person, remark, task, time }) => ({
       taskName: task,
       userName: person,
       ...(id === 'recruit' || id === 'wage'
@@ -141,8 +141,12 @@ export function addStaffApplications({ app, world }: Sandbox) {
         if (id.startsWith('inside') && module !== id) return next()
         const found = box
           .list(i === 1)
-          .filter(one => one.person.includes(nickName) && isBetween(one, startDate, endDate))
-          .map(one => row(one, id, form(one)))
+          .filter(
+            application =>
+              application.person.includes(nickName) &&
+              isFiledBetween(application, startDate, endDate),
+          )
+          .map(application => row(application, id, form(application)))
         return Promise.resolve(ok({ rows: found, total: found.length }, { rows: found }))
       })
     for (const path of decisions)
@@ -157,16 +161,16 @@ export function addStaffApplications({ app, world }: Sandbox) {
       })
     if (printed?.startsWith('hrForm'))
       app.get(`/hr/webView/${printed.split('/')[0]}View`, c => {
-        const { person, department, filed } = existing(box.ofForm(c.req.query('uuid')))
-        return drawnPage(`${name}申请`, `<p>${person}，${department}</p><p>${filed}</p>`)
+        const { person, department, filedAt } = existing(box.ofForm(c.req.query('uuid')))
+        return htmlPage(`${name}申请`, `<p>${person}，${department}</p><p>${filedAt}</p>`)
       })
     if (printed)
       app.get(`/hr/api/${printed}/:id`, c => {
         const find = printed.startsWith('hrForm') ? box.ofForm : box.find
-        return printedForm(`${name}申请表`, find(c.req.param('id')))
+        return applicationPdf(`${name}申请表`, find(c.req.param('id')))
       })
   }
-  app.get('/hr/api/wage/file', () => printedForm('绩效工资表', boxes.get('wage')!.all[0]))
+  app.get('/hr/api/wage/file', () => applicationPdf('绩效工资表', boxes.get('wage')!.all[0]))
   addPoints({ app, world })
   return boxes.get('wage')!
 }
@@ -178,33 +182,35 @@ function addPoints({ app, world }: Sandbox) {
   for (const isDone of [false, true])
     app.post(`${points}/${isDone ? 'doneList' : 'todoList'}`, async c => {
       const { businessDate }: { businessDate: string | null } = await c.req.json()
-      const found = box.list(isDone).filter(one => one.filed.startsWith(businessDate ?? ''))
+      const found = box
+        .list(isDone)
+        .filter(application => application.filedAt.startsWith(businessDate ?? ''))
       return ok(
-        found.map(one => ({
-          id: one.id,
-          applyUid: one.uuid,
-          companyName: one.department,
-          applyUserName: one.person,
-          createTime: one.filed,
-          businessDate: one.filed.slice(0, 10),
-          approvalStatus: String(one.status),
+        found.map(application => ({
+          id: application.id,
+          applyUid: application.uuid,
+          companyName: application.department,
+          applyUserName: application.person,
+          createTime: application.filedAt,
+          businessDate: application.filedAt.slice(0, 10),
+          approvalStatus: String(application.status),
         })),
         { total: found.length },
       )
     })
   app.get(`${points}/getInfo/:id`, c => {
-    const one = box.find(c.req.param('id'))
+    const application = box.find(c.req.param('id'))
     return ok(
-      one && {
-        id: one.id,
-        createBy: `user${one.userId}`,
+      application && {
+        id: application.id,
+        createBy: `user${application.userId}`,
         optionType: '专业技能',
         optionSubType: '技能竞赛',
-        prizeType: one.n % 2,
+        prizeType: application.index % 2,
         prizeTypeStatusName: '二等奖',
-        prizeContext: one.n % 2 ? '市建筑行业测量技能竞赛团体二等奖' : '',
+        prizeContext: application.index % 2 ? '市建筑行业测量技能竞赛团体二等奖' : '',
         personList: [
-          { nickName: one.person, score: 3 },
+          { nickName: application.person, score: 3 },
           { nickName: '叶知远', score: 2 },
         ],
         attachFileInfo: JSON.stringify({

@@ -45,7 +45,13 @@ export function supervisionsOf({ counts }: Partial<Board>) {
 const performance = ({ planProduction, realProduction }: NonNullable<Board['output']>) =>
   numberOf(planProduction) ? toFixed(numberOf(realProduction) / numberOf(planProduction), 2) : '0'
 
-/** Returns the areas in display order. `sortType` names the one that a ranking is about: it comes first. */
+/** The areas with a ranking, by `sortType`. */
+const rankedAreas: Record<string, string> = {
+  outputValue: '投资管理',
+  quality: '质量管理',
+  safe: '安全管理',
+}
+/** Returns the areas in display order. The one whose ranking the user comes from is first. */
 export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
   const { project, counts, output = {}, quality, schedule, contracts = {} } = board
   const safety = safetyOf(counts)
@@ -62,34 +68,6 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
     title,
     links: [{ figures: whenLoaded(part, figures), page }],
   })
-  const investment = area(
-    '投资管理',
-    'output',
-    `${detail}/investment/investment`,
-    ['计划产值', output.planProduction ?? 0, '万'],
-    ['实际产值', output.realProduction ?? 0, '万'],
-    ['本日产值', output.dayProduction ?? 0, '万'],
-    ['进度绩效', performance(output)],
-  )
-  const qualityArea = area(
-    '质量管理',
-    'quality',
-    `${projectDetail}/quality-check/quality-check`,
-    ['本月扣分', quality?.totalScoreMonth, '分'],
-    ['本月均值', quality?.avgScoreMonth, '分'],
-    ['累计扣分', quality?.totalScore, '分'],
-    ['平均扣分', quality?.avgScore, '分'],
-  )
-  const safetyArea = area(
-    '安全管理',
-    'counts',
-    `${projectDetail}/security-check-collect/security-check-collect`,
-    ['本月得分', safety.monthScore, '分'],
-    ['本月罚款', safety.monthFines, '元'],
-    ['平均得分', safety.average, '分'],
-    ['累计罚款', safety.fines, '元'],
-  )
-  const first = { outputValue: investment, quality: qualityArea, safe: safetyArea }[sortType]
   const all: Area[] = [
     {
       title: '协调管理',
@@ -132,7 +110,15 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       ['已审金额', contracts.financialApprovalAmountTotal ?? 0, '万'],
       ['已付金额', contracts.paymentAmountTotal ?? 0, '万'],
     ),
-    investment,
+    area(
+      '投资管理',
+      'output',
+      `${detail}/investment/investment`,
+      ['计划产值', output.planProduction ?? 0, '万'],
+      ['实际产值', output.realProduction ?? 0, '万'],
+      ['本日产值', output.dayProduction ?? 0, '万'],
+      ['进度绩效', performance(output)],
+    ),
     area(
       '进度管理',
       'schedule',
@@ -142,8 +128,24 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       ['顺延工期', schedule?.postponeDate, '天'],
       ['已用工期', schedule?.useDate, '天'],
     ),
-    qualityArea,
-    safetyArea,
+    area(
+      '质量管理',
+      'quality',
+      `${projectDetail}/quality-check/quality-check`,
+      ['本月扣分', quality?.totalScoreMonth, '分'],
+      ['本月均值', quality?.avgScoreMonth, '分'],
+      ['累计扣分', quality?.totalScore, '分'],
+      ['平均扣分', quality?.avgScore, '分'],
+    ),
+    area(
+      '安全管理',
+      'counts',
+      `${projectDetail}/security-check-collect/security-check-collect`,
+      ['本月得分', safety.monthScore, '分'],
+      ['本月罚款', safety.monthFines, '元'],
+      ['平均得分', safety.average, '分'],
+      ['累计罚款', safety.fines, '元'],
+    ),
     // Sample data: there is no endpoint for these yet.
     area(
       '现场管理',
@@ -155,5 +157,6 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       ['成本绩效', '56'],
     ),
   ]
+  const first = all.find(({ title }) => title === rankedAreas[sortType])
   return first ? [first, ...all.filter(area => area !== first)] : all
 }

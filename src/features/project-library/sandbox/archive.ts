@@ -2,17 +2,25 @@ import dayjs from 'dayjs'
 import { today } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
-import { drawnPage, listed, ok } from '~/sandbox/responses'
-import { ago, doneOf, numberOf, photo, placeOf, projects, total } from './site'
+import { htmlPage, listed, ok } from '~/sandbox/responses'
+import {
+  timeDaysAgo,
+  scaleProgress,
+  projectNumberAt,
+  photo,
+  projectIndexOf,
+  projects,
+  total,
+} from './site'
 
-const uploads = (...names: string[]) =>
+const photoList = (...names: string[]) =>
   JSON.stringify(
     names.map(name => ({
       response: { data: { url: photo(name), thumbnail: photo(name) } },
       remark: '',
     })),
   )
-const stored = (name: string) => JSON.stringify([{ name, url: `/files/documents/${name}.pdf` }])
+const pdfList = (name: string) => JSON.stringify([{ name, url: `/files/documents/${name}.pdf` }])
 const weathers = ['icon-_qing', 'icon-duoyun', 'icon-yu', 'icon-_qing', 'icon-duoyun', 'icon-wu']
 
 function logs({ app }: Sandbox) {
@@ -49,17 +57,17 @@ function logs({ app }: Sandbox) {
       fillTime,
       workType: '班',
       weather: '多云，18至26度',
-      aqjy: uploads('班前教育', '安全帽检查'),
-      jsjd: uploads('模板交底'),
-      hyjy: uploads('周例会'),
-      qysj: uploads('试块取样'),
-      bgqs: stored('三层楼板开洞变更单'),
+      aqjy: photoList('班前教育', '安全帽检查'),
+      jsjd: photoList('模板交底'),
+      hyjy: photoList('周例会'),
+      qysj: photoList('试块取样'),
+      bgqs: pdfList('三层楼板开洞变更单'),
       qtqk: '下午两点停电半小时，用发电机继续浇筑。',
       params: {
         aqjcArr: [{ url: photo('临边防护') }],
         aqhfArr: [{ url: photo('防护已补齐') }],
         gdzlArr: [
-          { itemName: '施工许可证', tableName: 'pmProjectStageNine', createTime: ago(120) },
+          { itemName: '施工许可证', tableName: 'pmProjectStageNine', createTime: timeDaysAgo(120) },
         ],
       },
     }
@@ -70,7 +78,7 @@ function logs({ app }: Sandbox) {
 
 function files({ app }: Sandbox) {
   const base = '/gcgl/api/infoManage'
-  app.get(`${base}/getFileList`, c => c.json({ filesObj: stored('施工许可证') }))
+  app.get(`${base}/getFileList`, c => c.json({ filesObj: pdfList('施工许可证') }))
   app.get(`${base}/getProjectNineTeenItemsFiles`, () =>
     ok(
       ['立项批复', '建设用地规划许可证', '建设工程规划许可证', '施工许可证', '竣工验收备案'].map(
@@ -78,7 +86,7 @@ function files({ app }: Sandbox) {
           itemName,
           tableName: `pmProjectStage${i}`,
           status: i < 4 ? 1 : 0,
-          createTime: i < 4 ? ago(400 - i * 60) : null,
+          createTime: i < 4 ? timeDaysAgo(400 - i * 60) : null,
         }),
       ),
     ),
@@ -87,21 +95,25 @@ function files({ app }: Sandbox) {
   app.get(`${base}/getProjectDrawingFile`, () =>
     ok([
       {
-        imgObj: stored('水电施工图'),
-        imgObjDate: ago(300),
-        jiegouImgObj: stored('结构施工图'),
-        jiegouImgObjDate: ago(310),
-        jianzhuImgObj: stored('建筑施工图'),
-        jianzhuImgObjDate: ago(315),
-        fanganImgObj: stored('规划方案'),
-        fanganImgObjDate: ago(420),
+        imgObj: pdfList('水电施工图'),
+        imgObjDate: timeDaysAgo(300),
+        jiegouImgObj: pdfList('结构施工图'),
+        jiegouImgObjDate: timeDaysAgo(310),
+        jianzhuImgObj: pdfList('建筑施工图'),
+        jianzhuImgObjDate: timeDaysAgo(315),
+        fanganImgObj: pdfList('规划方案'),
+        fanganImgObjDate: timeDaysAgo(420),
       },
     ]),
   )
   app.get(`${base}/getProjectTechnicalFile`, () =>
     ok([
-      { hyjy: uploads('周例会', '图纸会审'), aqjy: uploads('班前教育'), jsjd: uploads('模板交底') },
-      { hyjy: uploads('监理例会'), aqjy: null, jsjd: uploads('钢筋交底') },
+      {
+        hyjy: photoList('周例会', '图纸会审'),
+        aqjy: photoList('班前教育'),
+        jsjd: photoList('模板交底'),
+      },
+      { hyjy: photoList('监理例会'), aqjy: null, jsjd: photoList('钢筋交底') },
     ]),
   )
   app.get(`${base}/getPmBuildZhuti`, () =>
@@ -143,11 +155,11 @@ function files({ app }: Sandbox) {
 }
 
 function progress({ app }: Sandbox) {
-  const day = (days: number) => ago(days).slice(0, 10)
+  const day = (days: number) => timeDaysAgo(days).slice(0, 10)
   /** The four numbers are days before today: planned start and end, then actual start and end. */
   const work = (
     nodeName: string,
-    [from, to, begun, ended]: [number, number, number, number],
+    [from, to, started, finished]: [number, number, number, number],
     done: number,
     children: object[] = [],
   ) => ({
@@ -158,10 +170,10 @@ function progress({ app }: Sandbox) {
       0,
       day(from),
       day(to),
-      day(begun),
-      day(begun - from + to),
-      day(begun),
-      day(ended),
+      day(started),
+      day(started - from + to),
+      day(started),
+      day(finished),
       done,
     ],
     children,
@@ -189,10 +201,10 @@ function progress({ app }: Sandbox) {
   const worksOf = (projectNumber?: string, works: object[] = all): typeof all =>
     (works as typeof all).map(({ value, children, ...each }) => ({
       ...each,
-      projectName: projects[placeOf(projectNumber)],
+      projectName: projects[projectIndexOf(projectNumber)],
       value: [
         ...value.slice(0, 7),
-        Math.round(100 * doneOf(Number(value[7]) / 100, projectNumber)),
+        Math.round(100 * scaleProgress(Number(value[7]) / 100, projectNumber)),
       ],
       children: worksOf(projectNumber, children),
     }))
@@ -212,11 +224,11 @@ function progress({ app }: Sandbox) {
     ),
   )
   app.get('/gcgl/uniapp/map', () =>
-    drawnPage(
+    htmlPage(
       '项目地图',
       projects
         .map((projectName, at) => {
-          const query = `projectId=${101 + at}&projectName=${projectName}&projectNumber=${numberOf(at)}`
+          const query = `projectId=${101 + at}&projectName=${projectName}&projectNumber=${projectNumberAt(at)}`
           const url = `/pages/modules/engManage/project/projectDetail/projectDetail?${query}`
           return `<p><a href="javascript:parent.postMessage({ url: '${url}' }, '*')">${projectName}</a></p>`
         })
@@ -224,7 +236,7 @@ function progress({ app }: Sandbox) {
     ),
   )
   app.get('/gcgl/api/schedule/wv/fenbugongchengNew', c =>
-    drawnPage(
+    htmlPage(
       '分部工程进度',
       worksOf(c.req.query('projectCode'))
         .map(({ nodeName, value }) => `<h3>${nodeName}</h3><p>已完成 ${value[7]}%</p>`)

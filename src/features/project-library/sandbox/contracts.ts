@@ -3,7 +3,7 @@ import type { Context } from 'hono'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
 import { existing, ok } from '~/sandbox/responses'
-import { ago, numberOf, placeOf, projects, split, total } from './site'
+import { timeDaysAgo, projectNumberAt, projectIndexOf, projects, split, total } from './site'
 
 type Material = readonly [name: string, specs: string, unit: string, num: number, price: number]
 interface Contract {
@@ -16,20 +16,21 @@ interface Contract {
   payAmount: number
   materials: readonly Material[]
 }
-const worth = (materials: readonly Material[]) =>
+const valueOf = (materials: readonly Material[]) =>
   total(materials.map(([, , , num, price]) => (num * price) / 10_000))
 const contract =
   (
     [type, typeName]: readonly [string, string],
     name: string,
-    given: number | readonly Material[],
+    amountOrMaterials: number | readonly Material[],
     { approved, visa = 0 }: { approved: number; visa?: number },
   ) =>
   (size: number): Contract => {
-    const materials = (typeof given === 'number' ? [] : given).map(
+    const materials = (typeof amountOrMaterials === 'number' ? [] : amountOrMaterials).map(
       ([title, specs, unit, num, price]) => [title, specs, unit, num * size, price] as const,
     )
-    const amount = typeof given === 'number' ? given * size : worth(materials)
+    const amount =
+      typeof amountOrMaterials === 'number' ? amountOrMaterials * size : valueOf(materials)
     const confirmAmount = Math.round(amount * approved)
     const payAmount = Math.round(confirmAmount * 0.85)
     return {
@@ -76,12 +77,12 @@ const templates = [
 ]
 const all = projects.map((_, at) =>
   templates.map((create, i) => ({
-    ...create(projectScale(numberOf(at)).size),
+    ...create(projectScale(projectNumberAt(at)).size),
     index: i + 1,
     number: `HT-2026-0${at + 1}${i + 1}`,
   })),
 )
-const contractsOf = (projectNumber?: string) => all[placeOf(projectNumber)]!
+const contractsOf = (projectNumber?: string) => all[projectIndexOf(projectNumber)]!
 
 const totals = (rows: (typeof all)[number]) => ({
   amount: total(rows.map(({ amount }) => amount)),
@@ -164,8 +165,8 @@ export function contractsAndGoods({ app }: Sandbox) {
   })
   app.get(`${base}/initContractTable`, c => ok(monthTable(kindsOf(contractsIn(c)))))
   app.get(`${base}/initContractAmountTable`, c => {
-    const asked = c.req.query('contractNoStr')?.split(',') ?? []
-    return ok(monthTable(all.flat().filter(({ number }) => asked.includes(number))))
+    const numbers = c.req.query('contractNoStr')?.split(',') ?? []
+    return ok(monthTable(all.flat().filter(({ number }) => numbers.includes(number))))
   })
   app.get(`${base}/listContractType`, c =>
     ok([{ typeName: '总计', ...totals(contractsIn(c)) }, ...kindsOf(contractsIn(c))]),
@@ -229,7 +230,7 @@ export function contractsAndGoods({ app }: Sandbox) {
           goodsName: name,
           specs,
           [quantity]: each,
-          ...(time && { [time]: ago(90 - i * 30).slice(0, 10) }),
+          ...(time && { [time]: timeDaysAgo(90 - i * 30).slice(0, 10) }),
         })),
       )
     })

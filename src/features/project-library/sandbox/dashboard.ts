@@ -4,10 +4,10 @@ import { projectScale } from '~/sandbox/projects'
 import { ok } from '~/sandbox/responses'
 import { contractSumOf } from './contracts'
 import { production } from './output'
-import { ago, numberOf, photo, placeOf, projects, sum, total } from './site'
+import { timeDaysAgo, projectNumberAt, photo, projectIndexOf, projects, sum, total } from './site'
 
-const own = '/pages/modules/engManage/project'
-const detail = `${own}/data-table/project-detail`
+const projectPages = '/pages/modules/engManage/project'
+const detail = `${projectPages}/data-table/project-detail`
 /** Sections with their tiles: label, icon and page. */
 const tools = {
   质量安全: [
@@ -16,27 +16,27 @@ const tools = {
     ['问题建议', 'suggest', `${detail}/problem-suggest-info/list`],
   ],
   工期进度: [
-    ['工期信息', 'clock', `${own}/data-table/duration-info/duration-info`],
+    ['工期信息', 'clock', `${projectPages}/data-table/duration-info/duration-info`],
     [
       '工期信息审核',
       'calendar',
-      `${own}/data-table/duration-info/duration-examine-project/duration-examine-project`,
+      `${projectPages}/data-table/duration-info/duration-examine-project/duration-examine-project`,
     ],
     ['形象进度', 'building', '暂未开通'],
   ],
 } as const
 
-/** The same contacts as in the stand-in of `engineering-desk`. */
+/** The same contacts as in the sandbox of `engineering-desk`. */
 const parties = {
   ownerProjectLeader: '沈砚秋',
   ownerPhone: '13800001180',
 }
 const projectFor = (number = '') => {
-  const at = placeOf(number)
+  const at = projectIndexOf(number)
   return {
     projectId: 101 + at,
     projectName: projects[at],
-    projectNumber: numberOf(at),
+    projectNumber: projectNumberAt(at),
     companyName: at % 2 ? '岚栖置业有限公司' : '北渚路桥工程有限公司',
     ...parties,
   }
@@ -58,7 +58,7 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
     dbSource: '集团安委会会议纪要',
     dbLwContent: `关于${dbTitle}的通知`,
     dbContentRequest: '按要求整改，并把结果报工程管理部',
-    dbAskFinaltime: ago(i * 9 - 15).slice(0, 10),
+    dbAskFinaltime: timeDaysAgo(i * 9 - 15).slice(0, 10),
     dbStatus,
     dbStatusName,
   }))
@@ -73,7 +73,7 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   ).map(([itemName, problemNum, status, statusString], i) => ({
     id: 880 + i,
     importanceFlowNo: `ZYGX20260${880 + i}`,
-    applyTime: ago(i * 20 + 1),
+    applyTime: timeDaysAgo(i * 20 + 1),
     isStopWork: 2,
     itemLists: [{ itemName, itemCode: `01-0${i + 1}`, completePercentage: '30%' }],
     needSpotCheckFlag: 1,
@@ -94,19 +94,19 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
     statusString,
   }))
   const base = '/gcgl/api/projectDetail'
-  const asked = '/gcgl/api/kestrel/common'
+  const inspectionBase = '/gcgl/api/kestrel/common'
   const flow = '/dev-api/gcgl/kesImpProcessFlow'
 
   app.get(`${base}/getnum`, c => {
     const { projectId, projectNumber } = projectFor(c.req.query('projectNumber'))
-    const ours = plans.filter(plan => plan.projectId === projectId)
-    const items = supervisions.slice(placeOf(projectNumber))
-    const waiting = ours.filter(({ status }) => !status).length
+    const ownPlans = plans.filter(plan => plan.projectId === projectId)
+    const items = supervisions.slice(projectIndexOf(projectNumber))
+    const waiting = ownPlans.filter(({ status }) => !status).length
     return ok({
       curMonthPlan: { content: '完成五层梁板浇筑，开始二层砌体；外架搭设到六层。' },
       dblist: { code: 200, data: { total: items.length, rows: items } },
       noCheckProblemNum: waiting,
-      checkedProblemNum: ours.length - waiting,
+      checkedProblemNum: ownPlans.length - waiting,
       safeCheckList: checks
         .filter(check => check.projectNumber === projectNumber)
         .map(({ commitTime: createTime, score, debit }) => ({ createTime, score, debit })),
@@ -118,10 +118,10 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
     return ok({ ...production(projectNumber), dayProduction })
   })
   app.get(`${flow}/getFourQualityStatistic`, c => {
-    const ours = inspections.slice(placeOf(c.req.query('projectNumber')))
-    const scores = ours.map(({ totalScore }) => totalScore)
+    const ownInspections = inspections.slice(projectIndexOf(c.req.query('projectNumber')))
+    const scores = ownInspections.map(({ totalScore }) => totalScore)
     const average = (values: number[]) => Number((sum(values) / (values.length || 1)).toFixed(2))
-    const recent = ours
+    const recent = ownInspections
       .filter(({ applyTime }) => dayjs(applyTime).isSame(dayjs(), 'month'))
       .map(({ totalScore }) => totalScore)
     return ok({
@@ -134,22 +134,22 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   app.get(`${flow}/getFourScheduleInfo`, c =>
     ok({
       planDate: projectScale(c.req.query('projectNumber')).days,
-      minDate: ago(240).replace(' ', 'T'),
+      minDate: timeDaysAgo(240).replace(' ', 'T'),
       postponeDate: 5,
       useDate: 240,
     }),
   )
-  app.get(`${asked}/getAllInspectionByProjectNumber`, c => {
+  app.get(`${inspectionBase}/getAllInspectionByProjectNumber`, c => {
     const { projectName, companyName } = projectFor(c.req.query('projectNumber'))
     const { ownerProjectLeader, ownerPhone } = parties
     const project = { projectName, companyName, ownerProjectLeader, ownerPhone }
     return ok(
       inspections
-        .slice(placeOf(c.req.query('projectNumber')))
+        .slice(projectIndexOf(c.req.query('projectNumber')))
         .map(inspection => ({ ...inspection, ...project })),
     )
   })
-  app.get(`${asked}/getFourInspectionPicture`, () =>
+  app.get(`${inspectionBase}/getFourInspectionPicture`, () =>
     ok(['钢筋绑扎', '模板支撑'].map(name => ({ url: photo(name) }))),
   )
   app.get('/dev-api/gcgl/PmSjt/getFourSjt', () =>
@@ -183,8 +183,8 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   app.get('/gcgl/api/pmProjectInformations/getPmProjectDetailInformations/:number', async c => {
     const projectCreatePrice = contractSumOf(c.req.param('number'))
     const query = `token=sandbox&projectNumber=${c.req.param('number')}`
-    const answer = await app.request(`/gcgl/api/getOneRowPjyInfo?${query}`)
-    const { project: pmProject } = (await answer.json()).data
+    const response = await app.request(`/gcgl/api/getOneRowPjyInfo?${query}`)
+    const { project: pmProject } = (await response.json()).data
     return ok({
       pmProject,
       pmFivePartyResponsible: pmProject,

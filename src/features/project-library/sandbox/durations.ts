@@ -3,7 +3,7 @@ import { addDays } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { listed, ok, refuse } from '~/sandbox/responses'
 import { contractSumOf } from './contracts'
-import { ago, numberOf, ofProject, projects, total } from './site'
+import { timeDaysAgo, projectNumberAt, rowsOfProject, projects, total } from './site'
 
 const reasons = [
   '连续降雨',
@@ -14,8 +14,8 @@ const reasons = [
   '设计变更',
   '其他原因',
 ]
-const first = 'XM-2026-101'
-const priceOf = (ratio: unknown, projectNumber = first) =>
+const firstProject = 'XM-2026-101'
+const priceOf = (ratio: unknown, projectNumber = firstProject) =>
   total([(contractSumOf(projectNumber) * Number(ratio)) / 100])
 
 interface Started {
@@ -58,49 +58,53 @@ export function durations({ app, world }: Sandbox) {
   const schedules: Schedule[] = [
     {
       projectManageId: 1,
-      projectNumber: first,
+      projectNumber: firstProject,
       projectManageTime: 540,
-      projectCreatePrice: contractSumOf(first),
+      projectCreatePrice: contractSumOf(firstProject),
     },
   ]
   const schedule = '/gcgl/api/PmScheduleManage'
   app.get(`${schedule}/getPmScheduleManageByProjectNumber/:number`, c => {
     const projectNumber = c.req.param('number')
     // The back-end returns a record even if none has been submitted yet.
-    return ok(ofProject(schedules, projectNumber)[0] ?? { projectNumber, projectManageTime: null })
+    return ok(
+      rowsOfProject(schedules, projectNumber)[0] ?? { projectNumber, projectManageTime: null },
+    )
   })
   app.on(['POST', 'PUT'], schedule, async c => {
-    const sent = await c.req.json()
-    const known = schedules.find(({ projectManageId }) => projectManageId === sent.projectManageId)
-    if (known) Object.assign(known, sent)
-    else schedules.push({ ...sent, projectManageId: ++nextId })
+    const body = await c.req.json()
+    const existingSchedule = schedules.find(
+      ({ projectManageId }) => projectManageId === body.projectManageId,
+    )
+    if (existingSchedule) Object.assign(existingSchedule, body)
+    else schedules.push({ ...body, projectManageId: ++nextId })
     return ok()
   })
 
   let starts = ['土方及基础', '主体结构', '室外道路'].map((startProjectRemark, i): Started => ({
     startProjectManageId: 31 + i,
-    projectNumber: first,
+    projectNumber: firstProject,
     startProjectRemark,
-    startProjectTime: ago(240 - i * 90).slice(0, 10),
+    startProjectTime: timeDaysAgo(240 - i * 90).slice(0, 10),
     startProjectPriceRatio: [25, 55, 20][i]!,
     startProjectPrice: priceOf([25, 55, 20][i]),
     approvalState: [3, 2, 4][i]!,
     refuseReson: i === 2 ? '开工时间早于施工许可证' : undefined,
   }))
   const start = '/gcgl/api/PmStartProjectInformation'
-  app.get(`${start}/list`, c => listed(ofProject(starts, c.req.query('projectNumber'))))
+  app.get(`${start}/list`, c => listed(rowsOfProject(starts, c.req.query('projectNumber'))))
   app.post(start, async c => {
-    const sent = await c.req.json()
-    const startProjectPrice = priceOf(sent.startProjectPriceRatio, sent.projectNumber)
-    starts.push({ ...sent, startProjectManageId: ++nextId, startProjectPrice, approvalState: 2 })
+    const body = await c.req.json()
+    const startProjectPrice = priceOf(body.startProjectPriceRatio, body.projectNumber)
+    starts.push({ ...body, startProjectManageId: ++nextId, startProjectPrice, approvalState: 2 })
     return ok()
   })
   app.delete(`${start}/:id`, c => {
-    starts = starts.filter(one => one.startProjectManageId !== Number(c.req.param('id')))
+    starts = starts.filter(start => start.startProjectManageId !== Number(c.req.param('id')))
     return ok()
   })
   const review = (id: unknown, state: Partial<Started>) => {
-    const found = starts.find(one => one.startProjectManageId === Number(id))
+    const found = starts.find(start => start.startProjectManageId === Number(id))
     if (!found || ![1, 2].includes(found.approvalState)) return refuse('这个批次已经审核过')
     Object.assign(found, state)
     return ok()
@@ -127,10 +131,10 @@ export function durations({ app, world }: Sandbox) {
       [2, '台风', 84, 82, 2],
     ] as const
   ).map(([projectEffecType, projectEffecTypeDescription, from, to, approvalState], i): Effect => {
-    const projectEffecTimeStrs = [from, to].map(each => ago(each).slice(0, 10))
+    const projectEffecTimeStrs = [from, to].map(each => timeDaysAgo(each).slice(0, 10))
     return {
       projectEffectId: 59 + i,
-      projectNumber: first,
+      projectNumber: firstProject,
       projectEffecType,
       projectEffecTimeStrs,
       projectEffecTime: projectEffecTimeStrs.join(' 至 '),
@@ -139,32 +143,34 @@ export function durations({ app, world }: Sandbox) {
     }
   })
   const effect = '/gcgl/api/pmProjectEffect'
-  app.get(`${effect}/list`, c => listed(ofProject(effects, c.req.query('projectNumber'))))
+  app.get(`${effect}/list`, c => listed(rowsOfProject(effects, c.req.query('projectNumber'))))
   app.post(`${effect}/preAppAddChecked`, async c => {
     const { projectEffecTimeStrs: [from = '', to = ''] = [] } = await c.req.json()
-    const errDate = ago(10).slice(0, 10)
+    const errDate = timeDaysAgo(10).slice(0, 10)
     return ok(from <= errDate && errDate <= to ? { flag: false, errDate } : { flag: true })
   })
   app.post(`${effect}/Add`, async c => {
-    const sent = await c.req.json()
+    const body = await c.req.json()
     effects.push({
-      ...sent,
+      ...body,
       projectEffectId: ++nextId,
-      projectEffecTime: sent.projectEffecTimeStrs.join(' 至 '),
+      projectEffecTime: body.projectEffecTimeStrs.join(' 至 '),
       projectEffecTypeDescription:
-        sent.projectEffecTypeDescription || reasons[sent.projectEffecType],
+        body.projectEffecTypeDescription || reasons[body.projectEffecType],
       approvalState: 2,
     })
     return ok()
   })
   app.delete(`${effect}/:id`, c => {
-    effects = effects.filter(one => one.projectEffectId !== Number(c.req.param('id')))
+    effects = effects.filter(effect => effect.projectEffectId !== Number(c.req.param('id')))
     return ok()
   })
   const decide = (approvalState: number) => (ids: string) => {
-    const chosen = effects.filter(one => ids.split(',').includes(String(one.projectEffectId)))
-    if (!chosen.length) return refuse('没有选择影响')
-    for (const one of chosen) one.approvalState = approvalState
+    const selected = effects.filter(effect =>
+      ids.split(',').includes(String(effect.projectEffectId)),
+    )
+    if (!selected.length) return refuse('没有选择影响')
+    for (const effect of selected) effect.approvalState = approvalState
     return ok()
   }
   app.put(`${effect}/aggrePmProjectEffect/:ids{.*}`, c => decide(1)(c.req.param('ids')))
@@ -175,27 +181,27 @@ export function durations({ app, world }: Sandbox) {
 
   /** The batches of work of a project, each with its delays until the next one started. */
   const worksOf = (number?: string) =>
-    ofProject(starts, number)
+    rowsOfProject(starts, number)
       .sort((a, b) => a.startProjectTime.localeCompare(b.startProjectTime))
       .map((work, i, all) => {
         const next = all[i + 1]?.startProjectTime
-        const delays = between(number, work.startProjectTime, next)
+        const delays = effectsBetween(number, work.startProjectTime, next)
         return { ...work, nextStartProjectTime: next, delays }
       })
-  const between = (number?: string, from = '', to = '') =>
-    ofProject(effects, number).filter(
+  const effectsBetween = (number?: string, from = '', to = '') =>
+    rowsOfProject(effects, number).filter(
       ({ projectEffecTime }) => projectEffecTime >= from && (!to || projectEffecTime < to),
     )
-  const waits = ({ approvalState }: Effect) => approvalState === 2
+  const isPending = ({ approvalState }: Effect) => approvalState === 2
   const base = '/gcgl/api/pmProjectInformations'
   app.get(`${base}/getStartProjectByCompanyId/:company?`, () =>
     ok(
       projects.flatMap((projectName, at) =>
-        worksOf(numberOf(at))
-          .filter(({ delays }) => delays.some(waits))
+        worksOf(projectNumberAt(at))
+          .filter(({ delays }) => delays.some(isPending))
           .map(({ startProjectRemark, startProjectTime, nextStartProjectTime }) => ({
             projectStartName: `${projectName}：${startProjectRemark}`,
-            projectNumber: numberOf(at),
+            projectNumber: projectNumberAt(at),
             startProjectTime,
             nextStartProjectTime,
           })),
@@ -204,14 +210,16 @@ export function durations({ app, world }: Sandbox) {
   )
   app.get(`${base}/selectPmProjectEffectListByTime`, c => {
     const { projectNumber, startProjectTime, nextStartProjectTime } = c.req.query()
-    return ok(between(projectNumber, startProjectTime, nextStartProjectTime).filter(waits))
+    return ok(
+      effectsBetween(projectNumber, startProjectTime, nextStartProjectTime).filter(isPending),
+    )
   })
   const daysOf = ({ projectEffecTimeStrs: [from, to] }: Effect) =>
     Array.from({ length: dayjs(to).diff(from, 'day') + 1 }, (_, i) => addDays(i, from))
   app.get(`${base}/:number{XM.+}`, c => {
     const number = c.req.param('number')
     return ok({
-      pmScheduleManage: ofProject(schedules, number)[0],
+      pmScheduleManage: rowsOfProject(schedules, number)[0],
       pmStartProjectInformationDtos: worksOf(number).map(({ delays, ...work }) => {
         const agreed = delays.filter(({ approvalState }) => [1, 3].includes(approvalState))
         return {
@@ -220,7 +228,7 @@ export function durations({ app, world }: Sandbox) {
           pmProjectEffectCTOList: reasons.map((name, type) => ({
             name,
             dates: agreed
-              .filter(one => one.projectEffecType === type)
+              .filter(effect => effect.projectEffecType === type)
               .flatMap(daysOf)
               .sort(),
           })),

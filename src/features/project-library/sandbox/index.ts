@@ -6,7 +6,7 @@ import { contractsAndGoods } from './contracts'
 import { dashboard } from './dashboard'
 import { durations } from './durations'
 import { outputValues } from './output'
-import { ago, ofProject, photo, picture, projects } from './site'
+import { timeDaysAgo, rowsOfProject, photo, picture, projects } from './site'
 import { visas } from './visas'
 
 interface Reply {
@@ -20,7 +20,7 @@ interface Reply {
 }
 
 function safetyChecks({ app, world }: Sandbox) {
-  const found = [
+  const problemsByCheck = [
     ['三层东侧临边防护缺失', '二级配电箱未上锁'],
     ['塔吊限位器未按期检测'],
     ['基坑南侧堆载过近', '上下通道缺少扶手', '夜间警示灯不亮'],
@@ -32,8 +32,8 @@ function safetyChecks({ app, world }: Sandbox) {
   ]
   const replies: Reply[] = []
   const checks = projects.flatMap((_, at) =>
-    found.map((problems, i) => {
-      const id = 501 + at * found.length + i
+    problemsByCheck.map((problems, i) => {
+      const id = 501 + at * problemsByCheck.length + i
       const status = [1, 2, 3, 1, 2, 4, 1, 3][i]!
       if (status > 1)
         replies.push({
@@ -52,9 +52,9 @@ function safetyChecks({ app, world }: Sandbox) {
         projectName: projects[at]!,
         status,
         submitter: '沈砚秋',
-        commitTime: ago(2 + i * 5),
-        updateTime: status > 1 ? ago(1 + i * 4, '16:40:00') : undefined,
-        finalTime: ago(i * 5 - 5, '18:00:00'),
+        commitTime: timeDaysAgo(2 + i * 5),
+        updateTime: status > 1 ? timeDaysAgo(1 + i * 4, '16:40:00') : undefined,
+        finalTime: timeDaysAgo(i * 5 - 5, '18:00:00'),
         description: problems.join('@'),
         score: problems.length * 2,
         debit: problems.length * 500,
@@ -79,18 +79,18 @@ function safetyChecks({ app, world }: Sandbox) {
   app.get(`${base}/list`, c => {
     const { projectNumber, status, requestType } = c.req.query()
     if (requestType) return paged(checks, c.req.query())
-    const rows = ofProject(checks, projectNumber).filter(
-      one => !status || one.status === Number(status),
+    const rows = rowsOfProject(checks, projectNumber).filter(
+      check => !status || check.status === Number(status),
     )
     return listed(rows)
   })
   app.post(base, async c => {
-    const sent = await c.req.json()
-    const problemNum = sent.safeCheckedProblemOnSites.length
+    const body = await c.req.json()
+    const problemNum = body.safeCheckedProblemOnSites.length
     checks.unshift({
-      ...sent,
+      ...body,
       id: 600 + checks.length,
-      projectName: projects[sent.projectId - 101] ?? '',
+      projectName: projects[body.projectId - 101] ?? '',
       submitter: world.user.nickName,
       commitTime: now(),
       debit: problemNum * 500,
@@ -100,22 +100,23 @@ function safetyChecks({ app, world }: Sandbox) {
     return ok()
   })
   app.get(`${base}/selectCountByStatus`, c => {
-    const those = ofProject(checks, c.req.query('projectNumber'))
+    const ownChecks = rowsOfProject(checks, c.req.query('projectNumber'))
     const counts = [1, 2, 3, 4].map(status => ({
       status,
-      status_num: those.filter(one => one.status === status).length,
+      status_num: ownChecks.filter(check => check.status === status).length,
     }))
     return ok(counts.filter(({ status_num }) => status_num))
   })
   app.get(`${base}/:id`, c => {
     const id = Number(c.req.param('id'))
-    const check = checks.find(one => one.id === id)
+    const check = checks.find(each => each.id === id)
     return check ? ok(check) : refuse('检查记录不存在')
   })
   app.get(`${base}AnswerInfo/list`, c => {
     const { safeCheckId, answerStatus } = c.req.query()
     const rows = replies.filter(
-      one => one.safeCheckId === Number(safeCheckId) && one.answerStatus === Number(answerStatus),
+      reply =>
+        reply.safeCheckId === Number(safeCheckId) && reply.answerStatus === Number(answerStatus),
     )
     return listed(rows)
   })
@@ -137,14 +138,14 @@ function safetyChecks({ app, world }: Sandbox) {
   app.post(`${base}AnswerInfo/changeAuditStatus`, async c => {
     const { id, status, content }: { id: number; status: number; content: string } =
       await c.req.json()
-    const reply = replies.find(one => one.id === id)
+    const reply = replies.find(each => each.id === id)
     if (reply?.answerStatus !== 1) return refuse('这条回复已经审核过')
     Object.assign(reply, {
       answerStatus: status,
       auditOpinion: content,
       auditor: world.user.nickName,
     })
-    const check = checks.find(one => one.id === reply.safeCheckId)!
+    const check = checks.find(each => each.id === reply.safeCheckId)!
     Object.assign(check, { status, downNum: status === 3 ? check.problemNum : 0 })
     return ok()
   })
@@ -166,22 +167,22 @@ function problemPlans({ app }: Sandbox) {
       existProblem,
       solution,
       department,
-      timeLimit: ago(-7 - i * 3, '00:00:00'),
+      timeLimit: timeDaysAgo(-7 - i * 3, '00:00:00'),
       status: [0, 0, 1, 2][i]!,
       listPhoto: i % 2 ? [] : ['问题部位', '周边情况'].map(name => ({ thumbnail: photo(name) })),
     })),
   )
   const base = '/gcgl/api/pmProblemPlan'
   app.post(base, async c => {
-    const sent = await c.req.json()
-    const listPhoto = sent.imgUploadResult.map(({ url }: { url: string }) => ({ thumbnail: url }))
-    plans.unshift({ ...sent, id: 400 + plans.length, status: 0, listPhoto })
+    const body = await c.req.json()
+    const listPhoto = body.imgUploadResult.map(({ url }: { url: string }) => ({ thumbnail: url }))
+    plans.unshift({ ...body, id: 400 + plans.length, status: 0, listPhoto })
     return ok()
   })
   app.get(`${base}/list`, c => {
     const { projectId, status } = c.req.query()
     const rows = plans.filter(
-      one => one.projectId === idOf(projectId) && (!status || one.status === Number(status)),
+      plan => plan.projectId === idOf(projectId) && (!status || plan.status === Number(status)),
     )
     return listed(rows)
   })
@@ -190,10 +191,10 @@ function problemPlans({ app }: Sandbox) {
     return plan ? ok(plan) : refuse('问题建议不存在')
   })
   app.put(base, async c => {
-    const sent = await c.req.json()
-    const plan = plans.find(({ id }) => id === sent.id)
+    const body = await c.req.json()
+    const plan = plans.find(({ id }) => id === body.id)
     if (plan?.status !== 0) return refuse('这条问题建议已经审核过')
-    Object.assign(plan, sent)
+    Object.assign(plan, body)
     return ok()
   })
   return plans
@@ -201,7 +202,7 @@ function problemPlans({ app }: Sandbox) {
 
 function quality({ app }: Sandbox) {
   const parts = ['独立基础钢筋', '二层梁板模板', '外墙砌体', '屋面防水层', '台阶砌筑']
-  const ten = Array.from({ length: 10 }, (_, i) => ({
+  const items = Array.from({ length: 10 }, (_, i) => ({
     comment: `${parts[i % 5]}报验${1 + Math.floor(i / 5)}段`,
     status: [0, 2, 4, 1, 5, 3, 4, 4, 2, 4][i],
   }))
@@ -210,15 +211,15 @@ function quality({ app }: Sandbox) {
   )
   app.get('/gcgl/api/projectDetail/getProjectQualityDetailInfo', () =>
     ok({
-      tenInspection: ten.map((one, i) => ({
-        ...one,
-        applyTime: ago(i * 2, '08:15:40'),
+      tenInspection: items.map((item, i) => ({
+        ...item,
+        applyTime: timeDaysAgo(i * 2, '08:15:40'),
         costTotal: `${(18.6 + i * 3.4).toFixed(1)}万元`,
         examinerName: i % 3 ? '' : '沈砚秋',
       })),
-      tenCheck: ten.map((one, i) => ({
-        ...one,
-        dataExamTime: ago(i * 3, '14:05:10'),
+      tenCheck: items.map((item, i) => ({
+        ...item,
+        dataExamTime: timeDaysAgo(i * 3, '14:05:10'),
         onSiteInspectionDesc: i % 2 ? '无' : '保护层垫块缺失三处',
         finalScore: i % 2 ? 0 : 4,
         status: i % 2 ? 4 : 3,

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
 import { idOf, existing, ok } from '~/sandbox/responses'
 import { contractSumOf } from './contracts'
-import { doneOf, split, sum, total } from './site'
+import { scaleProgress, split, sum, total } from './site'
 
 /**
  * The divisions of a building: name, items, share of the contract sum, first and last month (counted from the start of
@@ -22,13 +22,13 @@ const years = [...new Set(months.map(month => month.year()))]
 /** The output of each month in hundreds of 元. All other figures are sums of these. */
 const outputOf = (projectNumber?: string) =>
   works.map(([, , share, [from, to], done], seed) => {
-    const spread = (whole: number, until: number) => {
-      const parts = split(Math.round(whole * 100), until - from + 1, seed + 3)
+    const splitByMonth = (amount: number, until: number) => {
+      const parts = split(Math.round(amount * 100), until - from + 1, seed + 3)
       return months.map((_, i) => parts[i - from] ?? 0)
     }
     const plan = contractSumOf(projectNumber) * share
-    const actual = plan * doneOf(done, projectNumber)
-    return { plan: spread(plan, to), actual: spread(actual, Math.min(to, now)) }
+    const actual = plan * scaleProgress(done, projectNumber)
+    return { plan: splitByMonth(plan, to), actual: splitByMonth(actual, Math.min(to, now)) }
   })
 type Kind = 'plan' | 'actual'
 export function production(projectNumber?: string) {
@@ -91,8 +91,8 @@ export function outputValues({ app }: Sandbox) {
         type,
         outputList: days.map((day, nth) =>
           period({ month, day }, kind => {
-            const whole = split(itemsOf(values[kind], item)[i] ?? 0, 2, 11)[at]!
-            return split(whole, kind === 'plan' ? 4 : past, at + 5)[nth] ?? 0
+            const amount = split(itemsOf(values[kind], item)[i] ?? 0, 2, 11)[at]!
+            return split(amount, kind === 'plan' ? 4 : past, at + 5)[nth] ?? 0
           }),
         ),
       })),

@@ -1,9 +1,9 @@
 import { now } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { idOf, ok, refuse } from '~/sandbox/responses'
-import { ago, photo, picture } from './site'
+import { timeDaysAgo, photo, picture } from './site'
 
-interface Filed {
+interface Visa {
   id: number
   changeMoney: unknown
   applyUserName: string
@@ -26,20 +26,20 @@ const approvalChains = [
 ] as const
 const base = '/gcgl/api/pmVisaApprove'
 
-/** The approvals of visas. The visas themselves are submitted to the stand-in of `engineering-desk`. */
+/** The approvals of visas. The visas themselves are submitted to the sandbox of `engineering-desk`. */
 export function visas({ app, world }: Sandbox) {
-  async function find(id: unknown, authorization = ''): Promise<Filed | undefined> {
-    const answer = await app.request(`${base}/${idOf(id)}`, { headers: { authorization } })
-    return (await answer.json()).data ?? undefined
+  async function find(id: unknown, authorization = ''): Promise<Visa | undefined> {
+    const response = await app.request(`${base}/${idOf(id)}`, { headers: { authorization } })
+    return (await response.json()).data ?? undefined
   }
-  const begun = (
-    at: number,
+  const startChain = (
+    chainIndex: number,
     userName: string,
     approveAmount: unknown,
     approveTime: string,
   ): Step[] => {
-    const { first: name, waits } = approvalChains[at]!
-    const photos = at ? [] : [photo('变更部位'), picture('签证单')].map(url => ({ url }))
+    const { first: name, waits } = approvalChains[chainIndex]!
+    const photos = chainIndex ? [] : [photo('变更部位'), picture('签证单')].map(url => ({ url }))
     return [
       {
         name,
@@ -47,28 +47,33 @@ export function visas({ app, world }: Sandbox) {
         approveStatus: 0,
         approveTime,
         approveAmount,
-        approveDesc: at ? '资料齐全' : '请审批',
+        approveDesc: chainIndex ? '资料齐全' : '请审批',
         approveImgList: photos,
       },
       { name: waits, userName: world.user.nickName },
     ]
   }
-  function decide(steps: Step[][], at: number, said: Partial<Step>, approveTime: string) {
-    const step = steps[at]?.[1]
+  function decide(
+    steps: Step[][],
+    chainIndex: number,
+    decision: Partial<Step>,
+    approveTime: string,
+  ) {
+    const step = steps[chainIndex]?.[1]
     if (!step) return refuse('还没有轮到这个环节')
     if (step.approveTime) return refuse('这个环节已经审批过')
-    Object.assign(step, said, { userName: world.user.nickName, approveTime })
-    if (said.approveStatus === 1 && approvalChains[at + 1])
-      steps.push(begun(at + 1, '苏望舟', said.approveAmount, approveTime))
+    Object.assign(step, decision, { userName: world.user.nickName, approveTime })
+    if (decision.approveStatus === 1 && approvalChains[chainIndex + 1])
+      steps.push(startChain(chainIndex + 1, '苏望舟', decision.approveAmount, approveTime))
     return ok()
   }
   const stepsByVisa = new Map<number, Step[][]>()
-  function stepsOf({ id, changeMoney, applyTime, applyUserName }: Filed) {
-    const known = stepsByVisa.get(id)
-    if (known) return known
-    const steps = [begun(0, applyUserName, changeMoney, applyTime)]
+  function stepsOf({ id, changeMoney, applyTime, applyUserName }: Visa) {
+    const existingSteps = stepsByVisa.get(id)
+    if (existingSteps) return existingSteps
+    const steps = [startChain(0, applyUserName, changeMoney, applyTime)]
     const agreed = { approveStatus: 1, approveAmount: 26.8, approveDesc: '按现场实测量核减后同意' }
-    if (id === 43) decide(steps, 0, agreed, ago(1, '15:10:00'))
+    if (id === 43) decide(steps, 0, agreed, timeDaysAgo(1, '15:10:00'))
     stepsByVisa.set(id, steps)
     return steps
   }
@@ -86,8 +91,8 @@ export function visas({ app, world }: Sandbox) {
   app.get(`${base}/listProcOwnerHistory`, async c => {
     const { businessId, approveType } = c.req.query()
     const visa = await find(businessId, c.req.header('authorization'))
-    const at = approvalChains.findIndex(({ type }) => type === approveType)
-    return ok((visa && stepsOf(visa)[Math.max(0, at)]) ?? [])
+    const chainIndex = approvalChains.findIndex(({ type }) => type === approveType)
+    return ok((visa && stepsOf(visa)[Math.max(0, chainIndex)]) ?? [])
   })
   app.put(base, async c => {
     const { id, formFlow } = await c.req.json()

@@ -41,7 +41,7 @@ const prepay = {
   paySign: 'sandbox',
 }
 
-/** The self-service back-end isn't one of the group's own. The stand-in serves it under a separate path. */
+/** The self-service back-end isn't one of the group's own. The sandbox serves it under a separate path. */
 export default function selfService({ app }: Sandbox) {
   const at = '/self-service'
   app.post(`${at}/parkList`, () => ok(parks))

@@ -1,5 +1,5 @@
 import type { Sandbox } from '~/sandbox/app'
-import { drawnPage, ok, refuse } from '~/sandbox/responses'
+import { htmlPage, ok, refuse } from '~/sandbox/responses'
 
 /** A GIF of one pixel, as the app doesn't show the captcha. */
 const picture = 'R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
@@ -65,7 +65,7 @@ const privacy = {
   你的权利: '你可以在“我的”中查看个人信息，或注销账号。注销后将删除与账号有关的个人信息。',
 }
 const agreement = (title: string, chapters: Record<string, string>) =>
-  drawnPage(
+  htmlPage(
     title,
     Object.entries(chapters)
       .map(([heading, text], i) => `<h3>${i + 1}. ${heading}</h3><p>${text}</p>`)

@@ -2,7 +2,7 @@ import { shallowRef, watchEffect } from 'vue'
 import { takeLatest } from '@/backend/loading'
 import { isOk, textOf } from '@/backend/response'
 import { textArea, number, select, readOnly, text } from '@/engines/form/fields'
-import { defineForm } from '@/engines/form/form'
+import { defineForm, type FormTools } from '@/engines/form/form'
 import { ask, successToast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
 import { choicesFrom, dictionary, toChoices } from '@/widgets/choices'
@@ -27,60 +27,70 @@ const blank = (): Entry => ({
   unitPrice: null,
   remark: null,
 })
-/** Adds a product, or edits the one whose number is entered. */
-export default defineForm<Entry>({
-  initialValues: blank,
-  setup(record, { fillStored }) {
-    const { shown, leaveAfter } = useScreen()
-    const types = choicesFrom(listCommodityTypes, toChoices('id', 'name'))
-    const uses = dictionary('good_type')
-    void types.load()
-    /** The product being edited, as stored on the server. */
-    const product = shallowRef<FinishedProduct>()
-    const nameOf = ({ finiProdSn, name }: FinishedProduct) =>
-      `${textOf(finiProdSn)} ${textOf(name)}`
-    const isChanged = (ignoredKey?: string) =>
-      Object.entries(product.value ?? blank()).some(
-        ([key, value]) => key !== ignoredKey && record[key as keyof Entry] !== value,
-      )
-    // Only remember the number for the draft if there are changes.
-    watchEffect(() => {
-      if (product.value) record.foundBy = isChanged() ? product.value.finiProdSn : undefined
-    })
-    /** The number of an existing product that the user has declined to load, to keep their input. */
-    let declinedNumber: string | undefined
-    const { run, loading, failed } = takeLatest(
-      selectTFinishedProductBySn,
-      async (response, number) => {
-        const { data } = response
-        if (!isOk(response) || !data?.id || !shown.value) return
-        const isOther = data.id !== record.id && number !== record.foundBy
-        const content = `${nameOf(data)}已经存在。载入它，替换已填写的内容？`
-        if (isOther && isChanged('finiProdSn') && !(await ask({ content }))) {
-          declinedNumber = number
-          return
-        }
-        declinedNumber = undefined
-        // Clear the fields of the previous product.
-        for (const key of Object.keys(record) as (keyof Entry)[])
-          if (isOther || record[key] === null) delete record[key]
-        fillStored(data)
-        product.value = data
-      },
+const nameOf = ({ finiProdSn, name }: FinishedProduct) => `${textOf(finiProdSn)} ${textOf(name)}`
+
+/** Finds an existing product by the number that the user enters, and loads it into the form. */
+function useExistingProduct(record: Entry, fillStored: FormTools<Entry>['fillStored']) {
+  const { isVisible } = useScreen()
+  /** The product being edited, as stored on the server. */
+  const product = shallowRef<FinishedProduct>()
+  const isChanged = (ignoredKey?: string) =>
+    Object.entries(product.value ?? blank()).some(
+      ([key, value]) => key !== ignoredKey && record[key as keyof Entry] !== value,
     )
-    let requestedNumber: string | null = null
-    let lookUp = Promise.resolve()
+  // Only remember the number for the draft if there are changes.
+  watchEffect(() => {
+    if (product.value) record.foundBy = isChanged() ? product.value.finiProdSn : undefined
+  })
+  /** The number of an existing product that the user has declined to load, to keep their input. */
+  let declinedNumber: string | undefined
+  const { run, loading, failed } = takeLatest(
+    selectTFinishedProductBySn,
+    async (response, number) => {
+      const { data } = response
+      if (!isOk(response) || !data?.id || !isVisible.value) return
+      const isOther = data.id !== record.id && number !== record.foundBy
+      const content = `${nameOf(data)}已经存在。载入它，替换已填写的内容？`
+      if (isOther && isChanged('finiProdSn') && !(await ask({ content }))) {
+        declinedNumber = number
+        return
+      }
+      declinedNumber = undefined
+      // Clear the fields of the previous product.
+      for (const key of Object.keys(record) as (keyof Entry)[])
+        if (isOther || record[key] === null) delete record[key]
+      fillStored(data)
+      product.value = data
+    },
+  )
+  let requestedNumber: string | null = null
+  let lookUp = Promise.resolve()
+  if (record.foundBy) lookUp = run((requestedNumber = record.foundBy))
+  return {
+    product,
     /** Loads the product with this number. Not called while typing, as the number may start with another one. */
-    function findProduct() {
+    find() {
       const { finiProdSn: number } = record
       const isOpen = !loading.value && (failed.value || number === declinedNumber)
       if (number && (number !== requestedNumber || isOpen)) lookUp = run((requestedNumber = number))
       return lookUp
-    }
-    if (record.foundBy) lookUp = run((requestedNumber = record.foundBy))
+    },
+    isDeclined: () => record.finiProdSn === declinedNumber,
+  }
+}
+
+/** Adds a product, or edits the one whose number is entered. */
+export default defineForm<Entry>({
+  initialValues: blank,
+  setup(record, { fillStored }) {
+    const { leaveAfter } = useScreen()
+    const types = choicesFrom(listCommodityTypes, toChoices('id', 'name'))
+    const uses = dictionary('good_type')
+    void types.load()
+    const { product, find, isDeclined } = useExistingProduct(record, fillStored)
     return {
       fields: () => [
-        text('finiProdSn', '成品编号:', { onBlur: findProduct }),
+        text('finiProdSn', '成品编号:', { onBlur: find }),
         product.value && readOnly('正在修改', nameOf(product.value)),
         text('name', '成品名称:'),
         select('typeId', '成品类型:', types, {
@@ -103,8 +113,8 @@ export default defineForm<Entry>({
       submitText: '确 定',
       async send() {
         const { id } = record
-        await findProduct()
-        if (record.finiProdSn === declinedNumber) return { code: 0, msg: '这个编号属于另一个成品' }
+        await find()
+        if (isDeclined()) return { code: 0, msg: '这个编号属于另一个成品' }
         if (record.id !== id) return { code: 0, msg: '已载入这个编号的成品，请核对后再提交' }
         const { foundBy: _, ...product } = record
         return (record.id ? updateFinishedProduct : addFinishedProduct)(product)

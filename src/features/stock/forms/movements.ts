@@ -1,6 +1,6 @@
 import { getWorkflow } from '@/backend/dictionaries'
 import { storedUserId } from '@/backend/user'
-import { approverChain, noApprovers, type ChosenApprovers } from '@/engines/form/approverChain'
+import { approverChain, noApprovers, type SelectedApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
 import {
   fromChoices,
@@ -115,7 +115,7 @@ interface Transfer {
   deptId?: string | number
   remark?: string
   transferDetails: CommodityLine[]
-  chosen: ChosenApprovers
+  chosen: SelectedApprovers
   approvalList: object[]
 }
 export const transfer = stockDocument<Transfer>('transfer', {

@@ -52,9 +52,9 @@ const contractDocument = (kind: DocumentKind, fields: (product: () => Rows) => R
       const product = (): Rows => [
         select<Production, Commodity>('productionId', '产品名称：', products, {
           placeholder: '请选择产品名称',
-          onChange(_, chosen) {
-            record.productionName = chosen?.text
-            record.productionUnit = chosen?.row?.measureUnit
+          onChange(_, selected) {
+            record.productionName = selected?.text
+            record.productionUnit = selected?.row?.measureUnit
           },
         }),
         readOnly('单位：', record.productionUnit),
@@ -169,7 +169,7 @@ export const benefitAssessment = stockDocument<BenefitAssessment>('benefitAssess
       fields: () => [
         select('companyId', '公司名称：', companies, {
           placeholder: '请选择公司名称',
-          onChange: (_, chosen) => (record.companyName = chosen?.text),
+          onChange: (_, selected) => (record.companyName = selected?.text),
         }),
         number('quarterlyRanking', '本季度排名：'),
         number('quarterlyScore', '本季度得分：'),

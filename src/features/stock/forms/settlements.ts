@@ -29,7 +29,7 @@ function project(record: Project) {
   void projects.load()
   return select<Project, Named>('projectId', '项目名称：', projects, {
     placeholder: '请选择项目名称',
-    onChange: (_, chosen) => (record.projectName = chosen?.text),
+    onChange: (_, selected) => (record.projectName = selected?.text),
   })
 }
 
@@ -49,7 +49,7 @@ function tradeParties(record: Seller, request: typeof listClient): () => Fields<
   return () => [
     select<Seller, Named>('clientId', '客户名称：', clients, {
       placeholder: '请选择客户名称',
-      onChange: (_, chosen) => (record.clientName = chosen?.text),
+      onChange: (_, selected) => (record.clientName = selected?.text),
     }),
     select('deptId', '业务部门：', tree, {
       placeholder: '请选择业务部门',

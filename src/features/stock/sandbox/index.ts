@@ -16,7 +16,7 @@ const kinds: DocumentKind[] = [
   'productionSchedule',
   'benefitAssessment',
 ]
-const named = (...names: string[]) => names.map((name, i) => ({ id: i + 1, name }))
+const withIds = (...names: string[]) => names.map((name, i) => ({ id: i + 1, name }))
 const commodity = (id: number, name: string, typeName: string, specType: string) => ({
   id,
   name,
@@ -56,11 +56,11 @@ export default function stock({ app, world }: Sandbox) {
     remark: '',
   }))
   const lists: Record<string, object[]> = {
-    'supplier/allList': named('青麓建材有限公司', '北渚商贸有限公司'),
-    'store_manage/allList': named('城北原料仓', '城南原料仓'),
-    'client/allList': named('鹿鸣智造科技有限公司', '北渚路桥工程有限公司'),
-    'commodity_type/list': named('预制构件', '钢构件'),
-    'commodity_type/allList': named('预制构件', '钢构件'),
+    'supplier/allList': withIds('青麓建材有限公司', '北渚商贸有限公司'),
+    'store_manage/allList': withIds('城北原料仓', '城南原料仓'),
+    'client/allList': withIds('鹿鸣智造科技有限公司', '北渚路桥工程有限公司'),
+    'commodity_type/list': withIds('预制构件', '钢构件'),
+    'commodity_type/allList': withIds('预制构件', '钢构件'),
     'purchase/getDeptWithChildrenDept': departments,
     'storager/list': goods.map(({ name, ...row }, i) => ({
       ...row,
@@ -75,7 +75,7 @@ export default function stock({ app, world }: Sandbox) {
   for (const [path, rows] of Object.entries(lists))
     app.get(`/dev-api/psi/${path}`, () => ok(undefined, { rows }))
   app.get('/dev-api/psi/project/allList', () =>
-    ok(named('云栖科创园A区厂房', '望潮湾人才公寓一期')),
+    ok(withIds('云栖科创园A区厂房', '望潮湾人才公寓一期')),
   )
   app.get('/dev-api/psi/KpiModel/listDepts', () =>
     ok([
@@ -127,8 +127,8 @@ export default function stock({ app, world }: Sandbox) {
   )
   app.on(['POST', 'PUT'], '/dev-api/psi/finishedProduct', async c => {
     const body: FinishedProduct = await c.req.json()
-    const known = products.find(({ id }) => id === body.id)
-    if (known) Object.assign(known, body)
+    const existingProduct = products.find(({ id }) => id === body.id)
+    if (existingProduct) Object.assign(existingProduct, body)
     else products.push({ ...products[0]!, ...(body as object), id: products.length + 1 })
     return ok()
   })
@@ -136,7 +136,7 @@ export default function stock({ app, world }: Sandbox) {
   /** Submitted documents appear among the approvals, if their kind has any. */
   for (const kind of kinds)
     app.post(`/dev-api/psi/${kind}`, async c => {
-      world.file[`psi-${kind}`]?.(await c.req.json())
+      world.addApplication[`psi-${kind}`]?.(await c.req.json())
       return Response.json({ code: 200, msg: '提交成功' })
     })
   addContractOrders({ app, world })
@@ -160,24 +160,24 @@ function addContractOrders({ app }: Sandbox) {
     return ok(pageNum === '1' ? found : [], { curPage: Number(pageNum) })
   })
   app.get(`${path}/get_order_detail/:id`, c => {
-    const one = orders.find(({ id }) => String(id) === c.req.param('id'))
-    if (!one) return refuse('订单不存在')
+    const order = orders.find(({ id }) => String(id) === c.req.param('id'))
+    if (!order) return refuse('订单不存在')
     const item = (name: string, spec: string, unitPrice: number, num: number) => ({
       num,
       params: { material_info: { name, spec, unitPrice } },
     })
     return ok({
-      projectName: one.params.contract_name,
+      projectName: order.params.contract_name,
       params: {
         list: [item('球墨铸铁管', 'DN200', 620, 18), item('闸阀', 'Z45X DN200', 1450, 4)],
-        order: { status: one.status, money: one.money, url: '/files/documents/付款凭证.jpg' },
+        order: { status: order.status, money: order.money, url: '/files/documents/付款凭证.jpg' },
       },
     })
   })
   app.post(`${path}/update_order/:id`, async c => {
-    const one = orders.find(({ id }) => String(id) === c.req.param('id'))
-    if (!one) return refuse('订单不存在')
-    one.status = ((await c.req.json()) as { status: number }).status
+    const order = orders.find(({ id }) => String(id) === c.req.param('id'))
+    if (!order) return refuse('订单不存在')
+    order.status = ((await c.req.json()) as { status: number }).status
     return ok()
   })
   app.get('/dev-api/psi/salesOrder/getInfoByOrderId/:id', () =>

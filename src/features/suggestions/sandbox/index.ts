@@ -1,10 +1,11 @@
 import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
-import { sheet } from '~/sandbox/documents'
+import { sheetSvg } from '~/sandbox/documents'
 import { listed, ok, pageOf, refuse } from '~/sandbox/responses'
 import type { SuggestionRecord, SuggestionReply } from '../api'
 
-const now = (minutesAgo = 0) => dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
+const timeAgo = (minutesAgo = 0) =>
+  dayjs().subtract(minutesAgo, 'minute').format('YYYY-MM-DD HH:mm:ss')
 const writers = ['陈若溪', '林知远', '黄景行', '许以宁', '谢嘉树'].map((userName, i) => ({
   userId: 3001 + i,
   userName,
@@ -19,7 +20,7 @@ const contents = [
 ]
 
 /** Creates a short tone as a WAV file. Players accept it as .mp3, because they check the content. */
-function tone() {
+function toneWav() {
   const rate = 8000
   const length = rate * 1.5
   const bytes = new DataView(new ArrayBuffer(44 + length))
@@ -48,7 +49,7 @@ function tone() {
 export default function suggestions({ app, world }: Sandbox) {
   const me = () => ({ userId: world.user.userId, userName: world.user.nickName })
   const all: { record: SuggestionRecord; replies: SuggestionReply[] }[] = []
-  function file(record: Partial<SuggestionRecord>, replies: SuggestionReply[] = []) {
+  function addSuggestion(record: Partial<SuggestionRecord>, replies: SuggestionReply[] = []) {
     const id = 800 + all.length
     const writer = {
       userId: 0,
@@ -57,7 +58,7 @@ export default function suggestions({ app, world }: Sandbox) {
       type: 2,
       status: 0,
       complete: 0,
-      createTime: now(),
+      createTime: timeAgo(),
     }
     const serialNum = `YJ${dayjs().format('YYYYMM')}${id}`
     all.unshift({
@@ -68,14 +69,14 @@ export default function suggestions({ app, world }: Sandbox) {
   for (let i = 27; i > 0; i--) {
     const writer = writers[i % writers.length]!
     const isClosed = i % 3 === 0
-    file(
+    addSuggestion(
       {
         ...writer,
         type: i % 3 ? 2 : 1,
         content: contents[i % contents.length],
         imageUrl: i % 6 === 2 ? ['/files/suggestions/现场.jpg', '/files/suggestions/语音.mp3'] : [],
         phone: i % 2 ? `1380000${3000 + i}` : null,
-        createTime: now(i * 700),
+        createTime: timeAgo(i * 700),
         status: Number(isClosed),
         complete: Number(isClosed),
       },
@@ -86,11 +87,11 @@ export default function suggestions({ app, world }: Sandbox) {
   }
   app.get('/files/suggestions/:name', c =>
     c.req.param('name').endsWith('.mp3')
-      ? c.body(tone(), 200, { 'Content-Type': 'audio/wav' })
-      : c.body(sheet('现场照片', '#f0932b'), 200, { 'Content-Type': 'image/svg+xml' }),
+      ? c.body(toneWav(), 200, { 'Content-Type': 'audio/wav' })
+      : c.body(sheetSvg('现场照片', '#f0932b'), 200, { 'Content-Type': 'image/svg+xml' }),
   )
 
-  const found = (query: Record<string, string>) =>
+  const findRecords = (query: Record<string, string>) =>
     all
       .map(({ record }) => record)
       .filter(
@@ -100,42 +101,45 @@ export default function suggestions({ app, world }: Sandbox) {
           content.includes(query.content ?? ''),
       )
   app.get('/suggestion/api/box/list', c => {
-    const rows = found(c.req.query()).slice(0, 12)
+    const rows = findRecords(c.req.query()).slice(0, 12)
     return listed(rows)
   })
   app.get('/suggestion/api/inbox/list', c => {
-    const rows = found(c.req.query()).filter((_, i) => i % 2)
+    const rows = findRecords(c.req.query()).filter((_, i) => i % 2)
     return listed(rows)
   })
   app.get('/suggestion/api/records/list', c =>
-    ok(undefined, pageOf(found(c.req.query()), c.req.query())),
+    ok(undefined, pageOf(findRecords(c.req.query()), c.req.query())),
   )
 
   const find = (id: unknown) => all.find(({ record }) => record.suggestionId === Number(id))
   app.get('/suggestion/api/records/see/:id', c => {
-    const one = find(c.req.param('id'))
-    return one
-      ? ok(undefined, { suggestionRecord: one.record, suggestionReplies: one.replies })
+    const suggestion = find(c.req.param('id'))
+    return suggestion
+      ? ok(undefined, {
+          suggestionRecord: suggestion.record,
+          suggestionReplies: suggestion.replies,
+        })
       : refuse('没有找到这条意见')
   })
   app.post('/suggestion/api/box', async c => {
     const { content, type, imageUrl } = await c.req.json()
-    file({ ...me(), content, type, imageUrl, phone: world.user.phonenumber })
+    addSuggestion({ ...me(), content, type, imageUrl, phone: world.user.phonenumber })
     return ok()
   })
   for (const path of ['reply', 'replyAttachment'])
     app.post(`/suggestion/api/${path}`, async c => {
       const { suggestionId, content, fileUrl } = await c.req.json()
-      const one = find(suggestionId)
-      if (!one || one.record.complete) return refuse('会话已结束')
-      one.replies.push({ userId: me().userId, username: me().userName, content, fileUrl })
+      const suggestion = find(suggestionId)
+      if (!suggestion || suggestion.record.complete) return refuse('会话已结束')
+      suggestion.replies.push({ userId: me().userId, username: me().userName, content, fileUrl })
       return ok()
     })
   app.post('/suggestion/api/box/finish', async c => {
     const { suggestionId, complete, status } = await c.req.json()
-    const one = find(suggestionId)
-    if (!one) return refuse('没有找到这条意见')
-    Object.assign(one.record, { complete, status })
+    const suggestion = find(suggestionId)
+    if (!suggestion) return refuse('没有找到这条意见')
+    Object.assign(suggestion.record, { complete, status })
     return ok()
   })
 }

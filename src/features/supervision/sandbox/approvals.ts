@@ -1,9 +1,9 @@
 import { addDays } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
-import { printed } from '~/sandbox/documents'
+import { pdfPage } from '~/sandbox/documents'
 import { inbox, taskComment } from '~/sandbox/inbox'
 import { ok, pageOf, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import type { SpvDecision, SupervisionItem } from '../api'
 import type { SupervisionForm, SupervisionRow } from '../kinds/supervision'
 
@@ -19,42 +19,42 @@ const procStatus = [3, 1, 2]
 export function addSupervisionApprovals({ app, world }: Sandbox, items: SupervisionItem[]) {
   const appUrl = '/pages/home/homeAgency/page/supervise/supervise'
   const box = inbox(world, { id: 'supervision', typeName: '督办审批', appUrl }, 12)
-  const typeOf = ({ n }: Filed) => 1 + (n % 4)
-  const stepsOf = ({ steps }: Filed) => steps.map(taskComment)
-  const row = (one: Filed): SupervisionRow => ({
-    procInstId: one.uuid,
-    deptName: one.department,
-    nickName: one.person,
-    module: typeOf(one),
-    createTime: one.filed,
-    procStatus: procStatus[one.status]!,
-    actTaskCommentDTOList: stepsOf(one),
+  const typeOf = ({ index }: Application) => 1 + (index % 4)
+  const stepsOf = ({ steps }: Application) => steps.map(taskComment)
+  const row = (application: Application): SupervisionRow => ({
+    procInstId: application.uuid,
+    deptName: application.department,
+    nickName: application.person,
+    module: typeOf(application),
+    createTime: application.filedAt,
+    procStatus: procStatus[application.status]!,
+    actTaskCommentDTOList: stepsOf(application),
   })
   const todo = '/db/api/todoItem'
-  box.answerLists(app, [`${todo}/list`, `${todo}/doneList`], (those, c) => {
+  box.addLists(app, [`${todo}/list`, `${todo}/doneList`], (applications, c) => {
     const type = Number(c.req.query('type')) // "null" if none is selected, 0 for all
-    const found = those.filter(one => !type || typeOf(one) === type)
+    const found = applications.filter(application => !type || typeOf(application) === type)
     return ok(pageOf(found.map(row), c.req.query()))
   })
   app.post(`${todo}/detail`, async c => {
     const { params }: { params: SupervisionRow } = await c.req.json()
-    const one = box.find(params.procInstId)
-    if (!one) return refuse('申请不存在')
-    const procType = typeOf(one)
+    const application = box.find(params.procInstId)
+    if (!application) return refuse('申请不存在')
+    const procType = typeOf(application)
     const form: SupervisionForm = {
-      ...items[one.n % items.length]!,
+      ...items[application.index % items.length]!,
       procType,
-      adjustTime: procType === 2 ? addDays(10, one.filed) : '',
+      adjustTime: procType === 2 ? addDays(10, application.filedAt) : '',
       reason: reasons[procType - 1]!,
-      actualFinishTime: procType === 3 ? one.filed.slice(0, 10) : '',
+      actualFinishTime: procType === 3 ? application.filedAt.slice(0, 10) : '',
       generalManagement: procType === 2 ? 1 : 0,
       attachment: procType === 3 ? '/files/documents/办结报告.pdf' : '',
     }
     return ok(form)
   })
   app.get(`${todo}/getProcessHistory`, c => {
-    const one = box.find(c.req.query('procInstId'))
-    return ok(one && stepsOf(one))
+    const application = box.find(c.req.query('procInstId'))
+    return ok(application && stepsOf(application))
   })
   app.post(`${todo}/deal`, async c => {
     const { procInstId, isPass, comment }: SpvDecision = await c.req.json()
@@ -67,6 +67,6 @@ export function addSupervisionApprovals({ app, world }: Sandbox, items: Supervis
   })
   app.get('/db/api/dbRecord/review', c => {
     const { dbSerialNum, reason } = c.req.query()
-    return printed('督办事项审批表', [`督办编号：${dbSerialNum}`, `理由：${reason}`])
+    return pdfPage('督办事项审批表', [`督办编号：${dbSerialNum}`, `理由：${reason}`])
   })
 }

@@ -57,16 +57,16 @@ export default function supervision(sandbox: Sandbox) {
       } satisfies SupervisionItem,
     }
   })
-  const found = (own: boolean, query: Record<string, string>) => {
-    const within = (list = '', value: unknown) => !list || list.split(',').includes(String(value))
+  const findItems = (isOwn: boolean, query: Record<string, string>) => {
+    const includes = (list = '', value: unknown) => !list || list.split(',').includes(String(value))
     return items
       .filter(
         ({ status, level, lead, project, item }, i) =>
-          (!own || i % 2 === 0) &&
-          within(query.dbStatus, status) &&
-          within(query.dbLevel, level) &&
-          within(query.deptId, lead) &&
-          within(query.projectName, project) &&
+          (!isOwn || i % 2 === 0) &&
+          includes(query.dbStatus, status) &&
+          includes(query.dbLevel, level) &&
+          includes(query.deptId, lead) &&
+          includes(query.projectName, project) &&
           item.dbTitle.includes(query.dbTitle ?? '') &&
           item.dbSource!.includes(query.dbSource ?? ''),
       )
@@ -76,8 +76,10 @@ export default function supervision(sandbox: Sandbox) {
     sandbox,
     items.map(({ item }) => item),
   )
-  app.get('/db/api/dbRecord/list', c => ok(pageOf(found(true, c.req.query()), c.req.query())))
-  app.get('/db/api/dbRecord/AllList', c => ok(pageOf(found(false, c.req.query()), c.req.query())))
+  app.get('/db/api/dbRecord/list', c => ok(pageOf(findItems(true, c.req.query()), c.req.query())))
+  app.get('/db/api/dbRecord/AllList', c =>
+    ok(pageOf(findItems(false, c.req.query()), c.req.query())),
+  )
   app.get('/db/api/dbRecord/deptTree', () =>
     ok(departments.map((label, i) => ({ id: 131 + i, label }))),
   )
@@ -89,7 +91,7 @@ export default function supervision(sandbox: Sandbox) {
   )
   app.get('/db/api/dbRecord/getAllDbLeve', () => ok(levels.map((name, i) => ({ id: i + 1, name }))))
   app.get('/db/api/dbRecord/:id', c => {
-    const one = items.find(({ item }) => item.id === Number(c.req.param('id')))
-    return one ? ok(one.item) : refuse('没有找到这条督办')
+    const task = items.find(({ item }) => item.id === Number(c.req.param('id')))
+    return task ? ok(task.item) : refuse('没有找到这条督办')
   })
 }

@@ -1,4 +1,4 @@
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import type { BusinessType } from '../api'
 
 export const materialTypes = ['钢材', '水泥', '砂石']
@@ -37,14 +37,14 @@ const projects = ['望潮湾人才公寓一期工程', '云栖科创园A区厂�
 const warehouses = ['城北原料仓', '城南原料仓']
 
 /** The common data of an application's documents. Every twentieth has a long list of goods. */
-function trade({ n, filed }: Filed) {
-  const isLong = n % 20 === 0
-  const materialType = isLong ? 1 : 1 + (n % materialTypes.length)
+function tradeOf({ index, filedAt }: Application) {
+  const isLong = index % 20 === 0
+  const materialType = isLong ? 1 : 1 + (index % materialTypes.length)
   const items = goods
     .filter(({ type }) => type === materialType)
-    .slice(0, isLong ? undefined : 1 + (n % 4))
+    .slice(0, isLong ? undefined : 1 + (index % 4))
     .map(({ id: commodityId, name: commodityName, specType, measureUnit, price }, i) => {
-      const quantity = 20 + ((n + i) % 7) * 15
+      const quantity = 20 + ((index + i) % 7) * 15
       return {
         id: i + 1,
         // Some documents describe their goods, others only contain the id.
@@ -61,31 +61,31 @@ function trade({ n, filed }: Filed) {
     items,
     quantity: items.reduce((sum, item) => sum + item.quantity, 0),
     amount: items.reduce((sum, item) => sum + item.amount, 0),
-    day: filed.slice(0, 10),
-    projectName: projects[n % 2]!,
-    client: clients[n % 2]!,
+    day: filedAt.slice(0, 10),
+    projectName: projects[index % 2]!,
+    client: clients[index % 2]!,
   }
 }
-type Item = ReturnType<typeof trade>['items'][0]
-const sold = ({ id, described, quantity, price, amount }: Item) => ({
+type Item = ReturnType<typeof tradeOf>['items'][0]
+const saleFields = ({ id, described, quantity, price, amount }: Item) => ({
   id,
   ...described,
   commodityNumber: quantity,
   unitPrice: price,
   amount,
 })
-const stored = ({ id, numbered, price, amount }: Item) => ({ id, ...numbered, price, amount })
+const stockFields = ({ id, numbered, price, amount }: Item) => ({ id, ...numbered, price, amount })
 const outboundFields = (quantity: number) => ({
   validQty: quantity * 2,
   depotQty: quantity * 3,
   outboundNum: quantity,
 })
-function productionFields({ id, n, filed }: Filed) {
+function productionFields({ id, index, filedAt }: Application) {
   return {
     contractNo: `HT2026${id}`,
-    batch: `第${1 + (n % 4)}批`,
+    batch: `第${1 + (index % 4)}批`,
     productionName: '预制叠合板',
-    belongTime: filed.slice(0, 7),
+    belongTime: filedAt.slice(0, 7),
   }
 }
 const parts = [
@@ -93,18 +93,20 @@ const parts = [
   ['预制楼梯', 'LT-28 2.8m', '件', 2350],
   ['预制外墙板', 'WB-200 3.2×2.9m', '块', 1980.5],
 ] as const
-const products = ({ id, n }: Filed) =>
-  parts.slice(0, 1 + (n % parts.length)).map(([finiProdName, specType, measureUnit, price], i) => ({
-    number: `CP${id}-${i + 1}`,
-    finiProdName,
-    specType,
-    measureUnit,
-    price,
-    smName: '城北成品仓',
-    quantity: 12 + ((n + i) % 5) * 6,
-  }))
-const storedProducts = (one: Filed) =>
-  products(one).map(({ number, quantity, ...item }) => ({
+const productsOf = ({ id, index }: Application) =>
+  parts
+    .slice(0, 1 + (index % parts.length))
+    .map(([finiProdName, specType, measureUnit, price], i) => ({
+      number: `CP${id}-${i + 1}`,
+      finiProdName,
+      specType,
+      measureUnit,
+      price,
+      smName: '城北成品仓',
+      quantity: 12 + ((index + i) % 5) * 6,
+    }))
+const storedProducts = (application: Application) =>
+  productsOf(application).map(({ number, quantity, ...item }) => ({
     ...item,
     inboundSn: number,
     inboundNum: quantity,
@@ -115,17 +117,17 @@ export interface DocumentKind {
   /** The path of its list. */
   page: string
   waiting: number
-  form: (one: Filed) => Record<string, unknown>
+  form: (application: Application) => Record<string, unknown>
 }
 export const documentKinds: Record<BusinessType, DocumentKind> = {
   purchase: {
     name: '采购单',
     page: 'purchase/purchase',
     waiting: 23,
-    form(one) {
-      const { amount, client, day, items, materialType, projectName } = trade(one)
+    form(application) {
+      const { amount, client, day, items, materialType, projectName } = tradeOf(application)
       return {
-        purchaseSn: `CG2026${one.id}`,
+        purchaseSn: `CG2026${application.id}`,
         tradeTime: day,
         shouldAmount: amount.toFixed(2),
         realityAmount: (amount - 200).toFixed(2),
@@ -133,7 +135,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         projectName,
         saleClientId: client.id,
         materialType: String(materialType),
-        paymentState: String(one.n % 3),
+        paymentState: String(application.index % 3),
         purchaseDetails: items.map(({ described, supplierName, quantity, price }) => ({
           ...described,
           typeName: materialTypes[materialType - 1],
@@ -148,10 +150,10 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '采购结算单',
     page: 'purchaseStatement/purchaseStatement',
     waiting: 3,
-    form(one) {
-      const { day, items, materialType, projectName } = trade(one)
+    form(application) {
+      const { day, items, materialType, projectName } = tradeOf(application)
       return {
-        purchaseStatementSn: `CJ2026${one.id}`,
+        purchaseStatementSn: `CJ2026${application.id}`,
         closingDate: day,
         projectName,
         materialType: String(materialType),
@@ -171,14 +173,14 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '销售单',
     page: 'salesOrder/salesOrder',
     waiting: 4,
-    form(one) {
-      const { client, day, items } = trade(one)
+    form(application) {
+      const { client, day, items } = tradeOf(application)
       return {
-        salesOrderSn: `XS2026${one.id}`,
+        salesOrderSn: `XS2026${application.id}`,
         saleDate: day,
         clientName: client.name,
         contractName: '2026年度建材供应合同',
-        tsalesOrderDetails: items.map(sold),
+        tsalesOrderDetails: items.map(saleFields),
       }
     },
   },
@@ -186,17 +188,18 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '销售结算单',
     page: 'settlement/settlement',
     waiting: 2,
-    form(one) {
-      const { amount, client, day, items, materialType, projectName, quantity } = trade(one)
+    form(application) {
+      const { amount, client, day, items, materialType, projectName, quantity } =
+        tradeOf(application)
       return {
-        salesSettlementSn: `XJ2026${one.id}`,
+        salesSettlementSn: `XJ2026${application.id}`,
         closingDate: day,
         projectName,
         clientName: client.name,
         materialType: String(materialType),
         shouldAmount: amount,
         shouldNumber: quantity,
-        settlementDetails: items.map(sold),
+        settlementDetails: items.map(saleFields),
       }
     },
   },
@@ -204,14 +207,14 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '入库单',
     page: 'inbound/inbound',
     waiting: 3,
-    form(one) {
-      const { day, items } = trade(one)
+    form(application) {
+      const { day, items } = tradeOf(application)
       return {
-        inboundSn: `RK2026${one.id}`,
+        inboundSn: `RK2026${application.id}`,
         tradeTime: day,
         smName: warehouses[0],
         inboundDetais: items.map(item => ({
-          ...stored(item),
+          ...stockFields(item),
           supplierName: item.supplierName,
           purchaseNum: item.quantity,
         })),
@@ -222,13 +225,13 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '出库单',
     page: 'outbound/outbound',
     waiting: 3,
-    form(one) {
-      const { day, items } = trade(one)
+    form(application) {
+      const { day, items } = tradeOf(application)
       return {
-        outboundSn: `CK2026${one.id}`,
+        outboundSn: `CK2026${application.id}`,
         tradeTime: day,
         outboundDetais: items.map(item => ({
-          ...stored(item),
+          ...stockFields(item),
           ...outboundFields(item.quantity),
           smName: warehouses[0],
         })),
@@ -239,15 +242,15 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '原材料调拨单',
     page: 'materialTransfer/materialTransfer',
     waiting: 2,
-    form(one) {
-      const { day, items } = trade(one)
+    form(application) {
+      const { day, items } = tradeOf(application)
       return {
-        transferSn: `DB2026${one.id}`,
+        transferSn: `DB2026${application.id}`,
         tradeTime: day,
         transferInSmName: warehouses[1],
         transferOutSmName: warehouses[0],
         transferDetails: items.map(item => ({
-          ...stored(item),
+          ...stockFields(item),
           supplierName: item.supplierName,
           transferNum: item.quantity,
         })),
@@ -258,13 +261,13 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '成品入库单',
     page: 'finishedProducts/finishedProducts',
     waiting: 3,
-    form(one) {
+    form(application) {
       return {
         contractId: 1,
         status: 1,
-        inboundSn: `CR2026${one.id}`,
-        inboundTime: one.filed.slice(0, 10),
-        finiProdInboundDetailsList: storedProducts(one),
+        inboundSn: `CR2026${application.id}`,
+        inboundTime: application.filedAt.slice(0, 10),
+        finiProdInboundDetailsList: storedProducts(application),
       }
     },
   },
@@ -272,17 +275,19 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '成品出库单',
     page: 'finiProdOutbound/finiProdOutbound',
     waiting: 3,
-    form(one) {
+    form(application) {
       return {
         contractId: 1,
-        outboundSn: `CC2026${one.id}`,
-        outboundTime: one.filed.slice(0, 10),
-        finiProdOutboundDetailsList: products(one).map(({ number, quantity, ...item }) => ({
-          ...item,
-          ...outboundFields(quantity),
-          outboundSn: number,
-          amount: quantity * item.price,
-        })),
+        outboundSn: `CC2026${application.id}`,
+        outboundTime: application.filedAt.slice(0, 10),
+        finiProdOutboundDetailsList: productsOf(application).map(
+          ({ number, quantity, ...item }) => ({
+            ...item,
+            ...outboundFields(quantity),
+            outboundSn: number,
+            amount: quantity * item.price,
+          }),
+        ),
       }
     },
   },
@@ -290,8 +295,8 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '生产单',
     page: 'production/production',
     waiting: 2,
-    form: one => ({
-      ...productionFields(one),
+    form: application => ({
+      ...productionFields(application),
       productionUnit: '块',
       quantity: 320,
       planDay: 30,
@@ -303,9 +308,9 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '生产计划单',
     page: 'productionPlan/productionPlan',
     waiting: 2,
-    form(one) {
+    form(application) {
       return {
-        ...productionFields(one),
+        ...productionFields(application),
         productionType: '预制构件',
         structureType: '叠合板',
         project: '房屋建筑',
@@ -318,7 +323,7 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
         produceStartTime: '2026-12-10',
         produceEndTime: '2027-01-20',
         qualifiedWarehousingOutput: 405,
-        finiProdInboundDetailsList: storedProducts(one),
+        finiProdInboundDetailsList: storedProducts(application),
       }
     },
   },
@@ -326,30 +331,30 @@ export const documentKinds: Record<BusinessType, DocumentKind> = {
     name: '排产计划单',
     page: 'planningScheduling/planningScheduling',
     waiting: 3,
-    form: one => ({
-      contractNo: productionFields(one).contractNo,
-      moldNumber: `M-${one.n % 20}`,
-      number: `YB-${one.id}`,
-      floor: `${3 + (one.n % 9)}层`,
-      planProduceTime: one.filed.slice(0, 10),
+    form: application => ({
+      contractNo: productionFields(application).contractNo,
+      moldNumber: `M-${application.index % 20}`,
+      number: `YB-${application.id}`,
+      floor: `${3 + (application.index % 9)}层`,
+      planProduceTime: application.filedAt.slice(0, 10),
     }),
   },
   productRequire: {
     name: '产品需求单',
     page: 'productRequire/productRequire',
     waiting: 2,
-    form: one => ({ ...productionFields(one), unitPrice: 268, quantity: 150 }),
+    form: application => ({ ...productionFields(application), unitPrice: 268, quantity: 150 }),
   },
   benefitAssessment: {
     name: '效益考核单',
     page: 'benefitAssessment/benefitAssessment',
     waiting: 2,
-    form: one => ({
+    form: application => ({
       companyName: '岚栖建工集团有限公司',
       quarterlyRanking: 2,
       quarterlyScore: 94.5,
       quarterlyPs: 18.9,
-      belongTime: productionFields(one).belongTime,
+      belongTime: productionFields(application).belongTime,
     }),
   },
 }

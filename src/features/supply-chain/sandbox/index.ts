@@ -1,7 +1,7 @@
 import type { Sandbox } from '~/sandbox/app'
 import { inbox } from '~/sandbox/inbox'
 import { ok, paged, refuse } from '~/sandbox/responses'
-import type { Filed } from '~/sandbox/world'
+import type { Application } from '~/sandbox/world'
 import type { BusinessType, PsiApprovalDecision } from '../api'
 import {
   clients,
@@ -34,25 +34,25 @@ export default function supplyChain({ app, world }: Sandbox) {
     ]),
   ) as Record<BusinessType, ReturnType<typeof inbox>>
 
-  const document = (type: BusinessType, one: Filed): Record<string, unknown> => ({
-    id: one.id,
-    createBy: `user${one.userId}`,
-    deptName: one.department,
-    userName: one.person,
-    createTime: one.filed,
+  const document = (type: BusinessType, application: Application): Record<string, unknown> => ({
+    id: application.id,
+    createBy: `user${application.userId}`,
+    deptName: application.department,
+    userName: application.person,
+    createTime: application.filedAt,
     remark: '按周计划分两批进场，卸货由项目部负责。',
     fileName: '采购合同.pdf',
     fileUrl: '/files/documents/采购合同.pdf',
     applyFileList: ['报价单', '送货单'].map(name => ({ url: `/files/documents/${name}.jpg` })),
-    ...documentKinds[type].form(one),
+    ...documentKinds[type].form(application),
   })
   for (const isDone of [false, true])
     app.post(`/dev-api/psi/todo/${isDone ? 'doneList' : 'list'}`, async c => {
-      const { businessType, type, pageNum, pageSize, ...sought }: Query = await c.req.json()
-      const filter = Object.entries({ materialType: type, ...sought })
+      const { businessType, type, pageNum, pageSize, ...texts }: Query = await c.req.json()
+      const filter = Object.entries({ materialType: type, ...texts })
       const found = boxes[businessType]
         .list(isDone)
-        .map(one => document(businessType, one))
+        .map(application => document(businessType, application))
         .filter(each =>
           filter.every(([key, value]) => !value || String(each[key] ?? '').includes(value)),
         )
@@ -60,8 +60,8 @@ export default function supplyChain({ app, world }: Sandbox) {
     })
   for (const [type] of entries)
     app.get(`/dev-api/psi/${type}/:id{[0-9]+}`, c => {
-      const one = boxes[type].find(c.req.param('id'))
-      return one ? ok(document(type, one)) : refuse('单据不存在')
+      const application = boxes[type].find(c.req.param('id'))
+      return application ? ok(document(type, application)) : refuse('单据不存在')
     })
   app.get('/dev-api/psi/client/list', () => ok(undefined, { rows: clients }))
   app.get('/dev-api/psi/contract/list', () => ok(undefined, { rows: contracts }))

@@ -1,5 +1,5 @@
 import type { Sandbox } from '~/sandbox/app'
-import { drawnPage, ok, pageOf } from '~/sandbox/responses'
+import { htmlPage, ok, pageOf } from '~/sandbox/responses'
 import type { WaitingKind } from '~/sandbox/world'
 import type { MessageItem } from '../api'
 
@@ -162,8 +162,8 @@ export default function todo({ app, world }: Sandbox) {
   })
   app.get('/msg/notice.html', c => {
     const notice = messages.find(({ uuid }) => uuid === c.req.query('uuid'))
-    if (!notice) return drawnPage('通知已撤回', '')
+    if (!notice) return htmlPage('通知已撤回', '')
     const { title, bizTypeName, sendTime, content } = notice
-    return drawnPage(title, `<p><small>${bizTypeName} ${sendTime}</small></p><p>${content}</p>`)
+    return htmlPage(title, `<p><small>${bizTypeName} ${sendTime}</small></p><p>${content}</p>`)
   })
 }

@@ -1,6 +1,6 @@
 import type { Sandbox } from '~/sandbox/app'
-import { documentNamed } from '~/sandbox/documents'
-import { drawnPage, ok, refuse } from '~/sandbox/responses'
+import { sampleDocument } from '~/sandbox/documents'
+import { htmlPage, ok, refuse } from '~/sandbox/responses'
 
 const editorPage = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <style>body{margin:0;padding:20px;font:16px/1.8 serif}h1{font-size:20px}ins{color:#d33}small{color:#888}</style>
@@ -17,7 +17,7 @@ addEventListener('message', ({ data }) => {
 
 export default function viewers({ app }: Sandbox) {
   /** Generates a document for any name, such as `/files/documents/合同.pdf`. */
-  app.get('/files/documents/:name', c => documentNamed(c.req.param('name')) || c.notFound())
+  app.get('/files/documents/:name', c => sampleDocument(c.req.param('name')) || c.notFound())
   app.get('/files/office-editor', c => c.html(editorPage))
 
   app.get('/dev-api/sw/swReceivingRecords/img_pdf/:id', c => {
@@ -54,7 +54,7 @@ export default function viewers({ app }: Sandbox) {
     })
   })
   app.get('/files/form-view', () =>
-    drawnPage('印章使用申请表', '<p>用印文件：工程款支付说明。份数：2。</p>'),
+    htmlPage('印章使用申请表', '<p>用印文件：工程款支付说明。份数：2。</p>'),
   )
 
   app.get('/dev-api/formCenter/wps/weboffice/url', c =>

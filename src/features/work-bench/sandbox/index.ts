@@ -52,12 +52,15 @@ export default function workBench({ app, world }: Sandbox) {
   const everybody = departments.flatMap(({ users }) => users)
   const staff = everybody.filter(({ userId }) => userId !== world.user.userId)
   const tasks: StoredTask[] = []
-  let shares = 7000
-  const share = (user: StoredShare['user'], more: Partial<StoredShare> = {}): StoredShare => ({
-    ...{ id: ++shares, user, status: 0, completionRate: 0, follow: [] },
-    ...more,
+  let lastShareId = 7000
+  const createShare = (
+    user: StoredShare['user'],
+    overrides: Partial<StoredShare> = {},
+  ): StoredShare => ({
+    ...{ id: ++lastShareId, user, status: 0, completionRate: 0, follow: [] },
+    ...overrides,
   })
-  function add(body: Partial<StoredTask>) {
+  function addTask(body: Partial<StoredTask>) {
     const task: StoredTask = {
       ...{ id: 600 + tasks.length, creator: world.user.nickName, status: 0, shares: [] },
       ...{ workTypeId: 1, handleUserIds: [], startTaskTime: today(), title: '', des: '' },
@@ -67,7 +70,7 @@ export default function workBench({ app, world }: Sandbox) {
     tasks.push(task)
     return task
   }
-  add({
+  addTask({
     creator: '叶知远',
     workTypeId: 2,
     title: '检查鹭洲体育馆临边防护',
@@ -76,8 +79,8 @@ export default function workBench({ app, world }: Sandbox) {
     imageUrls: ['/files/photos/临边防护.jpg'],
     json: inspection,
     shares: [
-      share(me()),
-      share(staff[0]!, {
+      createShare(me()),
+      createShare(staff[0]!, {
         ...{ status: 4, completionRate: 40, taskEndTime: addDays(2), dutyId: 3 },
         follow: [
           { id: 2, content: '一、二层已查完。', createBy: staff[0]!.nickName, createTime: now() },
@@ -89,48 +92,53 @@ export default function workBench({ app, world }: Sandbox) {
     ...{ id: 1, content: '已收齐六个部门的材料。' },
     ...{ createBy: world.user.nickName, createTime: now() },
   }
-  add({
+  addTask({
     creator: '叶知远',
     workTypeId: 3,
     title: '整理年度档案移交清单',
     des: '按部门汇总，缺项单列。',
     startTaskTime: addDays(-1),
     shares: [
-      share(me(), {
+      createShare(me(), {
         ...{ status: 4, completionRate: 60, taskEndTime: addDays(3), dutyId: 4 },
         follow: [entry],
       }),
     ],
   })
   for (let i = 0; i < 6; i++)
-    add({
+    addTask({
       title: ['核对园区水电抄表', '更新供应商名录', '准备周例会材料'][i % 3],
       des: '完成后在这里说明结果。',
       startTaskTime: addDays(i < 2 ? 1 - i : -3 * i),
       shares: staff
         .slice(i, i + 2)
-        .map((user, at) => share(user, { status: i > 3 ? 1 : at * 4, completionRate: at * 30 })),
+        .map((user, at) =>
+          createShare(user, { status: i > 3 ? 1 : at * 4, completionRate: at * 30 }),
+        ),
     })
 
   /** A task is done when all its shares are. */
   const statusOf = ({ status, shares }: StoredTask) =>
-    status || (shares.length && shares.every(own => own.status === 1) ? 1 : 4)
-  const allShares = () => tasks.flatMap(task => task.shares.map(own => ({ task, own })))
-  const mine = () => allShares().filter(({ own }) => own.user.userId === me().userId)
+    status || (shares.length && shares.every(share => share.status === 1) ? 1 : 4)
+  const allShares = () => tasks.flatMap(task => task.shares.map(share => ({ task, share })))
+  const ownShares = () => allShares().filter(({ share }) => share.user.userId === me().userId)
   /** Responds with two days at a time, the latest first. */
-  function daysOf(rows: { day: string; row: object; status: number }[], query: URLSearchParams) {
+  function respondByDay(
+    rows: { day: string; row: object; status: number }[],
+    query: URLSearchParams,
+  ) {
     const states = (query.get('params[status]') ?? '').split(',')
     const cursor = query.get('params[cursor_date]')
     const matchingRows = rows.filter(({ status }) => states.includes(String(status)))
     const days = [...new Set(matchingRows.map(each => each.day))].sort().reverse()
     const last = cursor ? formatDate(cursor) : '9999'
-    const shown = days.filter(each => each <= last).slice(0, 2)
+    const selectedDays = days.filter(each => each <= last).slice(0, 2)
     return ok({
       latest_date: days[0] ?? '',
       last_date: days.at(-1) ?? '',
-      cursor_date: shown.at(-1) ?? '',
+      cursor_date: selectedDays.at(-1) ?? '',
       data: Object.fromEntries(
-        shown.map(each => [
+        selectedDays.map(each => [
           each,
           matchingRows.filter(row => row.day === each).map(({ row }) => row),
         ]),
@@ -143,21 +151,25 @@ export default function workBench({ app, world }: Sandbox) {
   const base = '/wx/api/pending'
   app.get(`${base}/get_today_pending_user`, () =>
     ok(
-      mine()
-        .filter(({ own }) => [0, 4].includes(own.status))
-        .map(({ task, own }) => row(own.id, task, own.status)),
+      ownShares()
+        .filter(({ share }) => [0, 4].includes(share.status))
+        .map(({ task, share }) => row(share.id, task, share.status)),
     ),
   )
   app.get(`${base}/list`, c =>
-    daysOf(
-      mine().map(({ task, own }) => ({
-        ...{ day: task.startTaskTime, status: own.status, row: row(own.id, task, own.status) },
+    respondByDay(
+      ownShares().map(({ task, share }) => ({
+        ...{
+          day: task.startTaskTime,
+          status: share.status,
+          row: row(share.id, task, share.status),
+        },
       })),
       new URL(c.req.url).searchParams,
     ),
   )
   app.get(`${base}/sent_list`, c =>
-    daysOf(
+    respondByDay(
       tasks
         .filter(({ creator }) => creator === me().nickName)
         .map(task => {
@@ -168,7 +180,7 @@ export default function workBench({ app, world }: Sandbox) {
     ),
   )
 
-  const contents = (task: StoredTask, status: number) => ({
+  const taskFields = (task: StoredTask, status: number) => ({
     work_type: task.workTypeId ?? 1,
     work_type_name: workTypes.find(({ id }) => id === task.workTypeId)?.name ?? '',
     task_time: task.startTaskTime,
@@ -179,7 +191,8 @@ export default function workBench({ app, world }: Sandbox) {
     status_str: stateNames[status] ?? '',
   })
   const findTask = (id: unknown) => tasks.find(task => String(task.id) === String(id))
-  const findShare = (id: unknown) => allShares().find(({ own }) => String(own.id) === String(id))
+  const findShare = (id: unknown) =>
+    allShares().find(({ share }) => String(share.id) === String(id))
   app.get(`${base}/get_pending/:id`, c => {
     const task = findTask(c.req.param('id'))
     if (!task) return refuse('没有找到这项任务')
@@ -187,15 +200,22 @@ export default function workBench({ app, world }: Sandbox) {
       ...{ value: user.userId, label: user.nickName, status, status_str: stateNames[status] },
       ...{ completion_rate: completionRate, appPendingUserId: id },
     }))
-    return ok({ ...contents(task, statusOf(task)), user_list })
+    return ok({ ...taskFields(task, statusOf(task)), user_list })
   })
-  const sharesFor = (ids: unknown[], before: StoredShare[] = []) =>
+  const sharesFor = (ids: unknown[], existingShares: StoredShare[] = []) =>
     everybody
       .filter(({ userId }) => ids.map(String).includes(String(userId)))
-      .map(user => before.find(own => own.user.userId === user.userId) ?? share(user))
+      .map(
+        user =>
+          existingShares.find(share => share.user.userId === user.userId) ?? createShare(user),
+      )
   app.post(`${base}/creat_pending`, async c => {
     const body: TaskBody = await c.req.json()
-    const { id } = add({ ...body, id: 600 + tasks.length, shares: sharesFor(body.handleUserIds) })
+    const { id } = addTask({
+      ...body,
+      id: 600 + tasks.length,
+      shares: sharesFor(body.handleUserIds),
+    })
     return ok({ id })
   })
   app.post(`${base}/update_pending`, async c => {
@@ -211,47 +231,51 @@ export default function workBench({ app, world }: Sandbox) {
     const { status }: { status: number } = await c.req.json()
     if (!task) return refuse('没有找到这项任务')
     task.status = status
-    for (const own of task.shares) if (own.status !== 1) own.status = 2
+    for (const share of task.shares) if (share.status !== 1) share.status = 2
     return ok()
   })
   app.get(`${base}/get_work_type_list`, () => ok(workTypes))
   app.get(`${base}/get_pending_user/:id`, c => {
     const found = findShare(c.req.param('id'))
     if (!found) return refuse('没有找到这项任务')
-    const { task, own } = found
-    const answer: Share = {
-      ...contents(task, own.status),
-      ...{ user_id: own.user.userId, assign_user: task.creator, status: own.status },
-      ...{ taskEndTime: own.taskEndTime, dutyId: own.dutyId, completionRate: own.completionRate },
-      ...{ follow: own.follow, json: task.json, app_peding_reply: own.answers },
+    const { task, share } = found
+    const details: Share = {
+      ...taskFields(task, share.status),
+      ...{ user_id: share.user.userId, assign_user: task.creator, status: share.status },
+      ...{
+        taskEndTime: share.taskEndTime,
+        dutyId: share.dutyId,
+        completionRate: share.completionRate,
+      },
+      ...{ follow: share.follow, json: task.json, app_peding_reply: share.answers },
       work_detail_land_address: task.json
         ? '/pages/home/workBench/pending/page/diyForm/diyForm?id={id}'
         : '',
     }
-    return ok(answer)
+    return ok(details)
   })
   app.post(`${base}/update_pending_user/:id`, async c => {
     const found = findShare(c.req.param('id'))
     const { id: _, ...body }: ShareBody = await c.req.json()
     if (!found) return refuse('没有找到这项任务')
-    Object.assign(found.own, body, body.status === 1 && { completionRate: 100 })
+    Object.assign(found.share, body, body.status === 1 && { completionRate: 100 })
     return ok()
   })
   app.post(`${base}/store_app_pending_user_follow/`, async c => {
     const { appPendingUserId, content } = await c.req.json()
-    const follow = findShare(appPendingUserId)?.own.follow
+    const follow = findShare(appPendingUserId)?.share.follow
     follow?.push({ id: Date.now(), content, createBy: me().nickName, createTime: now() })
     return follow ? ok() : refuse('没有找到这项任务')
   })
   app.post(`${base}/del_follow/:id`, c => {
-    for (const { own } of allShares())
-      own.follow = own.follow.filter(({ id }) => String(id) !== c.req.param('id'))
+    for (const { share } of allShares())
+      share.follow = share.follow.filter(({ id }) => String(id) !== c.req.param('id'))
     return ok()
   })
   app.post(`${base}/store_form_detail/:id`, async c => {
     const found = findShare(c.req.param('id'))
     if (!found) return refuse('没有找到这项任务')
-    found.own.answers = await c.req.json()
+    found.share.answers = await c.req.json()
     return ok()
   })
 
@@ -337,7 +361,7 @@ function addTools(app: Sandbox['app']) {
       })),
     ),
   )
-  const own = new Set(tools.slice(0, 3).map(({ id }) => id))
+  const ownTools = new Set(tools.slice(0, 3).map(({ id }) => id))
   const inGroup = (id?: string) => tools.filter(({ groupId }) => String(groupId) === id)
 
   app.get('/dev-api/system/api/dict/data/selectDictLabelByType', () =>
@@ -351,7 +375,7 @@ function addTools(app: Sandbox['app']) {
   })
   const base = '/wx/api/wechat/app_entry'
   app.get(`${base}/person_list`, c =>
-    ok(inGroup(c.req.query('groupId')).filter(({ id }) => own.has(id))),
+    ok(inGroup(c.req.query('groupId')).filter(({ id }) => ownTools.has(id))),
   )
   app.get(`${base}/all_list`, c => {
     const all: Record<string, ToolEntry[]> = {}
@@ -363,11 +387,11 @@ function addTools(app: Sandbox['app']) {
     ok(tools.filter(({ name }) => name.includes(c.req.query('name') ?? ''))),
   )
   app.get(`${base}/add_entry`, c => {
-    own.add(c.req.query('app_id') ?? '')
+    ownTools.add(c.req.query('app_id') ?? '')
     return ok()
   })
   app.get(`${base}/sub_entry`, c => {
-    own.delete(c.req.query('app_id') ?? '')
+    ownTools.delete(c.req.query('app_id') ?? '')
     return ok()
   })
 }

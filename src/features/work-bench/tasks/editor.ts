@@ -46,20 +46,48 @@ const stored = (addresses: unknown) =>
   (Array.isArray(addresses) ? addresses : []).filter(textOf).map(url => ({ url: textOf(url) }))
 const upload = '/dev-api/wx/file/upload'
 
+const initialValues = () => ({
+  workTypeId: undefined as number | undefined,
+  people: [] as SelectedPerson[],
+  names: '',
+  startTaskTime: addDays(1),
+  title: '',
+  des: '',
+  images: [] as { url: string }[],
+  voices: [] as { url: string }[],
+})
+type TaskRecord = ReturnType<typeof initialValues>
+
+function toFormValues(task: Partial<Task>, people: SelectedPerson[]): TaskRecord {
+  return {
+    workTypeId: task.work_type,
+    people,
+    names: namesOf(people),
+    startTaskTime: textOf(task.task_time),
+    title: textOf(task.title),
+    des: textOf(task.des),
+    images: stored(task.image_urls),
+    voices: stored(task.voice_urls),
+  }
+}
+function toRequest({ workTypeId, startTaskTime, title, des, people, images, voices }: TaskRecord) {
+  const addresses = (files: { url: string }[]) => files.map(({ url }) => absoluteUrl(url))
+  return {
+    workTypeId,
+    handleUserIds: people.map(({ id }) => id),
+    startTaskTime,
+    title,
+    des,
+    voiceUrls: addresses(voices),
+    imageUrls: addresses(images),
+  }
+}
+
 /** Assigns a task to colleagues, and shows their progress. */
 export default defineForm({
-  initialValues: () => ({
-    workTypeId: undefined as number | undefined,
-    people: [] as SelectedPerson[],
-    names: '',
-    startTaskTime: addDays(1),
-    title: '',
-    des: '',
-    images: [] as { url: string }[],
-    voices: [] as { url: string }[],
-  }),
+  initialValues,
   setup(record, { fill, fillStored }) {
-    const { query, setTitle, shown } = useScreen()
+    const { query, setTitle, isVisible } = useScreen()
     const { id } = query
     const types = choicesFrom(getWorkTypes, toChoices('id', 'name'))
     void types.load().then(() => {
@@ -79,16 +107,7 @@ export default defineForm({
         task.value = storedTask
         setTitle(textOf(storedTask.title))
         const people = handlers.value.map(({ value, label }) => ({ id: value, name: label }))
-        fillStored({
-          workTypeId: storedTask.work_type,
-          people,
-          names: namesOf(people),
-          startTaskTime: textOf(storedTask.task_time),
-          title: textOf(storedTask.title),
-          des: textOf(storedTask.des),
-          images: stored(storedTask.image_urls),
-          voices: stored(storedTask.voice_urls),
-        })
+        fillStored(toFormValues(storedTask, people))
       },
     )
     if (id) onShow(() => load.run())
@@ -161,17 +180,7 @@ export default defineForm({
         ['des', '请描述工作内容!'],
       ],
       send() {
-        const { workTypeId, startTaskTime, title, des, people, images, voices: notes } = record
-        const addresses = (files: { url: string }[]) => files.map(({ url }) => absoluteUrl(url))
-        const body = {
-          workTypeId,
-          handleUserIds: people.map(each => each.id),
-          startTaskTime,
-          title,
-          des,
-          voiceUrls: addresses(notes),
-          imageUrls: addresses(images),
-        }
+        const body = toRequest(record)
         return id ? updateTask({ ...body, id }) : createTask(body)
       },
       onSuccess({ data }) {
@@ -179,7 +188,7 @@ export default defineForm({
         taskChanged.emit()
         if (id) return load.run()
         const created = recordOf(data)?.id
-        if (created && shown.value) return redirect(taskEditor, { id: created })
+        if (created && isVisible.value) return redirect(taskEditor, { id: created })
       },
     }
   },

@@ -4,13 +4,13 @@ import { takeLatest } from '@/backend/loading'
 import { isOk, listOf, recordOf, textOf } from '@/backend/response'
 import { isOwnId, storedUserId } from '@/backend/user'
 import { custom, date, select, readOnly } from '@/engines/form/fields'
-import { defineForm } from '@/engines/form/form'
+import { defineForm, type Fields } from '@/engines/form/form'
 import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
 import { numberOf } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
 import { onShow, useScreen } from '@/screens/hooks'
 import { openIfBuilt } from '@/screens/stack'
-import { choicesFrom } from '@/widgets/choices'
+import { choicesFrom, type Choices } from '@/widgets/choices'
 import ValueRow from '@/widgets/ValueRow.vue'
 import { addLogEntry, getShare, taskChanged, updateShare, type LogEntry, type Share } from '../api'
 import { loadState } from './loadState'
@@ -26,32 +26,66 @@ const steps: Record<number, { text: string; to: number }> = {
   [states.refused]: { text: '转待办', to: states.waiting },
 }
 
+const initialValues = () => ({
+  /** Incremented at each load. This counts as a change, which the next submission requires. */
+  round: 0,
+  taskEndTime: '',
+  dutyId: undefined as number | undefined,
+  completionRate: 0,
+  entry: '',
+})
+type ShareRecord = ReturnType<typeof initialValues>
+
+/** Returns the duties of the user's department and post. */
+async function getOwnDuties() {
+  const { data, ...response } = await getDutyMapByUser(storedUserId())
+  const { deptDuty, postDuty } = data ?? {}
+  return { ...response, data: data && [deptDuty, postDuty].flatMap(list => listOf<Duty>(list)) }
+}
+
+/** Returns the fields for the planned end and the duty. */
+const planInputs = (share: Partial<Share>, duties: Choices): Fields<ShareRecord> => [
+  date('taskEndTime', '预计结束时间', {
+    // Keep the planned end valid even if the start was moved behind it.
+    min: [share.task_time, share.taskEndTime].map(textOf).filter(Boolean).sort()[0],
+    placeholder: '请选择执行时间',
+  }),
+  select('dutyId', '职责类型', duties, { placeholder: '请选择职责类型', keepsUnlisted: true }),
+]
+function readOnlyPlan({ taskEndTime, dutyId }: Partial<Share>, duties: Choices) {
+  const duty = duties.list.find(({ value }) => textOf(value) === textOf(dutyId))
+  return [
+    taskEndTime && readOnly('预计结束时间', textOf(taskEndTime)),
+    duty && readOnly('职责类型', duty.text),
+  ]
+}
+/** Links to the page for the work, if there is one. */
+function workLink(id: string, { work_detail_land_address, json }: Partial<Share>) {
+  const address = textOf(work_detail_land_address)
+  const fillIn = (_: string, name: string) => (name === 'id' ? encodeURIComponent(id) : '')
+  return (
+    address !== '' &&
+    custom(ValueRow, {
+      label: listOf(json).length > 1 ? '填写表单' : '执行工作',
+      isLink: true,
+      onClick: () => openIfBuilt(address.replace(/\{(\w*)\}/g, fillIn)),
+    })
+  )
+}
+
 /** One person's share in a task. They accept it, update the progress and finish it. For others it is read-only. */
 export default defineForm({
-  initialValues: () => ({
-    /** Incremented at each load. This counts as a change, which the next submission requires. */
-    round: 0,
-    taskEndTime: '',
-    dutyId: undefined as number | undefined,
-    completionRate: 0,
-    entry: '',
-  }),
+  initialValues,
   setup(record, { fill, fillStored }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
     const share = shallowRef<Partial<Share>>({})
     const state = computed(() => Number(share.value.status ?? -1))
     const isOwn = computed(() => isOwnId(share.value.user_id))
-    const duties = choicesFrom(
-      async () => {
-        const { data, ...response } = await getDutyMapByUser(storedUserId())
-        const { deptDuty, postDuty } = data ?? {}
-        return {
-          ...response,
-          data: data && [deptDuty, postDuty].flatMap(list => listOf<Duty>(list)),
-        }
-      },
-      duties => duties.map(duty => ({ value: duty.id, text: nameOfDuty(duty) })),
+    const isIn = (...expected: number[]) => expected.includes(state.value)
+    const mayWrite = () => isOwn.value && isIn(states.waiting, states.running)
+    const duties = choicesFrom(getOwnDuties, list =>
+      list.map(duty => ({ value: duty.id, text: nameOfDuty(duty) })),
     )
     const load = takeLatest(
       () => getShare(id),
@@ -116,29 +150,21 @@ export default defineForm({
     const refuse = changeButton(states.refused, '拒绝')
     const finish = changeButton(states.done, '完成')
 
-    const mayWrite = () => isOwn.value && [states.waiting, states.running].includes(state.value)
-    const plan = () => [
-      date<typeof record>('taskEndTime', '预计结束时间', {
-        // Keep the planned end valid even if the start was moved behind it.
-        min: [share.value.task_time, share.value.taskEndTime].map(textOf).filter(Boolean).sort()[0],
-        placeholder: '请选择执行时间',
-      }),
-      select<typeof record>('dutyId', '职责类型', duties, {
-        placeholder: '请选择职责类型',
-        keepsUnlisted: true,
-      }),
-    ]
-    const planned = () => {
-      const { taskEndTime, dutyId } = share.value
-      const duty = duties.list.find(({ value }) => textOf(value) === textOf(dutyId))
+    const progressFields = () => {
+      const entries = listOf<LogEntry>(share.value.follow as unknown)
+      const writes = mayWrite()
+      const reload = () => load.run()
       return [
-        taskEndTime && readOnly('预计结束时间', textOf(taskEndTime)),
-        duty && readOnly('职责类型', duty.text),
+        isIn(states.done, states.cancelled, states.running) &&
+          (writes || entries.length > 0) &&
+          custom(Log, { entries, isOwn: isOwn.value, writes, reload }, 'entry'),
+        isIn(states.done, states.running) &&
+          (writes
+            ? custom(Progress, { label: '工作进度' }, 'completionRate')
+            : readOnly('工作进度', `${numberOf(share.value.completionRate)}%`)),
       ]
     }
-    const log = () => listOf<LogEntry>(share.value.follow as unknown)
     const step = () => steps[state.value]
-    const work = () => textOf(share.value.work_detail_land_address)
     return {
       staysOpen: true,
       maySubmit: () => isOwn.value && Boolean(step()),
@@ -159,34 +185,10 @@ export default defineForm({
           readOnly('任务来源', textOf(share.value.assign_user)),
           state.value > 0 && readOnly('状态', textOf(share.value.status_str)),
           taskDetails(share.value),
-          state.value !== states.refused && (mayWrite() ? plan() : planned()),
-          [states.done, states.cancelled, states.running].includes(state.value) &&
-            (mayWrite() || log().length > 0) &&
-            custom(
-              Log,
-              {
-                entries: log(),
-                isOwn: isOwn.value,
-                writes: mayWrite(),
-                reload: () => load.run(),
-              },
-              'entry',
-            ),
-          [states.done, states.running].includes(state.value) &&
-            (mayWrite()
-              ? custom(Progress, { label: '工作进度' }, 'completionRate')
-              : readOnly('工作进度', `${numberOf(share.value.completionRate)}%`)),
-          work() !== '' &&
-            custom(ValueRow, {
-              label: listOf(share.value.json).length > 1 ? '填写表单' : '执行工作',
-              isLink: true,
-              onClick: () =>
-                openIfBuilt(
-                  work().replace(/\{(\w*)\}/g, (_, name) =>
-                    name === 'id' ? encodeURIComponent(id) : '',
-                  ),
-                ),
-            }),
+          state.value !== states.refused &&
+            (mayWrite() ? planInputs(share.value, duties) : readOnlyPlan(share.value, duties)),
+          progressFields(),
+          workLink(id, share.value),
         ],
       ],
       checks: () =>
