@@ -1043,6 +1043,23 @@ test('a date that can only be moved earlier has no limit in a reopened form', as
   expect(latest()).toBe('31')
 })
 
+test('removes a date, without opening its picker', async () => {
+  const { screen } = await opened(
+    defineForm({
+      initialValues: () => ({ day: '2024-03-15' }),
+      setup: () => ({
+        fields: () => [date('day', '日期：', { clearable: true })],
+        checks: () => [['day', '请选择日期']],
+        send: async () => {},
+      }),
+    }),
+  )
+  await screen.tap('清除日期')
+  expect(document.querySelector('.van-picker')).toBeNull()
+  await screen.tap('提交')
+  await screen.see('请选择日期')
+})
+
 test('an approver chain keeps only the approvers that its steps still offer', async () => {
   const person = (userId: number) => ({ userId, nickName: `某${userId}` })
   const node = (orderNum: number, ...ids: number[]) => ({

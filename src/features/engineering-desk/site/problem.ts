@@ -44,7 +44,7 @@ export default defineForm({
       textArea('existProblem', '存在问题：', { placeholder: '请填写存在问题' }),
       textArea('solution', '解决措施：', { placeholder: '请填写解决措施' }),
       text('department', '涉及部门：', { placeholder: '请填写涉及部门' }),
-      date('timeLimit', '建议时限：'),
+      date('timeLimit', '建议时限：', { clearable: true }),
       photos('photos', '相关照片：', {
         ...sitePhotoOptions,
         to: '/gcgl/api/file/upload',
