@@ -55,12 +55,14 @@ export interface DecisionForm<Entered extends object = ApiRecord> {
 }
 
 /**
- * Returns a key that identifies an application, for `submitForAll` and for drafts. It contains all ids of the row,
- * because a single id can occur again in another table.
+ * Returns a key that identifies an application in its list. It contains all ids of the row, because a single id can
+ * occur again in another table.
  */
-export function applicationKey(detail: string, row: ApiRecord) {
+export function rowKey(row: ApiRecord) {
   const ids = Object.entries(row)
     .filter(([key]) => /^(uu|sw)?id$|(Id|Key|Type|Table)$/.test(key))
     .map(([, id]) => textOf(id))
-  return `${detail}#${ids.join('') ? ids.join() : JSON.stringify({ ...row, checked: undefined })}`
+  return ids.join('') ? ids.join() : JSON.stringify({ ...row, checked: undefined })
 }
+/** Returns a key that identifies an application among all kinds, for `submitForAll` and for drafts. */
+export const applicationKey = (detail: string, row: ApiRecord) => `${detail}#${rowKey(row)}`

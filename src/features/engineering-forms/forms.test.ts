@@ -179,3 +179,15 @@ test('sends the complete table with the decision, and nothing before it has load
   await without.see('申请内容没有加载成功，请稍后重试')
   expect(without.sent('/complete')).toEqual([])
 })
+test('drops a decided table from the list of its kind, which opens the page of all kinds', async () => {
+  const answers: Record<string, object> = {
+    '/pmTableTodoItem/list': twoList,
+    '/pmTableTodoItem/5': { code: 200, data: item },
+  }
+  const screen = await openWithResponses(transfers, {}, answers)
+  await screen.tap('陈景行的申请')
+  await screen.see('查看详情')
+  answers['/pmTableTodoItem/list'] = { code: 500 } // a failed reload would keep the row
+  await screen.tap('同意')
+  await screen.see('申请(0条)')
+})
