@@ -191,9 +191,11 @@ test('shows a past task read-only, and reloads the list when it is ended', async
   expect(screen.sent('update_pending_status/5')).toMatchObject([{ body: { status: 1 } }])
 })
 
-test('loads older tasks from the day before the oldest one shown', async () => {
-  const days = { last_date: '2026-01-02', cursor_date: '2026-03-05' }
-  const data = { ...days, data: { '2026-03-05': [{ id: 1, title: '清点仓库' }] } }
+test.each([
+  ['the oldest one shown', { '2026-03-05': [{ id: 1, title: '清点仓库' }] }],
+  ['a page without tasks', []],
+])('loads older tasks from the day before %s', async (_, tasksByDay) => {
+  const data = { last_date: '2026-01-02', cursor_date: '2026-03-05', data: tasksByDay }
   const screen = await openWithResponses(
     `${tasks}/pendingList/pendingList`,
     {},
