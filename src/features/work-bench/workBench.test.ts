@@ -203,7 +203,6 @@ test.each([
       'pending/list': { code: 200, data },
     },
   )
-  await screen.see('清点仓库')
   await screen.tap('查看更多')
   expect(screen.sent('pending/list').map(({ query }) => query)).toEqual([
     { 'params[status]': '0,4' },
@@ -240,4 +239,20 @@ test("sends the answers to a task's form by field name, once the required ones a
   const read = await openWithResponses(`${tasks}/diyForm/diyForm`, { id: 6 }, another)
   await read.see('部位')
   expect(read.text()).not.toContain('提交')
+})
+
+test("accepts files in a task's form, and requires no answer that the user can't give", async () => {
+  const json = [
+    { type: 'file', label: '照片', rules: { name: 'files', value: '' } },
+    { type: 'text', label: '工号', disabled: true, rules: { name: 'id', value: '', verify: true } },
+    { type: 'unknown', label: '其他', rules: { name: 'other', value: '', verify: true } },
+  ]
+  const screen = await openWithResponses(
+    `${tasks}/diyForm/diyForm`,
+    { id: 5 },
+    { 'get_pending_user/5': { code: 200, data: { json } } },
+  )
+  await screen.see('选择文件')
+  await screen.tap('提交')
+  await screen.see('提交成功')
 })

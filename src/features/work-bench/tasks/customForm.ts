@@ -34,8 +34,10 @@ const optionsOf = ({ list }: TaskField) =>
     }
   })
 
-/** Returns the control for a field of a task's form, or false for an unknown type. `i` numbers all fields. */
-function control(field: TaskField, i: number, response: unknown = []): Field<Answers> | false {
+/** `position` counts all fields from 1, including those that aren't shown. */
+type NumberedField = TaskField & { position: number }
+/** Returns the control for a field of a task's form, or false for an unknown type. */
+function control(field: NumberedField, response: unknown = []): Field<Answers> | false {
   const {
     type,
     placeholder = `请输入${field.label}`,
@@ -45,7 +47,7 @@ function control(field: TaskField, i: number, response: unknown = []): Field<Ans
     accept,
   } = field
   const { name, verify: required } = rules
-  const label = `${i + 1}.${field.label}`
+  const label = `${field.position}.${field.label}`
   const more = { placeholder, required, inert }
   const choices = optionsOf(field)
   switch (type) {
@@ -90,13 +92,22 @@ function control(field: TaskField, i: number, response: unknown = []): Field<Ans
   }
 }
 
+/** Returns the stored answer, or else the default. Forms use '' for any empty field, but files need a list. */
+function answerTo({ type, rules }: TaskField, replies: ApiRecord) {
+  const answer = replies[rules.name] ?? (type === 'checkbox' ? rules.label : rules.value)
+  return type === 'file' && isMissing(answer) ? [] : answer
+}
+/** Users can't fill in a required field that is disabled or not shown. */
+const isRequired = (field: NumberedField) =>
+  field.rules.verify && !field.disabled && control(field) !== false
+
 /** The custom form of a task, filled in by the people who have a share in it. */
 export default defineForm<Answers>({
   initialValues: () => ({}),
   setup(record, { fillStored }) {
     const { query, setTitle } = useScreen()
     const { id = '' } = query
-    const fields = shallowRef<TaskField[]>()
+    const fields = shallowRef<NumberedField[]>()
     /** False for the answers of another user, which are read-only. */
     const isOwn = ref(true)
     const load = takeLatest(
@@ -107,12 +118,9 @@ export default defineForm<Answers>({
         setTitle(textOf(share.title))
         isOwn.value = !textOf(share.user_id) || isOwnId(share.user_id)
         fields.value = listOf<TaskField>(share.json)
+          .map((field, i) => ({ ...field, label: textOf(field.label), position: i + 1 }))
           .filter(({ rules }) => rules?.name)
-          .map(field => ({ ...field, label: textOf(field.label) }))
-        const answers = fields.value.map(({ type, rules }) => [
-          rules.name,
-          replies[rules.name] ?? (type === 'checkbox' ? rules.label : rules.value),
-        ])
+        const answers = fields.value.map(field => [field.rules.name, answerTo(field, replies)])
         fillStored(Object.fromEntries(answers))
       },
     )
@@ -124,12 +132,12 @@ export default defineForm<Answers>({
         loadState(load, Boolean(fields.value?.length)),
         locked(
           !isOwn.value,
-          fields.value?.map((field, i) => control(field, i, record[field.rules.name])) ?? [],
+          fields.value?.map(field => control(field, record[field.rules.name])) ?? [],
         ),
       ],
       checks: () =>
         (fields.value ?? [])
-          .filter(({ rules }) => rules.verify)
+          .filter(isRequired)
           .map(({ label, rules }) => [isMissing(record[rules.name]), `请填写${label}`, rules.name]),
       send: () => sendAnswers(id, record),
       onSuccess: () => successToast('提交成功'),
