@@ -44,7 +44,7 @@ export function useDecision(
   )
   const { run, running: isAsking } = oneAtATime(async (agree: boolean, extraValues?: ApiRecord) => {
     if (!agree && !kind.skipConfirmation && !(await confirmRefusal())) return
-    await Promise.all([loadRequiredData(), agree && loadIfMissing()])
+    await Promise.all([loadRequiredData(), loadIfMissing()])
     if (requiredDataFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
     const decision = {
       agree,

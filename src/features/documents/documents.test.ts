@@ -160,6 +160,16 @@ test('refuses to approve without a signature', async () => {
   await detail.tap('同意')
   await detail.see('请完成你的签名！')
 })
+test('loads a missing signature again before a rejection', async () => {
+  const responses = answers()
+  const query = { record: task, isView: 1 }
+  const screen = await openWithResponses(`${modules}/Reimbursement/rmDsp`, query, responses)
+  await screen.type('请输入内容', '不合规')
+  Object.assign(responses, answers('data:,'))
+  await screen.tap('拒绝')
+  await screen.tap('确定')
+  await screen.see('好了')
+})
 
 const contract = {
   id: 4,
