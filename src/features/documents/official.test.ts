@@ -152,7 +152,8 @@ test.each([
   ['审批通过', 200, '操作成功'],
   ['审批通过', 999, '该文件您已审批，请返回上一级页面！'],
   ['审批拒绝', 999, '操作结束'],
-])('%s with the code %i shows its own message', async (button, code, said) => {
+  ['审批拒绝', 500, 'server'],
+])('%s with the code %i shows the message %s', async (button, code, said) => {
   const screen = await openWithResponses(
     `${here}/fwItemDetail`,
     { selectRow, isView: 0 },

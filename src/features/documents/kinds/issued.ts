@@ -65,8 +65,8 @@ const issued = defineApproval<IssuedRow, Draft>({
       approvalOpinion: comment,
       version: form.version,
     })
-    const wasDone = agree && isCode(response.code, 999)
-    return { ...response, msg: wasDone ? '该文件您已审批，请返回上一级页面！' : '操作结束' }
+    if (!isCode(response.code, 999)) return response
+    return { ...response, msg: agree ? '该文件您已审批，请返回上一级页面！' : '操作结束' }
   },
   closeDelay: () => 1500,
 })
