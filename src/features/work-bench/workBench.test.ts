@@ -253,6 +253,7 @@ test("accepts files in a task's form, and requires no answer that the user can't
     { 'get_pending_user/5': { code: 200, data: { json } } },
   )
   await screen.see('选择文件')
+  expect(document.querySelector('.van-field[inert]')?.textContent).toBe('2.工号')
   await screen.tap('提交')
   await screen.see('提交成功')
 })

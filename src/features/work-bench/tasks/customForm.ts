@@ -38,17 +38,10 @@ const optionsOf = ({ list }: TaskField) =>
 type NumberedField = TaskField & { position: number }
 /** Returns the control for a field of a task's form, or false for an unknown type. */
 function control(field: NumberedField, response: unknown = []): Field<Answers> | false {
-  const {
-    type,
-    placeholder = `请输入${field.label}`,
-    disabled: inert,
-    rules,
-    maxCount: max,
-    accept,
-  } = field
+  const { type, placeholder = `请输入${field.label}`, rules, maxCount: max, accept } = field
   const { name, verify: required } = rules
   const label = `${field.position}.${field.label}`
-  const more = { placeholder, required, inert }
+  const more = { placeholder, required }
   const choices = optionsOf(field)
   switch (type) {
     case 'text':
@@ -130,10 +123,11 @@ export default defineForm<Answers>({
       maySubmit: () => isOwn.value && Boolean(fields.value?.length),
       fields: () => [
         loadState(load, Boolean(fields.value?.length)),
-        locked(
-          !isOwn.value,
-          fields.value?.map(field => control(field, record[field.rules.name])) ?? [],
-        ),
+        fields.value?.map(field =>
+          locked(!isOwn.value || field.disabled === true, [
+            control(field, record[field.rules.name]),
+          ]),
+        ) ?? [],
       ],
       checks: () =>
         (fields.value ?? [])
