@@ -311,15 +311,24 @@ test('formats decimals while typing, and limits their digits', () => {
 })
 
 test('adds, reviews and deletes a batch of work', async () => {
+  let refusesList = false
+  const answer = ({ url }: Request) =>
+    refusesList && url.includes('/list') ? Response.json({ code: 500 }) : undefined
   const screen = await openScreen(
     `${information}/duration-info/start-operation-info/start-operation-info`,
     { projectNumber: 'XM-2026-101' },
+    { answer },
   )
   await screen.tap('待初核')
   await screen.tap('不通过')
   await screen.see('请输入审批回复')
+  refusesList = true
   await screen.tap('通过')
   await screen.see('审批成功')
+  await screen.see('没有更新成功，点击重试')
+  await screen.see('开工批次 3')
+  refusesList = false
+  await screen.tap('没有更新成功，点击重试')
   await screen.see('待复核')
   await screen.tap('新增')
   await screen.type('请填写开工内容', '幕墙')
