@@ -161,3 +161,14 @@ test('the camera scans a QR code', async () => {
   await tab.getByText('FORM-2026-7').waitFor()
   await context.close()
 })
+
+test('a tap on a label of a chart opens its period, not the point above it', async () => {
+  const context = await signedIn()
+  const tab = await context.newPage()
+  await tab.goto(`${origin}/#/pages/modules/officeAuto/business/yearReport/yearReport`)
+  await tab.getByText('2022年', { exact: true }).waitFor()
+  const { x, y, height } = (await visible(tab, '.drawing').boundingBox())!
+  await tab.touchscreen.tap(x + 36, y + height - 18)
+  await tab.getByText('2022年度排名情况统计表').waitFor()
+  await context.close()
+})
