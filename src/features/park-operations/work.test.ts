@@ -138,8 +138,12 @@ test('adds up the problems of an inspection, and requires a reply to each', asyn
   await screen.tap('确认')
   await screen.type('请输入巡查编号', 'XC-1')
   await screen.type('请输入巡查情况', '良好')
-  await screen.tap('项目类型')
-  await screen.tap('设施')
+  for (const type of ['设施', '全部']) {
+    await screen.tap('项目类型')
+    await screen.tap(type)
+  }
+  const catalogues = screen.requests.filter(({ path }) => path.endsWith('initProblemDesList'))
+  expect(catalogues.map(({ query }) => query.projectType)).toEqual(['', '3', ''])
   await screen.tap('提交')
   await screen.see('提交成功！')
   await vi.waitFor(() => expect(JSON.stringify(localStorage)).not.toContain('zcInspect'))

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { shallowRef } from 'vue'
+import type { DictItem } from '@/backend/dictionaries'
 import { takeLatest } from '@/backend/loading'
 import { isOk, listOf, textOf } from '@/backend/response'
 import {
@@ -17,7 +18,7 @@ import {
 import { defineForm } from '@/engines/form/form'
 import { numberOf, sum } from '@/platform/figures'
 import { successToast, toast } from '@/platform/notices'
-import { choicesFrom, dictionary, toChoices, type Choice } from '@/widgets/choices'
+import { choicesFrom, toChoices, type Choice } from '@/widgets/choices'
 import {
   commitInspect,
   getVillageUser,
@@ -81,7 +82,11 @@ export default defineForm({
       if (record.villageId) void loadStaff(record.villageId)
     }
     void villages.load().then(selectFirst)
-    const types = dictionary('zc_project_type', listDict)
+    const types = choicesFrom(listDict, (rows: DictItem[]) => [
+      { value: '', text: '全部' },
+      ...toChoices('dictValue', 'dictLabel')(rows),
+    ])
+    void types.load('zc_project_type')
     const problems = choicesFrom(initProblemDesList, catalogue)
     void problems.load(record.projectType ?? '')
 
