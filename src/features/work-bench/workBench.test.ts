@@ -53,6 +53,14 @@ test('shows an added tool on the work bench', async () => {
   await button('集团印章')
 })
 
+test('adds all tools that are tapped in quick succession', async () => {
+  const screen = await openScreen('/pages/home/workBench/allTools', { edit: true })
+  await screen.see('集团印章')
+  const tools = [...document.querySelectorAll<HTMLElement>('.tool-grid button')]
+  for (const tool of tools.filter(each => /商务用车|集团印章/.test(each.textContent))) tool.click()
+  await vi.waitFor(() => expect(screen.text().match(/商务用车|集团印章/g)).toHaveLength(4))
+})
+
 test('assigns a task to the selected people, and then shows their progress', async () => {
   const screen = await openScreen(`${tasks}/pendingDetail/pendingDetail`)
   await screen.tap('提交')
