@@ -65,6 +65,18 @@ test('refuses a second booking for the same time, and clears the form after the 
   expect(first!.body).toMatchObject({ meetId: 13, tmeetsId: 503, isHelp: '0', isNoticeLeader: '1' })
 })
 
+test('offers a retry if the meetings of one day failed to load and the other day has none', async () => {
+  let count = 0
+  const answer = ({ url }: Request) =>
+    url.includes('getTMeetsByDate')
+      ? Response.json(count++ ? { code: 200, data: [] } : { code: 500 })
+      : undefined
+  const screen = await openScreen(`${bench}/meeting`, {}, { answer })
+  await screen.see('没有加载出来')
+  await screen.tap('重试')
+  await screen.see('暂无会议')
+})
+
 test('sends an edited meeting with all of its stored values', async () => {
   const stored = {
     ...{ typeName: '例会', name: '周会', context: '进展', address: '三楼', remark: '' },
