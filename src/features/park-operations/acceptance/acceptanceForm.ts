@@ -109,8 +109,12 @@ export const defineAcceptanceForm = <R extends object>(definition: Definition<R>
             ),
             rmarks: record.rmarks,
             status: 0,
+            // A step without an approver may have null, which must not be sent.
             ...Object.fromEntries(
-              chain.steps.value.map(({ userId }, i) => [`approvalUserId_${i + 1}`, userId]),
+              chain.steps.value.map(({ userId }, i) => [
+                `approvalUserId_${i + 1}`,
+                userId ?? undefined,
+              ]),
             ),
           }),
         onSuccess() {
