@@ -218,3 +218,23 @@ test('keeps the project and its links when a swipe fails to load the next one', 
     expect(screen.sent('getNbtFstForApp')[0]?.query).toMatchObject({ projectNumber: 'A' }),
   )
 })
+
+test('saves a change made from the project card with the id and the new review status', async () => {
+  const screen = await openWithResponses(
+    `${detail}/project-detail`,
+    { projectNumber: 'A' },
+    {
+      'getPmProjectDetailInformations/A': ok({ pmProject: { projectId: 9, chiefOfficeStatus: 1 } }),
+      'pmFivePartyResponsible/list': { code: 200, rows: [{ id: 3 }] },
+    },
+  )
+  await screen.tap('五方信息')
+  await screen.tap('修改')
+  await screen.type('请输入项目业主', '岚栖置业')
+  await screen.tap('保存')
+  await screen.see('保存成功')
+  expect(screen.sent('updateAppPjyBaseInfo')[0]!.body).toEqual({
+    pmProject: { projectId: '9', chiefOfficeStatus: 3 },
+    pmFivePartyResponsible: { id: 3, ownerCompanyName: '岚栖置业' },
+  })
+})

@@ -7,6 +7,8 @@ export interface Project {
   projectName: string
   projectNumber: string
   pmProjectTypeId: number
+  /** The review of the last change: 0 and 3 pending, 1 approved, 2 rejected */
+  chiefOfficeStatus?: number | string
   companyName: string
   leaderName: string
   sourcesFund: string
