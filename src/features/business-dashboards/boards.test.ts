@@ -41,7 +41,16 @@ test.each<[board: string, taps: string, request: object]>([
     '已审批 日',
     { of: 'getBidFileMoneyAndCount', type: 'day', pageSize: 30, procStatus: 2 },
   ],
-  ['综合', '上一页 月', { of: 'company-comprehensive-info', type: 'month', pageNum: '2' }],
+  [
+    '综合',
+    '上一页 月',
+    {
+      of: 'company-comprehensive-info',
+      companyId: all.join(','),
+      type: 'month',
+      pageNum: '2',
+    },
+  ],
 ])('%s requests what is selected: %s', async (board, taps, request) => {
   const screen = await openScreen(tab)
   await screen.tap(board)

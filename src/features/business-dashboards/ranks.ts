@@ -30,7 +30,7 @@ export const comprehensive = (): Board<RankRow> => ({
     {
       ...ranks,
       unit: '平均排名',
-      load: choice => assessedRanks('company-comprehensive-info', choice, idsOf(choice)),
+      load: choice => assessedRanks('company-comprehensive-info', choice, idsOf(choice).join(',')),
       includeRow: ({ currentAverageScore }) => numberOf(currentAverageScore) !== 0,
       columns: [
         ['排名', 'ranking', 50],

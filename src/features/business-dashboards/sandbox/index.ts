@@ -64,9 +64,9 @@ function addRanks({ app }: Sandbox) {
   const pageOf = ({ type, pageNum, pageSize }: Record<string, string>) =>
     ({ type, pageNum: Number(pageNum), pageSize: Number(pageSize) }) as PageOfPeriods
   app.get(`${base}/company-comprehensive-info`, c => {
-    const ids = JSON.parse(c.req.query('companyId') || '[]') as number[]
+    const ids = (c.req.query('companyId') ?? '').split(',').filter(Boolean)
     return ok(
-      ids.flatMap(companyId =>
+      ids.map(Number).flatMap(companyId =>
         ranks(companyId, pageOf(c.req.query())).map(({ date, people }) => ({
           companyId,
           date,
