@@ -87,5 +87,5 @@ export function useOpenRecord<Seen extends OpenRecord>(
       return currentStepIn(allSteps, (definition.currentStep ?? afterLastAgreed)(allSteps, opened))
     },
   } as Seen
-  return { opened, steps, hasRecord, waitFor, failed, retry }
+  return { opened, steps, hasRecord, waitFor, failed, retry, refresh }
 }

@@ -174,6 +174,25 @@ test('takes a delivery from its declaration through a rejection to the reply of 
   await see('已更换')
 })
 
+test("keeps the history of a delivery when it can't be reloaded", async () => {
+  let isOffline = false
+  const answer = ({ url }: Request) => {
+    if (!url.includes('SupplyHistory')) return undefined
+    return isOffline
+      ? Response.error()
+      : Response.json({ code: 200, data: [{ examinerName: '周青' }] })
+  }
+  const query = { supplyFlowNo: 'JGC20263003' }
+  const path = `${folder}/owner/own-supply-history/own-supply-history`
+  const screen = await openScreen(path, query, { answer })
+  await screen.see('周青')
+  isOffline = true
+  await screen.tap('业主整改回复')
+  await screen.tap('督察部检查')
+  await screen.see('没有加载出来')
+  expect(screen.text()).toContain('周青')
+})
+
 test('sends the missing quantity of an earlier delivery as an empty text', async () => {
   const screen = await openScreen(`${folder}/owner/own-add-supply/own-add-supply`, { history: 2 })
   const { tap, type } = screen
