@@ -175,6 +175,16 @@ test('adds up the problems of an inspection, and requires a reply to each', asyn
   ])
 })
 
+test("doesn't show the staff of another village when a request fails", async () => {
+  const answer = ({ url }: Request) =>
+    url.endsWith('getVillageUser/2') ? Response.json({ code: 500 }) : undefined
+  const screen = await openScreen(`${pages}/zcInspect/zcInspect`, {}, { answer })
+  await screen.see('陈景行')
+  await screen.tap('巡查小区')
+  await screen.tap('望潮湾人才公寓')
+  expect(screen.text()).not.toContain('陈景行')
+})
+
 test("submits the acceptance of a room, which then appears in the approver's list", async () => {
   const screen = await openScreen(`${pages}/deliveryAccept/deliveryAccept`)
   await screen.see('审核节点(3)')

@@ -69,17 +69,21 @@ export default defineForm({
   expires: ['problems.tempImgUrl'],
   setup(record, { fill }) {
     const staff = shallowRef('')
-    const { run: loadStaff } = takeLatest(getVillageUser, response => {
+    const { run: requestStaff } = takeLatest(getVillageUser, response => {
       if (isOk(response))
         staff.value = listOf<{ userName: string }>(response.data)
           .map(({ userName }) => textOf(userName))
           .join('、')
     })
+    function loadStaff() {
+      staff.value = '' // if the request fails, don't show the staff of another village
+      if (record.villageId) void requestStaff(record.villageId)
+    }
     const villages = choicesFrom(initVillageList, toChoices('id', 'name'))
     function selectFirst() {
       const first = villages.list[0]?.value as number | undefined
       fill({ villageId: first })
-      if (record.villageId) void loadStaff(record.villageId)
+      loadStaff()
     }
     void villages.load().then(selectFirst)
     const types = choicesFrom(listDict, (rows: DictItem[]) => [
@@ -107,7 +111,7 @@ export default defineForm({
       staysOpen: true,
       fields: () => [
         date('inspectDay', '巡查日期'),
-        select('villageId', '巡查小区', villages, { onChange: id => loadStaff(id) }),
+        select('villageId', '巡查小区', villages, { onChange: loadStaff }),
         staff.value && readOnly('负责人', staff.value),
         text('inspectNo', '巡查编号'),
         text('inspectSituation', '巡查情况'),
@@ -160,7 +164,7 @@ export default defineForm({
           problems: [],
           villageId: villages.list[0]?.value as number | undefined,
         })
-        if (record.villageId) void loadStaff(record.villageId)
+        loadStaff()
       },
       onRefused: ({ msg }) => toast(`提交失败！msg:${msg ?? ''}`, 2000),
     }
