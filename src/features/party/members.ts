@@ -17,7 +17,10 @@ const states = {
   发展对象: 3,
 }
 
-const [from, to] = dateRange('regularizationTimeSt', 'regularizationTimeEd', { emptyValue: '' })
+const [from, to] = dateRange('regularizationTimeSt', 'regularizationTimeEd', {
+  emptyValue: '',
+  min: '1920-01-01',
+})
 
 export const members = defineList<PartyMember>({
   load: query => getMembers(query as unknown as MemberQuery),

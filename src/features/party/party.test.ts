@@ -90,8 +90,14 @@ test('members are requested with all parameters, and a reset closes the filter',
   await screen.see('重置')
   const chips = [...document.querySelectorAll<HTMLElement>('[role=radio]')]
   chips.find(({ textContent }) => textContent === '流动党员')!.click()
+  await screen.tap('转正时间从')
+  await screen.pick('1965', '07', '01')
   await screen.tap('确定')
-  expect(asked().at(-1)!.query).toEqual({ ...nothing, status: '6' })
+  expect(asked().at(-1)!.query).toEqual({
+    ...nothing,
+    status: '6',
+    regularizationTimeSt: '1965-07-01',
+  })
   expect(titles()).toEqual(['陈知远'])
   await screen.tap('筛选')
   await screen.tap('重置')
