@@ -11,6 +11,8 @@ export interface Page {
   pullDown?: boolean
   /** The distance from the end, in px, at which `onReachBottom` is called. By default 50. */
   reachBottom?: number
+  /** Adds a home button beside the back button. */
+  homeButton?: boolean
   /** Hides the title bar, as the page has its own header. */
   ownHeader?: boolean
   /** Pages that the user is likely to open next. Their code is prefetched. */

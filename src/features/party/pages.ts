@@ -8,7 +8,7 @@ import { notePage, type Page } from '@/screens/pages'
 const memberPages = '/pages/modules/pt/member'
 const activities = (menu: number) => `/pages/modules/pt/activity/index/index?defaultindex=${menu}`
 
-export const pages: Page[] = [
+const portal: Page[] = [
   {
     path: '/pages/modules/pt/home/index/index',
     title: '红岭党务云',
@@ -97,3 +97,5 @@ export const pages: Page[] = [
   { path: '/pages/modules/pt/info/detail/detail', title: '资讯详情', load: notePage() },
   { path: '/pages/modules/pt/mine/index/index', title: '我的', load: () => import('./Mine.vue') },
 ]
+
+export const pages = portal.map(page => ({ ...page, homeButton: true }))
