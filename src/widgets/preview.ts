@@ -108,10 +108,11 @@ export const previewOffice = oneAtATime(async (address?: string) => {
   )
 }).run
 
-/** Opens a form that the back-end renders as a PDF. */
+/** Opens a PDF that needs the user's token: a form that the back-end renders, or a stored file. */
 export const previewForm = oneAtATime(async (path?: string, data?: object) => {
   if (!path) return reportNoAddress()
-  const file = await download(serverPageUrl(path, data), { 'Content-type': 'application/pdf' })
+  const address = fileUrl(serverPageUrl(path, data))
+  const file = await download(address, { 'Content-type': 'application/pdf' })
   if (file) previewPdf(URL.createObjectURL(file), 'local')
 }).run
 
