@@ -51,6 +51,27 @@ test('submits only the lines of the selected type, and calculates their amounts'
   })
 })
 
+test('sends finished products instead of materials, with an amount once both figures are known', async () => {
+  const slab = { id: 7, finiProdSn: 'CP7', name: '叠合板' }
+  const screen = await openWithResponses(
+    `${control}purchase/purchase`,
+    {},
+    { ...answers, 'finishedProduct/list': { code: 200, total: 1, rows: [slab] } },
+  )
+  for (const each of ['新增原料', '3-螺纹钢', '采购类型：', '成品新增']) await screen.tap(each)
+  for (const _ of [1, 2]) for (const each of ['新增成品', '叠合板']) await screen.tap(each)
+  await screen.type('请输入采购数量', '2.5')
+  expect(screen.text()).not.toContain('总金额\n0')
+  await screen.type('请输入单价', '4')
+  await screen.tap('提交')
+  const line = { ...slab, commodityName: '叠合板', commodityId: 7 }
+  expect(screen.sent('/psi/purchase')[0]!.body).toMatchObject({ type: '2' })
+  expect(screen.sent('/psi/purchase')[0]!.body).toHaveProperty('purchaseDetails', [
+    line,
+    { ...line, purchaseNum: '2.5', price: '4', amount: 10 },
+  ])
+})
+
 test('keeps two lines of the same goods separate', async () => {
   const screen = await openWithResponses(`${control}outbound/outbound`, {}, answers)
   for (const _ of [1, 2]) {

@@ -33,7 +33,8 @@ export default stockDocument<Purchase>('purchase', {
           async 新增成品() {
             const page = '/pages/modules/psi/control/purchase/finishedProduct'
             const row = await openForResult<Commodity>(page)
-            return row && lineOf(row)
+            // The other fields, such as the amount, are missing until the user has entered them.
+            return row && ({ ...row, commodityName: row.name, commodityId: row.id } as Line)
           },
         },
         fields: line => trade(line, { ...labels, type: '成品类型', name: '成品名称' }),
