@@ -132,6 +132,11 @@ test('shows the signatures on a form, and sends its kind with the decision', asy
     .poll(() => screen.sent('/approval/agree')[0]?.body)
     .toEqual({ ...key, approvalOpinion: '' })
 })
+test('shows no answers of a site survey that could not be loaded', async () => {
+  const record = { ...one, businessType: 'jsdwgcxmxctkjlb' }
+  const screen = await openWithResponses(`${folderOne}/detail`, { record, isView: 1 }, {})
+  await screen.see('变更前事项踏勘\n事后是否需计量踏勘\n实施后计量踏勘\n施工单位')
+})
 test('opens some kinds of forms on a web page of the back-end', async () => {
   const screen = await openWithResponses(`${folderOne}/list`, {}, oneAnswers)
   await screen.tap('成本合约部 何嘉树的申请')

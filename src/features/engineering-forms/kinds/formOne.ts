@@ -94,14 +94,16 @@ const linesOfKind: Record<string, Lines> = {
 const webPageKinds = ['gcxmcwjsd', 'lwxqjhb']
 
 const yesOrNo = ['beforeSurvey', 'afterSurvey', 'afterImplement']
-const fieldsOf = (form: Unchecked<FormOne>, lines: Lines = {}) =>
-  rows(
+function fieldsOf(form: Unchecked<FormOne>, lines: Lines = {}) {
+  const hasLoaded = Object.keys(form).length > 0
+  return rows(
     ...Object.entries(lines).map(([key, label]) => {
       const value = form[key]
-      if (!yesOrNo.includes(key)) return [label, value] as const
+      if (!hasLoaded || !yesOrNo.includes(key)) return [label, value] as const
       return [label, isCode(value, 0) ? '否' : '是'] as const
     }),
   )
+}
 
 const decisionBody = (row: Unchecked<FormOneRow>, approvalOpinion: string) => ({
   businessId: row.businessId,
