@@ -21,6 +21,8 @@ export interface VehicleRow {
   /** 1 pending, 2 approved, 3 rejected. */
   aStatus: number | string
   deptName: string
+  /** The department of a card top-up, which has no `deptName`. */
+  applyDeptName?: string
   applyUserName: string
 }
 interface Vehicle<Row extends VehicleRow> {
@@ -44,7 +46,8 @@ export function forBothFleets<Row extends VehicleRow>(
       ),
       noun: '申请',
       extraParams: { nickName: '', module: '' },
-      title: row => `${textOf(row.deptName)} ${textOf(row.applyUserName)}的申请`,
+      title: row =>
+        `${textOf(row.deptName || row.applyDeptName)} ${textOf(row.applyUserName)}的申请`,
       card: row => [
         ...card(row),
         ['审批状态', labelAt(row.aStatus, '', '待审批', '已通过', '已驳回')],

@@ -50,6 +50,7 @@ const forms: Record<string, Form> = {
     folder: 'carRentFeeRegistrationMain',
     name: '车辆充值',
     form: application => ({
+      deptName: undefined,
       applyDeptName: application.department,
       rechargeMoney: cardsOf(application).length * 1000,
       rechargeDate: day(application),
