@@ -402,6 +402,18 @@ test('fills in the contract of a visa, and calculates the share of its changes',
   })
 })
 
+test('leaves the sum of a contract without a price empty, so that the user has to enter it', async () => {
+  const screen = await openWithResponses(
+    `${control}/fill-project-department/submit-visa-approve/submit-visa-approve`,
+    {},
+    { initContractList: { code: 200, rows: [{ id: 1, contractName: '零星工程' }], total: 1 } },
+  )
+  await screen.tap('请选择合同')
+  await screen.tap('零星工程')
+  await screen.see('选择合同：\n零星工程')
+  expect(document.querySelector('[placeholder=请填写合同金额]')).toHaveProperty('value', '')
+})
+
 test('requires the permission of the current step to decide about a visa, and an opinion to approve it', async () => {
   const node = {
     nodeName: '总工办审核',

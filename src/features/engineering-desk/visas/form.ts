@@ -1,3 +1,4 @@
+import { textOf } from '@/backend/response'
 import { authorizationHeader } from '@/backend/upload'
 import { useUser } from '@/backend/user'
 import {
@@ -59,7 +60,7 @@ export default defineForm({
         projectNumber: row.projectNumber ?? '',
         developmentUnit: row.partyaCompanyName ?? '',
         constructionUnit: row.partybCompanyName ?? '',
-        contractMoney: inTenThousands(row.bigPrice),
+        contractMoney: textOf(row.bigPrice) && inTenThousands(row.bigPrice),
       })
     return {
       fields: () => [
