@@ -81,3 +81,11 @@ test('a refused sign-out still ends the session, a refused account cancellation 
   expect(store).toMatchObject({ userId: '', deptId: [], roles: [], permissions: [] })
   expect([storage.get('token'), storage.get('userId')]).toEqual([undefined, 1024])
 })
+
+test('a user who loads only after the sign-out is ignored', async () => {
+  const { store } = await withAnswers({ code: 200, user })
+  const loading = store.load()
+  store.forget()
+  await expect(loading).rejects.toBeInstanceOf(RequestFailure)
+  expect([store.userId, storage.get('userId')]).toEqual(['', 1024])
+})

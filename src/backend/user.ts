@@ -42,7 +42,10 @@ export const useUser = defineStore('user', {
       return response
     },
     async load({ appVersion } = { appVersion: versionInfo.version }) {
+      const token = getToken()
       const response = await getInfo(this.token, { appVersion })
+      // On a slow network the user may have signed out before this response, and another one signed in.
+      if (getToken() !== token) throw new RequestFailure('request:fail signed out')
       const { user, roles, permissions } = response
       if (!user) throw new RequestFailure(response.msg ?? '')
       const { userId, nickName, deptId, dept, phonenumber: phoneNumber } = user
