@@ -104,11 +104,17 @@ export function approverChain<Args extends unknown[]>(
   const updateSteps = () => {
     visibleSteps.value = filterSteps(allSteps())
   }
-  /** Does the same on submission, which makes new steps required. */
+  /**
+   * Does the same on submission, which makes new steps required. Steps that show an approver stay, so that everyone whom
+   * the applicant has picked gets the application.
+   */
   function updateStepsOnSubmit() {
     const before = visibleSteps.value
-    updateSteps()
-    for (const node of visibleSteps.value) if (!before.includes(node)) addedOnSubmit.add(node)
+    const needed = filterSteps(allSteps())
+    visibleSteps.value = allSteps().filter(
+      node => needed.includes(node) || (before.includes(node) && approverOf(node)),
+    )
+    for (const node of needed) if (!before.includes(node)) addedOnSubmit.add(node)
   }
   return {
     variants,

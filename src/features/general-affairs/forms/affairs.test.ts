@@ -98,6 +98,24 @@ test('a reception with more guests than before requires the approvers that this 
   expect(filed(screen, 'accept')[0]).not.toHaveProperty('approvers')
 })
 
+test('a small reception is also sent to further approvers whom the applicant has picked', async () => {
+  const screen = await openScreen(`${at}/accept/accept`)
+  await screen.type('请输入接待人数 (数字类型)', '2')
+  await screen.type('请输入陪同人数 (数字类型)', '1')
+  for (const label of ['来宾', '企业', '事由']) await screen.type(`请输入接待${label}`, '澜州')
+  await screen.type('请输入预算金额 (数字类型)', '900')
+  await pick(screen, '接待类型:', '商务接待')
+  await pick(screen, '申请部门:', '综合管理部')
+  await pick(screen, '1.部门负责人', '黄景行')
+  await pick(screen, '2.部门分管领导', '郑明澈')
+  await pick(screen, '3.集团总经理', '方怀瑾')
+  await screen.tap('确 定')
+  await screen.see('新增成功')
+  expect(filed(screen, 'accept')).toMatchObject([
+    { approvalList: [{ approveOrder: 1 }, { approveOrder: 2 }, { approveOrder: 3 }] },
+  ])
+})
+
 test('selected approvers are kept for each process variant, and cleared when another chain loads', async () => {
   const screen = await openScreen(`${at}/accept/accept`)
   await pick(screen, '1.部门负责人', '黄景行')
