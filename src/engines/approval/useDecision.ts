@@ -32,12 +32,10 @@ export function useDecision(
   // Saved on the device until the decision is accepted, so that neither a refusal nor a restart loses the comment.
   const draft = useInputDraft({ comment: '', signature: '' }, name)
   const { entered, fill, inputDraft } = useEnteredValues(kind, application, `${name} entered`)
-  const {
-    signature,
-    sign,
-    loadIfMissing,
-    failed: signatureFailed,
-  } = useSignature(kind.sign, toRef(draft.record, 'signature'))
+  const { signature, sign, loadIfMissing } = useSignature(
+    kind.sign,
+    toRef(draft.record, 'signature'),
+  )
 
   /** Loads what `requiredData` reads. Requests that have failed are sent again. */
   const { run: loadRequiredData, failed: requiredDataFailed } = takeLatest(
@@ -58,9 +56,7 @@ export function useDecision(
     const text = findError(decision)
     if (text) {
       lastFailure.value = { decision, text }
-      // The server may have a signature, so don't ask for a new one.
-      const lacksStored = signatureFailed.value && lacks({ signature: 'stored' })
-      return void toast(lacksStored ? '签名没有加载成功，请稍后重试' : text)
+      return void toast(text)
     }
     await send(() => expectJson(kind.decide(decision, application)))
   })
@@ -90,10 +86,6 @@ export function useDecision(
   /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
   const lastFailure = shallowRef<{ decision: Decision; text: string }>()
   watch([draft.record, signature, inputDraft.record], () => (lastFailure.value = undefined))
-  function lacks(filled: Partial<Decision>) {
-    const { decision, text } = lastFailure.value ?? {}
-    return decision !== undefined && findError({ ...decision, ...filled }) !== text
-  }
 
   return reactive({
     comment: toRef(draft.record, 'comment'),
@@ -105,7 +97,10 @@ export function useDecision(
       if (!running.value) await run(agree, extraValues)
     },
     sign,
-    lacks,
+    lacks(filled: Partial<Decision>) {
+      const { decision, text } = lastFailure.value ?? {}
+      return decision !== undefined && findError({ ...decision, ...filled }) !== text
+    },
   })
 }
 
@@ -134,11 +129,7 @@ function useEnteredValues(kind: ApprovalKind, application: Application, address:
 function useSignature(options: ApprovalKind['sign'], drafted: Ref<string>) {
   const { loadStored, save } = options ?? {}
   const signature = loadStored ? ref('') : drafted
-  const {
-    run: load,
-    cancel: cancelLoading,
-    failed,
-  } = takeLatest(
+  const { run: load, cancel: cancelLoading } = takeLatest(
     async () => ({ picture: await loadStored?.() }),
     ({ picture }) => {
       signature.value = textOf(picture)
@@ -151,7 +142,6 @@ function useSignature(options: ApprovalKind['sign'], drafted: Ref<string>) {
   )
   return {
     signature,
-    failed,
     /** Loads the stored signature again, if it hasn't arrived yet. */
     async loadIfMissing() {
       if (loadStored && !signature.value) await load()

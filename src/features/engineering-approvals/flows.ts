@@ -1,4 +1,3 @@
-import { expectJson } from '@/backend/loading'
 import { isCode, textOf, labelAt, type Unchecked, type ApiRecord } from '@/backend/response'
 import { storedUserId } from '@/backend/user'
 import type { Decision } from '@/engines/approval/application'
@@ -94,7 +93,7 @@ export const signatureOptions = {
   phrases: 'gck_approval_quick_data',
   sign: {
     uploadUrl: '/gcgl/api/file/upload',
-    loadStored: async () => (await expectJson(getSignature(storedUserId()))).data?.imageUrlCode,
+    loadStored: async () => (await getSignature(storedUserId())).data?.imageUrlCode,
     save: (imageUrlCode: string) => storeSignature({ userId: storedUserId(), imageUrlCode }),
   },
   checks: (decision: Decision, { form }: { form: Unchecked<FlowForm> }) => [

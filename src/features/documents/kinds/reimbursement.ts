@@ -1,4 +1,3 @@
-import { expectJson } from '@/backend/loading'
 import { isOk, listOf, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
 import { defineApproval, requireComment } from '@/engines/approval/kind'
 import { date, text } from '@/engines/list/filter'
@@ -50,7 +49,7 @@ const decision = (
   tblName,
   imgUrl: 'base64Img',
 })
-const signature = async () => (await expectJson(getMySignatureInfo())).data?.base64SignatureImg
+const signature = async () => (await getMySignatureInfo()).data?.base64SignatureImg
 const shares: Record<string, string> = {
   bx_form_amount_detail_xq: '小区',
   bx_form_amount_detail_bm: '部门',
