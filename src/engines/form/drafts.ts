@@ -165,6 +165,7 @@ function useStoredDraft(address: string, noDraft?: boolean) {
     },
     /** True if another tab of the browser has saved a newer version, or has sent the form and so deleted the draft. */
     async isOvertaken() {
+      if (!storedUserId()) return false // signed out: the draft can't be found
       const saved = await loadDraft(address)
       if (saved === null) return isKept.value && Object.keys(draft.value.values).length > 0
       return saved !== undefined && saved.at > draft.value.at

@@ -102,6 +102,13 @@ test("a draft is restored with today's defaults, and updated from other tabs", a
   document.dispatchEvent(new Event('visibilitychange'))
   await expect.poll(() => inputs().filter(text => text === '科创园三期')).toHaveLength(3)
 
+  // The user signs out there.
+  localStorage.removeItem('userId')
+  document.dispatchEvent(new Event('visibilitychange'))
+  await settle()
+  expect(inputs().filter(text => text === '科创园三期')).toHaveLength(3)
+  localStorage.setItem('userId', '1024')
+
   // It is sent there: here it would go out once more.
   await screen.tap('提交')
   document.dispatchEvent(new Event('visibilitychange'))
