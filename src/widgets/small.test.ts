@@ -57,6 +57,9 @@ test('people keep their order, and new data resets the search', async () => {
   await screen.type('搜索职员', '陈')
   await screen.tap('搜索')
   await screen.see('没有找到')
+  await screen.type('搜索职员', '林')
+  document.querySelector('.search-box .icon')!.dispatchEvent(new Event('click'))
+  await screen.see('林晓')
 })
 
 test('a long list is rendered while scrolling', async () => {

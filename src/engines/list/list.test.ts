@@ -135,6 +135,18 @@ test('tabs filter a list that is loaded at once, and a tapped row reports its ta
   expect(screen.queries).toEqual([{ name: '' }])
 })
 
+test('a search while typing sends one request per change', async () => {
+  const screen = await openList({ search: text('name', '关键字'), searchAsYouType: true }, () => ({
+    code: 200,
+    rows: all,
+    total: 25,
+  }))
+  await screen.type('关键字', '第2')
+  await screen.type('关键字', '')
+  expect(screen.queries.map(({ name }) => name)).toEqual(['', '第2', ''])
+  expect(document.querySelector('.search-box button')).toBeNull()
+})
+
 test('a local search sends no request, and ends when the list reloads', async () => {
   const screen = await openList(
     {
