@@ -28,8 +28,6 @@ export interface FilterControl {
   clears?: boolean
   /** The key of a control whose date is the earliest that can be selected. */
   from?: string
-  /** The earliest date that can be selected. Default: ten years ago. */
-  min?: string
   /** The key of a control whose date is the latest that can be selected. */
   to?: string
   /** Places the control in one half of the line. */

@@ -17,10 +17,7 @@ const states = {
   发展对象: 3,
 }
 
-const [from, to] = dateRange('regularizationTimeSt', 'regularizationTimeEd', {
-  emptyValue: '',
-  min: '1920-01-01',
-})
+const [from, to] = dateRange('regularizationTimeSt', 'regularizationTimeEd', { emptyValue: '' })
 
 export const members = defineList<PartyMember>({
   load: query => getMembers(query as unknown as MemberQuery),
