@@ -9,6 +9,7 @@ import { toneOf } from '@/widgets/tone'
 import ApprovalList from './ApprovalList.vue'
 import { cardParts, shortTime } from './card'
 import { defineApproval, pendingAndDone, type ApprovalKind } from './kind'
+import { decided } from './useDecision'
 
 /** Opens the list of a made-up kind, and records its requests in `asked`. */
 async function openListOf(
@@ -124,6 +125,18 @@ test('each tab shows its own rows, and keeps them after a refusal', async () => 
   await screen.tap('待审核')
   await screen.see('没有更新成功')
   expect(screen.text()).toContain('等待的')
+})
+
+test('a decided application leaves its list, but not that of another kind with the same id', async () => {
+  let answer: object = { code: 200, rows: [{ id: 7 }], total: 1 }
+  const screen = await openListOf({}, () => answer)
+  await screen.see('(1条)')
+  answer = { code: 500 } // the reload fails
+  decided.emit('/elsewhere#7')
+  await settle()
+  expect(screen.text()).toContain('(1条)')
+  decided.emit('/detail#7')
+  await screen.see('(0条)')
 })
 
 test("an application in a pending bulk approval can't be decided in its detail", async () => {

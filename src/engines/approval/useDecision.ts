@@ -7,18 +7,10 @@ import { placeholderIds, useInputDraft } from '@/engines/form/drafts'
 import { ask, successToast, toast } from '@/platform/notices'
 import { event } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
-import {
-  applicationKey,
-  rowKey,
-  type Application,
-  type DecisionForm,
-  type Decision,
-} from './application'
+import { applicationKey, type Application, type DecisionForm, type Decision } from './application'
 import { defaults, type ApprovalKind } from './kind'
 
-/**
- * Emitted with the `rowKey` of the application when a decision was accepted. The user may be back in the list by then.
- */
+/** Emitted with the key of the application when a decision was accepted. The user may be back in the list by then. */
 export const decided = event<string | void>()
 
 /** The state behind the decision bar of an open application. */
@@ -71,7 +63,7 @@ export function useDecision(
       if (accepted) {
         draft.discard()
         inputDraft.discard()
-        decided.emit(rowKey(application.row))
+        decided.emit(name)
         void successToast(kind.successText ?? (response.msg || '操作成功'))
       } else void toast(response.msg || '操作失败')
       const delay = (kind.closeDelay ?? defaults.closeDelay)(accepted)
