@@ -36,13 +36,18 @@ export function useDecision(
   )
   const { run, running: isAsking } = oneAtATime(async (agree: boolean, extraValues?: ApiRecord) => {
     if (!agree && !kind.skipConfirmation && !(await confirmRefusal())) return
-    await Promise.all([loadRequiredData(), loadIfMissing()])
+    await Promise.all([loadRequiredData(), agree && loadIfMissing()])
     if (requiredDataFailed.value) return void toast('申请内容没有加载成功，请稍后重试')
     const decision = {
       agree,
       comment: draft.record.comment,
       signature: kind.sign && signature.value,
       entered: { ...entered.value, ...extraValues },
+    }
+    // Few kinds require a signature for a rejection. The others needn't wait for it.
+    if (!agree && findError({ ...decision, signature: '/' }) !== findError(decision)) {
+      await loadIfMissing()
+      decision.signature = signature.value
     }
     if (placeholderIds(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
     const text = findError(decision)

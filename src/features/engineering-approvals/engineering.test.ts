@@ -195,6 +195,8 @@ test.each(refusals)('%s sends a rejection in its own format', async (page, path,
   await screen.tap('拒绝')
   await screen.tap('确定')
   await expect.poll(() => screen.sent(path)[0]?.body).toMatchObject(body)
+  // Only an approval needs a signature, and waits for it.
+  expect(screen.sent('/gcSignature/1024').length).toBeLessThan(2)
 })
 
 const funds = {
