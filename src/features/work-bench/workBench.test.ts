@@ -252,6 +252,12 @@ test("sends the answers to a task's form by field name, once the required ones a
 test("accepts files in a task's form, and requires no answer that the user can't give", async () => {
   const json = [
     { type: 'file', label: '照片', rules: { name: 'files', value: '' } },
+    {
+      type: 'file',
+      label: '图纸',
+      disabled: true,
+      rules: { name: 'plans', value: '', fileList: [{ name: '总图.pdf', url: '/plan.pdf' }] },
+    },
     { type: 'text', label: '工号', disabled: true, rules: { name: 'id', value: '', verify: true } },
     { type: 'unknown', label: '其他', rules: { name: 'other', value: '', verify: true } },
   ]
@@ -261,7 +267,10 @@ test("accepts files in a task's form, and requires no answer that the user can't
     { 'get_pending_user/5': { code: 200, data: { json } } },
   )
   await screen.see('选择文件')
-  expect(document.querySelector('.van-field[inert]')?.textContent).toBe('2.工号')
+  expect(document.querySelector('.van-field[inert]')?.textContent).toBe('3.工号')
+  expect(
+    [...document.querySelectorAll('.files button')].map(({ textContent }) => textContent),
+  ).toEqual(['选择文件', '总图.pdf'])
   await screen.tap('提交')
   await screen.see('提交成功')
 })

@@ -85,14 +85,18 @@ function control(field: NumberedField, response: unknown = []): Field<Answers> |
   }
 }
 
-/** Returns the stored answer, or else the default. Forms use '' for any empty field, but files need a list. */
+/** Returns the stored answer, or else the default. */
 function answerTo({ type, rules }: TaskField, replies: ApiRecord) {
-  const answer = replies[rules.name] ?? (type === 'checkbox' ? rules.label : rules.value)
-  return type === 'file' && isMissing(answer) ? [] : answer
+  const answer = replies[rules.name]
+  if (type === 'checkbox') return answer ?? rules.label
+  if (type !== 'file') return answer ?? rules.value
+  const files = answer ?? (isMissing(rules.fileList) ? rules.value : rules.fileList)
+  return isMissing(files) ? [] : files // forms use '' for any empty field
 }
+const isDisabled = ({ disabled }: TaskField) => disabled === true
 /** Users can't fill in a required field that is disabled or not shown. */
 const isRequired = (field: NumberedField) =>
-  field.rules.verify && !field.disabled && control(field) !== false
+  field.rules.verify && !isDisabled(field) && control(field) !== false
 
 /** The custom form of a task, filled in by the people who have a share in it. */
 export default defineForm<Answers>({
@@ -124,9 +128,7 @@ export default defineForm<Answers>({
       fields: () => [
         loadState(load, Boolean(fields.value?.length)),
         fields.value?.map(field =>
-          locked(!isOwn.value || field.disabled === true, [
-            control(field, record[field.rules.name]),
-          ]),
+          locked(!isOwn.value || isDisabled(field), [control(field, record[field.rules.name])]),
         ) ?? [],
       ],
       checks: () =>
