@@ -72,7 +72,7 @@ export function takeLatest<Args extends unknown[], Result extends object | void>
       failed.value = false
       await onResponse(response, ...args)
       throwIfRefused(response)
-      if (recordOf(response)?.isCached) throw new RequestFailure('remembered')
+      if (recordOf(response)?.isCached) throw new RequestFailure('cached response')
     } catch (failure) {
       if (requestId === latestId) failed.value = true
       ignoreRequestFailure(failure)

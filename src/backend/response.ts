@@ -36,7 +36,7 @@ export const isCode = (value: unknown, code: number) => textOf(value) === String
 export const isOk = (response: { code?: unknown } | undefined) => isCode(response?.code, 200)
 /** Returns the label for a code that counts from 0. */
 export const labelAt = (code: unknown, ...labels: string[]) => labels[Number(textOf(code) || -1)]
-/** Returns the records of a list, or [] if the value isn't one. */
+/** Returns the records of a list, without any texts and numbers in it. Returns [] if the value isn't a list. */
 export function listOf<Item>(value: UncheckedList<Item> | null | undefined): Unchecked<Item>[]
 export function listOf<Row = ApiRecord>(value: unknown): Row[]
 export function listOf(value: unknown) {

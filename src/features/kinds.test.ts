@@ -56,7 +56,7 @@ function render(kind: ApprovalKind, value: unknown, isView: string) {
   kind.currentStep?.(steps, application)
   kind.canDecide(application)
   kind.buttons?.(application)
-  kind.sign?.fromData?.(application)
+  kind.sign?.formData?.(application)
   for (const agree of [true, false])
     kind.checks({ agree, comment: '', signature: '', entered: {} }, application)
   return JSON.stringify([

@@ -13,10 +13,11 @@ export const screenKey: InjectionKey<{
   toTop: () => void
 }> = Symbol('screen')
 
-/** Returns the screen that the component is in, with functions to leave it. Throws outside of a screen. */
+/** Returns the screen that the component is in, with functions to leave it. Call it in the component's setup. */
 export function useScreen() {
   const context = inject(screenKey)
-  if (!context) throw new Error('useScreen() must be called in a component inside a screen')
+  if (!context)
+    throw new Error('useScreen() must be called in the setup of a component inside a screen')
   const { screen, isVisible, toTop } = context
   let timer: ReturnType<typeof setTimeout> | undefined
   let stop = () => {}

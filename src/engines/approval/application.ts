@@ -47,7 +47,8 @@ export interface DecisionForm<Entered extends object = ApiRecord> {
    */
   decide: (agree: boolean, entered?: Partial<Entered>) => Promise<void>
   /**
-   * Returns true if a check stopped the last attempt that would pass with these values. Used to mark the missing field.
+   * Returns true if the last attempt was stopped by a check that passes with these values. Used to mark the missing
+   * field.
    */
   lacks: (filled: Partial<Decision<Entered>>) => boolean
   /** Called with the upload's response when the user has drawn a new signature. */

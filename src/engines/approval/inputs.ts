@@ -14,11 +14,15 @@ interface MissingType {
 }
 /**
  * Form fields in the detail that the approver fills in: `inputs<Audit>([number('amount', '审核金额')])`. `checks` and
- * `decide` get the values in `entered`. `start` holds their initial values. The fields can't be collapsed.
+ * `decide` get the values in `entered`. `initialValues` holds their initial values. The fields can't be collapsed.
  */
 export const inputs = <Entered extends object = MissingType>(
   fields: Fields<NoInfer<Entered>>,
-  start?: { readonly [Key in keyof Entered]?: unknown },
+  initialValues?: { readonly [Key in keyof Entered]?: unknown },
 ): Part =>
   hasFields(fields) &&
-  section('', { component: DecisionInputs, props: { fields, start }, isPending: takePendingMark() })
+  section('', {
+    component: DecisionInputs,
+    props: { fields, initialValues },
+    isPending: takePendingMark(),
+  })

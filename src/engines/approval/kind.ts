@@ -74,9 +74,9 @@ interface ListOptions<Row extends object> extends Pick<
 }
 
 /** Options of the decision bar at the bottom of the detail page. */
-interface DecisionOptions<Seen, Entered extends object> {
+interface DecisionOptions<Context, Entered extends object> {
   /** Returns true if the user may decide this application. Otherwise the detail is read-only. */
-  canDecide: (application: Seen) => boolean
+  canDecide: (application: Context) => boolean
   /** The label of the comment box. Default: 领导批示. */
   commentTitle?: string
   /** The placeholder of the comment box. Default: 请输入内容. */
@@ -85,24 +85,24 @@ interface DecisionOptions<Seen, Entered extends object> {
    * Returns true to show only the buttons, without comment and signature. A kind with `sign` then has no agree button
    * either.
    */
-  buttonsOnly?: (application: Seen) => boolean
+  buttonsOnly?: (application: Context) => boolean
   /** Also shows the comment box, locked, to users who can't decide. */
   alwaysShowComment?: boolean
   /**
    * The shortcut phrases for the comment: a dictionary type, or a function that returns the entries from a response.
    * Default: `colligate_shortcut`.
    */
-  phrases?: string | ((application: Seen) => unknown)
+  phrases?: string | ((application: Context) => unknown)
   /** Called when a phrase is tapped. Default: appends it to the comment. */
-  onPhraseTap?: (phrase: Unchecked<DictItem>, application: Seen) => unknown
+  onPhraseTap?: (phrase: Unchecked<DictItem>, application: Context) => unknown
   /** Set this if the approver can sign. */
-  sign?: SignatureOptions<Seen>
+  sign?: SignatureOptions<Context>
   /** The text of the agree button, or false to leave it out. Default: 同意. */
   agreeText?: string | false
   /** The text of the refuse button, or false to leave it out. Default: 拒绝. */
   refuseText?: string | false
   /** Further buttons between refuse and agree. Use a component for a button that opens something, such as a sheet. */
-  buttons?: (application: Seen) => (Link | CustomComponent)[]
+  buttons?: (application: Context) => (Link | CustomComponent)[]
   /**
    * The initial values of what the approver fills in besides the comment. `decide` gets all of them, whether or not
    * there is a field for each. See `inputs` in inputs.ts for the fields.
@@ -112,19 +112,19 @@ interface DecisionOptions<Seen, Entered extends object> {
    * Reads the responses that a decision depends on: `({ form }) => form`. `checks` and `decide` are called only when
    * these have arrived. Failed requests are retried first.
    */
-  requiredData?: (application: Seen) => unknown
+  requiredData?: (application: Context) => unknown
   /**
    * Validation rules in order. The text of the first one that is true is shown, and nothing is sent. `requireComment`
    * requires a comment.
    */
   checks: (
     decision: Decision<Entered>,
-    application: Seen,
+    application: Context,
   ) => (readonly [fault: boolean, text: string])[]
   /** Refuses without asking for confirmation first. */
   skipConfirmation?: boolean
   /** Sends the decision. If it returns undefined, nothing was sent, and it must have told the user why. */
-  decide: (decision: Decision<Entered>, application: Seen) => Promise<ApiResponse | undefined>
+  decide: (decision: Decision<Entered>, application: Context) => Promise<ApiResponse | undefined>
   /** The message after an accepted decision. Default: the server's message, or 操作成功. */
   successText?: string
   /**
@@ -177,11 +177,11 @@ export const requireComment = ({ comment }: { comment: string }, text = '请输�
   [!comment.trim(), text] as const
 
 /** The signature field and its pad. */
-interface SignatureOptions<Seen> {
+interface SignatureOptions<Context> {
   /** The path on the gateway that stores the picture. */
   uploadUrl: string
   /** Form fields to send with the picture. As long as it returns undefined, the pad can't be opened. */
-  fromData?: (application: Seen) => Record<string, string | number | undefined> | undefined
+  formData?: (application: Context) => Record<string, string | number | undefined> | undefined
   /**
    * For back-ends that store one signature per user: loads its path or data URL. Called again after a new one was
    * drawn, unless there is `save`.

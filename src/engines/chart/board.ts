@@ -72,7 +72,7 @@ export const startFromQuery = ({
   period: Number(yearMothDayIndex ?? 0),
 })
 
-/** A column of the ranking table. The width is in px. */
+/** A column of the ranking table. `field` is one of `Ranked`, or of the response. The width is in px. */
 export type BoardColumn = [title: string, field: string, width: number]
 /** The field to read under 当期, and the one to read under 累计. */
 type ValueFields<Row> = [current: keyof Row & string, total?: keyof Row & string]
@@ -147,7 +147,8 @@ export interface MetricGroup<Row extends Dated> {
 
 /**
  * A board: a line chart over several periods with the ranking of one of them, and chips to choose what they show.
- * Register it as a page with `boardPage`, or on the data tab with `board`. `PeriodBoard.gallery.vue` has an example.
+ * Register it as a page with `boardPage`, or on the data tab with `board`, both in `dashboards.ts`.
+ * `PeriodBoard.gallery.vue` has an example.
  */
 export interface Board<Row extends Dated> {
   /** The title of the page, if the board is a page of its own. Default: the registered title. */

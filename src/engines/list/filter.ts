@@ -107,7 +107,10 @@ export const dependentChoices =
     )
     return choices
   }
-/** A start and an end date, side by side. Each limits the other. With `openStart` the end doesn't limit the start. */
+/**
+ * Returns two controls, a start and an end date: `[text('name', '姓名'), ...dateRange()]`. Each limits the other; with
+ * `openStart` the end doesn't limit the start. Like `date` they send their placeholders if no date is selected.
+ */
 export const dateRange = (
   start = 'startDate',
   end = 'endDate',

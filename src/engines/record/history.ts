@@ -39,6 +39,7 @@ export const stepFrom =
       agreed,
     }
   }
+/** For rows with `approveTime`, `approveStatus` and `approveDesc`. */
 export const approvalStep = (title: 'taskName' | 'approveName') =>
   stepFrom({ title, time: 'approveTime', outcome: 'approveStatus', remark: 'approveDesc' })
 /** The states by code, from 0. */
@@ -52,6 +53,7 @@ export const codedStep =
     state: labelAt(row.approveStatus, ...texts) ?? '',
     agreed: isCode(row.approveStatus, 1),
   })
+/** For rows with `taskName`, `userName`, `time`, `type` (truthy if the step was approved) and `message`. */
 export const taskComment = stepFrom({
   title: 'taskName',
   time: 'time',

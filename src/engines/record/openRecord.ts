@@ -26,37 +26,37 @@ export interface OpenRecord<Row extends object = ApiRecord, Form extends object 
   load: LoadData
 }
 
-/** The content of a record or an application. `Seen` is what the functions receive. */
-export interface DetailDefinition<Seen> {
+/** The content of a record or an application. `Context` is what the functions receive. */
+export interface DetailDefinition<Context> {
   /** Requests the full record, if the row doesn't contain it: `({ row, load }) => load(getItem, row.id)?.data`. */
-  form?: (seen: Seen) => unknown
+  form?: (context: Context) => unknown
   /** Returns the content, made with the functions of `sections.ts`. */
-  detail: (seen: Seen) => Part[]
+  detail: (context: Context) => Part[]
   /** False reloads the data when the user returns to the page, for example after editing the record. Default: true. */
   loadOnce?: boolean
   /** The page needs no record in its address. Otherwise it sends no requests and shows no links without one. */
   needsNoRecord?: boolean
   /** Requests the steps of the history. They are shown below the content. */
-  history?: (seen: Seen) => unknown
+  history?: (context: Context) => unknown
   /** Default: "审核意见". */
   historyTitle?: string
   /** Collapses the history at first. */
   historyCollapsed?: boolean
   /** Converts a row of the history. `history.ts` has the functions for most back-ends. Default: `taskComment`. */
-  toStep?: (row: ApiRecord, seen: Seen) => Step
+  toStep?: (row: ApiRecord, context: Context) => Step
   /** Returns the index of the step in progress. Default: the one after the last approved step. */
-  currentStep?: (steps: Step[], seen: Seen) => number
+  currentStep?: (steps: Step[], context: Context) => number
 }
 
 /** The keys of a query that don't identify a record. */
 const generalKeys = ['record', 'isView', 'token']
 
 /**
- * Provides the record in the screen's address to a definition. If `Seen` has more than `OpenRecord`, the caller adds
+ * Provides the record in the screen's address to a definition. If `Context` has more than `OpenRecord`, the caller adds
  * the rest.
  */
-export function useOpenRecord<Seen extends OpenRecord>(
-  definition: DetailDefinition<Seen>,
+export function useOpenRecord<Context extends OpenRecord>(
+  definition: DetailDefinition<Context>,
   record = useRecord<ApiRecord>(),
 ) {
   const { query, isVisible } = useScreen()
@@ -86,6 +86,6 @@ export function useOpenRecord<Seen extends OpenRecord>(
       const allSteps = steps()
       return currentStepIn(allSteps, (definition.currentStep ?? afterLastAgreed)(allSteps, opened))
     },
-  } as Seen
+  } as Context
   return { opened, steps, hasRecord, waitFor, failed, retry, refresh }
 }

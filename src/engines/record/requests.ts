@@ -5,8 +5,10 @@ import { startRequest, hasPendingMark, markPending } from './pendingMark'
 
 /**
  * Requests data for a definition: `load(getSteps, { id: row.uuid })?.data`. Returns the response, or undefined until it
- * has arrived. The definition is evaluated again then; the request is sent only once for the same arguments. Nothing is
- * sent while an argument depends on a pending response.
+ * has arrived. The definition is evaluated again then; the request is sent only once for the same arguments.
+ *
+ * Nothing is sent while an argument from a pending response is missing. A converted argument never is, so guard the
+ * request: `form.id && load(getSteps, textOf(form.id))`.
  */
 export type LoadData = <Args extends unknown[], Result extends object | void>(
   request: (...args: Args) => Promise<Result>,

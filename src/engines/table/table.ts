@@ -34,6 +34,7 @@ export interface TableColumn<Row> extends Column<Row> {
   /** Shows the value in green, to tell the user that a tap leads to more. Never applies to total rows. */
   green?: 'above 0' | 'always' | ((row: Row) => boolean)
   open?: CellHandler<Row>
+  /** For columns below a period: its label and its number, counted from 1. Set by `columnsOf`. */
   label?: string
   n?: number
 }
@@ -48,7 +49,7 @@ export const drillDown = <Row>(open: CellHandler<Row>): ColumnOptions<Row> => ({
 })
 /**
  * The columns of a table: each has a title and the row field that it shows, or a title and a group of columns below it.
- * Computed ones need an `as const`.
+ * Columns that are made with `map` need an `as const`.
  */
 export type Columns<Row> = readonly (
   | readonly [title: string, field: keyof Row & string, more?: ColumnOptions<Row>]
@@ -121,7 +122,7 @@ export interface Table<Row extends object = ApiRecord> extends PageOptions {
   loadOnce?: boolean
   /** Accepts only responses with the code 200. Default: any response that contains rows. */
   onlyOk?: boolean
-  /** Finds the rows in a response. Default: `rowsIn`. */
+  /** Finds the rows in a response. Default: `rowsIn` of `backend/response.ts`. */
   rows?: (response: ApiResponse) => Row[] | undefined
   /** Finds the labels of the periods in a response. Default: `labelsOf`. */
   labels?: (response: ApiResponse) => string[]

@@ -210,7 +210,7 @@ const formThree = (only?: TableType) =>
         ?.data,
     sign: {
       uploadUrl: '/gcgl/api/signUpload',
-      fromData({ row, load }) {
+      formData({ row, load }) {
         const progress = load(getProgress, { procInstId: row.procInstId })
         return (
           progress && {

@@ -28,7 +28,10 @@ const seals = (lines: [string, string, number][]): SealForm => ({
   })),
 })
 
-/** An application type with sample forms. `page` is the path of its list, `waiting` the number of pending ones. */
+/**
+ * An application type with sample forms. `page` is the path of its list below `/pages/home/homeAgency/page/`, `waiting`
+ * the number of pending ones.
+ */
 const kind = <Form>(
   lists: readonly [todo: string, done: string],
   [page, name, waiting]: readonly [page: string, name: string, waiting: number],
