@@ -137,7 +137,8 @@ export default defineForm({
         request: async () => {
           sent = { ...record }
           const response = await change(status)
-          if (!isOk(response)) void load.run()
+          // A change that is still in flight reloads the task itself.
+          if (!isOk(response) && !isChanging) void load.run()
           return response
         },
         onSuccess() {
