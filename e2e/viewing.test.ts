@@ -162,13 +162,18 @@ test('the camera scans a QR code', async () => {
   await context.close()
 })
 
-test('a tap on a label of a chart opens its period, not the point above it', async () => {
+test('a slow tap on a label of a chart opens its period, not the point above it', async () => {
   const context = await signedIn()
   const tab = await context.newPage()
   await tab.goto(`${origin}/#/pages/modules/officeAuto/business/yearReport/yearReport`)
   await tab.getByText('2022年', { exact: true }).waitFor()
   const { x, y, height } = (await visible(tab, '.drawing').boundingBox())!
-  await tab.touchscreen.tap(x + 36, y + height - 18)
+  // ECharts itself ignores taps of more than 300 ms.
+  const finger = await context.newCDPSession(tab)
+  const touchPoints = [{ x: x + 36, y: y + height - 18 }]
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  await tab.waitForTimeout(350)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await tab.getByText('2022年度排名情况统计表').waitFor()
   await context.close()
 })
