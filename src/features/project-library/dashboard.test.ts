@@ -3,7 +3,8 @@ import { expect, test, vi } from 'vitest'
 import { now, today } from '@/platform/dates'
 import { isLandscape } from '@/platform/orientation'
 import { storage } from '@/platform/storage'
-import { openScreen } from '@/test/kit'
+import { back } from '@/screens/stack'
+import { openScreen, settle } from '@/test/kit'
 import { openWithResponses } from '@/test/openWithResponses'
 
 const project = '/pages/modules/engManage/project'
@@ -237,4 +238,10 @@ test('saves a change made from the project card with the id and the new review s
     pmProject: { projectId: '9', chiefOfficeStatus: 3 },
     pmFivePartyResponsible: { id: 3, ownerCompanyName: '岚栖置业' },
   })
+  // The card shows the change when the user returns.
+  while (!screen.stack.top.value?.path.endsWith('/project-detail')) {
+    back()
+    await settle()
+  }
+  await vi.waitFor(() => expect(screen.sent('getPmProjectDetailInformations/A')).toHaveLength(2))
 })
