@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import Sign from './Sign.vue'
-import { recordEvents, openWidget } from './testing'
+import { drawSignature, recordEvents, openWidget } from './testing'
 
-test('a refused signature stays on the pad, and a stored one is emitted', async () => {
+test('an empty pad is not uploaded, a refused signature stays on it, and a stored one is emitted', async () => {
   const drawing = new Blob(['a signature'], { type: 'image/png' })
   vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(done => done(drawing))
   const { heard, on } = recordEvents()
@@ -22,6 +22,9 @@ test('a refused signature stays on the pad, and a stored one is emitted', async 
     }),
     { answer: request => (sent.push(request), replies.shift()!()) },
   )
+  await screen.tap('完成')
+  await screen.see('请先完成签名')
+  drawSignature()
   await screen.tap('完成')
   await screen.see('签名图片过大')
   await screen.tap('完成')

@@ -1,3 +1,4 @@
+import { vi } from 'vitest'
 import { h, type Component } from 'vue'
 import { registerPages } from '@/screens/pages'
 import { openScreen } from '@/test/kit'
@@ -15,6 +16,15 @@ export function openWidget(
     async () => [],
   )
   return openScreen(path, {}, options)
+}
+/** Draws a line on the signature pad. */
+export function drawSignature() {
+  const pen = new Proxy({}, { get: () => () => {} })
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(pen as never)
+  const pad = document.querySelector('#handWriting')!
+  pad.setPointerCapture = () => {}
+  for (const [i, type] of ['pointerdown', 'pointermove', 'pointerup'].entries())
+    pad.dispatchEvent(Object.assign(new Event(type), { pointerId: 1, clientX: i, clientY: 0 }))
 }
 /** Records the events of a widget: `on` returns a listener, `heard` holds the events in order. */
 export function recordEvents() {

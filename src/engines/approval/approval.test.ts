@@ -21,6 +21,7 @@ import {
 import { registerPages } from '@/screens/pages'
 import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
+import { drawSignature } from '@/widgets/testing'
 import type { DecisionForm } from './application'
 import ApprovalDetail from './ApprovalDetail.vue'
 import { defineApproval, requireComment, type ApprovalKind } from './kind'
@@ -548,6 +549,7 @@ test('a new signature is used at once, even if storing it for the user fails', a
   const picture = () => document.querySelector<HTMLImageElement>('.signature img')?.src
   await vi.waitFor(() => expect(picture()).toMatch(/old\.png$/))
   await screen.tap('签名')
+  await vi.waitFor(drawSignature)
   await screen.tap('完成')
   await vi.waitFor(() => expect(picture()).toMatch(/new\.png$/))
   await screen.tap('同意')
