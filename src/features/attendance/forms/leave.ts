@@ -106,7 +106,8 @@ export default defineForm({
         }),
         date('endDate', '结束日期', { min: record.startDate }),
         select('day', '请假天数', lengths()),
-        record.day === 0.5 && select('halfDay', '请假时间', numberedFrom1('上午', '下午')),
+        record.day === 0.5 &&
+          select('halfDay', '请假时间', numberedFrom1('上午', '下午'), { required: true }),
         record.type === childcare && [
           date('childBirthday', '小孩出生日期', { onChange: child.load }),
           readOnly('可休总天数', child.shown('totalChildDays')),

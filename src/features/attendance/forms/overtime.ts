@@ -16,7 +16,7 @@ export default defineForm({
     fields: () => [
       select('dayType', '加班类型', numberedFrom1('普通加班', '值班加班')),
       date('date', '加班日期', { max: '2030-12-31' }),
-      textArea('reason', '加班事由', { max: 100 }),
+      textArea('reason', '加班事由', { max: 100, required: true }),
     ],
     checks: () => [
       ['dayType', '请选择加班类型'],

@@ -118,7 +118,7 @@ export default defineForm({
         ['moderator', '请输入会议主持'],
         ['meetDept', '请输入参会部门'],
         ['meetVisitor', '请输入参会人员'],
-        [!record.leaders.length, '请选择参会领导', 'leaders'],
+        ['leaders', '请选择参会领导'],
       ],
       send() {
         const { leaders: selected, typeId, ...rest } = record

@@ -33,17 +33,17 @@ export default defineForm({
       heading: '会议申请',
       fields: () => [
         select('typeId', '会议类型', types),
-        text('name', '会议名称'),
-        text('context', '会议内容'),
+        text('name', '会议名称', { required: true }),
+        text('context', '会议内容', { required: true }),
         multiSelect('departments', '列席部门', departments),
-        text('address', '地址'),
+        text('address', '地址', { required: true }),
         textArea('remark', '备注', { max: 100 }),
       ],
       checks: () => [
         ['typeId', '请选择会议类型'],
         [!record.name.trim(), '请输入会议名称', 'name'],
         [!record.context.trim(), '请输入会议内容', 'context'],
-        [!record.departments.length, '请至少选择一个列席部门', 'departments'],
+        ['departments', '请至少选择一个列席部门'],
         [!record.address.trim(), '请输入地址', 'address'],
       ],
       send() {

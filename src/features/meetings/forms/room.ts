@@ -26,7 +26,7 @@ export default defineForm({
       ...applicationOptions(`${meetingPages}/meetingroom/record`),
       heading: '会议室申请',
       fields: () => [
-        text('peopleNumber', '参会人数'),
+        text('peopleNumber', '参会人数', { required: true }),
         select('meeting', '会议名称', meetings, {
           onChange: (_, selected) => (record.name = selected?.text ?? ''),
         }),

@@ -32,8 +32,8 @@ export default defineForm({
       heading: '会议议题申请',
       fields: () => [
         select('meeting', '会议名称', meetings),
-        text('name', '议题名称'),
-        text('context', '议题内容'),
+        text('name', '议题名称', { required: true }),
+        text('context', '议题内容', { required: true }),
         select('kind', '议题类型', toChoices('value', 'name')(topicKinds)),
         select('reportId', '汇报人', reporters),
         textArea('remark', '备注', { max: 100 }),
