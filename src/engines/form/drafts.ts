@@ -159,13 +159,18 @@ function useStoredDraft(address: string, noDraft?: boolean) {
     },
     /** Continues a draft that was loaded from the device. */
     adopt(saved: Draft) {
+      storageKey = storageKeyOf(address)
       updateFiles(saved.values)
       draft.value = saved
       isKept.value = true
     },
-    /** True if another tab of the browser has saved a newer version, or has sent the form and so deleted the draft. */
+    /**
+     * True if another tab of the browser has saved a newer version, has sent the form and so deleted the draft, or has
+     * signed in another user.
+     */
     async isOvertaken() {
       if (!storedUserId()) return false // signed out: the draft can't be found
+      if (storageKey && storageKey !== storageKeyOf(address)) return true
       const saved = await loadDraft(address)
       if (saved === null) return isKept.value && Object.keys(draft.value.values).length > 0
       return saved !== undefined && saved.at > draft.value.at

@@ -113,6 +113,11 @@ test("a draft is restored with today's defaults, and updated from other tabs", a
   await screen.tap('提交')
   document.dispatchEvent(new Event('visibilitychange'))
   await expect.poll(() => inputs().filter(text => text === '科创园三期')).toHaveLength(1)
+
+  // Another user signs in there.
+  localStorage.setItem('userId', '7')
+  document.dispatchEvent(new Event('visibilitychange'))
+  await expect.poll(() => inputs().filter(text => text === '科创园三期')).toEqual([])
 })
 
 test.each([
