@@ -24,10 +24,12 @@ export function useDecision(
   // Saved on the device until the decision is accepted, so that neither a refusal nor a restart loses the comment.
   const draft = useInputDraft({ comment: '', signature: '' }, name)
   const { entered, fill, inputDraft } = useEnteredValues(kind, application, `${name} entered`)
-  const { signature, sign, loadIfMissing } = useSignature(
-    kind.sign,
-    toRef(draft.record, 'signature'),
-  )
+  const {
+    signature,
+    sign,
+    loadIfMissing,
+    failed: signatureFailed,
+  } = useSignature(kind.sign, toRef(draft.record, 'signature'))
 
   /** Loads what `requiredData` reads. Requests that have failed are sent again. */
   const { run: loadRequiredData, failed: requiredDataFailed } = takeLatest(
@@ -53,7 +55,9 @@ export function useDecision(
     const text = findError(decision)
     if (text) {
       lastFailure.value = { decision, text }
-      return void toast(text)
+      // Without `save` a new signature would be loaded from the server too, so don't ask for one.
+      const isUnknown = signatureFailed.value && !kind.sign?.save && lacks({ signature: '/' })
+      return void toast(isUnknown ? '签名没有加载成功，请稍后重试' : text)
     }
     await send(() => expectJson(kind.decide(decision, application)))
   })
@@ -83,6 +87,10 @@ export function useDecision(
   /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
   const lastFailure = shallowRef<{ decision: Decision; text: string }>()
   watch([draft.record, signature, inputDraft.record], () => (lastFailure.value = undefined))
+  function lacks(filled: Partial<Decision>) {
+    const { decision, text } = lastFailure.value ?? {}
+    return decision !== undefined && findError({ ...decision, ...filled }) !== text
+  }
 
   return reactive({
     comment: toRef(draft.record, 'comment'),
@@ -94,10 +102,7 @@ export function useDecision(
       if (!running.value) await run(agree, extraValues)
     },
     sign,
-    lacks(filled: Partial<Decision>) {
-      const { decision, text } = lastFailure.value ?? {}
-      return decision !== undefined && findError({ ...decision, ...filled }) !== text
-    },
+    lacks,
   })
 }
 
@@ -126,7 +131,11 @@ function useEnteredValues(kind: ApprovalKind, application: Application, address:
 function useSignature(options: ApprovalKind['sign'], drafted: Ref<string>) {
   const { loadStored, save } = options ?? {}
   const signature = loadStored ? ref('') : drafted
-  const { run: load, cancel: cancelLoading } = takeLatest(
+  const {
+    run: load,
+    cancel: cancelLoading,
+    failed,
+  } = takeLatest(
     async () => ({ picture: await loadStored?.() }),
     ({ picture }) => {
       signature.value = textOf(picture)
@@ -139,6 +148,7 @@ function useSignature(options: ApprovalKind['sign'], drafted: Ref<string>) {
   )
   return {
     signature,
+    failed,
     /** Loads the stored signature again, if it hasn't arrived yet. */
     async loadIfMissing() {
       if (loadStored && !signature.value) await load()

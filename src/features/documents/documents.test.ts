@@ -160,6 +160,20 @@ test('refuses to approve without a signature', async () => {
   await detail.tap('同意')
   await detail.see('请完成你的签名！')
 })
+test.each(['<html>', { code: 500, msg: '系统繁忙' }])(
+  'asks for no new signature if the stored one fails to load: %o',
+  async reply => {
+    const responses = { ...answers(), '/getMySignatureInfo': reply }
+    const screen = await openWithResponses(`${modules}/Reimbursement/check`, {}, responses)
+    await screen.see('(12件)')
+    await screen.tap('一键通过')
+    await screen.see('没有收到答复')
+    await screen.tap('报销单')
+    await screen.type('请输入内容', '好')
+    await screen.tap('同意')
+    await screen.see('签名没有加载成功，请稍后重试')
+  },
+)
 test('loads a missing signature again before a rejection', async () => {
   const responses = answers()
   const query = { record: task, isView: 1 }

@@ -1,3 +1,4 @@
+import { throwIfRefused } from '@/backend/loading'
 import { isOk, listOf, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
 import { defineApproval, requireComment } from '@/engines/approval/kind'
 import { date, text } from '@/engines/list/filter'
@@ -49,7 +50,7 @@ const decision = (
   tblName,
   imgUrl: 'base64Img',
 })
-const signature = async () => (await getMySignatureInfo()).data?.base64SignatureImg
+const signature = async () => throwIfRefused(await getMySignatureInfo()).data?.base64SignatureImg
 const shares: Record<string, string> = {
   bx_form_amount_detail_xq: '小区',
   bx_form_amount_detail_bm: '部门',
