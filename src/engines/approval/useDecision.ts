@@ -47,7 +47,7 @@ export function useDecision(
       entered: { ...entered.value, ...extraValues },
     }
     // Few kinds require a signature for a rejection. The others needn't wait for it.
-    if (!agree && findError({ ...decision, signature: '/' }) !== findError(decision)) {
+    if (!agree && lacksSignature(decision)) {
       await loadIfMissing()
       decision.signature = signature.value
     }
@@ -56,7 +56,7 @@ export function useDecision(
     if (text) {
       lastFailure.value = { decision, text }
       // Without `save` a new signature would be loaded from the server too, so don't ask for one.
-      const isUnknown = signatureFailed.value && !kind.sign?.save && lacks({ signature: '/' })
+      const isUnknown = signatureFailed.value && !kind.sign?.save && lacksSignature(decision)
       return void toast(isUnknown ? '签名没有加载成功，请稍后重试' : text)
     }
     await send(() => expectJson(kind.decide(decision, application)))
@@ -84,13 +84,12 @@ export function useDecision(
 
   const findError = (decision: Decision) =>
     kind.checks(decision, application).find(([isInvalid]) => isInvalid)?.[1]
+  /** Returns true if a check fails that passes with a signature. */
+  const lacksSignature = (decision: Decision) =>
+    findError({ ...decision, signature: '/' }) !== findError(decision)
   /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
   const lastFailure = shallowRef<{ decision: Decision; text: string }>()
   watch([draft.record, signature, inputDraft.record], () => (lastFailure.value = undefined))
-  function lacks(filled: Partial<Decision>) {
-    const { decision, text } = lastFailure.value ?? {}
-    return decision !== undefined && findError({ ...decision, ...filled }) !== text
-  }
 
   return reactive({
     comment: toRef(draft.record, 'comment'),
@@ -102,7 +101,10 @@ export function useDecision(
       if (!running.value) await run(agree, extraValues)
     },
     sign,
-    lacks,
+    lacks(filled: Partial<Decision>) {
+      const { decision, text } = lastFailure.value ?? {}
+      return decision !== undefined && findError({ ...decision, ...filled }) !== text
+    },
   })
 }
 

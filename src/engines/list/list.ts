@@ -55,9 +55,8 @@ export interface Card {
 export interface ListDefinition<Row extends object = object> {
   /**
    * Requests the rows. `query` contains the values of the filter, even if the user hasn't confirmed them, the `query`
-   * of the tab, the order, and `pageNum` and `pageSize` if the list has pages. Further pages
-   * are requested with the filter of the first one. `tab` counts from 1. `screenQuery` is the query of the page's
-   * address.
+   * of the tab, the order, and `pageNum` and `pageSize` if the list has pages. Further pages are
+   * requested with the filter of the first one. `tab` counts from 1. `screenQuery` is the query of the page's address.
    */
   load: (
     query: ApiRecord,
