@@ -1,6 +1,5 @@
 import { textOf, type Unchecked } from '@/backend/response'
 import { itemList, rows, type Line, type Part } from '@/engines/record/sections'
-import { withUnit } from '@/platform/figures'
 
 /** An object whose values are all texts, formatted by the back-end. */
 type Texts<Key extends string> = Record<Key, string>
@@ -323,7 +322,7 @@ const trip = (form: Form) => [
     ['出差事由', form.message],
   ),
   itemList('费用明细', form.data, (each, i) => [
-    [`行程${i + 1}`, `金额小计：${withUnit(each.feeAmountThousandth, ' 元')}`],
+    [`行程${i + 1}`, `金额小计：${textOf(each.feeAmountThousandth)} 元`],
     ['出差时间地点'],
     ['出发时间/地点', each.startTime],
     ['到达时间/地点', each.endTime],
@@ -333,9 +332,9 @@ const trip = (form: Form) => [
     ['住宿费', each.hotelFeeThousandth],
     ['杂支费', each.othersFeeThousandth],
     ['伙食+市内交通补助3'],
-    ['天数', withUnit(each.mealTrafficDay, ' 天')],
-    ['标准', withUnit(each.mealTrafficBaseThousandth, ' 元')],
-    ['金额', withUnit(each.mealTrafficAmountThousandth, ' 元')],
+    ['天数', `${textOf(each.mealTrafficDay)} 天`],
+    ['标准', `${textOf(each.mealTrafficBaseThousandth)} 元`],
+    ['金额', `${textOf(each.mealTrafficAmountThousandth)} 元`],
     ['其他补助'],
     ['住宿补助天数', each.hotelDay],
     ['住宿补助标准', each.hotelBaseThousandth],

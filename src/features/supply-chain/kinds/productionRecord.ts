@@ -1,6 +1,6 @@
+import { textOf } from '@/backend/response'
 import { text } from '@/engines/list/filter'
 import { rows } from '@/engines/record/sections'
-import { withUnit } from '@/platform/figures'
 import { picturesAndRemark, type GoodsDocument } from '../goodsDocument'
 import { production } from '../production'
 
@@ -33,7 +33,7 @@ export default production<ProductionRecord>('produce', {
       ['所属时间', form.belongTime],
       ['计划时间', form.planDay],
       ['实际时间', form.actualDay],
-      ['违约金额', withUnit(form.breakAmount, ' (万元)')],
+      ['违约金额', `${textOf(form.breakAmount)} (万元)`],
     ),
     ...picturesAndRemark(form),
   ],
