@@ -21,6 +21,7 @@ export type CardLine =
 interface ListOptions<Row extends object> extends Pick<
   ListDefinition<Row>,
   | 'filter'
+  | 'applyText'
   | 'pageSize'
   | 'skipTabReload'
   | 'reloadOnReset'

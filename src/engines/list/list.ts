@@ -75,6 +75,8 @@ export interface ListDefinition<Row extends object = object> {
   matchesSearch?(row: Unchecked<Row>, text: string): unknown
   /** The text of the button that opens the filter. Default: "条件搜索". */
   filterName?: string
+  /** The text of the button that applies the filter. Default: "确定". */
+  applyText?: string
   /**
    * The tabs above the list. There are two kinds:
    *
@@ -93,7 +95,7 @@ export interface ListDefinition<Row extends object = object> {
    * ("loaded"), or if it has rows ("filled"). By default it always reloads them.
    */
   skipTabReload?: 'open' | 'loaded' | 'filled'
-  /** Makes "重置" reload the list. "closed" also closes the filter. By default only "确定" reloads it. */
+  /** Makes "重置" reload the list. "closed" also closes the filter. By default it reloads only when the filter is applied. */
   reloadOnReset?: boolean | 'closed'
   /** Resets the filter on a tap on a tab. */
   resetFilterOnTab?: boolean

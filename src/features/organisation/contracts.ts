@@ -23,6 +23,7 @@ export default defineList<Contract>({
     text('userName', '请输入申请人'),
     ...dateRange('startTime', 'endTime', { emptyValue: '' }),
   ],
+  applyText: '搜索',
   setup({ reload, refresh }) {
     // Update the list after a decision: the old row would still offer it.
     decided.on(refresh)

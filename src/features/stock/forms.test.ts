@@ -110,7 +110,7 @@ test('selects lines of other documents, and sends them unchanged', async () => {
   await screen.tap('机制砂')
   // After a reload the line is still ticked.
   await screen.tap('条件搜索')
-  await screen.tap('确定')
+  await screen.tap('搜索')
   await expect.poll(() => screen.sent('outbound/list')).toHaveLength(2)
   await screen.tap('机制砂')
   await screen.see('保存')

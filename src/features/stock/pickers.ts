@@ -45,6 +45,7 @@ const orderLines = (request: typeof listInbound, number: 'inboundSn' | 'outbound
     },
     pageSize: 25,
     filter,
+    applyText: '搜索',
     group(line) {
       const { order } = originOf.get(line) ?? {}
       return [order?.[number], order?.userName, order?.tradeTime]
@@ -75,6 +76,7 @@ export const finishedProducts = defineList<Commodity & { finiProdSn: string }>({
   load: listFinishedProduct,
   pageSize: 25,
   filter,
+  applyText: '搜索',
   card: row => ({
     title: row.name,
     lines: [

@@ -48,6 +48,7 @@ function matchesFilter({ name, createTime }: Unchecked<LawApplication>, filterVa
 export default defineApproval<LawApplication, LawContract>({
   ...contractDecision,
   tabs: pendingAndDone(getConAppList, lastDays(15, getConAppedList)),
+  applyText: '搜索',
   filter: [
     text('bidName', '请输入合同名称'),
     text('number', '请输入合同编号'),
