@@ -27,7 +27,7 @@ export default defineForm({
       heading: '项目日志',
       fields: () => [
         select<typeof record, ProjectListItem>('projectNumber', '项目名称', projects, {
-          empty: '未查询到项目!',
+          empty: '数据为空',
           onChange(_, selected) {
             const { projectName = '', companyName = '', companyId = '' } = selected?.row ?? {}
             Object.assign(record, { projectName, companyName, companyId })
