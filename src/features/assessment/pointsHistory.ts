@@ -7,6 +7,7 @@ import { daysOfMonth, getScoreRankDetailList, type ScoreDetail } from './api'
 /** A person's applications for points in a month, with the total of the approved ones. */
 export default defineMonthList<ScoreDetail>({
   load: (month, { userId = '' }) => getScoreRankDetailList({ userId, ...daysOfMonth(month) }),
+  loadOnce: true,
   total: {
     of(rows) {
       const agreed = rows.filter(({ approvalStatus }) => isCode(approvalStatus, 1))
