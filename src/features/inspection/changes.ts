@@ -2,7 +2,7 @@ import { successToast } from '@/platform/notices'
 import { event } from '@/screens/events'
 import { useScreen } from '@/screens/hooks'
 import { back, currentStack } from '@/screens/stack'
-import { leave } from '@/screens/tabs'
+import { backHome } from '@/screens/tabs'
 
 /** Emitted when the status of a record has changed, on any screen. */
 export const inspectionChanged = event()
@@ -15,6 +15,6 @@ export function useStepDone(screens = 1) {
     void successToast('提交成功')
     if (!isVisible.value) return
     if (currentStack().ids.value.length > screens) back(screens)
-    else leave()
+    else backHome()
   }
 }
