@@ -48,21 +48,20 @@ export async function uploadFile(
   }
 }
 
-/** Compresses images before an upload, keeping their order. If one fails, tells the user and rejects. */
-export async function compressImages(files: Blob[], quality?: number) {
+/**
+ * Compresses an image before an upload. If that fails, tells the user which one of the selected images it is, and
+ * rejects. `position` counts from 1.
+ */
+export async function compressImage(file: Blob, position: number, quality = 80) {
   void toast('压缩中。。。', 3000)
-  const compressed: Blob[] = []
-  // One at a time: low-end phones lack the memory to decode several photos at once.
-  for (const [i, file] of files.entries()) {
-    try {
-      compressed.push(await shrinkImage(file, (quality || 80) / 100))
-    } catch (failure) {
-      void toast(`第${i + 1}张图片压缩失败`, 1500)
-      throw failure
-    }
+  try {
+    const compressed = await shrinkImage(file, quality / 100)
+    void hideToast()
+    return compressed
+  } catch (failure) {
+    void toast(`第${position}张图片压缩失败`, 1500)
+    throw failure
   }
-  void hideToast()
-  return compressed
 }
 async function shrinkImage(file: Blob, quality: number) {
   if (file.size < 150_000) return file

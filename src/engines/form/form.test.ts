@@ -13,6 +13,7 @@ import { choicesFrom, toChoiceTree, textChoices } from '@/widgets/choices'
 import { createSandbox } from '~/sandbox/app'
 import { approverChain, noApprovers } from './approverChain'
 import {
+  asStoredFiles,
   fromChoices,
   textArea,
   attachment,
@@ -891,6 +892,34 @@ const arrives: Responder = async request => {
 const noNetwork: Responder = () => Promise.reject(new TypeError('Failed to fetch'))
 const waits = () =>
   [...document.querySelectorAll('.form')].at(-1)!.querySelectorAll('.photos .again')
+
+test('messages about selected photos name the right one, and are not replaced by the next photo', async () => {
+  const { screen } = await opened(
+    defineForm({
+      initialValues: () => ({ photos: [] as StoredFile[] }),
+      setup: () => ({
+        fields: () => [photos('photos', '照片', { ...asStoredFiles, max: 9, maxBytes: 2 ** 20 })],
+        send: async () => {},
+      }),
+    }),
+  )
+  vi.stubGlobal('createImageBitmap', async (file: File) => {
+    if (file.name === 'broken.jpg') throw new Error('cannot decode')
+    return { width: 1, height: 1, close() {} }
+  })
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue({
+    fillRect() {},
+    drawImage() {},
+  } as never)
+  vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(done => done(new Blob(['x'])))
+  const large = (name: string) =>
+    new File([new Uint8Array(2 ** 21)], name, { type: name.replace(/.*\./, 'image/') })
+  await screen.tap('添加图片')
+  await screen.tap('从手机相册选择')
+  await screen.choose(large('a.gif'), large('broken.jpg'), large('c.jpg'))
+  await screen.see('第2张图片压缩失败')
+  await vi.waitFor(() => expect(screen.text()).toContain('文件大小不能超过1MB'))
+})
 
 test('a stuck photo blocks no other, and is uploaded when the form is reopened', async () => {
   const sent: Problem[][] = []

@@ -12,7 +12,7 @@ import { RequestFailure } from '@/backend/request'
 import { isOk } from '@/backend/response'
 import {
   authorizationHeader,
-  compressImages,
+  compressImage,
   fileNameOf,
   uploadFile,
   type UploadReply,
@@ -90,15 +90,21 @@ export function useUploads<Entry extends object>(
     for (const { id, source } of selected)
       uploads.set(id, { local: URL.createObjectURL(source.file), state: 'sending', source })
     await addPlaceholders(selected.map(({ id }) => id))
+    let isOneTooLarge = false
     // One after another: phones with little memory can't compress several photos at once.
-    for (const { id, source } of selected) {
-      const file = await compressToLimit(source.file, options())
+    for (const [i, { id, source }] of selected.entries()) {
+      const file = await compressToLimit(source.file, i + 1, options())
       if (file) {
         source.file = file
         void keepFile(id, source)
         void upload(id)
-      } else await removePlaceholder(id)
+      } else {
+        isOneTooLarge = true
+        await removePlaceholder(id)
+      }
     }
+    // Compressing the next photo would have replaced this message.
+    if (isOneTooLarge) void toast(tooLargeText(options()))
   }
   async function upload(id: string) {
     const item = uploads.get(id)
@@ -246,21 +252,20 @@ const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
 /** Compresses a photo if necessary. Returns undefined if the file exceeds the limit in any case. */
 async function compressToLimit(
   file: File,
-  {
-    maxBytes = Infinity,
-    tooLarge = `文件大小不能超过${Math.round(maxBytes / 1024 ** 2)}MB`,
-    compress,
-  }: Pick<UploadOptions<object>, 'maxBytes' | 'tooLarge' | 'compress'>,
+  position: number,
+  { maxBytes = Infinity, compress }: Pick<UploadOptions<object>, 'maxBytes' | 'compress'>,
 ) {
   if (file.size <= maxBytes && !(compress && isPicture(file))) return file
   const compressed =
-    isPicture(file) && (await compressImages([file], 60).catch(() => undefined))?.[0]
+    isPicture(file) && (await compressImage(file, position, 60).catch(() => undefined))
   if (compressed && compressed.size <= maxBytes) return compressed as File
   // Not every web view can decode all image formats of the album. Upload the original then.
-  if (file.size <= maxBytes) return file
-  void toast(tooLarge)
-  return undefined
+  return file.size <= maxBytes ? file : undefined
 }
+const tooLargeText = ({
+  maxBytes = Infinity,
+  tooLarge = `文件大小不能超过${Math.round(maxBytes / 1024 ** 2)}MB`,
+}: Pick<UploadOptions<object>, 'maxBytes' | 'tooLarge'>) => tooLarge
 
 /**
  * The requests by the id of their file. They outlive the screen, so that a reopened form finds its uploads in flight.

@@ -1,7 +1,7 @@
 import { onUnmounted, reactive, ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
 import { isOk } from '@/backend/response'
-import { compressImages, uploadFile, type UploadReply } from '@/backend/upload'
+import { compressImage, uploadFile, type UploadReply } from '@/backend/upload'
 import { toast } from '@/platform/notices'
 import { replyAttachment, suggestionUpload } from './api'
 
@@ -17,9 +17,9 @@ export interface Outgoing {
 let nextId = 0
 
 /** Compresses a photo, as the original takes minutes to upload from a building site. */
-async function compressPhoto(file: File) {
+async function compressPhoto(file: File, position: number) {
   if (!/^image\/(?!gif)/.test(file.type)) return file
-  const [compressed] = await compressImages([file]).catch(() => [])
+  const compressed = await compressImage(file, position).catch(() => undefined)
   return compressed instanceof File ? compressed : file
 }
 
@@ -67,8 +67,8 @@ export function useOutgoing(suggestionId: number, onSent: () => Promise<unknown>
       }),
     )
     outgoing.value.push(...items)
-    for (const item of items) {
-      item.file = await compressPhoto(item.file)
+    for (const [i, item] of items.entries()) {
+      item.file = await compressPhoto(item.file, i + 1)
       void deliver(item)
     }
   }
