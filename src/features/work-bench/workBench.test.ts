@@ -222,6 +222,12 @@ test("sends the answers to a task's form by field name, once the required ones a
   const json = [
     { type: 'text', label: '部位', rules: { name: 'place', value: '一层', verify: true } },
     { type: 'checkbox', label: '专业', list: [{ name: '土建' }], rules: { name: 'trades' } },
+    {
+      type: 'select',
+      label: '等级',
+      list: [{ name: '一级' }],
+      rules: { name: 'level', value: 3, label: '三级' },
+    },
   ]
   const screen = await openWithResponses(
     `${tasks}/diyForm/diyForm`,
@@ -231,6 +237,7 @@ test("sends the answers to a task's form by field name, once the required ones a
       'store_form_detail/5': { code: 200 },
     },
   )
+  await screen.see('三级')
   await screen.tap('提交')
   await screen.see('请填写部位')
   await screen.type('请输入部位', '三层')
@@ -238,7 +245,7 @@ test("sends the answers to a task's form by field name, once the required ones a
   await screen.tap('提交')
   await screen.see('提交成功')
   expect(screen.sent('store_form_detail/5').map(({ body }) => body)).toEqual([
-    { place: '三层', trades: ['土建'] },
+    { place: '三层', trades: ['土建'], level: 3 },
   ])
 
   cleanUp()

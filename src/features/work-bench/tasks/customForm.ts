@@ -49,8 +49,11 @@ function control(field: NumberedField, response: unknown = []): Field<Answers> |
       return text(name, label, more)
     case 'textarea':
       return textArea(name, label, more)
-    case 'select':
-      return select(name, label, choices, { ...more, keepsUnlisted: true })
+    case 'select': {
+      // The default value may have no option of its own, only this name.
+      const defaultName = response === rules.value && textOf(rules.label)
+      return select(name, label, choices, { ...more, keepsUnlisted: defaultName || true })
+    }
     case 'radio':
       return custom(Options, { ...more, label: `${label}(单选)`, options: choices }, name)
     case 'checkbox':
