@@ -1,9 +1,10 @@
 import { getDicList } from '@/backend/dictionaries'
-import { listOf, parseJson, recordOf, textOf, labelFor } from '@/backend/response'
+import { listOf, textOf, labelFor } from '@/backend/response'
 import { codedStep, stepStates } from '@/engines/record/history'
 import { defineRecord } from '@/engines/record/record'
 import { textSection, rows } from '@/engines/record/sections'
 import { getHrApprovalHis } from '@/features/personnel/api'
+import { parseRecord } from '@/screens/hooks'
 import {
   getScoreOption,
   getWordRecordDetail,
@@ -34,15 +35,18 @@ export const points = defineRecord<ScoreDetail>({
   toStep: codedStep('name', stepStates.slice(0, 3)),
 })
 
+const dayOf = ({ param }: { param?: string }) =>
+  parseRecord<Pick<WorkRecord, 'recordDate' | 'userId'>>(param)
+
 /** The work log of a person for one day. */
 export const workDay = defineRecord<WorkRecord>({
   form({ query, load }) {
-    const { recordDate, userId } = recordOf(parseJson(query.param)) ?? {}
+    const { recordDate, userId } = dayOf(query) ?? {}
     return load(getWordRecordDetail, { recordDate: textOf(recordDate), userId: textOf(userId) })
       ?.data
   },
   detail: ({ form, query }) => [
-    rows(['日期', recordOf(parseJson(query.param))?.recordDate]),
+    rows(['日期', dayOf(query)?.recordDate]),
     textSection('上午完成', form.morningDone),
     textSection('下午完成', form.afternoonDone),
     textSection('加班完成', form.overtimeDone),
