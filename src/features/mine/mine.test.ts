@@ -58,6 +58,23 @@ test('scanning the code of a form opens its record', async () => {
   expect(screen.stack.ids.value).toHaveLength(2)
 })
 
+test('the camera is turned off with the scanner, even if the code reader has failed to load', async () => {
+  const stop = vi.fn()
+  vi.stubGlobal('BarcodeDetector', {
+    getSupportedFormats: () => {
+      throw new Error('no reader')
+    },
+  })
+  const mediaDevices = {
+    getUserMedia: async () => Object.assign(new MediaStream(), { getTracks: () => [{ stop }] }),
+  }
+  vi.stubGlobal('navigator', { userAgent: navigator.userAgent, mediaDevices })
+  const screen = await openScreen('/pages/home/homeMine/scan')
+  await screen.see('无法使用相机')
+  cleanUp()
+  expect(stop).toHaveBeenCalledOnce()
+})
+
 test('a web sign-in reports success only if the server confirms it', async () => {
   const answers = [
     { code: 500, msg: '二维码已过期' },
