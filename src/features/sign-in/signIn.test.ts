@@ -108,11 +108,12 @@ test('a code can be requested once a minute, and failures are shown', async () =
     {},
     {
       ...signedOut,
-      answer: ({ url }) => (url.includes('getPhoneAuthCode') ? answers[asked++]!() : undefined),
+      answer: ({ url }) =>
+        url.endsWith('getPhoneAuthCode?phoneNumber=13800001024') ? answers[asked++]!() : undefined,
     },
   )
   await screen.tap('验证码登录')
-  await screen.type('用户名', '13800001024')
+  await screen.type('用户名', '13800001024 ')
   for (const says of ['该手机号未注册', '获取短信验证码失败,请重试', '获取成功']) {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] })
     await screen.tap('获取')
