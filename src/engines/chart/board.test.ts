@@ -371,7 +371,7 @@ test('a board can be filtered by date range, and chart another column of its tab
   expect(ranking()).toEqual(['乙公司', '甲公司', '70', '9', '80', '5'])
   expect(text()).not.toMatch(/查询|整体/)
   await tap('月')
-  await tap('开始时间')
+  await tap('开始时间 2022-06')
   await screen.pick('2024', '02')
   await tap('月')
   await tap('月') // already reset: no request
