@@ -50,8 +50,8 @@ export function previewFile(address = '', kind = 'network') {
   else previewPdf(address, kind)
 }
 
-/** Closes the open picture viewer. There is only one at a time, even after a double tap. */
-let closeViewer = () => {}
+/** Unregisters the picture viewer as an overlay. There is only one viewer, even after a double tap. */
+let removeOverlay = () => {}
 /** Opens the picture viewer, starting with the picture at `index`. */
 export function previewImg(addresses: string | string[] = [], index = 0) {
   const all = [addresses].flat()
@@ -62,15 +62,15 @@ export function previewImg(addresses: string | string[] = [], index = 0) {
   import('./imagePreview').then(
     ({ showImagePreview }) => {
       if (!isHere()) return
-      closeViewer()
+      removeOverlay()
       const viewer = showImagePreview({
         images,
         startPosition,
         closeable: true,
         closeOnPopstate: false,
-        onClose: () => closeViewer(),
+        onClose: () => removeOverlay(),
       })
-      closeViewer = addOverlay(() => viewer?.close())
+      removeOverlay = addOverlay(() => viewer?.close())
       // A screen can close by itself, for example after a decision.
       watch(currentStack().top, () => viewer?.close(), { once: true })
     },
