@@ -14,17 +14,28 @@ async function kindsOf(request: Promise<ApiResponse<TodoTypeItem[]>>) {
 }
 
 /** Identifies outdated responses: those that arrive after the response of a later call. */
-function trackLatest() {
-  let calls = 0
-  let latest = 0
-  return () => {
-    const call = ++calls
-    return () => call > latest && Boolean((latest = call))
+function trackCalls() {
+  let count = 0
+  let lastAnswered = 0
+  return {
+    /** Returns a function that tells, when the response has arrived, whether it is up to date. */
+    begin() {
+      const call = ++count
+      return () => {
+        if (call <= lastAnswered) return false
+        lastAnswered = call
+        return true
+      }
+    },
+    /** Makes the responses to all calls so far outdated. */
+    ignorePending() {
+      lastAnswered = count
+    },
   }
 }
-const callTodo = trackLatest()
-const callExtra = trackLatest()
-const callMessages = trackLatest()
+const todoCalls = trackCalls()
+const extraCalls = trackCalls()
+const messageCalls = trackCalls()
 
 /** The user's open tasks. The badges of the to-do tab and of the app's icon show the sum of all three lists. */
 export const useTodo = defineStore('todo', {
@@ -42,7 +53,7 @@ export const useTodo = defineStore('todo', {
   },
   actions: {
     async loadTodo() {
-      const isCurrent = callTodo()
+      const isCurrent = todoCalls.begin()
       try {
         const kinds = await kindsOf(getTodoKinds())
         if (isCurrent()) this.todoKinds = kinds
@@ -51,13 +62,13 @@ export const useTodo = defineStore('todo', {
       }
     },
     async loadExtra() {
-      const isCurrent = callExtra()
+      const isCurrent = extraCalls.begin()
       const kinds = await kindsOf(getExtraKinds())
       if (isCurrent()) this.extraKinds = kinds
       this.showCount()
     },
     async loadMessages(query: { receiver: string | number }) {
-      const isCurrent = callMessages()
+      const isCurrent = messageCalls.begin()
       const kinds = await kindsOf(getMessageKinds(query))
       if (isCurrent()) this.messageKinds = kinds
       this.showCount()
@@ -81,5 +92,5 @@ onBackHome(() =>
 onSignedOut(() => {
   useTodo().$reset()
   // Ignore responses for the previous user, even after the next sign-in.
-  for (const call of [callTodo, callExtra, callMessages]) call()()
+  for (const calls of [todoCalls, extraCalls, messageCalls]) calls.ignorePending()
 })
