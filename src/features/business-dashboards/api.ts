@@ -223,12 +223,12 @@ export const contractsOf = async (
   status: Status,
   period: string,
 ) =>
-  rowsOrThrow<LawContract>(
-    (await quiet.post(`${law}/contractList`, {
+  rowsOrThrow(
+    await quiet.post<LawContract[]>(`${law}/contractList`, {
       ...daysOf(period, choice),
       ...statistics(choice, status),
       companyId,
-    })) as never,
+    }),
   )
 
 /** The number of a company's tender documents, or of those of one type, and their value in yuan. */

@@ -98,7 +98,7 @@ export const defineAcceptanceForm = <R extends object>(definition: Definition<R>
               isRequired: () => false,
             }),
           ] as Fields<R & Acceptance>,
-        checks: () => [...checks(), ...chain.requireLoaded('approvers')] as never,
+        checks: () => [...checks(), ...chain.requireLoaded('approvers')] as Check<R & Acceptance>[],
         submitText: '确认提交',
         send: () =>
           definition.send({
