@@ -35,6 +35,8 @@ interface ChainOptions {
   autoSelect?: boolean
   /** Keeps the previous chain if a response contains none. */
   keepOnEmpty?: boolean
+  /** Uses only the first variant, so that the form doesn't offer a choice. */
+  firstOnly?: boolean
 }
 
 /**
@@ -54,7 +56,7 @@ interface ChainOptions {
 export function approverChain<Args extends unknown[]>(
   selected: SelectedApprovers,
   request: (...args: Args) => Promise<ApiResponse<WorkflowDefinition[]>>,
-  { filterSteps = nodes => nodes, autoSelect = false, keepOnEmpty = false }: ChainOptions = {},
+  { filterSteps = nodes => nodes, autoSelect, keepOnEmpty, firstOnly }: ChainOptions = {},
 ) {
   const variants = shallowRef<WorkflowDefinition[]>([])
   const current = computed(
@@ -70,7 +72,11 @@ export function approverChain<Args extends unknown[]>(
   const { run, loading, failed } = takeLatest(
     ({ args }: typeof lastLoad) => request(...args),
     (response, { isFirst }) => {
-      const newVariants = recordsFrom<WorkflowDefinition>(response)
+      const all = recordsFrom<WorkflowDefinition>(response)
+      // A variant with a name would be shown as a choice, even if it is the only one.
+      const newVariants = firstOnly
+        ? all.slice(0, 1).map(each => ({ ...each, workflowName: undefined }))
+        : all
       if (keepOnEmpty && !newVariants.length) return
       variants.value = newVariants
       if (isFirst) selected.people = offeredChoices(selected.people, newVariants)

@@ -1,5 +1,5 @@
 import { onUnmounted, watch } from 'vue'
-import { getWorkflow, type WorkflowDefinition } from '@/backend/dictionaries'
+import { getWorkflow } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { storedUserId } from '@/backend/user'
 import { approverChain, noApprovers, type SelectedApprovers } from '@/engines/form/approverChain'
@@ -20,7 +20,7 @@ import { toast } from '@/platform/notices'
 import { lockOrientation } from '@/platform/orientation'
 import { useScreen } from '@/screens/hooks'
 import { currentStack } from '@/screens/stack'
-import { choicesFrom, toChoices, recordsFrom } from '@/widgets/choices'
+import { choicesFrom, toChoices } from '@/widgets/choices'
 import { plainLabel } from '@/widgets/labels'
 import type { Material } from './api'
 
@@ -74,11 +74,6 @@ export const columnsOf = <Row extends object>(
     return [key as Key<Row>, titles[key as keyof Row] ?? plainLabel(label)] as const
   })
 
-/** Returns the first variant of an approval chain: these forms offer no choice. */
-async function getFirstVariant(applyType: string, deptId?: string | number) {
-  const [first] = recordsFrom<WorkflowDefinition>(await getWorkflow({ applyType, deptId }))
-  return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
-}
 /** Loads the approval chains of a form, each for the department that the user selects. */
 function useApprovals<R extends object>(
   record: R & { chosen: SelectedApprovers[] },
@@ -89,8 +84,8 @@ function useApprovals<R extends object>(
   const chains = steps.map(({ applyType, department, ...step }, i) => {
     const chain = approverChain(
       record.chosen[i]!,
-      (deptId?: string | number) => getFirstVariant(applyType, deptId),
-      { keepOnEmpty: true },
+      (deptId?: string | number) => getWorkflow({ applyType, deptId }),
+      { keepOnEmpty: true, firstOnly: true },
     )
     void chain.open((department && (record[department.id] as string | null)) ?? undefined)
     return { ...step, department, chain }

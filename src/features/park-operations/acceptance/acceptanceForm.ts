@@ -1,4 +1,3 @@
-import type { WorkflowDefinition } from '@/backend/dictionaries'
 import type { ApiResponse } from '@/backend/request'
 import { approverChain, noApprovers } from '@/engines/form/approverChain'
 import { approvers } from '@/engines/form/approvers'
@@ -7,7 +6,7 @@ import { defineForm, type Check, type Fields, type FormTools } from '@/engines/f
 import { getDepartmentTree } from '@/features/supervision/api'
 import { toast } from '@/platform/notices'
 import { useScreen } from '@/screens/hooks'
-import { choicesFrom, toChoices, recordsFrom, textChoices } from '@/widgets/choices'
+import { choicesFrom, toChoices, textChoices } from '@/widgets/choices'
 import { getAcceptanceChain } from '../api'
 
 const premises = {
@@ -61,10 +60,8 @@ export const defineAcceptanceForm = <R extends object>(definition: Definition<R>
       const { leaveWithToast } = useScreen()
       const departments = choicesFrom(getDepartmentTree, toChoices('id', 'label'))
       void departments.load()
-      const chain = approverChain((record as Acceptance).approvers, async () => {
-        const [first] = recordsFrom<WorkflowDefinition>(await getAcceptanceChain())
-        // Use the first variant without its name, so that the form doesn't offer a choice.
-        return { code: 200, data: first ? [{ ...first, workflowName: undefined }] : [] }
+      const chain = approverChain((record as Acceptance).approvers, getAcceptanceChain, {
+        firstOnly: true,
       })
       void chain.open()
       const {
