@@ -31,6 +31,7 @@ const plugins = {
     Filesystem: {
       getUri: async () => ({ uri: 'file:///update.apk' }),
       readdir: async () => ({ files: cache }),
+      writeFile: async ({ path }: { path: string }) => ({ uri: path }),
     },
   },
   '@capacitor/local-notifications': { LocalNotifications: { addListener } },
@@ -56,6 +57,7 @@ const plugins = {
   },
 }
 beforeEach(() => {
+  open.mockClear()
   vi.resetModules()
   for (const [name, plugin] of Object.entries(plugins)) vi.doMock(name, () => plugin)
 })
@@ -92,6 +94,20 @@ test('the shell stores the token securely, and installs only a package with the 
   // The plugin verifies the web assets itself.
   await download(digest, false)
   expect(downloadBundle).toHaveBeenCalledWith(expect.objectContaining({ checksum: digest }))
+})
+
+test('a document can neither pass for an app nor leave its folder', async () => {
+  vi.stubGlobal('Capacitor', { isNativePlatform: () => true })
+  const { openWithDevice } = await import('./opener')
+  await expect(openWithDevice(new Blob(), 'a.APK')).rejects.toThrow('APK')
+  const names = ['3#楼.docx', 'a.apk#.docx', 'a.apk?.docx', '../a.docx']
+  for (const name of names) await openWithDevice(new Blob(), name)
+  expect(open.mock.calls.map(([{ filePath }]) => filePath)).toEqual([
+    'opened/3_楼.docx',
+    'opened/a.apk_.docx',
+    'opened/a.apk_.docx',
+    'opened/.._a.docx',
+  ])
 })
 
 test('the push id is empty after a timeout, and a late one is returned by the next call', async () => {

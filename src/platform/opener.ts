@@ -7,9 +7,11 @@ export async function openWithDevice(file: Blob, name: string) {
     import('@capacitor/filesystem'),
     import('@capacitor-community/file-opener'),
   ])
-  // The name comes from a server: it must not install an app without the digest check, nor lead out of the folder.
-  if (/\.apk$/i.test(name)) throw new Error('Refused to open an APK file as a document')
-  const path = `opened/${name.replace(/[/\\]/g, '_')}`
+  // The name comes from a server: it must not install an app without the digest check, nor lead out of the folder. The
+  // plugin takes the file extension from the part before "#" or "?", so "a.apk#.docx" would be an app.
+  const fileName = name.replace(/[/\\#?]/g, '_')
+  if (/\.apk$/i.test(fileName)) throw new Error('Refused to open an APK file as a document')
+  const path = `opened/${fileName}`
   const target = { path, directory: Directory.Cache, recursive: true }
   const { uri } = await Filesystem.writeFile({ ...target, data: await base64(file) })
   // Without a content type the plugin uses the file extension, which is more reliable than the servers' headers.
