@@ -23,6 +23,9 @@ test('a prefetched response is used once, and not in a later session', async () 
 
 test('values in paths and queries are encoded', () => {
   expect(path`/user/${'a/b?c#d'}/${7}/${undefined}`).toBe('/user/a%2Fb%3Fc%23d/7/')
+  // A browser would resolve these, and send the request to another endpoint.
+  const { pathname } = new URL(path`/refuse/${5}/${'.'}/${'..'}`, 'https://gateway.test')
+  expect(pathname).toBe('/refuse/5/.%20/..%20')
   const query = {
     name: '甲&乙=丙',
     none: null,

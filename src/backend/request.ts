@@ -37,9 +37,12 @@ type Query = object | null | undefined
 /** Callbacks into the user store, which sets them itself because it imports this module. */
 export const session = { userId: (): string | number => '', ended: async () => {} }
 
+/** Encodes a value as one segment. Browsers resolve "." and "..", even encoded, unless a space follows. */
+const segmentOf = (value: unknown) =>
+  encodeURIComponent(String(value ?? '')).replace(/^\.\.?$/, '$&%20')
 /** Template tag that encodes the values in a path, each as one segment: path`/dev-api/system/user/logout/${phone}`. */
 export const path = (parts: TemplateStringsArray, ...values: unknown[]) =>
-  parts.reduce((all, part, i) => all + encodeURIComponent(String(values[i - 1] ?? '')) + part)
+  parts.reduce((all, part, i) => all + segmentOf(values[i - 1]) + part)
 
 /** Adds the prefix of the endpoints that are under /dev-api only in the profile "prod". */
 export const withProfilePrefix = (url: string) =>
