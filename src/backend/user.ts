@@ -17,6 +17,9 @@ const signedOutState = () => ({
   phoneNumber: '',
 })
 
+/** Records that pages store for each other. The next user may not be allowed to see them. */
+const sharedRecords = ['selectProject', 'dbList', 'dbDetail']
+
 const signOutListeners = new Set<() => void>()
 /** Registers a listener that clears the user's data at sign-out. Returns a function that removes the listener. */
 export function onSignedOut(run: () => void) {
@@ -75,6 +78,7 @@ export const useUser = defineStore('user', {
     forget() {
       this.$patch(signedOutState())
       removeToken()
+      for (const key of sharedRecords) storage.remove(key)
       for (const run of signOutListeners) run()
     },
   },

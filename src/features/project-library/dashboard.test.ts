@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
+import { useUser } from '@/backend/user'
 import { now, today } from '@/platform/dates'
 import { isLandscape } from '@/platform/orientation'
 import { storage } from '@/platform/storage'
@@ -56,6 +57,11 @@ test('shows the area of the ranking first, and opens further pages with the real
     expect(screen.sent('/pmProblemPlan/list')[0]?.query).toEqual({ projectId: '7', status: '0' }),
   )
   expect(storage.get('selectProject')).toMatchObject({ projectId: 7, projectName: '松隐大桥' })
+  expect(storage.get('dbList')).toHaveLength(5)
+
+  useUser().forget()
+  // The next user may not be allowed to see them.
+  expect(['selectProject', 'dbList'].map(key => storage.get(key))).toEqual([undefined, undefined])
 })
 
 test('opens no further page until the project id has loaded', async () => {
