@@ -25,9 +25,20 @@ export function serverPageUrl(path: string, params?: object) {
   const query = queryOf(params)
   return absoluteUrl(path) + (query && (path.includes('?') ? '&' : '?') + query)
 }
+/**
+ * Replaces the token in the address of a screen, which users share and browsers remember. Random, so that no link from
+ * outside can ask for the token.
+ */
+const tokenMark = () =>
+  (sessionStorage['token-mark'] ??= `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`)
+const encodedToken = () => encodeURIComponent(getToken())
+/** Puts the token back into a URL that `openWeb` has passed on. */
+export const withToken = (url: string) => url.replaceAll(tokenMark(), encodedToken())
 /** Opens a web page inside the app. */
 export const openWeb = (url: string) =>
-  open('/pages/common/pages/webviewCommon/webviewCommon', { url })
+  open('/pages/common/pages/webviewCommon/webviewCommon', {
+    url: getToken() ? url.replaceAll(encodedToken(), tokenMark()) : url,
+  })
 
 const reportNoAddress = () => void errorToast('缺少请求链接')
 const fileName = (address: string) => {

@@ -140,10 +140,11 @@ test('shows no answers of a site survey that could not be loaded', async () => {
 test('opens some kinds of forms on a web page of the back-end', async () => {
   const screen = await openWithResponses(`${folderOne}/list`, {}, oneAnswers)
   await screen.tap('成本合约部 何嘉树的申请')
-  await expect.poll(() => screen.stack.top.value?.path).toContain('webviewCommon')
-  expect(screen.stack.top.value?.query.url).toMatch(
-    /WebviewApproval\?token=test-token&businessType=lwxqjhb&approvalOrderNumber=2&businessId=61&id=4$/,
-  )
+  await expect
+    .poll(() => document.querySelector('iframe')?.src)
+    .toMatch(
+      /WebviewApproval\?token=test-token&businessType=lwxqjhb&approvalOrderNumber=2&businessId=61&id=4$/,
+    )
 })
 
 const item = {

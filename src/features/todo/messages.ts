@@ -12,7 +12,7 @@ export function linkTarget({ link, linkType, linkParam }: Partial<MessageItem>, 
   } catch {
     return undefined
   }
-  if (Number(linkType) === 1) return { page: addressOf(link, { ...params, token }) }
+  if (Number(linkType) === 1) return { page: addressOf(link, { ...params }) }
   if (Number(linkType) !== 2) return undefined
   return {
     web: serverPageUrl(link, {

@@ -144,8 +144,8 @@ test("a message can open other sites, but only the group's own pages get the tok
   const web = (link: string) =>
     linkTarget({ link, linkType: '2', linkParam: '{"a":"x&y"}' }, 'T')?.web
   const host = location.origin
-  expect(linkTarget({ link: '/pages/a', linkType: 1, linkParam: '' }, 'T')).toEqual({
-    page: '/pages/a?token=T',
+  expect(linkTarget({ link: '/pages/a', linkType: 1, linkParam: '{"b":1}' }, 'T')).toEqual({
+    page: '/pages/a?b=1',
   })
   expect(web('/report/day?b=1')).toBe(`${host}/report/day?b=1&a=x%26y&token=T`)
   for (const link of ['.evil.example/x', '@evil.example/x', '//evil.example/x'])

@@ -135,20 +135,15 @@ test("the links of a scanned form open, and only the group's own pages get the t
     link,
     linkType,
   })
-  const cases: [object, string, string][] = [
-    [field('单据', '/pages/common/index?id=1%262', 1), 'id', '1&2'],
+  const cases: [object, string][] = [
+    [field('单据', '/pages/common/index?id=1%262', 1), '1&2'],
     [
       field('表单', 'http://localhost:4500/form?id=1', 2),
-      'url',
       'http://localhost:4500/form?id=1&Authorization=test-token',
     ],
-    [
-      field('外部', 'https://elsewhere.test/form?id=1', 2),
-      'url',
-      'https://elsewhere.test/form?id=1',
-    ],
+    [field('外部', 'https://elsewhere.test/form?id=1', 2), 'https://elsewhere.test/form?id=1'],
   ]
-  for (const [extParam, name, value] of cases) {
+  for (const [extParam, opened] of cases) {
     const data = {
       tableName: '用印表',
       isApproval: false,
@@ -163,7 +158,10 @@ test("the links of a scanned form open, and only the group's own pages get the t
     await screen.see('用印表')
     expect(screen.text()).not.toContain('审批状态')
     await screen.tap('点击查看')
-    await vi.waitFor(() => expect(screen.stack.top.value!.query[name]).toBe(value))
+    const query = () => screen.stack.top.value!.query
+    await vi.waitFor(() => expect(frame()?.src ?? query().id).toBe(opened))
+    // Users share the address of a screen, and browsers remember it.
+    expect(JSON.stringify(query())).not.toContain('test-token')
     cleanUp()
   }
   const screen = await openScreen(page, { uid: '../x' })
