@@ -51,6 +51,45 @@ export function manifest(text: string) {
     .replace('\n</manifest>', `\n    <!-- Permissions -->\n${lines.join('\n')}\n</manifest>`)
 }
 
+/**
+ * Isolates web pages among the files of the device. The shell serves these files from the app's own origin, so a page in
+ * an iframe could otherwise open a downloaded one, which has access to the app and its plugins.
+ */
+export function activity(text: string) {
+  if (text.includes('Content-Security-Policy')) return text
+  const imports = `import android.webkit.WebResourceRequest;
+import android.webkit.WebResourceResponse;
+import android.webkit.WebView;
+import com.getcapacitor.BridgeActivity;
+import com.getcapacitor.BridgeWebViewClient;
+`
+  const body = `extends BridgeActivity {
+
+    @Override
+    protected void load() {
+        super.load();
+        bridge.setWebViewClient(
+            new BridgeWebViewClient(bridge) {
+                @Override
+                public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
+                    WebResourceResponse response = super.shouldInterceptRequest(view, request);
+                    String path = request.getUrl().getPath();
+                    if (response != null && path != null && path.startsWith("/_capacitor_"))
+                        response.getResponseHeaders().put("Content-Security-Policy", "sandbox");
+                    return response;
+                }
+            }
+        );
+    }
+}`
+  const withImports = replaceOrThrow(
+    text,
+    /import com\.getcapacitor\.BridgeActivity;\n/,
+    () => imports,
+  )
+  return replaceOrThrow(withImports, /extends BridgeActivity \{\s*\}/, () => body)
+}
+
 /** Excludes the app's data from backups and from the transfer to a new phone. */
 export const extractionRules = `<?xml version="1.0" encoding="utf-8"?>
 <data-extraction-rules>

@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process'
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { build, loadEnv } from 'vite'
-import { versionInfo } from '../src/settings'
+import { appPackageName, versionInfo } from '../src/settings'
 import * as android from './android'
 import * as ios from './ios'
 import { drawPictures } from './pictures'
@@ -38,6 +38,10 @@ export function configureProject(
   if (platform === 'android') {
     const main = 'android/app/src/main'
     editFile(`${main}/AndroidManifest.xml`, android.manifest)
+    editFile(
+      `${main}/java/${appPackageName.replaceAll('.', '/')}/MainActivity.java`,
+      android.activity,
+    )
     writeFileSync(`${main}/res/xml/data_extraction_rules.xml`, android.extractionRules)
     writeFileSync(
       `${main}/res/xml/network_security_config.xml`,
