@@ -1,4 +1,5 @@
-import { isCode, isOk, textOf, type ApiRecord } from '@/backend/response'
+import { path } from '@/backend/request'
+import { isCode, isOk, type ApiRecord } from '@/backend/response'
 import { taskComment } from '@/engines/record/history'
 import { attachments, links, textSection, rows, section } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
@@ -84,7 +85,7 @@ export default defineTenderApproval<
             [
               {
                 text: '点击查看',
-                open: () => previewForm(`/purchase/api/bidFileApply/exportPDF/${textOf(row.id)}`),
+                open: () => previewForm(path`/purchase/api/bidFileApply/exportPDF/${row.id}`),
               },
             ],
           ],

@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/response'
+import { path } from '@/backend/request'
 import { attachments, files, textSection, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
 import { checkDeal, getCheckList, getListingsChecked } from '../api'
@@ -21,7 +21,7 @@ export default defineTenderApproval(
         [
           {
             text: '项目招标需求计划表',
-            open: () => previewForm(`/purchase/api/listingApply/exportPDF/${textOf(row.id)}`),
+            open: () => previewForm(path`/purchase/api/listingApply/exportPDF/${row.id}`),
           },
         ],
         files(row.purchaseApplyFileList, ({ name, url }) => fileLink(name, url)),

@@ -1,4 +1,5 @@
 import { throwIfRefused } from '@/backend/loading'
+import { path } from '@/backend/request'
 import { isOk, listOf, textOf, type Unchecked, type ApiRecord } from '@/backend/response'
 import { defineApproval, requireComment } from '@/engines/approval/kind'
 import { date, text } from '@/engines/list/filter'
@@ -104,7 +105,7 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   },
   detail({ row: { tblName, businessKey }, form, load }) {
     const segment = pathSegmentOf(tblName)
-    const printed = `/ycyth/api/${segment}/exportPdf/${textOf(businessKey)}`
+    const printed = path`/ycyth/api/${segment}/exportPdf/${businessKey}`
     return [
       section(textOf(form.tableName), ...cardOf(tblName, form)),
       collapsedSection(

@@ -1,4 +1,4 @@
-import { textOf } from '@/backend/response'
+import { path } from '@/backend/request'
 import { attachments, textSection, rows } from '@/engines/record/sections'
 import { previewForm } from '@/widgets/preview'
 import { ppCheckAgree } from '../api'
@@ -25,7 +25,7 @@ export default internalPostApproval<PostPublication>('insidePostPublish', '内�
     attachments([
       {
         text: '查看表单',
-        open: () => previewForm(`/hr/api/insideRecruit/downloadPDF/${textOf(row.procInstId)}`),
+        open: () => previewForm(path`/hr/api/insideRecruit/downloadPDF/${row.procInstId}`),
       },
     ]),
   ],

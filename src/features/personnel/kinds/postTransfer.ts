@@ -1,3 +1,4 @@
+import { path } from '@/backend/request'
 import { textOf } from '@/backend/response'
 import { pendingAndDone } from '@/engines/approval/kind'
 import { attachments, textSection, rows } from '@/engines/record/sections'
@@ -33,7 +34,7 @@ export default postApproval<PostTransfer>({
     attachments([
       {
         text: '查看表单记录',
-        open: () => previewForm(`/hr/api/postTransfer/downloadPDF/${textOf(row.procInstId)}`),
+        open: () => previewForm(path`/hr/api/postTransfer/downloadPDF/${row.procInstId}`),
       },
     ]),
     textSection('调动原因', row.transferReason),

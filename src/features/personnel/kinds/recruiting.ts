@@ -1,3 +1,4 @@
+import { path } from '@/backend/request'
 import { isCode, textOf, labelAt } from '@/backend/response'
 import { defineApproval, requireComment, pendingAndDone } from '@/engines/approval/kind'
 import { dateRange } from '@/engines/list/filter'
@@ -51,7 +52,7 @@ export default defineApproval<RecruitingRow>({
         : []),
       {
         text: '查看表单',
-        open: () => previewForm(`/hr/api/hrFormRecruitApply/downloadPDF/${textOf(uuid)}`),
+        open: () => previewForm(path`/hr/api/hrFormRecruitApply/downloadPDF/${uuid}`),
       },
     ]),
   ],

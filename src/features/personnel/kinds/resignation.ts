@@ -1,3 +1,4 @@
+import { path } from '@/backend/request'
 import { isCode, textOf } from '@/backend/response'
 import { inputs } from '@/engines/approval/inputs'
 import { defineApproval, pendingAndDone } from '@/engines/approval/kind'
@@ -109,6 +110,6 @@ const documents = (uuid: unknown, handOver: string): Link[] => [
   { text: '查看详情', open: () => openWithToken('/hr/webView/hrFormDimissionApplyView', { uuid }) },
   {
     text: '查看表单',
-    open: () => previewForm(`/hr/api/hrFormDimissionApply/downloadPDF/${textOf(uuid)}`),
+    open: () => previewForm(path`/hr/api/hrFormDimissionApply/downloadPDF/${uuid}`),
   },
 ]
