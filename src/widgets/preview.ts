@@ -127,8 +127,19 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
   if (file) previewPdf(URL.createObjectURL(file), 'local')
 }).run
 
+/**
+ * Returns true for the request that signs in the computer that shows a QR code. Other users can store it as the address
+ * of a file: a tap on that would give them the session.
+ */
+const signsInComputer = (address: string) =>
+  /qrLogin/i.test(
+    address.replace(/%([\da-f]{2})/gi, (_, code: string) =>
+      String.fromCharCode(parseInt(code, 16)),
+    ),
+  )
 /** Downloads a file. Returns undefined if that fails, after telling the user, or if the user has left the screen. */
 async function download(address: string, header: Record<string, string> = {}) {
+  if (signsInComputer(address)) return void errorToast('下载失败')
   void loadingToast('加载中')
   const { signal, abort, end } = timeoutSignal(120_000)
   const isHere = rememberScreen()

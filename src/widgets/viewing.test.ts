@@ -99,6 +99,15 @@ test('going back once closes the pictures opened by a double tap', async () => {
   expect(dismissOverlay()).toBe(false)
 })
 
+test('the address of a file cannot sign in the computer of another user', async () => {
+  const screen = await openScreen(anywhere)
+  for (const name of ['qrLogin', 'qr%4cogin']) {
+    previewFile(`/wx/api/wechat/${name}?loginType=web_login_user:&key=1&a=/a.docx`)
+    await screen.see('下载失败')
+  }
+  expect(screen.requests).toEqual([])
+})
+
 test('a failed download shows a message and hides the loading indicator', async () => {
   const answers: Record<string, () => Response> = {
     gone: () => new Response('', { status: 404 }),
