@@ -20,6 +20,9 @@ test('the headers and first column of a table stay fixed, in portrait and landsc
   }
   await page.setViewportSize({ width: 360, height: 400 })
   await texts[2]!.waitFor() // the header of a column with numbers moves right when they have loaded
+  // The table ends with the screen, so that its last row can be scrolled into view.
+  const { y, height } = (await area.boundingBox())!
+  expect(y + height).toBe(400)
   const [corner, head, first, cell] = await places()
   await scroll(130, 50)
   expect(await places()).toEqual([
