@@ -224,6 +224,8 @@ test('keeps the project and its links when a swipe fails to load the next one', 
   await vi.waitFor(() =>
     expect(screen.sent('getNbtFstForApp')[0]?.query).toMatchObject({ projectNumber: 'A' }),
   )
+  back()
+  await vi.waitFor(() => expect(screen.sent('getPmProjectDetailInformations/A')).toHaveLength(2))
 })
 
 test('saves a change made from the project card with the id and the new review status', async () => {
