@@ -204,8 +204,9 @@ const funds = {
   createBy: 'lin',
   currentApprovalNote: '计划统计部经办人',
   contractName: '南桥',
+  psdSubAmount: 0,
 }
-test('sends no decision if saving the amount has failed', async () => {
+test('requires a reduction, and sends no decision if saving it has failed', async () => {
   const answers = {
     '/gcProjectFunds/8': { code: 200, data: funds },
     '/gcSignature/1024': { code: 200, data: { imageUrlCode: '/sign.png' } },
@@ -217,8 +218,10 @@ test('sends no decision if saving the amount has failed', async () => {
     answers,
   )
   await screen.see('南桥')
-  await screen.type('请输入审减金额', '12.5')
   await screen.type('请输入审批意见', '同意')
+  await screen.tap('同意')
+  await screen.see('请填写审减金额')
+  await screen.type('请输入审减金额', '12.5')
   await screen.tap('同意')
   await screen.see('金额超出合同')
   expect(screen.sent('/gcProjectFunds')[0]!.body).toEqual({ ...funds, psdSubAmount: '12.5' })

@@ -100,6 +100,7 @@ export default flowApproval<FundsRow, Funds, Reduced>('gc_project_funds', projec
   form: ({ row, load }) => load(projectFunds.get<Funds>, row.id)?.data,
   detail({ form, query }) {
     const isForWorks = isCode(form.applyType, 1)
+    const isReadOnly = query.isView !== '1'
     return [
       rows(
         ['工程名', form.contractName],
@@ -142,10 +143,11 @@ export default flowApproval<FundsRow, Funds, Reduced>('gc_project_funds', projec
       fileLinkSection('工程进度款汇总表', form.summaryUrl),
       canReduce(form) &&
         inputs(
-          locked(query.isView !== '1', [
+          locked(isReadOnly, [
             number('psdSubAmount', '审减金额', { placeholder: '请输入审减金额', required: true }),
           ]),
-          { psdSubAmount: form.psdSubAmount },
+          // The approver must enter the amount: a stored 0 would pass the check.
+          isReadOnly ? { psdSubAmount: form.psdSubAmount } : undefined,
         ),
     ]
   },
