@@ -151,7 +151,7 @@ test('selects materials of a contract, and resets the contract when the project 
   await screen.tap('主体工程施工合同')
   await screen.tap('新增')
   // Entering a quantity ticks the material.
-  await screen.type('螺纹钢选择数量', '1,200.5吨')
+  await screen.type('螺纹钢选择数量', '1,200..5吨')
   await screen.see('合计:1')
   await screen.tap('确定')
   await screen.see('螺纹钢')
