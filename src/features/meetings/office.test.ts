@@ -77,6 +77,22 @@ test('offers a retry if the meetings of one day failed to load and the other day
   await screen.see('暂无会议')
 })
 
+test('shows the part of the day and the time of each meeting, if it has one', async () => {
+  const data = ['11:59', '12:00', '18:00', undefined].map((time, id) => ({
+    id,
+    name: `会议${id}`,
+    tradeTime: time && `2026-03-05 ${time}:00`,
+  }))
+  const screen = await openWithResponses(
+    `${bench}/meeting`,
+    {},
+    { getTMeetsByDate: { code: 200, data } },
+  )
+  await screen.see('会议3')
+  const times = [...document.querySelectorAll('time')].map(({ textContent }) => textContent.trim())
+  expect(times.slice(0, 4)).toEqual(['上午 11:59:00', '下午 12:00:00', '晚上 18:00:00', ''])
+})
+
 test('sends an edited meeting with all of its stored values', async () => {
   const stored = {
     ...{ typeName: '例会', name: '周会', context: '进展', address: '三楼', remark: '' },
