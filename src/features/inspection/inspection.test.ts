@@ -408,8 +408,7 @@ test('offers choices offline once they have loaded', async () => {
 const me = 7
 const other = 8
 test.each<[Kind, Role, object, string | undefined]>([
-  ['important', 'inspector', { status: 0 }, 'papers'],
-  ['important', 'inspector', { status: 0, examinerId: other }, undefined],
+  ['important', 'inspector', { status: 0, examinerId: other }, 'papers'],
   ['important', 'inspector', { status: 1, examinerId: me }, '等待业主修改中'],
   ['important', 'inspector', { status: '2', examinerId: '7' }, 'site'],
   ['important', 'inspector', { status: 4, examinerId: other }, undefined],

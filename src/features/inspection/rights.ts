@@ -10,9 +10,8 @@ export type Step = 'papers' | 'site' | 'declare' | 'rectify' | 'confirm'
 
 interface Rule {
   step: Step
-  /** The field with the id of the user who may take the step. With `open`, any user may if the field is empty. */
+  /** The field with the id of the user who may take the step. Default: anyone in this role. */
   by?: 'examinerId' | 'reExaminerId'
-  open?: boolean
   /** Only after a failed site check. */
   failed?: boolean
 }
@@ -30,7 +29,7 @@ interface States {
 const rules: Record<Kind, Partial<Record<Role, States>>> = {
   important: {
     inspector: {
-      0: { step: 'papers', by: 'examinerId', open: true },
+      0: { step: 'papers' },
       1: '等待业主修改中',
       2: site,
       3: site,
@@ -73,7 +72,7 @@ export function nextStepFor(
   const rule = state ? (states?.[Number(state)] ?? states?.else) : undefined
   if (typeof rule !== 'object') return { message: rule }
   const assigneeId = textOf(rule.by && record[rule.by])
-  const isAssigned = !rule.by || (assigneeId ? assigneeId === textOf(userId) : rule.open)
+  const isAssigned = !rule.by || (assigneeId !== '' && assigneeId === textOf(userId))
   const isDue = !rule.failed || isCode(record.onSiteInspectionQualified, 0)
   return isAssigned && isDue ? { step: rule.step } : { message: states?.else }
 }
