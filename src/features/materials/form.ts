@@ -80,7 +80,8 @@ function useApprovals<R extends object>(
   { steps, checks }: Pick<MaterialForm<R, never>, 'steps' | 'checks'>,
 ) {
   const departments = choicesFrom(getAuthDept, toChoices('deptId', 'deptName'))
-  void departments.load({ userId: storedUserId(), functionCode: 'operator' })
+  if (steps.some(({ department }) => department))
+    void departments.load({ userId: storedUserId(), functionCode: 'operator' })
   const chains = steps.map(({ applyType, department, ...step }, i) => {
     const chain = approverChain(
       record.chosen[i]!,
