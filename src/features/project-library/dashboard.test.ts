@@ -77,6 +77,19 @@ test('opens no further page until the project id has loaded', async () => {
   expect(screen.stack.ids.value).toHaveLength(1)
 })
 
+test("shows a task under its list's project, even if another was opened last", async () => {
+  storage.set('dbList', [{ dbTitle: '桥墩返工' }])
+  storage.set('selectProject', { projectName: '人才公寓', projectNumber: 'LQ-8' })
+  const screen = await openWithResponses(
+    `${project}/projectDetail/db-list/db-list`,
+    { projectName: '松隐大桥' },
+    {},
+  )
+  await screen.tap('桥墩返工')
+  await screen.see('督办来源')
+  expect(screen.text()).toContain('督办(松隐大桥)')
+})
+
 test('adds up the rounded output, and opens the months of a year', async () => {
   const work = (name: string, fbOrder: number, ...yuan: number[]) => ({
     name,

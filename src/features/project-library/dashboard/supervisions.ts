@@ -3,7 +3,7 @@ import { defineList } from '@/engines/list/list'
 import { defineRecord } from '@/engines/record/record'
 import { rows } from '@/engines/record/sections'
 import { storage } from '@/platform/storage'
-import { open } from '@/screens/stack'
+import { currentStack, open } from '@/screens/stack'
 import { setProjectTitle, projectOf, projectTitle } from '../shownProject'
 import type { Supervision } from './api'
 
@@ -25,7 +25,7 @@ export const list = defineList<Supervision>({
   open(item) {
     storage.set('dbDetail', item)
     open('/pages/modules/engManage/project/projectDetail/db-list/db-detail/db-detail', {
-      projectName: projectOf({}).projectName,
+      projectName: projectOf(currentStack().top.value!.query).projectName,
     })
   },
 })
