@@ -32,6 +32,8 @@ export interface DetailDefinition<Context> {
   form?: (context: Context) => unknown
   /** Returns the content, made with the functions of `sections.ts`. */
   detail: (context: Context) => Part[]
+  /** Expanding a section collapses the one that was expanded before. */
+  oneSectionOpen?: boolean
   /** False reloads the data when the user returns to the page, for example after editing the record. Default: true. */
   loadOnce?: boolean
   /** The page needs no record in its address. Otherwise it sends no requests and shows no links without one. */

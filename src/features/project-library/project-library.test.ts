@@ -186,6 +186,16 @@ test('loads the details of a project when their section is expanded', async () =
   await screen.tap('土建')
   await screen.see('未上传文件')
   expect(screen.sent('')).toMatchObject([{ query: { projectNumber: 'XM-1' } }])
+  // Only one section is open at a time.
+  const expanded = () =>
+    [...document.querySelectorAll('.fold:has([aria-expanded="true"]) h2')].map(
+      ({ textContent }) => textContent,
+    )
+  expect(expanded()).toEqual(['造价信息'])
+  for (const title of ['五方信息', '造价信息']) {
+    await screen.tap(title)
+    await vi.waitFor(() => expect(expanded()).toEqual([title]))
+  }
 })
 
 test('loads the project when another one is stored, and shows free text where a code is expected', async () => {

@@ -33,6 +33,7 @@ import {
 /** The facts, contacts and files of a project. */
 export default defineRecord({
   needsNoRecord: true,
+  oneSectionOpen: true,
   title: query => projectOf(query).projectName || '项目信息',
   detail({ query, load }) {
     const number = projectOf(query).projectNumber
