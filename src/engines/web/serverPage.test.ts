@@ -75,6 +75,17 @@ test('a page gets the current token on request, unless it is silent or from anot
   ])
 })
 
+test('the reload button can load a page past the cache', async () => {
+  const load = webPage({ path: '/ranking', reloadButton: '公司排名', bypassesCache: true })
+  registerPages([{ path: '/ranking', load }], async () => [])
+  const screen = await openScreen('/ranking')
+  const shownUrl = () => document.querySelector('iframe')?.getAttribute('src')
+  const url = 'http://localhost:4500/ranking?token=test-token'
+  await vi.waitFor(() => expect(shownUrl()).toBe(url))
+  await screen.tap('公司排名')
+  expect(shownUrl()?.replace(/\d+$/, 'N')).toBe(`${url}&?version=N`)
+})
+
 test('only an embedded page of the same origin can open screens of the app', async () => {
   registerPages(
     [

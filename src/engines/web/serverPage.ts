@@ -28,6 +28,8 @@ export interface ServerPage {
   map?: boolean
   /** Adds a button to the title bar that reloads the page. A text replaces its label 刷新, and puts it on the left. */
   reloadButton?: boolean | string
+  /** Adds a number to the URL at each reload, so that the page doesn't come from the cache. */
+  bypassesCache?: boolean
   /** Adds a button that leads back to the app's own tabs. For pages that are a tab of a module. */
   homeButton?: boolean
   /** A text to show while the page is loading. */
@@ -47,7 +49,7 @@ export const webPage = (page: ServerPage): Page['load'] =>
 export const receivesToken = ({ token, origin }: ServerPage) =>
   token !== false && (!origin || mayReceiveToken(origin))
 
-/** Returns a random number from 1 to 100, for `map`. */
+/** Returns a random number from 1 to 100, for `map` and `bypassesCache`. */
 export const newVersion = () => 1 + Math.floor(Math.random() * 100)
 
 /** Returns the URL of a page, or '' if it has none in this profile. */

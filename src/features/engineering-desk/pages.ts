@@ -60,7 +60,12 @@ export const pages: Page[] = [
   {
     path: '/pages/modules/engManage/leaderboard/complex',
     title: '综合排名',
-    load: webPage({ path: '/gcgl/leadboard/index', devPort: 9206, reloadButton: '公司排名' }),
+    load: webPage({
+      path: '/gcgl/leadboard/index',
+      devPort: 9206,
+      reloadButton: '公司排名',
+      bypassesCache: true,
+    }),
   },
 
   {
