@@ -143,7 +143,8 @@ test('adds up the problems of an inspection, and requires a reply to each', asyn
     await screen.tap(type)
   }
   const catalogues = screen.requests.filter(({ path }) => path.endsWith('initProblemDesList'))
-  expect(catalogues.map(({ query }) => query.projectType)).toEqual(['', '3', ''])
+  // At the start, for each 选择问题 and for each type.
+  expect(catalogues.map(({ query }) => query.projectType)).toEqual(['', '', '', '3', ''])
   await screen.tap('提交')
   await screen.see('提交成功！')
   await vi.waitFor(() => expect(JSON.stringify(localStorage)).not.toContain('zcInspect'))
