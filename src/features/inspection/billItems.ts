@@ -64,7 +64,7 @@ export default defineForm({
             if (unitCode) void nodes.load({ projectNumber, unitCode })
           },
         }),
-        select('lot', '选择检验批', lots, { keepsUnlisted: true }),
+        select('lot', '选择检验批', lots, { keepsUnlisted: record.lot || true }),
         select('node', '选择分部分项', nodes, {
           empty: record.unit ? undefined : '先选择单位工程!',
           onChange(code) {
