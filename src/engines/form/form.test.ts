@@ -178,6 +178,10 @@ test('stored values that the fields would not accept are sent back unchanged', a
   )
   await screen.see('旧类型')
   await screen.see('1号,另1项')
+  for (const input of document.querySelectorAll<HTMLElement>('input, textarea')) {
+    input.focus()
+    input.blur()
+  }
   await screen.type('请输入名称', '科创园')
   await screen.tap('地点')
   await screen.tap('2号')
