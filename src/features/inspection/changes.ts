@@ -7,7 +7,7 @@ import { backHome } from '@/screens/tabs'
 /** Emitted when the status of a record has changed, on any screen. */
 export const inspectionChanged = event()
 
-/** Returns the `onSuccess` callback of a step, which reloads all lists and goes back by `screens`. */
+/** Returns the `onSuccess` callback of a step. It reloads all lists, and goes back by `screens`, or home if there are fewer. */
 export function useStepDone(screens = 1) {
   const { isVisible } = useScreen()
   return () => {

@@ -380,6 +380,19 @@ test('keeps the problems and their photos after a refused submission', async () 
   expect(upload?.query).toEqual({ remark: '50% & 更多#' })
 })
 
+test('closes a record opened by its address after the re-check, as its status is outdated', async () => {
+  const screen = await openScreen(
+    `${folder}/exam/exam-random-projectDetail/exam-random-projectDetail`,
+    { qualityInfo: { importanceFlowNo: 'SJJC20262002', status: 2, reExaminerId: 1024 } },
+  )
+  await screen.tap('审查')
+  await screen.tap('现场复查是否合格')
+  await screen.tap('合格')
+  await submit(screen, '确认提交')
+  await screen.see('欢迎您')
+  expect(screen.text()).not.toContain('审查')
+})
+
 test('offers choices offline once they have loaded', async () => {
   const form = `${folder}/exam/exam-random-check/exam-random-check`
   const choose = async ({ tap }: Screen) => {
