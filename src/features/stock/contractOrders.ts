@@ -26,6 +26,7 @@ export const contractOrders = defineList<ContractOrder>({
     { text: '全部', query: { status: '' } },
     ...states.map((text, status) => ({ text, query: { status } })),
   ],
+  empty: '没有找到数据哦',
   card: row => ({
     title: row.params?.contract_name,
     aside: row.createTime,
