@@ -9,9 +9,9 @@ const projects: Record<string, { size: number; pace: number; days: number }> = {
 }
 export const projectScale = (projectNumber = '') => existing(projects[projectNumber])
 
-/** Replaces the project numbers of the data centre in a URL: its many projects share the data of these few. */
-export const withSampleProjects = (url: string) =>
-  url.replace(/LQ\d{4}-(\d{3})/g, (_, index) => {
+/** Replaces the project numbers of the data centre in a text: its many projects share the data of these few. */
+export const withSampleProjects = (text: string) =>
+  text.replace(/LQ\d{4}-(\d{3})/g, (_, index) => {
     const numbers = Object.keys(projects)
     return numbers[Number(index) % numbers.length]!
   })

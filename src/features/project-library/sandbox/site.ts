@@ -1,5 +1,5 @@
 import { addDays } from '@/platform/dates'
-import { projectScale } from '~/sandbox/projects'
+import { projectScale, withSampleProjects } from '~/sandbox/projects'
 import { existing, seededRandom } from '~/sandbox/responses'
 
 export const photo = (name: string) => `/files/photos/${name}.jpg`
@@ -12,8 +12,10 @@ export const projects = [
   '澄怀实验楼装修工程',
 ]
 export const projectNumberAt = (at: number) => `XM-2026-${101 + at}`
-export const projectIndexOf = (projectNumber?: string) =>
-  existing(projects.map((_, at) => at).find(at => projectNumberAt(at) === projectNumber))
+export function projectIndexOf(projectNumber = '') {
+  const number = withSampleProjects(projectNumber)
+  return existing(projects.map((_, at) => at).find(at => projectNumberAt(at) === number))
+}
 /** Returns the rows of a project. Refuses an unknown one, as its list must not look empty. */
 export const rowsOfProject = <Row extends { projectNumber: string }>(
   rows: Row[],
