@@ -70,7 +70,7 @@ test('the camera is turned off with the scanner, even if the code reader has fai
   }
   vi.stubGlobal('navigator', { userAgent: navigator.userAgent, mediaDevices })
   const screen = await openScreen('/pages/home/homeMine/scan')
-  await screen.see('无法使用相机')
+  await screen.see('扫码功能没有加载成功')
   cleanUp()
   expect(stop).toHaveBeenCalledOnce()
 })
