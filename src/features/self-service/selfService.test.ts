@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi, type MockInstance } from 'vitest'
 import * as payment from '@/platform/payment'
+import { storage } from '@/platform/storage'
 import settings from '@/settings'
 import { openScreen, settle } from '@/test/kit'
 import { totalOf } from './amounts'
@@ -94,6 +95,13 @@ test('deletes the car whose button was tapped', async () => {
   await screen.tap('删除闽D5K308')
   expect(screen.text()).not.toContain('闽D5K308')
   expect(screen.text()).toContain('粤B7Q216')
+})
+
+test('only the charging stations of the preselected park are listed', async () => {
+  storage.set('park', { id: 2 })
+  const screen = await openScreen(`${at}/hardware/charge/index`)
+  await screen.see('青梓科创园\n在线状态')
+  expect(screen.text()).not.toContain('岚栖科技园')
 })
 
 test('reopening a page does not send its order twice, and the payment sheet opens on no other page', async () => {
