@@ -76,7 +76,7 @@ export interface AssessedCompany {
   data: unknown[]
 }
 export const index = defineTable<AssessedCompany>({
-  heading: '市场化子公司年度排名情况统计',
+  heading: '市场化子公司年度排名情况',
   homeButton: true,
   reloadButton: true,
   floatButton: true,
