@@ -77,8 +77,9 @@ async function tapLabel(text: string) {
   await inChart(text)
   const label = labels().find(each => each.textContent === text)!
   const [, x, y] = /translate\(([\d.]+) ([\d.]+)/.exec(label.getAttribute('transform')!)!
-  const at = { bubbles: true, clientX: Number(x), clientY: Number(y) + 6 }
-  label.dispatchEvent(new MouseEvent('click', at))
+  const at = { bubbles: true, offsetX: Number(x), offsetY: Number(y) + 6 }
+  for (const type of ['mousedown', 'mouseup', 'click'])
+    label.closest('svg')!.parentElement!.dispatchEvent(new MouseEvent(type, at))
   await settle()
 }
 
