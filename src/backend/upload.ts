@@ -49,21 +49,22 @@ export async function uploadFile(
 }
 
 /**
- * Compresses an image before an upload. If that fails, tells the user which one of the selected images it is, and
- * rejects. `position` counts from 1.
+ * Compresses a photo before an upload, and returns any other file unchanged. If the web view can't decode the photo,
+ * tells the user which of the selected files it is, and returns the original. `position` counts from 1.
  */
-export async function compressImage(file: Blob, position: number, quality = 80) {
+export async function compressPhoto(file: File, position: number, quality = 80) {
+  if (!/^image\/(?!gif|svg)/.test(file.type)) return file
   void toast('压缩中。。。', 3000)
   try {
     const compressed = await shrinkImage(file, quality / 100)
     void hideToast()
     return compressed
-  } catch (failure) {
+  } catch {
     void toast(`第${position}张图片压缩失败`, 1500)
-    throw failure
+    return file
   }
 }
-async function shrinkImage(file: Blob, quality: number) {
+async function shrinkImage(file: File, quality: number) {
   if (file.size < 150_000) return file
   const bitmap = await createImageBitmap(file)
   const maxLength = 2400 // px, enough to read a drawing
@@ -82,6 +83,6 @@ async function shrinkImage(file: Blob, quality: number) {
   )
   if (!compressed) throw new Error('Could not encode the image as JPEG')
   return compressed.size < file.size
-    ? new File([compressed], fileNameOf(file).replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
+    ? new File([compressed], file.name.replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
     : file
 }

@@ -12,7 +12,7 @@ import { RequestFailure } from '@/backend/request'
 import { isOk } from '@/backend/response'
 import {
   authorizationHeader,
-  compressImage,
+  compressPhoto,
   fileNameOf,
   uploadFile,
   type UploadReply,
@@ -90,12 +90,13 @@ export function useUploads<Entry extends object>(
     for (const { id, source } of selected)
       uploads.set(id, { local: URL.createObjectURL(source.file), state: 'sending', source })
     await addPlaceholders(selected.map(({ id }) => id))
+    const { maxBytes = Infinity, tooLarge, compress } = options()
     let isOneTooLarge = false
     // One after another: phones with little memory can't compress several photos at once.
     for (const [i, { id, source }] of selected.entries()) {
-      const file = await compressToLimit(source.file, i + 1, options())
-      if (file) {
-        source.file = file
+      if (compress || source.file.size > maxBytes)
+        source.file = await compressPhoto(source.file, i + 1, 60)
+      if (source.file.size <= maxBytes) {
         void keepFile(id, source)
         void upload(id)
       } else {
@@ -104,7 +105,8 @@ export function useUploads<Entry extends object>(
       }
     }
     // Compressing the next photo would have replaced this message.
-    if (isOneTooLarge) void toast(tooLargeText(options()))
+    if (isOneTooLarge)
+      void toast(tooLarge ?? `文件大小不能超过${Math.round(maxBytes / 1024 ** 2)}MB`)
   }
   async function upload(id: string) {
     const item = uploads.get(id)
@@ -247,25 +249,6 @@ function useAutoRetry(retry: () => void) {
 const newId = () => `${Date.now()}-${Math.random()}`
 /** Returns the id of a placeholder, or '' for an uploaded file. */
 const idOf = (entry: object) => (entry as Partial<FilePlaceholder>).kept ?? ''
-
-const isPicture = (file: File) => /^image\/(?!gif|svg)/.test(file.type)
-/** Compresses a photo if necessary. Returns undefined if the file exceeds the limit in any case. */
-async function compressToLimit(
-  file: File,
-  position: number,
-  { maxBytes = Infinity, compress }: Pick<UploadOptions<object>, 'maxBytes' | 'compress'>,
-) {
-  if (file.size <= maxBytes && !(compress && isPicture(file))) return file
-  const compressed =
-    isPicture(file) && (await compressImage(file, position, 60).catch(() => undefined))
-  if (compressed && compressed.size <= maxBytes) return compressed as File
-  // Not every web view can decode all image formats of the album. Upload the original then.
-  return file.size <= maxBytes ? file : undefined
-}
-const tooLargeText = ({
-  maxBytes = Infinity,
-  tooLarge = `文件大小不能超过${Math.round(maxBytes / 1024 ** 2)}MB`,
-}: Pick<UploadOptions<object>, 'maxBytes' | 'tooLarge'>) => tooLarge
 
 /**
  * The requests by the id of their file. They outlive the screen, so that a reopened form finds its uploads in flight.

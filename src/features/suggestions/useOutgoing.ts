@@ -1,7 +1,7 @@
 import { onUnmounted, reactive, ref } from 'vue'
 import { RequestFailure } from '@/backend/request'
 import { isOk } from '@/backend/response'
-import { compressImage, uploadFile, type UploadReply } from '@/backend/upload'
+import { compressPhoto, uploadFile, type UploadReply } from '@/backend/upload'
 import { toast } from '@/platform/notices'
 import { replyAttachment, suggestionUpload } from './api'
 
@@ -15,13 +15,6 @@ export interface Outgoing {
   stored?: UploadReply['data']
 }
 let nextId = 0
-
-/** Compresses a photo, as the original takes minutes to upload from a building site. */
-async function compressPhoto(file: File, position: number) {
-  if (!/^image\/(?!gif)/.test(file.type)) return file
-  const compressed = await compressImage(file, position).catch(() => undefined)
-  return compressed instanceof File ? compressed : file
-}
 
 /** Sends files to a conversation. Failed ones stay in `outgoing` and can be retried. */
 export function useOutgoing(suggestionId: number, onSent: () => Promise<unknown>) {
@@ -68,6 +61,7 @@ export function useOutgoing(suggestionId: number, onSent: () => Promise<unknown>
     )
     outgoing.value.push(...items)
     for (const [i, item] of items.entries()) {
+      // The original would take minutes to upload from a building site.
       item.file = await compressPhoto(item.file, i + 1)
       void deliver(item)
     }
