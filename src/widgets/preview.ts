@@ -132,11 +132,8 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
  * of a file: a tap on that would give them the session.
  */
 const signsInComputer = (address: string) =>
-  /qrLogin/i.test(
-    address.replace(/%([\da-f]{2})/gi, (_, code: string) =>
-      String.fromCharCode(parseInt(code, 16)),
-    ),
-  )
+  // Decodes letters such as "%4c". `decodeURIComponent` would throw for names that aren't encoded as UTF-8.
+  /qrLogin/i.test(new URLSearchParams(address).toString())
 /** Downloads a file. Returns undefined if that fails, after telling the user, or if the user has left the screen. */
 async function download(address: string, header: Record<string, string> = {}) {
   if (signsInComputer(address)) return void errorToast('下载失败')
