@@ -1,3 +1,4 @@
+import { appPackageName } from '../src/settings'
 import { removedPermissions, minSdk, appPermissions } from './permissions'
 import { replaceOrThrow } from './replaceOrThrow'
 
@@ -55,15 +56,15 @@ export function manifest(text: string) {
  * Isolates web pages among the files of the device. The shell serves these files from the app's own origin, so a page in
  * an iframe could otherwise open a downloaded one, which has access to the app and its plugins.
  */
-export function activity(text: string) {
-  if (text.includes('Content-Security-Policy')) return text
-  const imports = `import android.webkit.WebResourceRequest;
+export const activity = `package ${appPackageName};
+
+import android.webkit.WebResourceRequest;
 import android.webkit.WebResourceResponse;
 import android.webkit.WebView;
 import com.getcapacitor.BridgeActivity;
 import com.getcapacitor.BridgeWebViewClient;
-`
-  const body = `extends BridgeActivity {
+
+public class MainActivity extends BridgeActivity {
 
     @Override
     protected void load() {
@@ -74,21 +75,16 @@ import com.getcapacitor.BridgeWebViewClient;
                 public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
                     WebResourceResponse response = super.shouldInterceptRequest(view, request);
                     String path = request.getUrl().getPath();
-                    if (response != null && path != null && path.startsWith("/_capacitor_"))
+                    // After a live update, "..%2F" also leads to files outside the app.
+                    if (response != null && (path.startsWith("/_capacitor_") || path.contains("/../")))
                         response.getResponseHeaders().put("Content-Security-Policy", "sandbox");
                     return response;
                 }
             }
         );
     }
-}`
-  const withImports = replaceOrThrow(
-    text,
-    /import com\.getcapacitor\.BridgeActivity;\n/,
-    () => imports,
-  )
-  return replaceOrThrow(withImports, /extends BridgeActivity \{\s*\}/, () => body)
 }
+`
 
 /** Excludes the app's data from backups and from the transfer to a new phone. */
 export const extractionRules = `<?xml version="1.0" encoding="utf-8"?>

@@ -38,7 +38,7 @@ export function configureProject(
   if (platform === 'android') {
     const main = 'android/app/src/main'
     editFile(`${main}/AndroidManifest.xml`, android.manifest)
-    editFile(
+    writeFileSync(
       `${main}/java/${appPackageName.replaceAll('.', '/')}/MainActivity.java`,
       android.activity,
     )
