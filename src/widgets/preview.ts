@@ -6,7 +6,7 @@ import { errorToast, hideLoading, loadingToast, toast } from '@/platform/notices
 import { addOverlay } from '@/platform/overlays'
 import { getToken } from '@/platform/storage'
 import { currentStack, open, rememberScreen } from '@/screens/stack'
-import { BASE_URL } from '@/settings'
+import { BASE_URL, mayReceiveToken } from '@/settings'
 
 /** Returns the full URL of a path on the gateway, with or without a "/" in front. Full URLs stay as they are. */
 export const absoluteUrl = (address: string) =>
@@ -32,8 +32,12 @@ export function serverPageUrl(path: string, params?: object) {
 const tokenMark = () =>
   (sessionStorage['token-mark'] ??= `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`)
 const encodedToken = () => encodeURIComponent(getToken())
-/** Puts the token back into a URL that `openWeb` has passed on. */
-export const withToken = (url: string) => url.replaceAll(tokenMark(), encodedToken())
+/**
+ * Puts the token back into a URL that `openWeb` has passed on. No page outside the group gets it, as whoever was sent
+ * such a URL knows the mark.
+ */
+export const withToken = (url: string) =>
+  mayReceiveToken(url) ? url.replaceAll(tokenMark(), encodedToken()) : url
 /** Opens a web page inside the app. */
 export const openWeb = (url: string) =>
   open('/pages/common/pages/webviewCommon/webviewCommon', {

@@ -164,6 +164,10 @@ test("the links of a scanned form open, and only the group's own pages get the t
     expect(JSON.stringify(query())).not.toContain('test-token')
     cleanUp()
   }
+  // Whoever was sent such an address knows what replaces the token in it.
+  await openScreen(webPage, { url: `https://elsewhere.test/?${sessionStorage['token-mark']}` })
+  await vi.waitFor(() => expect(frame()!.src).toMatch(/elsewhere.test\/\?token-\d/))
+  cleanUp()
   const screen = await openScreen(page, { uid: '../x' })
   await screen.see('没有查到这张表单的导出记录')
   expect(screen.requests[0]!.path).toBe('/wx/api/wechat/formAntiFakeParam/getInfo/..%2Fx')
