@@ -10,7 +10,7 @@ import { pages as workBench } from '@/features/work-bench/tab'
 import { runtime } from '@/platform/runtime'
 import { getToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
-import { createScreenStack, handleBackKey, redirect, setStack } from '@/screens/stack'
+import { createScreenStack, handleBackKey, relaunch, setStack } from '@/screens/stack'
 import { isMainTab, returnToMainTabs, useTabs } from '@/screens/tabs'
 
 /** Creates the app and its screen stack. Call `start` to open the first page, then mount the app. */
@@ -30,10 +30,14 @@ export function createStaffApp(history: RouterHistory) {
   const stack = setStack(
     createScreenStack(history, path => useTabs().isTab(path), '/pages/startup', isMainTab),
   )
+  let isSignInOpening = false
   connectSession(async () => {
     user = undefined
     // Called for each request that finds the session expired. Don't reopen the sign-in: the user may be typing.
-    if (stack.top.value?.path !== '/pages/login/login') await redirect('/pages/login/login')
+    if (isSignInOpening || stack.top.value?.path === '/pages/login/login') return
+    isSignInOpening = true
+    // Close the screens below too: the back key would show the user's records to whoever finds the phone.
+    await relaunch('/pages/login/login').finally(() => (isSignInOpening = false))
   })
   const isOnSignIn = () => signIn.some(({ path }) => path === stack.top.value?.path)
   runtime.onBackKey(() => handleBackKey() || (!isOnSignIn() && returnToMainTabs()))

@@ -125,11 +125,14 @@ test('an expired session leads to the sign-in screen, even if the sign-out is re
     {},
     { answer: () => Response.json({ code: '1003' }) },
   )
+  await screen.stack.push('/pages/elsewhere')
   const settled = vi.fn()
-  get('/x').then(settled, settled)
+  for (const url of ['/x', '/y']) get(url).then(settled, settled)
   await screen.see('登录状态已失效，请重新登陆')
   await screen.tap('确定')
   await screen.see('账号登录')
+  // The back key must not show the user's records.
+  expect(screen.stack.alive.map(({ path }) => path)).toEqual(['/pages/login/login'])
   expect([storage.get('token'), storage.get('nickName')]).toEqual([undefined, '周青'])
   expect(document.body.textContent).not.toContain('取消')
   expect(settled).not.toHaveBeenCalled()
