@@ -33,11 +33,18 @@ const tokenMark = () =>
   (sessionStorage['token-mark'] ??= `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`)
 const encodedToken = () => encodeURIComponent(getToken())
 /**
+ * Returns true for the request that signs in the computer that shows a QR code. Other users can store it as the address
+ * of a file or page: a tap on that would give them the session.
+ */
+const signsInComputer = (address: string) =>
+  // Ignores tabs and decodes letters such as "%4c", as browsers do.
+  /qrLogin/i.test(new URLSearchParams(address.replace(/[\t\r\n]/g, '')).toString())
+/**
  * Puts the token back into a URL that `openWeb` has passed on. No page outside the group gets it, as whoever was sent
  * such a URL knows the mark.
  */
 export const withToken = (url: string) =>
-  mayReceiveToken(url) ? url.replaceAll(tokenMark(), encodedToken()) : url
+  mayReceiveToken(url) && !signsInComputer(url) ? url.replaceAll(tokenMark(), encodedToken()) : url
 /** Opens a web page inside the app. */
 export const openWeb = (url: string) =>
   open('/pages/common/pages/webviewCommon/webviewCommon', {
@@ -131,13 +138,6 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
   if (file) previewPdf(URL.createObjectURL(file), 'local')
 }).run
 
-/**
- * Returns true for the request that signs in the computer that shows a QR code. Other users can store it as the address
- * of a file: a tap on that would give them the session.
- */
-const signsInComputer = (address: string) =>
-  // Decodes letters such as "%4c". `decodeURIComponent` would throw for names that aren't encoded as UTF-8.
-  /qrLogin/i.test(new URLSearchParams(address).toString())
 /** Downloads a file. Returns undefined if that fails, after telling the user, or if the user has left the screen. */
 async function download(address: string, header: Record<string, string> = {}) {
   if (signsInComputer(address)) return void errorToast('下载失败')

@@ -101,7 +101,7 @@ test('going back once closes the pictures opened by a double tap', async () => {
 
 test('the address of a file cannot sign in the computer of another user', async () => {
   const screen = await openScreen(anywhere)
-  for (const name of ['qrLogin', 'qr%4cogin']) {
+  for (const name of ['qrLogin', 'qr%4cogin', 'qr\tLogin']) {
     previewFile(`/wx/api/wechat/${name}?loginType=web_login_user:&key=1&a=/a.docx`)
     await screen.see('下载失败')
   }

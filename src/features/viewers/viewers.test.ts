@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { addressOf } from '@/screens/stack'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
+import { openWithToken } from '@/widgets/preview'
 
 const frame = () => document.querySelector('iframe')
 const webPage = '/pages/common/pages/webviewCommon/webviewCommon'
@@ -30,6 +32,19 @@ test('a web page opens with its query, and script addresses are rejected', async
       /localhost/.test(src ?? ''),
     )
     cleanUp()
+  }
+})
+
+test('neither another server nor the sign-in of a computer gets the token from a prepared address', async () => {
+  const screen = await openScreen('/pages/nowhere')
+  openWithToken('/hr/form', {})
+  await vi.waitFor(() => expect(frame()?.src).toContain('test-token'))
+  const shared = screen.stack.top.value!.query.url!
+  for (const target of ['https://elsewhere.test/x', `${location.origin}/wx/api/wechat/qrLogin`]) {
+    const url = shared.replace(/^.*\/hr\/form/, target)
+    await screen.stack.replace(addressOf(webPage, { url }))
+    await vi.waitFor(() => expect(frame()?.src).toContain(target))
+    expect(frame()!.src).not.toContain('test-token')
   }
 })
 
@@ -164,10 +179,6 @@ test("the links of a scanned form open, and only the group's own pages get the t
     expect(JSON.stringify(query())).not.toContain('test-token')
     cleanUp()
   }
-  // Whoever was sent such an address knows what replaces the token in it.
-  await openScreen(webPage, { url: `https://elsewhere.test/?${sessionStorage['token-mark']}` })
-  await vi.waitFor(() => expect(frame()!.src).toMatch(/elsewhere.test\/\?token-\d/))
-  cleanUp()
   const screen = await openScreen(page, { uid: '../x' })
   await screen.see('没有查到这张表单的导出记录')
   expect(screen.requests[0]!.path).toBe('/wx/api/wechat/formAntiFakeParam/getInfo/..%2Fx')
