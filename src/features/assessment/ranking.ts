@@ -9,6 +9,7 @@ const report = '/pages/modules/officeAuto/blocAssess/assessRank/month'
 const ranked =
   '党政综合部 集团计划统计部 集团法务部 集团财务部 集团党群纪检部 集团督察部 集团投融资部 集团招商一部 集团招商二部 集团总工办 集团战略架构部'
 export const board = {
+  isSample: true,
   details: '/pages/modules/officeAuto/blocAssess/assessRank/leaderboard',
   standings: {
     startDay: '03月01日',
@@ -83,13 +84,14 @@ interface Department {
   name: string
   companyId: number
 }
-/** Opens the report of each department and month. */
+/** Opens the report of each department and month. The places are sample data. */
 export const index = defineTable<Department>({
   heading: '集团部门年度排名情况',
   homeButton: true,
   reloadButton: true,
   floatButton: true,
   rotation: 'portrait',
+  requestsSamples: true,
   // Created at each load, as a new month may have begun.
   async request() {
     const col = Array.from({ length: 13 }, (_, i) =>

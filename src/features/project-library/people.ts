@@ -13,6 +13,7 @@ interface Person {
   letter: string
 }
 export default defineList<Person>({
+  heading: () => '数据尚未接入，以下为示例',
   pageSize: 0,
   loadOnce: true,
   load: async () => ({

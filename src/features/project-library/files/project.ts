@@ -64,7 +64,7 @@ export default defineRecord({
       collapsedSection(
         '证照文件',
         // Sample data: there is no endpoint for these two yet, nor for the due dates (计划时间).
-        rows(['前期绩效', '0.9'], ['后期绩效', '0.9']),
+        rows(['前期绩效', '0.9（示例）'], ['后期绩效', '0.9（示例）']),
         lazy(() => [licences(load(getLicences, number), number)]),
       ),
       collapsedSection(

@@ -14,6 +14,7 @@ interface Sample {
 /** Sample data: there is no endpoint for these rows yet. Each opens the quality page of the whole project. */
 export default defineList<Sample>({
   setup: () => setProjectTitle('质量检查'),
+  heading: () => '数据尚未接入，以下为示例',
   pageSize: 0,
   loadOnce: true,
   async load(_query, _tab, screenQuery) {
