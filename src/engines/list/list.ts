@@ -88,8 +88,8 @@ export interface ListDefinition<Row extends object = object> {
   tabs?: { text: string; has?(row: Unchecked<Row>): boolean; query?: ApiRecord }[]
   /** Requests the number of rows of each tab, to be shown in its text. Called on each reload. */
   counts?: (screenQuery: Record<string, string>) => Promise<number[] | undefined>
-  /** The index of the tab that is open at first. Default: 0. */
-  firstTab?: number
+  /** Returns the index of the tab that is open at first. By default it is the first one. */
+  firstTab?: (screenQuery: Record<string, string>) => number
   /**
    * When a tap on a tab doesn't reload its rows: if the tab is already open ("open"), if it has been loaded before
    * ("loaded"), or if it has rows ("filled"). By default it always reloads them.

@@ -23,6 +23,7 @@ export default defineList<MailboxMail>({
   },
   pageSize,
   tabs: [{ text: '待回复' }, { text: '已回复' }],
+  firstTab: ({ type }) => Number(type === '2'),
   filter: [text('nickName', '请输入用户名')],
   heading: (count, tab) =>
     `当前累计${tab}申请(${typeof count === 'number' ? Math.floor(count) : count}条)`,

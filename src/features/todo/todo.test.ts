@@ -63,8 +63,14 @@ test('the three menus show their kinds, and a search filters the approvals', asy
 
 test('a kind in the menu of decided applications opens its decided list, unless its address has another type', async () => {
   const screen = await openScreen(tab, { type: 2 })
-  await screen.tap('采购单')
-  await screen.see('当前累计已审核')
+  for (const [kind, heading] of [
+    ['采购单', '当前累计已审核'],
+    ['书记信箱', '当前累计已回复'],
+  ]) {
+    await screen.tap(kind!)
+    await screen.see(heading!)
+    await screen.tap('返回')
+  }
 
   const appUrl = '/pages/home/homeAgency/page/visitor_order/visitor_order?type=3'
   const sandbox = sandboxWith(['访客预约', 0, { appUrl }])
