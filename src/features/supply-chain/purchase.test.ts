@@ -74,6 +74,20 @@ test.each([
   expect(decision?.body).toMatchObject({ businessId: 6301, createBy: 'u7', approvalStatus: 1 })
 })
 
+test('a submitted document appears among the approvals with its own goods', async () => {
+  const form = await openScreen('/pages/modules/psi/control/outbound/outbound')
+  await form.tap('新增')
+  await form.tap('31-螺纹钢')
+  await form.type('数量', '3')
+  await form.type('单价', '5')
+  await form.tap('提交')
+  await form.see('提交成功')
+  const approvals = '/pages/home/homeAgency/page/supplyChain/outbound/outbound'
+  const list = await openScreen(approvals, {}, { sandbox: form.sandbox })
+  await list.tap('综合管理部 周青的申请')
+  await list.see('城北原料仓\n螺纹钢\n钢材\nφ20\n吨\n40\n60\n3\n5\n15')
+})
+
 test('the result of a step comes from its code or from a boolean', () => {
   const cases: [object, string][] = [
     [{}, '待审批'],

@@ -17,17 +17,11 @@ const kinds: DocumentKind[] = [
   'benefitAssessment',
 ]
 const withIds = (...names: string[]) => names.map((name, i) => ({ id: i + 1, name }))
-const commodity = (id: number, name: string, typeName: string, specType: string) => ({
-  id,
-  name,
-  typeName,
-  specType,
-  measureUnit: '吨',
-})
+/** The goods in stock, with their ids in the list of all goods. */
 const goods = [
-  commodity(1, '螺纹钢', '钢材', 'HRB400E φ20'),
-  commodity(2, '普通硅酸盐水泥', '水泥', 'P.O 42.5'),
-  commodity(3, '机制砂', '砂石', '中砂'),
+  { id: 305, name: '螺纹钢', typeName: '钢材', specType: 'φ20', measureUnit: '吨' },
+  { id: 341, name: '普通硅酸盐水泥', typeName: '水泥', specType: 'P.O42.5', measureUnit: '吨' },
+  { id: 344, name: '机制砂', typeName: '砂石', specType: '中砂', measureUnit: '立方米' },
 ]
 const departments = [
   {

@@ -112,6 +112,53 @@ const storedProducts = (application: Application) =>
     inboundNum: quantity,
   }))
 
+/** A line of a filed document. */
+interface FiledLine {
+  id: number
+  commodityId?: number
+  outboundNum?: number | string
+  purchaseNum?: number | string
+  price?: number | string
+  amount?: number
+}
+/**
+ * Returns a document that the user has filed, as the service would: some values have other names there than in the
+ * request. `sample` is a generated document of the same kind, from which it gets its number.
+ */
+export function filedDocument(sample: Record<string, unknown>, form: Record<string, unknown>) {
+  const hasLines = (key: string) => key.includes('Detai')
+  const lines = Object.keys(form)
+    .filter(hasLines)
+    .flatMap(key => form[key] as FiledLine[])
+    .map(line => {
+      const quantity = line.outboundNum ?? line.purchaseNum
+      return {
+        ...line,
+        commodityId: line.commodityId ?? line.id,
+        unitPrice: line.price,
+        commodityNumber: quantity,
+        inboundNum: quantity,
+        transferNum: quantity,
+      }
+    })
+  const amount = lines.reduce((sum, line) => sum + (line.amount ?? 0), 0)
+  const warehouse = (id: unknown) => warehouses[Number(id) - 1]
+  return {
+    ...form,
+    ...Object.fromEntries(
+      Object.entries(sample)
+        .filter(([key]) => hasLines(key) || key.endsWith('Sn'))
+        .map(([key, value]) => [key, hasLines(key) ? lines : value]),
+    ),
+    shouldAmount: amount,
+    realityAmount: amount,
+    shouldNumber: lines.reduce((sum, line) => sum + Number(line.commodityNumber ?? 0), 0),
+    smName: warehouse(form.smId),
+    transferInSmName: warehouse(form.transferInSmId),
+    transferOutSmName: warehouse(form.transferOutSmId),
+  }
+}
+
 export interface DocumentKind {
   name: string
   /** The path of its list. */

@@ -7,6 +7,7 @@ import {
   clients,
   contracts,
   documentKinds,
+  filedDocument,
   goods,
   materialTypes,
   type DocumentKind,
@@ -34,18 +35,23 @@ export default function supplyChain({ app, world }: Sandbox) {
     ]),
   ) as Record<BusinessType, ReturnType<typeof inbox>>
 
-  const document = (type: BusinessType, application: Application): Record<string, unknown> => ({
-    id: application.id,
-    createBy: `user${application.userId}`,
-    deptName: application.department,
-    userName: application.person,
-    createTime: application.filedAt,
-    remark: '按周计划分两批进场，卸货由项目部负责。',
-    fileName: '采购合同.pdf',
-    fileUrl: '/files/documents/采购合同.pdf',
-    applyFileList: ['报价单', '送货单'].map(name => ({ url: `/files/documents/${name}.jpg` })),
-    ...documentKinds[type].form(application),
-  })
+  function document(type: BusinessType, application: Application): Record<string, unknown> {
+    const sample = {
+      remark: '按周计划分两批进场，卸货由项目部负责。',
+      fileName: '采购合同.pdf',
+      fileUrl: '/files/documents/采购合同.pdf',
+      applyFileList: ['报价单', '送货单'].map(name => ({ url: `/files/documents/${name}.jpg` })),
+      ...documentKinds[type].form(application),
+    }
+    return {
+      ...(application.form ? filedDocument(sample, application.form) : sample),
+      id: application.id,
+      createBy: `user${application.userId}`,
+      deptName: application.department,
+      userName: application.person,
+      createTime: application.filedAt,
+    }
+  }
   for (const isDone of [false, true])
     app.post(`/dev-api/psi/todo/${isDone ? 'doneList' : 'list'}`, async c => {
       const { businessType, type, pageNum, pageSize, ...texts }: Query = await c.req.json()
