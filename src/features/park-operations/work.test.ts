@@ -182,7 +182,7 @@ test("doesn't show the staff of another village when a request fails", async () 
   const screen = await openScreen(`${pages}/zcInspect/zcInspect`, {}, { answer })
   await screen.see('陈景行')
   await screen.tap('巡查小区')
-  await screen.tap('望潮湾人才公寓')
+  await screen.tap('青梓科创园')
   expect(screen.text()).not.toContain('陈景行')
 })
 

@@ -4,7 +4,8 @@ import { inTenThousands } from '@/platform/figures'
 import type { Sandbox } from '~/sandbox/app'
 import { allMonths, daysOf, roundToCents, monthsOf, years } from '~/sandbox/periods'
 import { htmlPage, idOf, ok, refuse } from '~/sandbox/responses'
-import { ranking, standings, villageNames, villages } from './ranking'
+import { villages } from '~/sandbox/villages'
+import { ranking, standings, villageRanking } from './ranking'
 import {
   buildingName,
   contracts,
@@ -43,16 +44,16 @@ export default function parkDynamics(sandbox: Sandbox) {
 function addRanking({ app }: Sandbox) {
   app.get(`${statistics}/rank`, () => ok(standings()))
   app.get(`${statistics}/getTotalByVillageId`, () => ok(ranking()))
-  app.get(`${statistics}/getRankByVillageId`, () => ok(villages()))
+  app.get(`${statistics}/getRankByVillageId`, () => ok(villageRanking()))
 }
 
 function addVillages({ app }: Sandbox) {
   app.get('/smart-park/uniapp/map', () =>
-    htmlPage('园区地图', '<p>云栖科创园、望潮湾产业园、北渚智造园</p>'),
+    htmlPage('园区地图', `<p>${villages.map(({ name }) => name).join('、')}</p>`),
   )
   app.get(`${statistics}/getVillageImage`, c => {
-    const village = villageNames[idOf(c.req.query('villageId')) - 1]
-    const picture = (name: string) => ({ url: `/files/documents/${village}${name}.jpg` })
+    const village = villages[idOf(c.req.query('villageId')) - 1]
+    const picture = (name: string) => ({ url: `/files/documents/${village?.name}${name}.jpg` })
     return ok({
       fileObjs2: picture('正门'),
       fileObjs: ['中央广场', '研发楼', '人才公寓'].map(picture),
@@ -624,7 +625,7 @@ function addExpenses({ app }: Sandbox) {
     return respondWithTable(companyId, daysOf(month), day => [day])
   })
   app.get(`${statistics}/getFree`, c => {
-    const villageId = idOf(villageNames.indexOf(c.req.query('villageName') ?? '') + 1)
+    const villageId = idOf(villages.find(({ name }) => name === c.req.query('villageName'))?.id)
     const thisMonth = allMonths.at(-1)!
     const amountOf = (item: number, months: string[]) =>
       inTenThousands(expensesIn(villageId, item, months.flatMap(daysOf)))

@@ -1,15 +1,8 @@
 import dayjs from 'dayjs'
 import { allMonths, daysOf, roundToCents } from '~/sandbox/periods'
+import { companyVillages, villages } from '~/sandbox/villages'
 import type { RankedCompany, RankedVillage } from '../ranking'
 import { expenseOn, movesOf, products, sum, unitsOf, type AssetMove, type Fee } from './village'
-
-/** The villages of each company. A village's id is its position in the whole list, from 1. */
-const companies = {
-  岚栖园区运营有限公司: ['云栖科创园', '青梓科创园'],
-  云麓产业发展有限公司: ['云麓产业园'],
-  澄川物业服务有限公司: ['澄川人才公寓', '滨江商业街'],
-  澜州湾置业有限公司: ['澜州湾智造园'],
-}
 
 const toTenThousands = (amount: number) => Math.round(amount / 100) / 100
 const percent = (part: number, whole: number) => (whole ? roundToCents((part * 100) / whole) : 0)
@@ -80,14 +73,13 @@ const withRanks = <Row extends { projectNumber: number }>(rows: Row[]) =>
     .sort((a, b) => b.projectNumber - a.projectNumber)
     .map((row, i) => ({ ...row, orderNum: i + 1 }))
 
-export const villageNames = Object.values(companies).flat()
-export const villages = (): RankedVillage[] =>
-  withRanks(villageNames.map((name, i) => ({ name, villageId: i + 1, ...toRow(sumsOf(i + 1)) })))
+export const villageRanking = (): RankedVillage[] =>
+  withRanks(villages.map(({ id, name }) => ({ name, villageId: id, ...toRow(sumsOf(id)) })))
 
 export const ranking = (): RankedCompany[] =>
   withRanks(
-    Object.entries(companies).map(([villageName, ownVillages]) => {
-      const sums = ownVillages.map(name => sumsOf(villageNames.indexOf(name) + 1))
+    Object.entries(companyVillages).map(([villageName, names]) => {
+      const sums = villages.filter(({ name }) => names.includes(name)).map(({ id }) => sumsOf(id))
       const total = { ...sums[0]! }
       for (const key of Object.keys(total) as (keyof Sums)[])
         total[key] = sums.reduce((all, each) => all + each[key], 0)

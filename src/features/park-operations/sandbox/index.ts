@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
 import { inbox } from '~/sandbox/inbox'
 import { ok, pageOf, refuse } from '~/sandbox/responses'
+import { villages } from '~/sandbox/villages'
 import type { Application } from '~/sandbox/world'
 import type { ParkBusiness, ParkDecision, ParkTodoQuery } from '../api'
 import type { ContractChange } from '../kinds/contractChange'
@@ -13,7 +14,6 @@ import type { VillageTransfer } from '../kinds/villageTransfer'
 import type { Room } from '../rooms'
 import { acceptanceOf, addRounds } from './rounds'
 
-const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房']
 const tenants = ['鹿鸣智造科技有限公司', '沈知秋', '青屿餐饮管理有限公司']
 const companies = ['岚栖资产运营有限公司', '岚栖物业服务有限公司', '云栖科创园运营有限公司']
 const sampleFor = <Item>(list: Item[], { index }: Application) => list[index % list.length]!
@@ -32,7 +32,7 @@ const premises = {
 }
 const lease = (application: Application) => ({
   customerName: sampleFor(tenants, application),
-  rentalLocation: `${sampleFor(villages, application)} 3号楼 2单元 ${500 + (application.index % 9)}室`,
+  rentalLocation: `${sampleFor(villages, application).name} 3号楼 2单元 ${500 + (application.index % 9)}室`,
   telephone: '13800003316',
   idCard: '3301********2417',
   leaseStartTime: day(application.filedAt, -12),
@@ -117,7 +117,7 @@ const kinds: Record<ParkBusiness, Kind> = {
     form: (application): Partial<ContractChange> => ({
       contract: {
         contractNum: `GZF-2025-${application.id}`,
-        villageName: sampleFor(villages, application),
+        villageName: sampleFor(villages, application).name,
         customerName: '沈知秋',
         startTime: day(application.filedAt, -6),
         month: '24个月',
@@ -139,7 +139,7 @@ const kinds: Record<ParkBusiness, Kind> = {
       estateAmount: '56.20',
       roomList: [0, 1].map(i => ({
         id: application.id * 10 + i,
-        villageName: sampleFor(villages, application),
+        villageName: sampleFor(villages, application).name,
         buildName: '3号楼',
         unitName: '2单元',
         roomName: `${501 + i}`,
@@ -175,7 +175,7 @@ const kinds: Record<ParkBusiness, Kind> = {
     row: ({ filedAt }) => ({ transferTime: day(filedAt, 1) }),
     form: (application): Partial<VillageTransfer> => ({
       companyName: sampleFor(companies, application),
-      villageName: sampleFor(villages, application),
+      villageName: sampleFor(villages, application).name,
       partyA: 301,
       partyB: 302,
       transferTime: day(application.filedAt, 1),
@@ -192,7 +192,7 @@ const kinds: Record<ParkBusiness, Kind> = {
       remark: '按测绘报告更正面积。',
       roomUpdateDetailList: [1, 2, 3].map(i => ({
         ...room(application, i),
-        location: `${sampleFor(villages, application)}3号楼2单元`,
+        location: `${sampleFor(villages, application).name}3号楼2单元`,
       })),
       attachedFileList: [file('测绘报告.pdf')],
     }),
@@ -207,7 +207,7 @@ const kinds: Record<ParkBusiness, Kind> = {
       roomAddDetailList: [1, 2, 3, 4].map(i => ({
         ...room(application, i),
         companyName: sampleFor(companies, application),
-        villageName: sampleFor(villages, application),
+        villageName: sampleFor(villages, application).name,
         buildName: '5号楼',
         unitName: '1单元',
       })),

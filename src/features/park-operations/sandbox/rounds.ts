@@ -3,6 +3,7 @@ import { addDays } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { seededRandom, ok, pageOf, refuse } from '~/sandbox/responses'
 import { departments } from '~/sandbox/staff'
+import { villages } from '~/sandbox/villages'
 import type {
   InspectionRow,
   KnownProblem,
@@ -18,10 +19,6 @@ import type {
 
 /** Meters, inspections and acceptances of rooms. */
 const park = '/dev-api/smart-park-api'
-const villages = ['云栖科创园', '望潮湾人才公寓', '梧桐里保障房'].map((name, i) => ({
-  id: i + 1,
-  name,
-}))
 const buildings = villages.flatMap(village =>
   ['1号楼', '2号楼', '3号楼'].map((name, i) => ({ id: village.id * 10 + i, name, village })),
 )
@@ -89,11 +86,12 @@ const tenants: Tenant[] = [
 const sampleInspection = (i: number) => {
   const found = catalogue.slice(i % 4, (i % 4) + 2 + (i % 2))
   const isAnswered = i > 4
+  const village = villages[i % villages.length]!
   const inspect: InspectionRow = {
     id: 700 - i,
     inspectDay: dayAgo(i * 4 + 1),
-    villageId: villages[i % 3]!.id,
-    villageName: villages[i % 3]!.name,
+    villageId: village.id,
+    villageName: village.name,
     inspectNo: `XC-${dayjs().year()}-${String(96 - i).padStart(3, '0')}`,
     inspectSituation: '例行巡查，整体情况良好。',
     inspectNum: found.length,
