@@ -48,6 +48,10 @@ const menu: Record<string, [menuName: string, page: string][]> = {
     ['督办记录', 'supervise/spviseRecord'],
   ],
   meet_manage: [['已审批议题', 'meet/topicApprovaled/topic']],
+  trzzw_manage: [
+    ['还款计划', 'trzzw/repay'],
+    ['月度还款', 'trzzw/month'],
+  ],
   suggestion_manage: [
     ['意见箱', 'suggestManage/suggestBox'],
     ['收件箱', 'suggestManage/rvBox'],
