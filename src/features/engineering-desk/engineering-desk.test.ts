@@ -44,6 +44,15 @@ test('shows the tiles from the server, and keeps the tabs if the user has no rol
   await screen.see('请移步PC端审核')
 })
 
+test('closes the desk too when the user signs out', async () => {
+  const screen = await openScreen(`${control}/control`)
+  await screen.tap('我的')
+  await screen.tap('退出登录')
+  await screen.tap('确定')
+  await screen.see('账号登录')
+  expect(screen.stack.alive.map(({ path }) => path)).toEqual(['/pages/login/login'])
+})
+
 const noNetwork = { answer: () => Promise.reject(new TypeError()) }
 
 test('shows the cached desk offline, with a note', async () => {
