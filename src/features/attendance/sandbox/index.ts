@@ -9,7 +9,7 @@ import { addRecords } from './records'
 const nameAt = (names: string[], number: unknown) => names[Number(number) - 1] ?? ''
 const leaves = ['事假', '年假', '病假', '产假', '哺乳假', '陪产假', '丧假', '婚假', '育儿假']
 const overtimes = ['普通加班', '值班加班']
-const punches = ['上班卡', '下班卡', '', '上午下班卡', '下午上班卡']
+const punches = ['上午上班卡', '下午下班卡', '', '上午下班卡', '下午上班卡']
 
 type Body = Record<string, never>
 /** The endpoint of each type of application, and the fields that its record has besides the common ones. */
@@ -82,10 +82,9 @@ export default function attendance({ app, world }: Sandbox) {
 
   const recordsOfMonth = (kind: KqRecordType, month = '') => {
     const records = recordsOf(kind).filter(({ createTime }) => createTime?.startsWith(month))
-    const totalDay = records.reduce(
-      (sum, { day: length, date }) => sum + Number(length ?? date ?? 0),
-      0,
-    )
+    const totalDay = records
+      .filter(({ procStatus }) => procStatus !== 4)
+      .reduce((sum, { day: length, date }) => sum + Number(length ?? date ?? 0), 0)
     return records.map(record => ({ ...record, params: { totalDay, ...record.params } }))
   }
   for (const kind of ['overtime', 'writeoff'] as const)

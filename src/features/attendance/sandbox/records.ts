@@ -21,7 +21,7 @@ export function addRecords({ app, world }: Sandbox) {
         procStatus: 2,
         procStatusName: '已通过',
         createTime: timeAt(daysAgo, '18:20:05'),
-        typeName: kind === 'overtime' ? '加班' : '下班卡',
+        typeName: kind === 'overtime' ? '加班' : '下午下班卡',
         date: addDays(-daysAgo),
         day: 0.5,
         dayTypeName: '普通加班',

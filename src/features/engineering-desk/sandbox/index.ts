@@ -158,7 +158,11 @@ function desk({ app }: Sandbox) {
 function information({ app }: Sandbox) {
   app.get('/gcgl/api/pmProjectInformations/getPmProjectInformationList', c => {
     const name = c.req.query('projectName') ?? ''
-    return ok(projects.filter(({ projectName }) => projectName.includes(name)))
+    const found = projects.filter(({ projectName }) => projectName.includes(name))
+    const statusOf = (number: string) => detailsOf(number).project.chiefOfficeStatus
+    return ok(
+      found.map(project => ({ ...project, chiefOfficeStatus: statusOf(project.projectNumber) })),
+    )
   })
   app.post('/gcgl/api/pmProjectInformations/getPmProjectList', async c => {
     const { projectNumber } = await c.req.json()
@@ -476,7 +480,6 @@ function visas({ app, world }: Sandbox) {
 }
 
 function site({ app }: Sandbox) {
-  app.post('/gcgl/api/uploadNbtstFst', () => ok())
   app.get('/gcgl/api/safeCheckContent/list', () =>
     ok(
       [

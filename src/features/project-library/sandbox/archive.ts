@@ -146,12 +146,44 @@ function files({ app }: Sandbox) {
       })),
     })
   })
-  app.get('/gcgl/api/getNbtFstForApp', () =>
-    ok({
-      nbt: ['透视三月', '透视五月'].map(name => ({ nbtstImgUrl: photo(name) })),
-      fst: ['俯视三月', '俯视五月'].map(name => ({ fstImgUrl: photo(name) })),
-    }),
-  )
+}
+
+/** Photos of whole sites, from the side (`nbtst`) and from above (`fst`). Submitted in `engineering-desk`. */
+function siteViews({ app }: Sandbox) {
+  const samples = (kind: string) => ['一月', '三月', '五月'].map(month => photo(kind + month))
+  const views = new Map<string, { nbtst: string[]; fst: string[] }>()
+  function viewsOf(projectNumber = '') {
+    const found = views.get(projectNumber) ?? { nbtst: samples('透视'), fst: samples('俯视') }
+    views.set(projectNumber, found)
+    return found
+  }
+  app.post('/gcgl/api/uploadNbtstFst', async c => {
+    const { projectNumber, nbtstImgUrls, fstImgUrls } = await c.req.json<{
+      projectNumber: string
+      nbtstImgUrls: { nbtstImgUrl: string }[]
+      fstImgUrls: { fstImgUrl: string }[]
+    }>()
+    const { nbtst, fst } = viewsOf(projectNumber)
+    nbtst.push(...nbtstImgUrls.map(({ nbtstImgUrl }) => nbtstImgUrl))
+    fst.push(...fstImgUrls.map(({ fstImgUrl }) => fstImgUrl))
+    return ok()
+  })
+  app.get('/gcgl/api/getGcPic', c => {
+    const { nbtst, fst } = viewsOf(c.req.query('prjNumber'))
+    return ok({
+      nbtstList: nbtst.map(thumbnail => ({ thumbnail })),
+      fstList: fst.map(thumbnail => ({ thumbnail })),
+      nbtstlatestThumb: nbtst.at(-1),
+      fstLatestThumb: fst.at(-1),
+    })
+  })
+  app.get('/gcgl/api/getNbtFstForApp', c => {
+    const { nbtst, fst } = viewsOf(c.req.query('projectNumber'))
+    return ok({
+      nbt: nbtst.slice(-2).map(nbtstImgUrl => ({ nbtstImgUrl })),
+      fst: fst.slice(-2).map(fstImgUrl => ({ fstImgUrl })),
+    })
+  })
 }
 
 function progress({ app }: Sandbox) {
@@ -246,5 +278,5 @@ function progress({ app }: Sandbox) {
 }
 
 export function archive(sandbox: Sandbox) {
-  for (const add of [logs, files, progress]) add(sandbox)
+  for (const add of [logs, files, siteViews, progress]) add(sandbox)
 }

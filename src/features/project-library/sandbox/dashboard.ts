@@ -155,16 +155,6 @@ export function dashboard({ app }: Sandbox, { checks, plans }: Shared) {
   app.get('/dev-api/gcgl/PmSjt/getFourSjt', () =>
     ok(['东立面', '西立面', '塔吊作业'].map(name => ({ sjtImgUrl: photo(name) }))),
   )
-  app.get('/gcgl/api/getGcPic', () => {
-    const views = (kind: string) =>
-      ['一月', '三月', '五月'].map(month => ({ thumbnail: photo(`${kind}${month}`) }))
-    return ok({
-      nbtstList: views('透视'),
-      fstList: views('俯视'),
-      nbtstlatestThumb: photo('透视五月'),
-      fstLatestThumb: photo('俯视五月'),
-    })
-  })
 
   app.get('/gcgl/api/pmControl/getUserOwerButtons', () =>
     ok(

@@ -15,8 +15,6 @@ const reasons = [
   '其他原因',
 ]
 const firstProject = 'XM-2026-101'
-const priceOf = (ratio: unknown, projectNumber = firstProject) =>
-  total([(contractSumOf(projectNumber) * Number(ratio)) / 100])
 
 interface Started {
   startProjectManageId: number
@@ -24,7 +22,6 @@ interface Started {
   startProjectRemark: string
   startProjectTime: string
   startProjectPriceRatio: number
-  startProjectPrice: number
   approvalState: number
   refuseReson?: string
 }
@@ -87,16 +84,21 @@ export function durations({ app, world }: Sandbox) {
     startProjectRemark,
     startProjectTime: timeDaysAgo(240 - i * 90).slice(0, 10),
     startProjectPriceRatio: [25, 55, 20][i]!,
-    startProjectPrice: priceOf([25, 55, 20][i]),
     approvalState: [3, 2, 4][i]!,
     refuseReson: i === 2 ? '开工时间早于施工许可证' : undefined,
   }))
   const start = '/gcgl/api/PmStartProjectInformation'
-  app.get(`${start}/list`, c => listed(rowsOfProject(starts, c.req.query('projectNumber'))))
+  /** The batches of work of a project, each with its share of the contract price. */
+  function startsOf(number?: string) {
+    const price = Number(rowsOfProject(schedules, number)[0]?.projectCreatePrice ?? 0)
+    return rowsOfProject(starts, number).map(started => ({
+      ...started,
+      startProjectPrice: total([(price * Number(started.startProjectPriceRatio)) / 100]),
+    }))
+  }
+  app.get(`${start}/list`, c => listed(startsOf(c.req.query('projectNumber'))))
   app.post(start, async c => {
-    const body = await c.req.json()
-    const startProjectPrice = priceOf(body.startProjectPriceRatio, body.projectNumber)
-    starts.push({ ...body, startProjectManageId: ++nextId, startProjectPrice, approvalState: 2 })
+    starts.push({ ...(await c.req.json()), startProjectManageId: ++nextId, approvalState: 2 })
     return ok()
   })
   app.delete(`${start}/:id`, c => {
@@ -179,9 +181,9 @@ export function durations({ app, world }: Sandbox) {
     decide(4)(c.req.param('ids')),
   )
 
-  /** The batches of work of a project, each with its delays until the next one started. */
+  /** Adds to each batch its delays until the next one started. */
   const worksOf = (number?: string) =>
-    rowsOfProject(starts, number)
+    startsOf(number)
       .sort((a, b) => a.startProjectTime.localeCompare(b.startProjectTime))
       .map((work, i, all) => {
         const next = all[i + 1]?.startProjectTime
