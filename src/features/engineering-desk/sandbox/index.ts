@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { Context } from 'hono'
 import { addDays, now } from '@/platform/dates'
 import type { Sandbox } from '~/sandbox/app'
 import { projectScale } from '~/sandbox/projects'
@@ -383,6 +384,7 @@ function visas({ app, world }: Sandbox) {
     applyUserName: '方既明',
     applyTime: timeDaysAgo(3 + i),
     node: 0,
+    opinion: '',
   }))
   const steps = ['项目部复核', '总工办审核']
   const todo = () => filed.filter(({ node }) => node < steps.length)
@@ -445,6 +447,7 @@ function visas({ app, world }: Sandbox) {
       applyUserName: world.user.nickName,
       applyTime: now(),
       node: 0,
+      opinion: '',
     })
     return ok()
   })
@@ -453,9 +456,7 @@ function visas({ app, world }: Sandbox) {
     if (!visa) return refuse('签证不存在')
     const step = steps[visa.node]
     return ok({
-      flowableList: [
-        { stepName: steps[visa.node - 1] ?? '提交申请', auditOpinion: visa.node ? '同意' : '' },
-      ],
+      flowableList: [{ stepName: steps[visa.node - 1] ?? '提交申请', auditOpinion: visa.opinion }],
       currentNode: step && {
         nodeName: step,
         nodeCode: String(visa.node + 1),
@@ -468,15 +469,16 @@ function visas({ app, world }: Sandbox) {
       nextNode: steps[visa.node + 1] && { nodeName: steps[visa.node + 1] },
     })
   })
-  const decide = (to: (node: number) => number) => async (id: unknown) => {
-    const visa = todo().find(each => each.id === Number(id))
+  const decide = (to: (node: number) => number) => async (c: Context) => {
+    const { pmVisaApproveId, auditOpinion } = await c.req.json()
+    const visa = todo().find(({ id }) => id === Number(pmVisaApproveId))
     if (!visa) return refuse('这个签证已经审核过')
-    visa.node = to(visa.node)
+    Object.assign(visa, { node: to(visa.node), opinion: auditOpinion ?? '' })
     return ok()
   }
   const [pass, end] = [decide(node => node + 1), decide(() => steps.length)]
-  app.post(`${visa}/audit`, async c => pass((await c.req.json()).pmVisaApproveId))
-  app.post(`${visa}/endAudit`, async c => end((await c.req.json()).pmVisaApproveId))
+  app.post(`${visa}/audit`, pass)
+  app.post(`${visa}/endAudit`, end)
 }
 
 function site({ app }: Sandbox) {
