@@ -163,10 +163,17 @@ export interface Board<Row extends Dated> {
   members: () => Promise<Member[]>
   /**
    * The initial selection: the indexes of the metric, of 当期 or 累计 and of the period button, and the id of a member.
-   * `shownPeriod` is the index of the period whose ranking is shown. Default: the first of each, all members and the
-   * newest period.
+   * `shownPeriod` is the index of the period whose ranking is shown, `shownDate` its label: it applies if the first
+   * response has such a period. Default: the first of each, all members and the newest period.
    */
-  start?: { metric?: number; time?: number; period?: number; member?: string; shownPeriod?: number }
+  start?: {
+    metric?: number
+    time?: number
+    period?: number
+    member?: string
+    shownPeriod?: number
+    shownDate?: string
+  }
   /**
    * With `start.shownPeriod`: the next response shows the period at `start.shownPeriod` again, even if the user has
    * tapped another one. Default: it shows the period at the tapped place.

@@ -35,7 +35,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
   const period = ref<string>()
   const lock = ref(noLock)
   /** The index of the period that the next response shows. Default: the newest. */
-  let { shownPeriod = -1 } = start
+  let { shownPeriod = -1, shownDate = '' } = start
   let loadedMetric: Metric<Row> | undefined
 
   const figures = takeLatest(
@@ -44,6 +44,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
       loadedMetric = metric
       chartData.value = rows.length ? toChartData(rows, metric, choice, colors) : undefined
       const { periods } = chartData.value ?? {}
+      const place = periods?.indexOf(shownDate) ?? -1
+      if (place >= 0) shownPeriod = place
+      shownDate = ''
       lock.value = periods ? (board.lock?.(choice, periods) ?? noLock) : lockWhenEmpty()
       show(periods?.at(shownPeriod) ?? '')
     },

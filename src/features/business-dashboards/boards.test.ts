@@ -145,6 +145,19 @@ test('keeps the ranking of parks when another column is charted, and opens the r
   expect(screen.stack.top.value!.query).toEqual({ villageId: '700', current: '0' })
 })
 
+test('the partners of a company open with the shown year, even if fewer years were shown', async () => {
+  const screen = await openScreen(tab)
+  await screen.tap('产业')
+  await screen.see('剩余付款额\n1')
+  await screen.tap('查询：4年')
+  await screen.pick('2年')
+  await screen.see('剩余付款额\n1')
+  const [heading] = /\d+年当期采购排名情况/.exec(screen.text())!
+  await screen.tap('岚栖建工')
+  await screen.see('供应商名称')
+  await screen.see(heading)
+})
+
 const law = '/pages/modules/organization/power/cappDsp'
 const sheet = `${compts}/industry/contractDetail`
 test.each([

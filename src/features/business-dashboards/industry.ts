@@ -76,6 +76,12 @@ const finances = [
   ['人均效益', 'yingyefeiPrenjunchanzhi', '人均效益(万元)'],
 ] as const
 
+/** The index isn't enough: the next board can show more or fewer periods. */
+const shownPeriod = ({
+  currentTimeIndex,
+  period,
+}: Pick<RowTap<TradeRow>, 'currentTimeIndex' | 'period'>) => ({ currentTimeIndex, date: period })
+
 export function industry(): Board<TradeRow> {
   let lists: Promise<Member[][]> | undefined
   /** Loads all lists at once, and again only after a failure. */
@@ -103,7 +109,7 @@ export function industry(): Board<TradeRow> {
         open: tap =>
           open('/pages/home/statisticalReport/compts/industry/industryDetail', {
             ...drillDownQuery(tap, dataIndex),
-            currentTimeIndex: tap.currentTimeIndex,
+            ...shownPeriod(tap),
           }),
       })),
       ...finances.map(([name, endpoint, title]): Metric<TradeRow> => ({
@@ -130,6 +136,7 @@ const startAt = (query: Record<string, string>) => ({
   ...startFromQuery(query),
   metric: 0,
   shownPeriod: Number(query.currentTimeIndex ?? -1),
+  shownDate: query.date,
 })
 
 /** The trading partners of a company. */
@@ -154,7 +161,7 @@ export const partners = defineBoard<TradeRow>(query => {
             [partner]: idsOf(choice),
           }),
         includeRow: (row, choice) => numberOf(ordered(row, choice)) > 0,
-        open: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex }) =>
+        open: ({ row, timeIndex, yearMothDayIndex, ...tap }) =>
           open('/pages/home/statisticalReport/compts/industry/purchaseContract', {
             name: row.name,
             companyId: query.companyId,
@@ -162,7 +169,7 @@ export const partners = defineBoard<TradeRow>(query => {
             dataIndex: trades.indexOf(trade),
             timeIndex,
             yearMothDayIndex,
-            currentTimeIndex,
+            ...shownPeriod(tap),
           }),
       },
     ],
