@@ -179,6 +179,11 @@ export interface Board<Row extends Dated> {
    * tapped another one. Default: it shows the period at the tapped place.
    */
   resetsPeriod?: boolean
+  /**
+   * Called in the setup of the board, for example to subscribe to events. `reloadRows` calls `loadRows` of the metric
+   * again.
+   */
+  setup?: (reloadRows: () => void) => unknown
   /** Disables the buttons 上一页 and 下一页 where there is no more data. See `checkLock` and its variants in periods.ts. */
   lock?: (choice: Selection, periods: string[]) => PageLock
   /**

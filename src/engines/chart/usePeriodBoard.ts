@@ -104,6 +104,9 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
 
   const rowGroups = useRowGroups(() => ranking.value, board.groupSize)
 
+  const reloadRows = () => show(period.value)
+  board.setup?.(reloadRows)
+
   function pickDates(next: DateWindow) {
     const { startDate, endDate } = dates.value
     if (next.startDate === startDate && next.endDate === endDate) return
@@ -165,7 +168,7 @@ export function usePeriodBoard<Row extends Dated>(board: Board<Row>) {
     stepGroup: rowGroups.step,
     reload: () => scheduleLoad(),
     retry: () => (memberList.failed.value ? memberList.retry() : scheduleLoad()),
-    retryDetails: () => show(period.value),
+    retryDetails: reloadRows,
 
     onSelectionType(index: number) {
       chip.value = board.metrics[index]

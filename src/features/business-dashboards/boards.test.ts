@@ -187,6 +187,27 @@ test.each([
   expect(JSON.parse(screen.stack.top.value!.query.record!)).toMatchObject(record)
 })
 
+test("a contract that was decided from the board doesn't offer the decision again", async () => {
+  let isDecided = 0
+  const answer = ({ url }: Request) => {
+    if (url.endsWith('/deal')) isDecided = 1
+    else if (url.endsWith('/contractList')) {
+      const contract = { id: 9, name: '顶管合同', currentAssigneeIsApproval: isDecided }
+      return Response.json({ code: 200, rows: [contract] })
+    } else if (!url.endsWith('/contract_new/9')) return
+    return Response.json({ code: 200, data: { id: 9 } })
+  }
+  const screen = await openScreen(`${compts}/contractDetail`, { companyId: 131 }, { answer })
+  await screen.tap('顶管合同')
+  await screen.see('领导批示')
+  await screen.tap('确定')
+  await screen.see('操作成功')
+  await screen.see('所有类型')
+  await screen.tap('顶管合同')
+  await screen.see('审核意见')
+  expect(screen.text()).not.toContain('领导批示')
+})
+
 test('shows the tender documents of a company, their bid openings and the scores', async () => {
   const opening = {
     openBid: '2024-06-01',

@@ -1,3 +1,4 @@
+import { decided } from '@/engines/approval/useDecision'
 import { idsOf, startFromQuery, type Board } from '@/engines/chart/board'
 import { defineBoard } from '@/engines/chart/dashboards'
 import { checkWindowLock } from '@/engines/chart/periods'
@@ -54,6 +55,8 @@ export const contractsOfCompany = defineBoard<SingleContractRow>(query => ({
   members: () => contractTypes(query.companyId),
   start: startFromQuery(query),
   lock: checkWindowLock,
+  // Update the table after a decision: the old row would still offer it.
+  setup: reloadRows => decided.on(reloadRows),
   metrics: approvalStates.map(([name, status]) => ({
     name,
     heading: `${name}合同`,
