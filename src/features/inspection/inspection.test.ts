@@ -4,6 +4,7 @@ import { back, relaunch, switchTab } from '@/screens/stack'
 import { setTabs, useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
 import { openScreen, settle } from '@/test/kit'
+import { checkDocuments } from './api'
 import { nextStepFor, type Kind, type Role } from './rights'
 
 const folder = '/pages/modules/engManage/control/kestrel'
@@ -231,7 +232,7 @@ test('keeps the quantities of a draft, and updates the deliveries beside them', 
   expect([...document.querySelectorAll('input')].at(-1)!.value).toBe('9')
 })
 
-test('starts a second correction with the values of the first one', async () => {
+test('starts a second correction with the values of the first one, unless it has been accepted', async () => {
   const screen = await openScreen(`${folder}/owner/own-important`)
   const { tap, type } = screen
   const caption = '请输入图片描述'
@@ -248,6 +249,17 @@ test('starts a second correction with the values of the first one', async () => 
   await vi.waitFor(() => expect(texts()).toEqual([]))
   await tap('修改')
   await vi.waitFor(() => expect(texts()).toContain('隐蔽验收记录'))
+
+  // An inspector accepts it meanwhile.
+  await checkDocuments({
+    importanceFlowNo: 'ZYGX20261004',
+    applyDataQualified: 1,
+    applyDataQuestionDesc: '',
+  })
+  back()
+  await vi.waitFor(() => expect(texts()).toEqual([]))
+  await tap('修改')
+  await screen.see('不可修改')
 })
 
 test.each([
