@@ -132,7 +132,8 @@ function safetyChecks({ app, world }: Sandbox) {
       safeCheckedProblemOnSites: safeCheckedProblemOnSites ?? check.safeCheckedProblemOnSites,
     })
     const answer = world.user.nickName
-    replies.push({ id: 900 + replies.length, safeCheckId, reply, answer, answerStatus: 1 })
+    // The latest first: after another rejection the page shows the first rejected reply in the list.
+    replies.unshift({ id: 900 + replies.length, safeCheckId, reply, answer, answerStatus: 1 })
     return ok()
   })
   app.post(`${base}AnswerInfo/changeAuditStatus`, async c => {
