@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { settle } from '@/test/kit'
+import { openScreen, settle } from '@/test/kit'
 import { openWithResponses } from '@/test/openWithResponses'
 
 const modules = '/pages/modules/officeAuto/homeCollaborate/page'
@@ -278,6 +278,28 @@ test('approves several contracts with one comment, but only those that match the
   expect(screen.sent('/batchDeal')[0]!.body).toEqual([
     { isPass: true, comment: '可', remark: '可', taskId: 't4', contractId: 5, procInstId: 'p5' },
   ])
+})
+
+test('offers contracts approved in a batch on no tab, even if the user has changed it meanwhile', async () => {
+  let respond = () => {}
+  const screen = await openScreen(
+    `${modules}/legal/contractApproval`,
+    {},
+    {
+      async answer({ url }) {
+        if (url.endsWith('/batchDeal')) await new Promise<void>(done => (respond = done))
+        return undefined
+      },
+    },
+  )
+  await screen.see('鹭洲体育馆幕墙工程分包合同')
+  for (const text of ['批量审', '全选', '批量审核(6)', '#同意', '同意', '确定'])
+    await screen.tap(text)
+  await screen.tap('待审核')
+  await screen.see('鹭洲体育馆幕墙工程分包合同')
+  await settle()
+  respond()
+  await vi.waitFor(() => expect(screen.text()).toContain('暂无数据'), 3000)
 })
 
 test.each([
