@@ -8,6 +8,7 @@ import { today } from '@/platform/dates'
 import { sum, multiply } from '@/platform/figures'
 import { successToast } from '@/platform/notices'
 import { storedUser } from '@/platform/storage'
+import { useScreen } from '@/screens/hooks'
 import { open } from '@/screens/stack'
 import {
   choicesFrom,
@@ -40,6 +41,7 @@ export default defineForm({
     upload: [] as UploadedFile[],
   }),
   setup(record) {
+    const { isVisible } = useScreen()
     const userId = storedUserId()
     const rules = choicesFrom(getScoreOption, toChoices('optionCode', 'optionSubType'))
     void rules.load({ status: '1', exportType: 'M' })
@@ -110,7 +112,7 @@ export default defineForm({
       staysOpen: true,
       onSuccess() {
         void successToast('提交成功！')
-        history()
+        if (isVisible.value) history()
       },
       buttons: [{ text: '申请记录', tap: history }],
     }
