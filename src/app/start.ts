@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { createApp, watch } from 'vue'
 import type { RouterHistory } from 'vue-router'
 import App from '@/App.vue'
+import { shareInFlight } from '@/backend/loading'
 import { connectSession, loadUser, storedUserId } from '@/backend/user'
 import { pages as home } from '@/features/home/pages'
 import { pages as signIn } from '@/features/sign-in/pages'
@@ -30,15 +31,15 @@ export function createStaffApp(history: RouterHistory) {
   const stack = setStack(
     createScreenStack(history, path => useTabs().isTab(path), '/pages/startup', isMainTab),
   )
-  let isSignInOpening = false
-  connectSession(async () => {
+  // Several requests can find the session expired at the same time.
+  const signInAgain = shareInFlight(async () => {
     user = undefined
-    // Called for each request that finds the session expired. Don't reopen the sign-in: the user may be typing.
-    if (isSignInOpening || stack.top.value?.path === '/pages/login/login') return
-    isSignInOpening = true
+    // A late response must not reopen the sign-in: the user may be typing.
+    if (stack.top.value?.path === '/pages/login/login') return
     // Close the screens below too: the back key would show the user's records to whoever finds the phone.
-    await relaunch('/pages/login/login').finally(() => (isSignInOpening = false))
+    await relaunch('/pages/login/login')
   })
+  connectSession(signInAgain)
   const isOnSignIn = () => signIn.some(({ path }) => path === stack.top.value?.path)
   runtime.onBackKey(() => handleBackKey() || (!isOnSignIn() && returnToMainTabs()))
   const app = createApp(App).use(pinia)
