@@ -118,8 +118,6 @@ export interface Table<Row extends object = ApiRecord> extends PageOptions {
   ) => readonly [url: string, params?: object] | Promise<ApiResponse> | undefined
   /** Sample data, for tables without a back-end yet. The page says that it is an example. */
   sampleData?: PeriodTable<Row>
-  /** True if `request` creates sample data. The page says so too. */
-  requestsSamples?: boolean
   /** Loads only when the page opens. Default: each time it is shown. */
   loadOnce?: boolean
   /** Accepts only responses with the code 200. Default: any response that contains rows. */

@@ -9,11 +9,10 @@ const report = '/pages/modules/officeAuto/blocAssess/assessRank/month'
 const ranked =
   '党政综合部 集团计划统计部 集团法务部 集团财务部 集团党群纪检部 集团督察部 集团投融资部 集团招商一部 集团招商二部 集团总工办 集团战略架构部'
 export const board = {
-  isSample: true,
   details: '/pages/modules/officeAuto/blocAssess/assessRank/leaderboard',
   standings: {
     startDay: '03月01日',
-    endDay: '03月31日',
+    endDay: '03月31日（示例）',
     self: { name: '党政综合部', no: 1, score: 100 },
     arr: ranked.split(' ').map((name, i) => ({ name, score: 100 - i })),
   } satisfies Standings,
@@ -84,16 +83,15 @@ interface Department {
   name: string
   companyId: number
 }
-/** Opens the report of each department and month. The places are sample data. */
+/** Opens the report of each department and month. */
 export const index = defineTable<Department>({
   heading: '集团部门年度排名情况',
   homeButton: true,
   reloadButton: true,
   floatButton: true,
   rotation: 'portrait',
-  requestsSamples: true,
-  // Created at each load, as a new month may have begun.
-  async request() {
+  // Created each time the page opens, as a new month may have begun.
+  get sampleData() {
     const col = Array.from({ length: 13 }, (_, i) =>
       dayjs().startOf('month').subtract(i, 'month').format('YYYY-MM'),
     )
@@ -103,7 +101,7 @@ export const index = defineTable<Department>({
       companyId,
       ...places,
     }))
-    return { code: 200, data: { col, data } }
+    return { col, data }
   },
   columns: [['部门', 'name', { green: 'always' }]],
   periods: [

@@ -17,7 +17,6 @@ interface AreaLink {
 export interface Area {
   title: string
   links: AreaLink[]
-  isSample?: boolean
 }
 
 const library = '/pages/modules/engManage/project'
@@ -147,19 +146,16 @@ export function areasOf(board: Partial<Board>, sortType = ''): Area[] {
       ['平均得分', safety.average, '分'],
       ['累计罚款', safety.fines, '元'],
     ),
-    {
-      // There is no endpoint for these yet.
-      isSample: true,
-      ...area(
-        '现场管理',
-        undefined,
-        `${projectDetail}/construction-manage/construction-manage`,
-        ['直接成本', '598'],
-        ['间接成本', '213'],
-        ['实际成本', '34'],
-        ['成本绩效', '56'],
-      ),
-    },
+    // Sample data: there is no endpoint for these yet.
+    area(
+      '现场管理（示例）',
+      undefined,
+      `${projectDetail}/construction-manage/construction-manage`,
+      ['直接成本', '598'],
+      ['间接成本', '213'],
+      ['实际成本', '34'],
+      ['成本绩效', '56'],
+    ),
   ]
   const first = all.find(({ title }) => title === rankedAreas[sortType])
   return first ? [first, ...all.filter(area => area !== first)] : all
