@@ -76,12 +76,6 @@ const finances = [
   ['人均效益', 'yingyefeiPrenjunchanzhi', '人均效益(万元)'],
 ] as const
 
-/** The index isn't enough: the next board can show more or fewer periods. */
-const shownPeriod = ({
-  currentTimeIndex,
-  period,
-}: Pick<RowTap<TradeRow>, 'currentTimeIndex' | 'period'>) => ({ currentTimeIndex, date: period })
-
 export function industry(): Board<TradeRow> {
   let lists: Promise<Member[][]> | undefined
   /** Loads all lists at once, and again only after a failure. */
@@ -109,7 +103,8 @@ export function industry(): Board<TradeRow> {
         open: tap =>
           open('/pages/home/statisticalReport/compts/industry/industryDetail', {
             ...drillDownQuery(tap, dataIndex),
-            ...shownPeriod(tap),
+            currentTimeIndex: tap.currentTimeIndex,
+            date: tap.period,
           }),
       })),
       ...finances.map(([name, endpoint, title]): Metric<TradeRow> => ({
@@ -131,7 +126,10 @@ export function industry(): Board<TradeRow> {
   }
 }
 
-/** Starts with the period whose ranking was shown on the previous board. */
+/**
+ * Starts with the period whose ranking was shown on the previous board. Its index isn't enough: this board can show more
+ * or fewer periods.
+ */
 const startAt = (query: Record<string, string>) => ({
   ...startFromQuery(query),
   metric: 0,
@@ -161,7 +159,7 @@ export const partners = defineBoard<TradeRow>(query => {
             [partner]: idsOf(choice),
           }),
         includeRow: (row, choice) => numberOf(ordered(row, choice)) > 0,
-        open: ({ row, timeIndex, yearMothDayIndex, ...tap }) =>
+        open: ({ row, timeIndex, yearMothDayIndex, currentTimeIndex, period }) =>
           open('/pages/home/statisticalReport/compts/industry/purchaseContract', {
             name: row.name,
             companyId: query.companyId,
@@ -169,7 +167,8 @@ export const partners = defineBoard<TradeRow>(query => {
             dataIndex: trades.indexOf(trade),
             timeIndex,
             yearMothDayIndex,
-            ...shownPeriod(tap),
+            currentTimeIndex,
+            date: period,
           }),
       },
     ],
