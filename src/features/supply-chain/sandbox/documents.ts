@@ -1,3 +1,5 @@
+import type { ApiRecord } from '@/backend/response'
+import { sum } from '@/platform/figures'
 import type { Application } from '~/sandbox/world'
 import type { BusinessType } from '../api'
 
@@ -112,51 +114,41 @@ const storedProducts = (application: Application) =>
     inboundNum: quantity,
   }))
 
-/** A line of a filed document. */
-interface FiledLine {
-  id: number
-  commodityId?: number
-  outboundNum?: number | string
-  purchaseNum?: number | string
-  price?: number | string
-  amount?: number
-}
 /**
  * Returns a document that the user has filed, as the service would: some values have other names there than in the
  * request. `sample` is a generated document of the same kind, from which it gets its number.
  */
-export function filedDocument(sample: Record<string, unknown>, form: Record<string, unknown>) {
-  const hasLines = (key: string) => key.includes('Detai')
-  const lines = Object.keys(form)
-    .filter(hasLines)
-    .flatMap(key => form[key] as FiledLine[])
-    .map(line => {
-      const quantity = line.outboundNum ?? line.purchaseNum
+export function filedDocument(sample: ApiRecord, form: ApiRecord) {
+  const hasGoods = (key: string) => key.includes('Detai')
+  const items = Object.keys(form)
+    .filter(hasGoods)
+    .flatMap(key => form[key] as ApiRecord[])
+    .map((item): ApiRecord => {
+      const quantity = item.outboundNum ?? item.purchaseNum
       return {
-        ...line,
-        commodityId: line.commodityId ?? line.id,
-        unitPrice: line.price,
+        ...item,
+        commodityId: item.commodityId ?? item.id,
+        unitPrice: item.price,
         commodityNumber: quantity,
         inboundNum: quantity,
         transferNum: quantity,
       }
     })
-  const amount = lines.reduce((sum, line) => sum + (line.amount ?? 0), 0)
   const warehouse = (id: unknown) => warehouses[Number(id) - 1]
-  return {
+  const filed: ApiRecord = {
     ...form,
-    ...Object.fromEntries(
-      Object.entries(sample)
-        .filter(([key]) => hasLines(key) || key.endsWith('Sn'))
-        .map(([key, value]) => [key, hasLines(key) ? lines : value]),
-    ),
-    shouldAmount: amount,
-    realityAmount: amount,
-    shouldNumber: lines.reduce((sum, line) => sum + Number(line.commodityNumber ?? 0), 0),
+    shouldAmount: sum(items, 'amount'),
+    realityAmount: sum(items, 'amount'),
+    shouldNumber: sum(items, 'commodityNumber'),
     smName: warehouse(form.smId),
     transferInSmName: warehouse(form.transferInSmId),
     transferOutSmName: warehouse(form.transferOutSmId),
   }
+  for (const key of Object.keys(sample)) {
+    if (hasGoods(key)) filed[key] = items
+    if (key.endsWith('Sn')) filed[key] = sample[key]
+  }
+  return filed
 }
 
 export interface DocumentKind {
