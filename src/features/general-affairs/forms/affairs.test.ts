@@ -98,7 +98,7 @@ test('a reception with more guests than before requires the approvers that this 
   expect(filed(screen, 'accept')[0]).not.toHaveProperty('approvers')
 })
 
-test('a small reception is also sent to further approvers whom the applicant has picked', async () => {
+test('a small reception is also sent to further approvers whom the applicant has picked, and they see what was entered', async () => {
   const screen = await openScreen(`${at}/accept/accept`)
   await screen.type('请输入接待人数 (数字类型)', '2')
   await screen.type('请输入陪同人数 (数字类型)', '1')
@@ -114,6 +114,10 @@ test('a small reception is also sent to further approvers whom the applicant has
   expect(filed(screen, 'accept')).toMatchObject([
     { approvalList: [{ approveOrder: 1 }, { approveOrder: 2 }, { approveOrder: 3 }] },
   ])
+  const list = '/pages/home/homeAgency/page/reception/reception'
+  const approvals = await openScreen(list, {}, { sandbox: screen.sandbox })
+  await approvals.tap('综合管理部 周青的申请')
+  await approvals.see('接待部门\n综合管理部\n接待类型\n商务接待\n接待客商\n澜州\n接待人数\n2\n')
 })
 
 test('selected approvers are kept for each process variant, and cleared when another chain loads', async () => {

@@ -1,7 +1,93 @@
-import { now } from '@/platform/dates'
+import dayjs from 'dayjs'
 import type { Sandbox } from '~/sandbox/app'
 import { staffOf } from '~/sandbox/approvers'
 import { ok } from '~/sandbox/responses'
+import { departments, people } from '~/sandbox/staff'
+import type {
+  CarApplication,
+  ColligateAttachment,
+  PreApprovalApplication,
+  ReceptionApplication,
+  RepairApplication,
+  SealApplication,
+} from '../forms/api'
+import type { EquipmentRepairForm } from '../kinds/equipmentRepair'
+import type { PreApprovalForm } from '../kinds/preApproval'
+import type { ReceptionForm } from '../kinds/reception'
+import type { ReceptionCarForm } from '../kinds/receptionCar'
+import type { SealForm } from '../kinds/sealUse'
+
+const departmentName = (id: unknown) =>
+  departments.find(({ deptId }) => deptId === Number(id))?.deptName ?? ''
+/** For optional fields: an empty one is no 0. */
+const numberIn = (text: string) => (text ? Number(text) : undefined)
+
+const sealForm = ({ dataList, applydate }: SealApplication): SealForm => ({
+  dataList: dataList.map(({ sealName, event, number }, i) => ({
+    sealuse: {
+      extendLable2: i + 1,
+      extendLable: applydate,
+      sealName,
+      event,
+      number: Number(number),
+    },
+  })),
+})
+/**
+ * The approval type of each application, by the path of its request, and its form as the service sends it to the
+ * approvers: some values have other names there.
+ */
+const filings = {
+  accept: [
+    'accept',
+    (form: ReceptionApplication, username: string): ReceptionForm => ({
+      ...form,
+      acceptDeptname: departmentName(form.acceptDeptId),
+      acceptPeople: Number(form.acceptPeople),
+      accompanyPeople: Number(form.accompanyPeople),
+      money: Number(form.money),
+      dataList: form.dataList.map(item => ({
+        ...item,
+        dateStr: item.acceptDate,
+        acceptPepople: numberIn(item.acceptPepople),
+        money: numberIn(item.money),
+        username,
+      })),
+    }),
+  ],
+  receptioncar: [
+    'reception-car',
+    (form: CarApplication, username: string): ReceptionCarForm => ({
+      ...form,
+      deptment: departmentName(form.deptId),
+      date: form.time,
+      enddate: form.endtime,
+      day: dayjs(form.endtime).diff(form.time, 'day') + 1,
+      number: Number(form.number),
+      username,
+    }),
+  ],
+  preapproval: [
+    'pre-approval',
+    ({ cause, applysuggestion, fileList: [file] }: PreApprovalApplication): PreApprovalForm => ({
+      cause,
+      applysuggestion,
+      filename: file?.originalName ?? '',
+      fileurl: file?.url ?? '',
+    }),
+  ],
+  sealprimary: ['seal', sealForm],
+  subsealprimary: ['sub-seal', sealForm],
+  equipmentrepair: [
+    'equipment-repair',
+    (form: RepairApplication, applicant: string): EquipmentRepairForm => ({
+      ...form,
+      depatment: departmentName(form.deptId),
+      userResponsible: people.find(({ userId }) => userId === Number(form.userId))?.nickName ?? '',
+      applicant,
+    }),
+  ],
+} as const
 
 /** Accepts submitted applications. */
 export function addFiling({ app, world }: Sandbox) {
@@ -20,20 +106,14 @@ export function addFiling({ app, world }: Sandbox) {
       '法定代表人名章',
     ],
   })
-  for (const kind of [
-    'accept',
-    'receptioncar',
-    'preapproval',
-    'sealprimary',
-    'subsealprimary',
-    'equipmentrepair',
-  ])
-    app.post(`/dev-api/colligate/${kind}/app/add`, async c => {
-      const filed = (world.submittedForms[kind] ??= [])
-      filed.unshift({
-        id: 5000 + filed.length,
-        createTime: now(),
-        ...(await c.req.json()),
+  for (const [path, [type, toForm]] of Object.entries(filings))
+    app.post(`/dev-api/colligate/${path}/app/add`, async c => {
+      const filed: Record<string, unknown> = await c.req.json()
+      const files = (filed.fileUrl ?? filed.fileList ?? []) as ColligateAttachment[]
+      world.addApplication[type]!({
+        ...toForm(filed as never, world.user.nickName),
+        remarks: filed.remarks,
+        files: files.map(({ url, originalName }) => ({ filename: originalName, fileUrl: url })),
       })
       return ok()
     })

@@ -39,7 +39,9 @@ export default function generalAffairs({ app, world }: Sandbox) {
     taskName: `${name}申请`,
     dateStr: application.filedAt,
     status: application.status,
-    remarks: name.endsWith('印章使用') ? '合同已经法务审核' : '',
+    remarks: application.form
+      ? application.form.remarks
+      : name.endsWith('印章使用') && '合同已经法务审核',
     companyName: '北渚路桥工程有限公司',
   })
   for (const [type, { lists }] of Object.entries(kinds))
@@ -84,13 +86,14 @@ export default function generalAffairs({ app, world }: Sandbox) {
     app.post(`${common}/getDetailById`, async c => {
       const { id, type }: { id: number; type: string } = await c.req.json()
       const { forms } = kinds[type] ?? {}
-      const { index = 0 } = inboxes.get(type)?.find(id) ?? {}
-      return forms ? ok(forms[index % forms.length]) : refuse('类型不存在')
+      const { index = 0, form } = inboxes.get(type)?.find(id) ?? {}
+      return forms ? ok(form ?? forms[index % forms.length]) : refuse('类型不存在')
     })
     app.post(`${common}/getPdfFileList`, async c => {
       const { id }: { id: number } = await c.req.json()
-      const { index = 0 } =
+      const { index = 0, form } =
         world.applications.find(application => application.id === Number(id)) ?? {}
+      if (form) return ok(form.files)
       const names = ['合同正文.pdf', '合同审批表.docx', '现场照片.jpg'].slice(0, (index % 3) + 1)
       return ok(names.map(filename => ({ filename, fileUrl: `/files/documents/${filename}` })))
     })
