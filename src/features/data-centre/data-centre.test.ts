@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import BoardPage from '@/engines/chart/BoardPage.vue'
+import { storage } from '@/platform/storage'
 import { registerPages, withProps } from '@/screens/pages'
 import { openScreen } from '@/test/kit'
 import { createSandbox } from '~/sandbox/app'
@@ -227,6 +228,12 @@ test('shows the boards that the user has permissions for, each with its defaults
   await screen.stack.top.value!.hooks.pullDown[0]!()
   await screen.see('公司质量排名情况')
   expect(screen.text()).not.toContain('债务')
+})
+
+test('shows the boards of a user who loads only after the page', async () => {
+  storage.set('token', 'test-token')
+  const screen = await openScreen(tab, {}, { signedIn: false })
+  await screen.see('债务')
 })
 
 test('shows only web pages on a large screen', async () => {
