@@ -71,6 +71,12 @@ test('lets a user who has already decided return a tender document to a step', a
     rollBackTaskId: 't1',
   })
 })
+test("doesn't offer to return a tender document whose process is unknown, as on the dashboards", async () => {
+  const record = { ...bid, procInstId: undefined }
+  const screen = await openWithResponses(`${modules}/recruit/bidDocDsp`, { record }, bidAnswers)
+  await screen.see('处理时间：9:00')
+  expect(screen.text()).not.toContain('回退')
+})
 
 const task = {
   procInstName: '报销单',

@@ -107,10 +107,11 @@ export default defineTenderApproval<
       row.updateBidTemplate === '是' &&
         textSection('修改招标文件模板内容', row.updateBidTemplateReason),
     ],
-    toStep: (step, { decisionForm }) => ({
+    toStep: (step, { row, decisionForm }) => ({
       ...taskComment(step),
+      // Without the process the request couldn't say which application to return.
       action:
-        step.userName && step.time
+        row.procInstId && step.userName && step.time
           ? { component: RollBack, props: { deciding: decisionForm, step } }
           : undefined,
     }),
