@@ -7,8 +7,11 @@ import type { FlowDecision, SiteDecision } from '../api'
 const page = '/pages/home/homeAgency/page/gcgl/'
 const works = ['云栖科创园A区厂房', '望潮湾人才公寓一期工程', '北渚大道改造工程']
 const contractors = ['北渚路桥工程有限公司', '青麓建设有限公司', '澄怀机电安装有限公司']
-const workOf = ({ index, form }: Application) =>
-  String(form?.constructionName ?? works[index % works.length])
+const workOf = ({ index, form }: Application) => {
+  // A submitted 机械退场单 names the work with each machine.
+  const [machine] = (form?.machineReturnDetailList ?? []) as { constructionName?: string }[]
+  return String(form?.constructionName ?? machine?.constructionName ?? works[index % works.length])
+}
 const contractorOf = ({ index }: Application) => contractors[index % contractors.length]!
 const amountOf = ({ index }: Application) => 286000 + (index % 9) * 41250.5
 const contractOf = ({ id }: Application) => `GC-2026-${id}`
@@ -238,7 +241,7 @@ function addPayments({ app, world }: Sandbox) {
     app.get(path, c => {
       const application = box.find(c.req.param('id'))
       return application
-        ? ok({ ...form(application), ...extraFields(application) })
+        ? ok({ ...form(application), ...extraFields(application), ...application.form })
         : refuse('单据不存在')
     })
   const amountFields = (application: Application) => ({
@@ -299,6 +302,9 @@ function addPayments({ app, world }: Sandbox) {
     app.put(path, async c => {
       const body: { procInstanceId: string; approvalFlag: number; approvalOpinions: string } =
         await c.req.json()
+      const payment = box.find(body.procInstanceId)
+      // The body is the whole payment, with the amounts that the approver has entered.
+      if (payment?.status === 0) payment.form = body
       return box.decide(body.procInstanceId, body.approvalFlag === 1, body.approvalOpinions)
     })
   for (const view of ['constructionConfirm', 'constructionApplyConfirm', 'constructionPayConfirm'])
