@@ -40,7 +40,21 @@ function desk({ app }: Sandbox) {
         'suggest',
       ],
       ['安全检查回复', 'reply-safety-check/list-safety-check', 'form'],
+    ],
+    物资填报: [
       ['物资采购', 'pmTableGcwzcg/pmTableGcwzcg', 'box'],
+      ['物资验收', 'pmTableGcwzysb/pmTableGcwzysb', 'form'],
+      ['物资入库', 'pmTableGcwzrkd/pmTableGcwzrkd', 'box'],
+      ['使用计划', 'pmTableGcwzsyjhb/pmTableGcwzsyjhb', 'report'],
+      ['物资调拨', 'pmTableWzdbd/pmTableWzdbd', 'box'],
+      ['物资出库', 'constructionOut/constructionOut', 'box'],
+      ['物资退货', 'pmTableGcwzthd/pmTableGcwzthd', 'box'],
+      ['机械退场', 'machineReturnCreate/machineReturnCreate', 'tools'],
+      ['验收登记', 'goodsCheck/goodsCheck', 'form'],
+    ],
+    造价填报: [
+      ['工程预算', 'projectBudget/projectBudget', 'money'],
+      ['工程结算', 'projectSettle/projectSettle', 'money'],
     ],
     巡查填报: [
       ['安全检查', 'fill-safety-check/fill-safety-check', 'form'],

@@ -14,6 +14,12 @@ export default function engineeringForms(sandbox: Sandbox) {
   addFormsOne(sandbox)
   addTables(sandbox)
   addFormsThree(sandbox)
+  // The lists of all tables and forms. Their applications are already counted by kind.
+  for (const [typeName, list] of [
+    ['工程二类表单', 'gcglFormTwo/gcglFormTwo'],
+    ['工程三类表单', 'gcglFormThree/gcglFormThree'],
+  ] as const)
+    sandbox.world.waiting.push({ id: list, typeName, appUrl: page + list, count: () => 0 })
 }
 
 const picture = (name: string) => ({ url: `/files/documents/${name}.jpg` })
