@@ -183,6 +183,24 @@ test('selects materials of a contract, and resets the contract when the project 
   await again.see('请先选择项目和合同')
 })
 
+test('keeps a selection of materials when the app is closed, but not for the next form', async () => {
+  const openBill = async (form: string, project: string) => {
+    const screen = await openScreen(`${control}/${form}/${form}`)
+    for (const text of [project, '北渚大道改造工程', '合同名称：', '主体工程施工合同', '新增'])
+      await screen.tap(text)
+    return screen
+  }
+  const closed = await openBill('pmTableWzdbd', '调出方项目名称：')
+  await closed.type('螺纹钢选择数量', '3')
+  await closed.see('合计:1')
+  const again = await openBill('pmTableWzdbd', '调出方项目名称：')
+  await again.see('合计:1')
+  back()
+  await vi.waitFor(() => expect(again.stack.ids.value).toHaveLength(1))
+  const next = await openBill('constructionOut', '工程名称：')
+  await next.see('合计:0')
+})
+
 test('shows the name of a contract without materials, and sends a cleared quantity as an empty text', async () => {
   const bill = async (lawContractLists: object[]) => {
     const screen = await openScreen(
