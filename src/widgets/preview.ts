@@ -33,18 +33,21 @@ const tokenMark = () =>
   (sessionStorage['token-mark'] ??= `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`)
 const encodedToken = () => encodeURIComponent(getToken())
 /**
- * Returns true for the request that signs in the computer that shows a QR code. Other users can store it as the address
- * of a file or page: a tap on that would give them the session.
+ * Returns true for the GET requests that change something: the sign-in of the computer that shows a QR code, and the
+ * withdrawal of attendance records. Other users can store them as the address of a file or page: a tap on that would
+ * give them the session, or cancel the reader's leave.
  */
-const signsInComputer = (address: string) =>
-  // Ignores tabs and decodes letters such as "%4c", as browsers do.
-  /qrLogin/i.test(new URLSearchParams(address.replace(/[\t\r\n]/g, '')).toString())
+const changesData = (address: string) =>
+  /qrLogin|revert(Leave|Travel|Epidemic|Out)|cancel(Overtime|Writeoff)/i.test(
+    // Ignores tabs and decodes letters such as "%4c", as browsers do.
+    new URLSearchParams(address.replace(/[\t\r\n]/g, '')).toString(),
+  )
 /**
  * Puts the token back into a URL that `openWeb` has passed on. No page outside the group gets it, as whoever was sent
  * such a URL knows the mark.
  */
 export const withToken = (url: string) =>
-  mayReceiveToken(url) && !signsInComputer(url) ? url.replaceAll(tokenMark(), encodedToken()) : url
+  mayReceiveToken(url) && !changesData(url) ? url.replaceAll(tokenMark(), encodedToken()) : url
 /** Opens a web page inside the app. */
 export const openWeb = (url: string) =>
   open('/pages/common/pages/webviewCommon/webviewCommon', {
@@ -140,7 +143,7 @@ export const previewForm = oneAtATime(async (path?: string, data?: object) => {
 
 /** Downloads a file. Returns undefined if that fails, after telling the user, or if the user has left the screen. */
 async function download(address: string, header: Record<string, string> = {}) {
-  if (signsInComputer(address)) return void errorToast('下载失败')
+  if (changesData(address)) return void errorToast('下载失败')
   void loadingToast('加载中')
   const { signal, abort, end } = timeoutSignal(120_000)
   const isHere = rememberScreen()

@@ -99,11 +99,17 @@ test('going back once closes the pictures opened by a double tap', async () => {
   expect(dismissOverlay()).toBe(false)
 })
 
-test('the address of a file cannot sign in the computer of another user', async () => {
+test('the address of a file can neither sign in the computer of another user nor cancel an application', async () => {
   const screen = await openScreen(anywhere)
-  for (const name of ['qrLogin', 'qr%4cogin', 'qr\tLogin']) {
-    previewFile(`/wx/api/wechat/${name}?loginType=web_login_user:&key=1&a=/a.docx`)
+  for (const path of [
+    ...['qrLogin', 'qr%4cogin', 'qr\tLogin'].map(name => `/wx/api/wechat/${name}`),
+    ...['leave/revertLeave', 'personalBusiness/overtime/cancelOvertime/1'].map(
+      name => `/kq/api/${name}`,
+    ),
+  ]) {
+    previewFile(`${path}?loginType=web_login_user:&key=1&id=1&a=/a.docx`)
     await screen.see('下载失败')
+    await settle() // a second download doesn't start before the first has ended
   }
   expect(screen.requests).toEqual([])
 })
