@@ -46,6 +46,9 @@ test('neither another server nor the sign-in of a computer gets the token from a
     await vi.waitFor(() => expect(frame()?.src).toContain(target))
     expect(frame()!.src).not.toContain('test-token')
   }
+  openWithToken('/a.pdf?x=1,https://elsewhere.test/', {})
+  await vi.waitFor(() => expect(document.querySelector('.pdf-page')).not.toBeNull())
+  expect(screen.text()).not.toContain('文件2')
 })
 
 test('an unreachable page can be retried, and a lost connection is shown', async () => {
