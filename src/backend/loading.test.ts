@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { notice } from '@/platform/notices'
-import { takeLatest, throwIfRefused, oneAtATime, pagedList } from './loading'
+import { setToken } from '@/platform/storage'
+import { takeLatest, throwIfRefused, oneAtATime, pagedList, shareInFlight } from './loading'
 import { RequestFailure } from './request'
 
 /** Requests that the test settles itself, in any order. */
@@ -221,4 +222,15 @@ test('a submission runs once at a time, reports a missing response, and stays lo
   await settle()
   void run()
   expect([waiting.length, running.value]).toEqual([2, true])
+})
+
+test('simultaneous calls share a request, unless another user has signed in', async () => {
+  const { waiting, ask } = controlledRequests<string>()
+  const load = shareInFlight(ask)
+  setToken('first')
+  const first = [load(), load()]
+  setToken('second')
+  const second = load()
+  for (const [i, { resolve }] of waiting.entries()) resolve(`response ${i}`)
+  expect(await Promise.all([...first, second])).toEqual(['response 0', 'response 0', 'response 1'])
 })

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
 import { toast } from '@/platform/notices'
+import { getToken } from '@/platform/storage'
 import { loadedPages } from './loadedPages'
 import { RequestFailure, type ApiResponse } from './request'
 import { isOk, recordOf, rowsIn, textOf, type ApiRecord } from './response'
@@ -231,13 +232,13 @@ export function oneAtATime<Args extends unknown[]>(
   return { run, running }
 }
 
-/** Wraps a request so that simultaneous calls with the same arguments share one. */
+/** Wraps a request so that simultaneous calls with the same arguments share one, but not with those of another user. */
 export function shareInFlight<Args extends unknown[], Result>(
   request: (...args: Args) => Promise<Result>,
 ) {
   const inFlight = new Map<string, Promise<Result>>()
   return (...args: Args) => {
-    const key = JSON.stringify(args)
+    const key = JSON.stringify([getToken(), ...args])
     const response = inFlight.get(key) ?? request(...args).finally(() => inFlight.delete(key))
     inFlight.set(key, response)
     return response
