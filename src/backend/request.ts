@@ -67,12 +67,17 @@ export function timeoutSignal(ms: number) {
   return { signal: controller.signal, abort, end: () => clearTimeout(timer) }
 }
 
+/** Returns true if somebody has signed in since `token` was the current one. */
+export const hasNewSession = (token: string) => ![token, ''].includes(getToken())
 const isSessionExpired = (code: unknown) => [1002, 1003].includes(Number(code))
 const isSignOut = (url: string) => url.endsWith('/auth/logout')
 /** Removes the query for the log, as it may contain secrets. */
 const withoutQuery = (url: string) => url.split('?')[0]
 
-/** Sends a request. If the session has expired, opens the sign-in and never settles: the caller's screen is gone. */
+/**
+ * Sends a request. If the session has expired, opens the sign-in and never settles: the caller's screen is gone. Nor
+ * does it settle if somebody else has signed in before the response.
+ */
 async function request<Data, Row>(
   method: string,
   url: string,
@@ -128,9 +133,10 @@ async function request<Data, Row>(
     void hideLoading()
   }
   // A sign-out needs no session.
-  if (!isSessionExpired(response.code) || isSignOut(url)) return response
-  // A late response may refer to the previous session, after the user has signed in again.
-  if (![token, ''].includes(getToken())) return new Promise<never>(() => {})
+  if (isSignOut(url)) return response
+  // The caller must not continue, as its next request would be sent in the name of the new user.
+  if (hasNewSession(token)) return new Promise<never>(() => {})
+  if (!isSessionExpired(response.code)) return response
   await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
   await session.ended().catch(failure => {
     console.debug('sign-out failed', failure)

@@ -1,7 +1,7 @@
 import { hideToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { BASE_URL, mayReceiveToken } from '@/settings'
-import { timeoutSignal, RequestFailure, type ApiResponse } from './request'
+import { hasNewSession, timeoutSignal, RequestFailure, type ApiResponse } from './request'
 import { checkSession } from './user'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
@@ -14,8 +14,8 @@ export const fileNameOf = (file: Blob) =>
   file instanceof File ? file.name : `${Date.now()}.${file.type.split('/')[1] ?? 'bin'}`
 
 /**
- * Uploads one file as multipart/form-data. Rejects only if there is no response within 5 minutes: a refusal is a
- * response too. Don't set the content type, as the browser adds the boundary to it.
+ * Uploads one file as multipart/form-data. Rejects only if there is no response within 5 minutes, or somebody else has
+ * signed in before it: a refusal is a response too. Don't set the content type, as the browser adds the boundary to it.
  */
 export async function uploadFile(
   file: Blob,
@@ -34,10 +34,13 @@ export async function uploadFile(
   for (const [key, value] of Object.entries(formData)) body.append(key, value)
   body.append(name, file, fileNameOf(file))
   const to = /^https?:\/\//.test(address) ? address : BASE_URL + address
+  const token = getToken()
   const { signal, end } = timeoutSignal(300_000)
   try {
     const response = await fetch(to, { method: 'POST', headers: header, body, signal })
     const reply = (await response.json()) as UploadReply
+    // The caller would use the file in the name of the new user.
+    if (hasNewSession(token)) throw new Error('signed out')
     // The session has expired. `checkSession` tells the user: a form that waits for its uploads sends no other request.
     if ([1002, 1003].includes(Number(reply?.code))) void checkSession()
     return reply

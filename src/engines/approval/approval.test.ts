@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { get, post } from '@/backend/request'
 import { rowsIn } from '@/backend/response'
+import { useUser } from '@/backend/user'
 import { inputs } from '@/engines/approval/inputs'
 import { number } from '@/engines/form/fields'
 import {
@@ -18,6 +19,7 @@ import {
   section,
   table,
 } from '@/engines/record/sections'
+import { setToken } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
@@ -523,6 +525,29 @@ test('a kind can define its own checks and decisions, and use the stored signatu
     { agree: true, level: null },
     { agree: true, level: null, skips: true },
   ])
+})
+
+test('a decision that waits for the signature is not sent in the name of the next user', async () => {
+  const sent: string[] = []
+  const answers: ((response: object) => void)[] = []
+  const screen = await openDetailOf(
+    {
+      checks: () => [],
+      sign: { uploadUrl: '/sign', loadStored: async () => (await get('/stored')).data },
+      decide: () => post('/decide'),
+    },
+    async path => {
+      sent.push(path)
+      return path === '/stored' ? new Promise(resolve => answers.push(resolve)) : { code: 200 }
+    },
+  )
+  await screen.tap('同意')
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+  await useUser().signOut()
+  setToken('next')
+  for (const answer of answers) answer({ code: 200, data: '/mine.png' })
+  await pause(50)
+  expect(sent).not.toContain('/decide')
 })
 
 test('a new signature is used at once, even if storing it for the user fails', async () => {

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
-import { storage } from '@/platform/storage'
+import { useUser } from '@/backend/user'
+import { setToken, storage } from '@/platform/storage'
 import { handleBackKey } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
 import { messagesOf } from './messages'
@@ -214,6 +215,21 @@ test('a picture that failed to send can be retried', async () => {
   // It is uploaded already: only the reply is sent again.
   expect(sent(screen, 'file/upload')).toHaveLength(1)
   expect(sent(screen, 'replyAttachment')).toMatchObject([{ userType: 2, originalName: 'site.jpg' }])
+})
+
+test('a picture that is still uploading is not sent in the name of the next user', async () => {
+  let finish = (_reply: Response) => {}
+  const answer = ({ url }: Request) =>
+    url.endsWith('/file/upload') ? new Promise<Response>(resolve => (finish = resolve)) : undefined
+  const screen = await openScreen(`${at}/suggestBox`, {}, { answer })
+  await screen.tap(question)
+  await screen.tap('发送图片')
+  await screen.choose(new File(['x'], 'site.jpg'))
+  await useUser().signOut()
+  setToken('next')
+  finish(Response.json({ code: 200, data: { url: '/site.jpg' } }))
+  await screen.see('上传图片失败！')
+  expect(sent(screen, 'replyAttachment')).toEqual([])
 })
 
 test('the actions of a conversation depend on the list that has opened it', async () => {
