@@ -1,9 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { defineComponent, h, ref } from 'vue'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
+import { useUser } from '@/backend/user'
 import { recordPage, defineRecord } from '@/engines/record/record'
 import { nativeCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
+import { setToken } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
 import { registerPages } from '@/screens/pages'
 import { cleanUp } from '@/test/cleanups'
@@ -37,6 +39,7 @@ import {
 } from './fields'
 import { defineForm, formPage, checkRows, type FormDefinition } from './form'
 import FormSheet from './FormSheet.vue'
+import { fileStore } from './uploads'
 
 type Responder = (request: Request) => Promise<Response | undefined>
 let count = 0
@@ -957,6 +960,34 @@ test('a stuck photo blocks no other, and is uploaded when the form is reopened',
   await again.tap('提交')
   const urls = ['东门/1.jpg', '东门/2.jpg', '东门/4.jpg'].map(url => ({ url }))
   expect(sent).toEqual([[{ note: '', photos: urls }]])
+})
+
+test('photos that wait for others are not uploaded in the name of the next user', async () => {
+  const { open } = await opened(
+    defineForm({
+      initialValues: () => ({ photos: [] as StoredFile[] }),
+      setup: () => ({
+        fields: () => [photos('photos', '照片', { ...asStoredFiles, ...fileStore, max: 9 })],
+        send: async () => {},
+      }),
+    }),
+  )
+  const uploads: { token: string | null; fail: () => void }[] = []
+  const screen = await open({}, async ({ url, headers }) =>
+    url.endsWith(fileStore.to)
+      ? new Promise((_, fail) =>
+          uploads.push({ token: headers.get('Authorization'), fail: () => fail(new TypeError()) }),
+        )
+      : undefined,
+  )
+  await take(screen, '1.jpg', '2.jpg', '3.jpg', '4.jpg', '5.jpg')
+  await vi.waitFor(() => expect(uploads).toHaveLength(4))
+  await useUser().signOut()
+  setToken('next')
+  uploads[0]!.fail()
+  await vi.waitFor(() => expect(uploads).toHaveLength(5))
+  for (const { fail } of uploads) fail()
+  expect(new Set(uploads.map(({ token }) => token))).toEqual(new Set(['Bearer test-token']))
 })
 
 test('a photo is added to its field once, even if the system killed the app meanwhile', async () => {

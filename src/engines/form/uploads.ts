@@ -262,7 +262,9 @@ async function sendFile(
 ) {
   let reply: UploadReply | undefined
   try {
-    const send = () => uploadFile(file, to, { header: header?.(), formData })
+    // Not in the name of another user who has signed in when it is its turn.
+    const options = { header: header?.(), formData }
+    const send = () => uploadFile(file, to, options)
     if (!replies.has(id)) replies.set(id, withUploadSlot(send))
     reply = await replies.get(id)
   } catch (failure) {
