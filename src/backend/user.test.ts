@@ -34,8 +34,11 @@ test('a sign-in stores the token, or rejects with the reason', async () => {
   await expect(store.signIn(form)).rejects.toBe('登录失败')
   await expect(store.signIn(form)).rejects.toBe('未返回token')
   expect(storage.get('token')).toBe('test-token')
+  // The previous user hasn't signed out if the app couldn't load them at its start.
+  storage.set('selectProject', { projectName: '人才公寓' })
   await store.signIn(form)
   expect([storage.get('token'), store.token]).toEqual(['new', 'new'])
+  expect(storage.get('selectProject')).toBeUndefined()
 })
 
 test('loading the user updates the store and the device storage', async () => {

@@ -39,8 +39,9 @@ export const useUser = defineStore('user', {
       if (!response?.data) throw '登录失败'
       if (!response.data.access_token) throw '未返回token'
       setToken(response.data.access_token)
-      // Until the new user has loaded, they must not be taken for the previous one.
-      for (const key of ['userId', 'nickName', 'deptName', 'deptId']) storage.remove(key)
+      // Until the new user has loaded, they must not be taken for the previous one, who may not have signed out.
+      for (const key of ['userId', 'nickName', 'deptName', 'deptId', ...sharedRecords])
+        storage.remove(key)
       this.token = response.data.access_token
       return response
     },
