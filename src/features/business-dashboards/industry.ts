@@ -175,7 +175,7 @@ export const partners = defineBoard<TradeRow>(query => {
   }
 })
 
-const openContract = oneAtATime(async ({ row, column }: RowTap<TradeRow>) => {
+async function openContract({ row, column }: RowTap<TradeRow>) {
   if (column !== '合同名称') return
   const isHere = rememberScreen()
   const response = await tradedContract(row.contractId)
@@ -185,7 +185,7 @@ const openContract = oneAtATime(async ({ row, column }: RowTap<TradeRow>) => {
   if (reviewed) open('/pages/modules/organization/power/cappDsp', { record: reviewed })
   else
     open('/pages/home/statisticalReport/compts/industry/contractDetail', { record: response.data })
-}).run
+}
 
 /** The contracts of a company with one partner, and the payments on them. */
 export const contractsWithPartner = defineBoard<TradeRow>(query => {
@@ -224,7 +224,7 @@ export const contractsWithPartner = defineBoard<TradeRow>(query => {
           contractTime: textOf(contractTime) || '-',
           amount: inTenThousands(contractAmount),
         }),
-        open: openContract,
+        open: oneAtATime(openContract).run,
       },
     ],
   }
