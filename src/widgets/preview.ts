@@ -30,7 +30,7 @@ export function serverPageUrl(path: string, params?: object) {
  * outside can ask for the token.
  */
 const tokenMark = () =>
-  (sessionStorage['token-mark'] ??= `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`)
+  (localStorage['token-mark'] ??= `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`)
 const encodedToken = () => encodeURIComponent(getToken())
 /**
  * Returns true for the GET requests that change something: the sign-in of the computer that shows a QR code, and the
