@@ -63,7 +63,7 @@ export async function compressPhoto(file: File, position: number, quality = 80) 
     void hideToast()
     return compressed
   } catch {
-    void toast(`第${position}张图片压缩失败`, 1500)
+    await toast(`第${position}张图片压缩失败`, 1500) // the message about the next photo would replace it
     return file
   }
 }

@@ -925,6 +925,8 @@ test('messages about selected photos name the right one, and are not replaced by
   await screen.tap('从手机相册选择')
   await screen.choose(large('a.gif'), large('broken.jpg'), large('c.jpg'))
   await screen.see('第2张图片压缩失败')
+  await settle()
+  expect(screen.text()).toContain('第2张图片压缩失败')
   await vi.waitFor(() => expect(screen.text()).toContain('文件大小不能超过1MB'))
 })
 
