@@ -176,6 +176,17 @@ test('adds up the problems of an inspection, and requires a reply to each', asyn
   ])
 })
 
+test('a tap on 选择问题 loads the problems that failed to load with the form', async () => {
+  let isOnline = false
+  const answer = ({ url }: Request) =>
+    isOnline || !url.includes('initProblemDesList') ? undefined : Promise.reject(new TypeError())
+  const screen = await openScreen(`${pages}/zcInspect/zcInspect`, {}, { answer })
+  await screen.see('陈景行')
+  isOnline = true
+  await screen.tap('选择问题')
+  await screen.see('WY-03 楼道照明损坏')
+})
+
 test("doesn't show the staff of another village when a request fails", async () => {
   const answer = ({ url }: Request) =>
     url.endsWith('getVillageUser/2') ? Response.json({ code: 500 }) : undefined
