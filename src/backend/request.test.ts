@@ -139,6 +139,16 @@ test('an expired session leads to the sign-in screen, even if the sign-out is re
   expect(await logout()).toEqual({ code: '1003' })
 })
 
+test('a submission goes on if its user signs in again in another tab meanwhile', async () => {
+  let respond = (_response: Response) => {}
+  const answer = () => new Promise<Response>(resolve => (respond = resolve))
+  await openScreen('/pages/nowhere', {}, { answer })
+  const submission = post('/submit')
+  setToken('other tab')
+  respond(Response.json({ code: 200 }))
+  expect(await submission).toEqual({ code: 200 })
+})
+
 test('a request in an expired session fails if the sign-out gets no response', async () => {
   const screen = await openScreen(
     '/pages/nowhere',

@@ -1,5 +1,5 @@
 import { ask, hideLoading, loadingToast } from '@/platform/notices'
-import { getToken } from '@/platform/storage'
+import { getToken, storedUser } from '@/platform/storage'
 import settings, { BASE_URL, mayReceiveToken } from '@/settings'
 
 export { BASE_URL } from '@/settings'
@@ -68,7 +68,13 @@ export function timeoutSignal(ms: number) {
 }
 
 /** Returns true if somebody has signed in since `token` was the current one. */
-export const hasNewSession = (token: string) => ![token, ''].includes(getToken())
+const hasNewSession = (token: string) => ![token, ''].includes(getToken())
+/** Returns a function that tells whether another user has signed in since this call, here or in another tab. */
+export function rememberUser() {
+  const [token, userId] = [getToken(), storedUser('userId')]
+  // Without an id the user hasn't loaded yet, and could be anyone.
+  return () => hasNewSession(token) && (!userId || storedUser('userId') !== userId)
+}
 const isSessionExpired = (code: unknown) => [1002, 1003].includes(Number(code))
 const isSignOut = (url: string) => url.endsWith('/auth/logout')
 /** Removes the query for the log, as it may contain secrets. */
@@ -87,6 +93,7 @@ async function request<Data, Row>(
   if (!isQuiet) void loadingToast(waiting)
   const address = extra.url ?? BASE_URL + url
   const token = getToken()
+  const hasNewUser = rememberUser()
   const options = {
     method,
     timeout: 30_000,
@@ -135,8 +142,10 @@ async function request<Data, Row>(
   // A sign-out needs no session.
   if (isSignOut(url)) return response
   // The caller must not continue, as its next request would be sent in the name of the new user.
-  if (hasNewSession(token)) return new Promise<never>(() => {})
+  if (hasNewUser()) return new Promise<never>(() => {})
   if (!isSessionExpired(response.code)) return response
+  // A late response refers to the previous session, after the user has signed in again.
+  if (hasNewSession(token)) return new Promise<never>(() => {})
   await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
   await session.ended().catch(failure => {
     console.debug('sign-out failed', failure)

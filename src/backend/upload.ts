@@ -1,7 +1,7 @@
 import { hideToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { BASE_URL, mayReceiveToken } from '@/settings'
-import { hasNewSession, timeoutSignal, RequestFailure, type ApiResponse } from './request'
+import { rememberUser, timeoutSignal, RequestFailure, type ApiResponse } from './request'
 import { checkSession } from './user'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
@@ -34,13 +34,13 @@ export async function uploadFile(
   for (const [key, value] of Object.entries(formData)) body.append(key, value)
   body.append(name, file, fileNameOf(file))
   const to = /^https?:\/\//.test(address) ? address : BASE_URL + address
-  const token = getToken()
+  const hasNewUser = rememberUser()
   const { signal, end } = timeoutSignal(300_000)
   try {
     const response = await fetch(to, { method: 'POST', headers: header, body, signal })
     const reply = (await response.json()) as UploadReply
     // The caller would use the file in the name of the new user.
-    if (hasNewSession(token)) throw new Error('signed out')
+    if (hasNewUser()) throw new Error('signed out')
     // The session has expired. `checkSession` tells the user: a form that waits for its uploads sends no other request.
     if ([1002, 1003].includes(Number(reply?.code))) void checkSession()
     return reply

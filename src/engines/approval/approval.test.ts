@@ -19,7 +19,7 @@ import {
   section,
   table,
 } from '@/engines/record/sections'
-import { setToken } from '@/platform/storage'
+import { setToken, storage } from '@/platform/storage'
 import { registerPages } from '@/screens/pages'
 import { back, open } from '@/screens/stack'
 import { openScreen, settle } from '@/test/kit'
@@ -545,6 +545,7 @@ test('a decision that waits for the signature is not sent in the name of the nex
   await vi.waitFor(() => expect(answers).toHaveLength(2))
   await useUser().signOut()
   setToken('next')
+  storage.remove('userId')
   for (const answer of answers) answer({ code: 200, data: '/mine.png' })
   await pause(50)
   expect(sent).not.toContain('/decide')

@@ -5,7 +5,7 @@ import { useUser } from '@/backend/user'
 import { recordPage, defineRecord } from '@/engines/record/record'
 import { nativeCamera } from '@/platform/camera'
 import { online } from '@/platform/network'
-import { setToken } from '@/platform/storage'
+import { setToken, storage } from '@/platform/storage'
 import { useScreen } from '@/screens/hooks'
 import { registerPages } from '@/screens/pages'
 import { cleanUp } from '@/test/cleanups'
@@ -69,7 +69,7 @@ test("server values fill a form, but don't overwrite what the user has typed", a
   expect(inputs()).toEqual(['科创园', '澜州'])
 
   // The draft contains only what the user has typed: the rest may have changed on the server.
-  // It is found again although the link in a message contains a session token.
+  // It is found again although a bookmarked address contains an old session token.
   await open({ token: 'secret' })
   expect(inputs().slice(2)).toEqual(['', '澜州'])
   Object.assign(project, { name: '科创园三期' })
@@ -964,7 +964,10 @@ test('a stuck photo blocks no other, and is uploaded when the form is reopened',
   expect(sent).toEqual([[{ note: '', photos: urls }]])
 })
 
-test('photos that wait for others are not uploaded in the name of the next user', async () => {
+test.each([
+  ['are not uploaded in the name of the next user', 7, []],
+  ['are uploaded in the new session of the same user', 1024, ['Bearer next']],
+])('photos that wait for others %s', async (_, nextUser, tokens) => {
   const { open } = await opened(
     defineForm({
       initialValues: () => ({ photos: [] as StoredFile[] }),
@@ -986,10 +989,10 @@ test('photos that wait for others are not uploaded in the name of the next user'
   await vi.waitFor(() => expect(uploads).toHaveLength(4))
   await useUser().signOut()
   setToken('next')
-  uploads[0]!.fail()
-  await vi.waitFor(() => expect(uploads).toHaveLength(5))
-  for (const { fail } of uploads) fail()
-  expect(new Set(uploads.map(({ token }) => token))).toEqual(new Set(['Bearer test-token']))
+  storage.set('userId', nextUser)
+  for (const { fail } of [...uploads]) fail()
+  await settle()
+  expect(uploads.slice(4).map(({ token }) => token)).toEqual(tokens)
 })
 
 test('a photo is added to its field once, even if the system killed the app meanwhile', async () => {

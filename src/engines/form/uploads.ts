@@ -8,7 +8,7 @@ import {
   type InjectionKey,
   type Ref,
 } from 'vue'
-import { RequestFailure } from '@/backend/request'
+import { rememberUser, RequestFailure } from '@/backend/request'
 import { isOk } from '@/backend/response'
 import {
   authorizationHeader,
@@ -262,9 +262,12 @@ async function sendFile(
 ) {
   let reply: UploadReply | undefined
   try {
-    // Not in the name of another user who has signed in when it is its turn.
-    const options = { header: header?.(), formData }
-    const send = () => uploadFile(file, to, options)
+    const hasNewUser = rememberUser()
+    const send = async () => {
+      // Another user may have signed in before it is the file's turn.
+      if (hasNewUser()) throw new RequestFailure('request:fail signed out')
+      return uploadFile(file, to, { header: header?.(), formData })
+    }
     if (!replies.has(id)) replies.set(id, withUploadSlot(send))
     reply = await replies.get(id)
   } catch (failure) {

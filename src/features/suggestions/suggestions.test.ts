@@ -227,6 +227,7 @@ test('a picture that is still uploading is not sent in the name of the next user
   await screen.choose(new File(['x'], 'site.jpg'))
   await useUser().signOut()
   setToken('next')
+  storage.remove('userId')
   finish(Response.json({ code: 200, data: { url: '/site.jpg' } }))
   await screen.see('上传图片失败！')
   expect(sent(screen, 'replyAttachment')).toEqual([])
