@@ -44,9 +44,10 @@ globalThis.setTimeout = Object.assign((...[run, ms = 0, ...rest]: Parameters<typ
   return timer
 }, start) as typeof start
 afterAll(async () => {
-  timers.forEach(clearTimeout)
   // A page that is still being imported would fail after the environment is torn down.
   await vi.dynamicImportSettled()
+  // Only now, as a page sets a timer when it has been imported.
+  timers.forEach(clearTimeout)
   globalThis.setTimeout = start
   vi.waitFor = waitFor
 })
