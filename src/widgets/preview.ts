@@ -4,7 +4,7 @@ import { timeoutSignal, queryOf } from '@/backend/request'
 import { authorizationHeader } from '@/backend/upload'
 import { errorToast, hideLoading, loadingToast, toast } from '@/platform/notices'
 import { addOverlay } from '@/platform/overlays'
-import { getToken } from '@/platform/storage'
+import { getToken, storage } from '@/platform/storage'
 import { currentStack, open, rememberScreen } from '@/screens/stack'
 import { BASE_URL, mayReceiveToken } from '@/settings'
 
@@ -29,8 +29,13 @@ export function serverPageUrl(path: string, params?: object) {
  * Replaces the token in the address of a screen, which users share and browsers remember. Random, so that no link from
  * outside can ask for the token.
  */
-const tokenMark = () =>
-  (localStorage['token-mark'] ??= `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`)
+function tokenMark() {
+  const stored = storage.get<string>('token-mark')
+  if (stored) return stored
+  const mark = `token-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`
+  storage.set('token-mark', mark)
+  return mark
+}
 const encodedToken = () => encodeURIComponent(getToken())
 /**
  * Returns true for the GET requests that change something: the sign-in of the computer that shows a QR code, and the
