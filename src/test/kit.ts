@@ -94,7 +94,9 @@ export async function openScreen(
       )
       await settle() // Vue ignores events from the millisecond in which a listener was added
       toastText = ''
-      element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+      // Browsers do nothing on a tap inside a disabled button.
+      if (!element.closest(':disabled'))
+        element.dispatchEvent(new MouseEvent('click', { bubbles: true }))
       await settle()
     },
     /** Swipes over the element with exactly this text, by px to the right and down. */

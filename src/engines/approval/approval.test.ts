@@ -243,7 +243,7 @@ test('selected rows are approved together after a confirmation, and stay selecte
   ])
 })
 
-test('the confirmed selection is approved, even if the list reloads behind the dialog', async () => {
+test('a selection is only approved from a loaded list, and stays the same if that reloads behind the dialog', async () => {
   let arrive = () => {}
   const screen = await openScreen(
     seals,
@@ -255,13 +255,23 @@ test('the confirmed selection is approved, even if the list reloads behind the d
           : undefined,
     },
   )
+  const question = '您将一键通过当前页面的所有申请，您确定要这样操作吗？'
+  const arriveUnselected = async () => {
+    arrive()
+    await vi.waitFor(() => expect(countTicked()).toBe(0))
+  }
   await screen.see('(12条)')
   await screen.tap(`勾选${firstTitle()}`)
   await screen.tap('待审核')
   await screen.tap('一键通过')
-  await screen.see('您将一键通过当前页面的所有申请，您确定要这样操作吗？')
-  arrive()
-  await vi.waitFor(() => expect(countTicked()).toBe(0))
+  expect(screen.text()).not.toContain(question)
+  await arriveUnselected()
+
+  await screen.tap(`勾选${firstTitle()}`)
+  await screen.tap('一键通过')
+  await screen.see(question)
+  for (const run of screen.stack.top.value!.hooks.pullDown) void run()
+  await arriveUnselected()
   await screen.tap('确定')
   await vi.waitFor(() => expect(sent(screen, 'batchPass')[0]!.body).toHaveLength(1))
 })
