@@ -73,6 +73,7 @@ export function useDraft<R extends object>(
   function fill(values: Partial<R>) {
     assignUnedited(values)
     for (const [key, text] of jsonOf(values)) baseline.set(key, text)
+    isRestored.value &&= Object.keys(editedValues()).length > 0
   }
   function fillStored(stored: Partial<R>, source: object = stored) {
     const over = hashOf(source)
@@ -82,7 +83,6 @@ export function useDraft<R extends object>(
     restored = undefined
     fill(stored)
     save({ over })
-    isRestored.value &&= Object.keys(editedValues()).length > 0
     if (outdated.length) void toast('这条记录已有更新，上次未提交的修改没有保留')
   }
 

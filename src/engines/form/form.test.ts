@@ -275,6 +275,26 @@ test('a form can ask for confirmation before it is sent, and be reset for the ne
   await vi.waitFor(() => expect(sent).toEqual(['一', '二']))
 })
 
+test('a form that is emptied after a submission no longer says that a draft was restored', async () => {
+  const { screen, open } = await opened(
+    defineForm({
+      initialValues: () => ({ name: '' }),
+      setup: (_record, { fill }) => ({
+        staysOpen: true,
+        fields: () => [text('name', '名称')],
+        send: async () => ({ code: 200 }),
+        onSuccess: () => fill({ name: '' }),
+      }),
+    }),
+  )
+  await screen.type('请输入名称', '一')
+  const again = await open()
+  await again.see('已恢复上次未提交的内容')
+  await again.tap('提交')
+  await vi.waitFor(() => expect(inputs().at(-1)).toBe(''))
+  expect(again.text()).not.toContain('已恢复')
+})
+
 test('a form can be cleared on a page, in a sheet and below a record', async () => {
   const definition = defineForm({
     initialValues: () => ({ name: '' }),
