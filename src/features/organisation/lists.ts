@@ -81,8 +81,8 @@ export const personnel = defineList<Partial<Employee> & Grouped>({
   },
   group: ({ group }) => group,
   collapsible: 'each',
-  card: ({ uid, name, cellphone }) =>
-    uid === undefined
+  card: ({ name, cellphone }) =>
+    name === undefined
       ? undefined
       : {
           title: name,
