@@ -38,12 +38,12 @@ function tokenMark() {
 }
 const encodedToken = () => encodeURIComponent(getToken())
 /**
- * Returns true for the GET requests that change something: the sign-in of the computer that shows a QR code, and the
- * withdrawal of attendance records. Other users can store them as the address of a file or page: a tap on that would
- * give them the session, or cancel the reader's leave.
+ * Returns true for the GET requests that change something, such as the sign-in of the computer that shows a QR code, or
+ * the withdrawal of attendance records. Other users can store them as the address of a file or page: a tap on that
+ * would give them the session, or cancel the reader's leave.
  */
 const changesData = (address: string) =>
-  /qrLogin|revert(Leave|Travel|Epidemic|Out)|cancel(Overtime|Writeoff)/i.test(
+  /qrLogin|logout|revert(Leave|Travel|Epidemic|Out)|cancel(Overtime|Writeoff)|(add|sub)_entry|set_todo_status|sent_collection/i.test(
     // Ignores tabs and decodes letters such as "%4c", as browsers do.
     new URLSearchParams(address.replace(/[\t\r\n]/g, '')).toString(),
   )

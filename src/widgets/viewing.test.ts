@@ -99,10 +99,12 @@ test('going back once closes the pictures opened by a double tap', async () => {
   expect(dismissOverlay()).toBe(false)
 })
 
-test('the address of a file can neither sign in the computer of another user nor cancel an application', async () => {
+test('the address of a file can neither sign in the computer of another user nor change data', async () => {
   const screen = await openScreen(anywhere)
   for (const path of [
-    ...['qrLogin', 'qr%4cogin', 'qr\tLogin'].map(name => `/wx/api/wechat/${name}`),
+    ...['qrLogin', 'qr%4cogin', 'qr\tLogin', 'app_entry/sub_entry'].map(
+      name => `/wx/api/wechat/${name}`,
+    ),
     ...['leave/revertLeave', 'personalBusiness/overtime/cancelOvertime/1'].map(
       name => `/kq/api/${name}`,
     ),
