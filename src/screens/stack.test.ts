@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { useUser } from '@/backend/user'
 import { openScreen } from '@/test/kit'
 import { findPage, registerPages, type Page } from './pages'
 import { openIfBuilt } from './stack'
@@ -9,6 +10,16 @@ test('an unknown address shows an error and a way back', async () => {
   await screen.see('页面不存在')
   await screen.tap('返回')
   expect(screen.stack.ids.value).toHaveLength(1)
+})
+
+test('the forward key does not open the pages of a user who has signed out', async () => {
+  const { stack } = await openScreen('/pages/nowhere')
+  await stack.push('/pages/elsewhere?record=secret')
+  stack.back()
+  await vi.waitFor(() => expect(stack.alive).toHaveLength(1))
+  useUser().forget()
+  stack.router.forward()
+  await vi.waitFor(() => expect(stack.top.value!.path).toBe('/pages/login/login'))
 })
 
 test('a page that loads late does not open if the user has navigated elsewhere', async () => {

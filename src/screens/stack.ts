@@ -6,6 +6,7 @@ import {
   type RouterHistory,
 } from 'vue-router'
 import { queryOf } from '@/backend/request'
+import { storedUserId } from '@/backend/user'
 import { toast } from '@/platform/notices'
 import { dismissOverlay } from '@/platform/overlays'
 import { availableSteps, noteLastEntry, rewind, skipFrameEntries } from './history'
@@ -88,6 +89,9 @@ export function createScreenStack(
 
   /** Updates the open screens to match the current history entry. */
   function showEntry(to: RouteLocationNormalizedLoaded) {
+    // After a sign-out the browser's forward key leads to addresses that can contain records of the previous user.
+    const { user } = history.state
+    if (user && user !== storedUserId()) return void go(start, [])
     if (!idsInEntry())
       history.replace(to.fullPath, { ...history.state, screens: [createId([], to.path)] })
     ids.value = idsInEntry()!
@@ -124,7 +128,8 @@ export function createScreenStack(
     replace: boolean,
   ) {
     isPreventable = false
-    await router.push({ path, query, replace, force: true, state: { screens } })
+    const state = { screens, user: storedUserId() }
+    await router.push({ path, query, replace, force: true, state })
     if (!replace) noteLastEntry(history)
   }
   async function push(address: string) {
