@@ -652,7 +652,7 @@ test('a reopened form takes over the submission in flight instead of sending it 
   expect(inputs().at(-1)).toBe('')
 })
 
-test('a reopened form says that its last submission got no response', async () => {
+test('a reopened form says that its last submission got no response, also after a new sign-in', async () => {
   const { screen, open } = await opened(
     defineForm({
       initialValues: () => ({ name: '' }),
@@ -665,6 +665,7 @@ test('a reopened form says that its last submission got no response', async () =
   await screen.type('请输入名称', '会议室')
   await screen.tap('提交')
   await screen.see('没有收到答复')
+  useUser().forget()
   const again = await open()
   await again.see('上次提交没有收到答复')
   expect(inputs().at(-1)).toBe('会议室')

@@ -19,7 +19,9 @@ export function useSubmission(
   let sentContent = ''
   /** The record that was last accepted, as JSON. */
   const acceptedContent = ref<string>()
+  let isPending = false
   function markAsSent() {
+    isPending = true
     sentContent = JSON.stringify(record)
     draft.markAsSent()
   }
@@ -41,12 +43,14 @@ export function useSubmission(
       } catch (failure) {
         hasNoResponse.value = failure instanceof RequestFailure
         throw failure
+      } finally {
+        isPending = false
       }
     },
   )
   const isJoined = ref(isSending.value)
-  // A request that failed because the session had expired was not accepted.
-  onUnmounted(onSignedOut(() => draft.settle(false)))
+  // A request that finds the session expired stays pending, and was not accepted.
+  onUnmounted(onSignedOut(() => isPending && draft.settle(false)))
   return {
     isSending,
     /** True if the form was reopened while its submission was in flight, until the response arrives. */
