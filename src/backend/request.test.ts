@@ -139,6 +139,17 @@ test('an expired session leads to the sign-in screen, even if the sign-out is re
   expect(await logout()).toEqual({ code: '1003' })
 })
 
+test('confirming that a session has expired does not end the one that was started in another tab meanwhile', async () => {
+  const answer = () => Response.json({ code: '1003' })
+  const screen = await openScreen('/pages/nowhere', {}, { answer })
+  void get('/x')
+  await screen.see('登录状态已失效，请重新登陆')
+  setToken('other tab')
+  await screen.tap('确定')
+  expect(screen.stack.top.value!.path).toBe('/pages/nowhere')
+  expect(storage.get('token')).toBe('other tab')
+})
+
 test('a submission goes on if its user signs in again in another tab meanwhile', async () => {
   let respond = (_response: Response) => {}
   const answer = () => new Promise<Response>(resolve => (respond = resolve))

@@ -144,9 +144,9 @@ async function request<Data, Row>(
   // The caller must not continue, as its next request would be sent in the name of the new user.
   if (hasNewUser()) return new Promise<never>(() => {})
   if (!isSessionExpired(response.code)) return response
-  // A late response refers to the previous session, after the user has signed in again.
+  // The user may have signed in again before this response, or in another tab while the message is open.
+  if (!hasNewSession(token)) await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
   if (hasNewSession(token)) return new Promise<never>(() => {})
-  await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
   await session.ended().catch(failure => {
     console.debug('sign-out failed', failure)
     throw new RequestFailure('request:fail signed out')
