@@ -43,7 +43,7 @@ function render(kind: ApprovalKind, value: unknown, isView: string) {
       signature: '',
       running: false,
       decide: async () => {},
-      lacks: () => false,
+      errors: new Map(),
       sign() {},
     },
   } satisfies Application as Application

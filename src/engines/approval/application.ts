@@ -47,10 +47,10 @@ export interface DecisionForm<Entered extends object = ApiRecord> {
    */
   decide: (agree: boolean, entered?: Partial<Entered>) => Promise<void>
   /**
-   * Returns true if the last attempt was stopped by a check that passes with these values. Used to mark the missing
-   * field.
+   * Contains the field of the check that stopped the last attempt, until the user changes something. The message is
+   * empty, because a toast shows it.
    */
-  lacks: (filled: Partial<Decision<Entered>>) => boolean
+  readonly errors: Map<string, string>
   /** Called with the upload's response when the user has drawn a new signature. */
   sign: (stored: { url?: string }) => void
 }

@@ -509,8 +509,8 @@ test('a kind can define its own checks and decisions, and use the stored signatu
     checks: ({ agree, comment, signature }) =>
       agree
         ? [
-            [!comment, '请填写批示！'],
-            [!signature, '请完成你的签名！'],
+            [!comment, '请填写批示！', 'comment'],
+            [!signature, '请完成你的签名！', 'signature'],
           ]
         : [],
     decide: async ({ agree, entered }) => void decisions.push({ agree, ...entered }),
@@ -535,6 +535,34 @@ test('a kind can define its own checks and decisions, and use the stored signatu
     { agree: true, level: null },
     { agree: true, level: null, skips: true },
   ])
+})
+
+test('the field of a failed check is marked until the user changes something', async () => {
+  const screen = await openDetailOf(
+    {
+      detail: () => [inputs<{ amount: string }>([number('amount', '审核款')])],
+      sign: { uploadUrl: '/sign' },
+      checks: ({ comment, signature, entered }) => [
+        [!entered.amount, '请填写审核款', 'amount'],
+        [!comment, '请填写批示', 'comment'],
+        [!signature, '请完成签名', 'signature'],
+      ],
+    },
+    async () => ({}),
+  )
+  const marked = () => document.querySelector('.faulty, .missing')
+  await screen.tap('同意')
+  await screen.see('请填写审核款')
+  expect(marked()?.textContent).toBe('审核款')
+  await screen.type('审核款', '80')
+  expect(marked()).toBeNull()
+  await screen.tap('同意')
+  await screen.see('请填写批示')
+  expect(marked()?.contains(document.activeElement)).toBe(true)
+  await screen.type('请输入内容', '好')
+  await screen.tap('同意')
+  await screen.see('请完成签名')
+  expect(marked()?.textContent).toBe('签名区')
 })
 
 test('a decision that waits for the signature is not sent in the name of the next user', async () => {

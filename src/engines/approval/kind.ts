@@ -74,6 +74,16 @@ interface ListOptions<Row extends object> extends Pick<
   approveBatch?: (rows: Unchecked<Row>[]) => Promise<ApiResponse | undefined>
 }
 
+/**
+ * A validation rule with its error message. `field` names what to mark: the comment, the signature or a key of
+ * `entered`. A rejection waits for the stored signature only if a check with `'signature'` fails.
+ */
+type Check<Entered extends object> = readonly [
+  isInvalid: boolean,
+  message: string,
+  field?: 'comment' | 'signature' | (keyof Entered & string),
+]
+
 /** Options of the decision bar at the bottom of the detail page. */
 interface DecisionOptions<Context, Entered extends object> {
   /** Returns true if the user may decide this application. Otherwise the detail is read-only. */
@@ -118,10 +128,7 @@ interface DecisionOptions<Context, Entered extends object> {
    * Validation rules in order. The text of the first one that is true is shown, and nothing is sent. `requireComment`
    * requires a comment.
    */
-  checks: (
-    decision: Decision<Entered>,
-    application: Context,
-  ) => (readonly [fault: boolean, text: string])[]
+  checks: (decision: Decision<Entered>, application: Context) => Check<Entered>[]
   /** Refuses without asking for confirmation first. */
   skipConfirmation?: boolean
   /** Sends the decision. If it returns undefined, nothing was sent, and it must have told the user why. */
@@ -175,7 +182,7 @@ export const defaults = {
 }
 /** A rule for `checks`: the approver must write a comment. */
 export const requireComment = ({ comment }: { comment: string }, text = '请输入批示内容！') =>
-  [!comment.trim(), text] as const
+  [!comment.trim(), text, 'comment'] as const
 
 /** The signature field and its pad. */
 interface SignatureOptions<Context> {

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, toRef, watch, type Ref } from 'vue'
+import { computed, reactive, ref, toRef, watch, type Ref } from 'vue'
 import { trackSubmission } from '@/backend/inFlight'
 import { expectJson, takeLatest, oneAtATime } from '@/backend/loading'
 import type { ApiResponse } from '@/backend/request'
@@ -47,17 +47,18 @@ export function useDecision(
       entered: { ...entered.value, ...extraValues },
     }
     // Few kinds require a signature for a rejection. The others needn't wait for it.
-    if (!agree && lacksSignature(decision)) {
+    if (!agree && findFailedCheck(decision)?.[2] === 'signature') {
       await loadIfMissing()
       decision.signature = signature.value
     }
     if (placeholderIds(decision.entered).length) return void toast('有附件没有传完，请稍候或移除')
-    const text = findError(decision)
-    if (text) {
-      lastFailure.value = { decision, text }
+    const [, message, field] = findFailedCheck(decision) ?? []
+    if (message) {
+      errors.clear()
+      if (field) errors.set(field, '')
       // Without `save` a new signature would be loaded from the server too, so don't ask for one.
-      const isUnknown = signatureFailed.value && !kind.sign?.save && lacksSignature(decision)
-      return void toast(isUnknown ? '签名没有加载成功，请稍后重试' : text)
+      const isUnknown = field === 'signature' && signatureFailed.value && !kind.sign?.save
+      return void toast(isUnknown ? '签名没有加载成功，请稍后重试' : message)
     }
     await send(() => expectJson(kind.decide(decision, application)))
   })
@@ -82,14 +83,10 @@ export function useDecision(
   )
   const running = computed(() => isAsking.value || isSending.value || isClosing.value)
 
-  const findError = (decision: Decision) =>
-    kind.checks(decision, application).find(([isInvalid]) => isInvalid)?.[1]
-  /** Returns true if a check fails that passes with a signature. */
-  const lacksSignature = (decision: Decision) =>
-    findError({ ...decision, signature: '/' }) !== findError(decision)
-  /** The last attempt, if a check stopped it. Cleared as soon as the user changes something. */
-  const lastFailure = shallowRef<{ decision: Decision; text: string }>()
-  watch([draft.record, signature, inputDraft.record], () => (lastFailure.value = undefined))
+  const findFailedCheck = (decision: Decision) =>
+    kind.checks(decision, application).find(([isInvalid]) => isInvalid)
+  const errors = reactive(new Map<string, string>())
+  watch([draft.record, signature, inputDraft.record], () => errors.clear())
 
   return reactive({
     comment: toRef(draft.record, 'comment'),
@@ -101,10 +98,7 @@ export function useDecision(
       if (!running.value) await run(agree, extraValues)
     },
     sign,
-    lacks(filled: Partial<Decision>) {
-      const { decision, text } = lastFailure.value ?? {}
-      return decision !== undefined && findError({ ...decision, ...filled }) !== text
-    },
+    errors,
   })
 }
 

@@ -108,4 +108,4 @@ export const signatureOptions = {
 export const requireLoaded = ({ id }: Unchecked<FlowForm>) =>
   [!textOf(id), '申请内容没有加载成功，请稍后重试'] as const
 export const requireSignature = ({ agree, signature }: { agree: boolean; signature?: string }) =>
-  [agree && !signature, '请先完成签名'] as const
+  [agree && !signature, '请先完成签名', 'signature'] as const

@@ -130,9 +130,17 @@ export function withSignature<Row extends PaymentRow, Form extends object>({
       if (!agree || entered.isSkipped) return [requireLoaded(form)]
       return [
         requireLoaded(form),
-        [!signature, '请先完成签名'],
-        [audits(row, 'psdAgent') && !textOf(entered.psdSubAmount), '请填写审减金额'],
-        [audits(row, 'asdAgent') && !textOf(entered.asdSubAmount), '请填写审减金额'],
+        [!signature, '请先完成签名', 'signature'],
+        [
+          audits(row, 'psdAgent') && !textOf(entered.psdSubAmount),
+          '请填写审减金额',
+          'psdSubAmount',
+        ],
+        [
+          audits(row, 'asdAgent') && !textOf(entered.asdSubAmount),
+          '请填写审减金额',
+          'asdSubAmount',
+        ],
       ]
     },
     decide(decision, application) {

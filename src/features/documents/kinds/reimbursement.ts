@@ -137,7 +137,10 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   canDecide: ({ query }) => query.isView === '1',
   phrases: 'bx_Instruction_shortcut',
   sign: { uploadUrl: '/ycyth/api/userSignature/updateSignatureInfo', loadStored: signature },
-  checks: decision => [requireComment(decision), [!decision.signature, '请完成你的签名！']],
+  checks: decision => [
+    requireComment(decision),
+    [!decision.signature, '请完成你的签名！', 'signature'],
+  ],
   async decide({ agree, comment }, { row }) {
     const response = await handCompleteTask([decision(row, agree, comment)])
     if (isOk(response)) formDecided.emit(textOf(row.businessKey))

@@ -53,11 +53,13 @@ export default constructionPayment<AuditedPayment, Audit>({
             textOf(row.taskKey).includes('supervisorApproved') &&
               !textOf(entered.supervisorAmount ?? form.supervisorAmount),
             '请填写审核金额',
+            'supervisorAmount',
           ],
           [
             textOf(row.taskKey).includes('costMonitorAgency') &&
               !textOf(entered.costMonitorAmount ?? form.costMonitorAmount),
             '请填写审核金额',
+            'costMonitorAmount',
           ],
         ]
       : [requireLoaded(form)],

@@ -80,10 +80,14 @@ export default defineApproval<ProjectConstruction, ProjectConstruction, Audited>
   phrases: 'gck_approval_quick_data',
   checks: (decision, { row }) => [
     [
-      decision.agree &&
-        ((isAt(row, supervisor) && !textOf(decision.entered.supervisorAmount)) ||
-          (isAt(row, costMonitor) && !textOf(decision.entered.costMonitorAmount))),
+      decision.agree && isAt(row, supervisor) && !textOf(decision.entered.supervisorAmount),
       '请填写审核金额',
+      'supervisorAmount',
+    ],
+    [
+      decision.agree && isAt(row, costMonitor) && !textOf(decision.entered.costMonitorAmount),
+      '请填写审核金额',
+      'costMonitorAmount',
     ],
     requireComment(decision),
   ],

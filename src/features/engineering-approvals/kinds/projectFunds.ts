@@ -154,7 +154,11 @@ export default flowApproval<FundsRow, Funds, Reduced>('gc_project_funds', projec
   checks: (decision, { form }) => [
     requireLoaded(form),
     requireSignature(decision),
-    [decision.agree && canReduce(form) && !textOf(decision.entered.psdSubAmount), '请填写审减金额'],
+    [
+      decision.agree && canReduce(form) && !textOf(decision.entered.psdSubAmount),
+      '请填写审减金额',
+      'psdSubAmount',
+    ],
     requireComment(decision),
   ],
   /** Saves the amount with the application first. If that fails, the decision isn't sent. */

@@ -28,7 +28,7 @@ export default internalPostApproval<PostRow & Applicant>('insideDelivery', '内�
   ],
   agreeText: '确定',
   // A rejection needs no comment.
-  checks: ({ agree, comment }) => [[agree && !comment.trim(), '请输入批示内容！']],
+  checks: ({ agree, comment }) => [[agree && !comment.trim(), '请输入批示内容！', 'comment']],
   decide: ({ agree, comment }, { row }) =>
     ppDeliveryCheckAgree({ isPass: agree, procInstId: row.procInstId, comment }),
   successText: '操作成功',

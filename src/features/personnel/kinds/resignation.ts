@@ -87,12 +87,21 @@ export default defineApproval<DimissionRow, DimissionRow, StepInput>({
   checks: ({ agree, comment, entered }, { row }) =>
     agree
       ? [
-          [!comment, '请填写批示！'],
-          [requiresDate(row.taskName) && !entered.deptConfirmDimissionDate, '请填写离职日期！'],
-          [requiresDebts(row.taskName) && !entered.financialDeptConfirm, '请选择是否财务欠款！'],
+          [!comment, '请填写批示！', 'comment'],
+          [
+            requiresDate(row.taskName) && !entered.deptConfirmDimissionDate,
+            '请填写离职日期！',
+            'deptConfirmDimissionDate',
+          ],
+          [
+            requiresDebts(row.taskName) && !entered.financialDeptConfirm,
+            '请选择是否财务欠款！',
+            'financialDeptConfirm',
+          ],
           [
             requiresDebts(row.taskName) && entered.financialDeptConfirmDeduct === '',
             '请选择是否有财务欠款！',
+            'financialDeptConfirmDeduct',
           ],
         ]
       : [],

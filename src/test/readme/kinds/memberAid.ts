@@ -23,7 +23,7 @@ export default commonRequest<AidForm, Granted>('member-aid', {
     inputs<Granted>([number('grantedAmount', '核定金额', { required: true })]),
   ],
   checks: decision => [
-    [decision.agree && !decision.entered.grantedAmount, '请填写核定金额'],
+    [decision.agree && !decision.entered.grantedAmount, '请填写核定金额', 'grantedAmount'],
     requireComment(decision),
   ],
   sign: signatureOptions,
