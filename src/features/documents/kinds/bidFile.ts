@@ -112,7 +112,7 @@ export default defineTenderApproval<
       // Without the process the request couldn't say which application to return.
       action:
         row.procInstId && step.userName && step.time
-          ? { component: RollBack, props: { deciding: decisionForm, step } }
+          ? { component: RollBack, props: { decisionForm, step } }
           : undefined,
     }),
     decide({ agree, comment, entered: { rollBackTo: step } }, { row: { procInstId, taskName } }) {

@@ -89,10 +89,7 @@ export default defineApproval<LawApplication, LawContract>({
   },
   agreeText: false,
   buttons: ({ row, form, decisionForm }) => [
-    {
-      component: AgreeToContract,
-      props: { deciding: decisionForm, isChanged: needsWarning(row, form) },
-    },
+    { component: AgreeToContract, props: { decisionForm, isChanged: needsWarning(row, form) } },
   ],
   decide: ({ agree, comment }, { row: { procInstId, taskId, taskName, amount } }) =>
     decideContract({ isPass: agree, procInstId, taskId, comment, taskName, amount }),

@@ -86,7 +86,7 @@ export default defineApproval<TaskRow, ReimbursementForm>({
   setup: ({ removeRows }) =>
     formDecided.on(key => removeRows(row => textOf(row.businessKey) === key)),
   title: row => textOf(row.procInstName),
-  card: (row, _ask, tab) => [
+  card: (row, _load, tab) => [
     ['申请人', row.applyEmpName],
     ['申请部门', row.applyDeptName],
     ['所属公司', row.belongToCompany],
