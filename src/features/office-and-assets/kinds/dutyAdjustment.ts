@@ -81,7 +81,7 @@ export default defineApproval<DutyAdjustmentRow, DutyAdjustment>({
   ],
   history: ({ row, load }) =>
     load(dutyHistory, { businessId: Number(textOf(row.id)), businessType })?.data,
-  // The meaning of a step's status code isn't defined, so use the status name.
+  // The back-end doesn't document the status codes of steps, so use the status name.
   toStep: row => {
     const state = textOf(row.approvalStatusName)
     return { ...assignedStep(row), state, agreed: toneOf(state) === 'agreed' }
