@@ -69,6 +69,8 @@ export const assignedStep = stepFrom({
   remark: 'approvalDesc',
 })
 
+/** Returns true if the step waits for a decision. Some histories begin with such steps. */
+export const isPendingStep = ({ time, state }: Step) => !time && Boolean(state)
 /** Returns the index after the last approved step. */
 export const afterLastAgreed = (steps: Step[]) =>
   steps.map(step => step.agreed).lastIndexOf(true) + 1
@@ -78,7 +80,7 @@ export const afterLastAgreed = (steps: Step[]) =>
  * while another is pending. This happens with back-ends that send the newest step first.
  */
 export function currentStepIn(steps: Step[], expected: number) {
-  const pending = steps.findIndex(({ time, state }) => !time && state)
+  const pending = steps.findIndex(isPendingStep)
   const isDone = expected === steps.length || steps[expected]?.agreed
   return isDone && pending >= 0 ? pending : expected
 }
