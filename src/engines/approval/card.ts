@@ -1,13 +1,13 @@
 import dayjs from 'dayjs'
 import { textOf } from '@/backend/response'
-import type { CardLine } from './kind'
+import type { ApprovalCardLine } from './kind'
 
 /**
  * Arranges the lines of a card: the time of the application next to the title, the state as a tag, the others below.
  * Values that only repeat the title of the card or of the page are `quiet`. Without a title the first line takes its
  * place.
  */
-export function cardParts(lines: readonly CardLine[], title: string, page: string) {
+export function cardParts(lines: readonly ApprovalCardLine[], title: string, page: string) {
   const fields = lines.flatMap(line => {
     if (!line) return []
     const [label, value, look] = line as readonly [string, unknown, string?]

@@ -13,7 +13,7 @@ export type Load = (query: ApiRecord) => Promise<ApiResponse>
  * tag, `'beside'` puts it on the same line as the one before. By default the label decides: 创建时间, 申请时间 and 提交时间 are
  * shown as the time, and a label that ends in 状态 as the state.
  */
-export type CardLine =
+export type ApprovalCardLine =
   | Line
   | readonly [label: string, value: unknown, look: 'time' | 'state' | 'beside']
 
@@ -51,7 +51,7 @@ interface ListOptions<Row extends object> extends Pick<
   /** The title of a card. If it is empty, the first line of `card` takes its place. */
   title: (row: Unchecked<Row>, load: LoadData) => string
   /** The other lines of a card. `tab` counts from 1. `load` requests what the row itself lacks. */
-  card: (row: Unchecked<Row>, load: LoadData, tab: number) => readonly CardLine[]
+  card: (row: Unchecked<Row>, load: LoadData, tab: number) => readonly ApprovalCardLine[]
   /** Returns false for rows that don't belong on this tab. Only for lists that load all rows at once. */
   includeRow?: (row: Unchecked<Row>, tab: number) => boolean
   /** Returns fields to add to each loaded row, for the card and the detail. */

@@ -3,7 +3,7 @@ import {
   defineApproval,
   pendingAndDone,
   type ApprovalKind,
-  type CardLine,
+  type ApprovalCardLine,
 } from '@/engines/approval/kind'
 import { date, type FilterControl } from '@/engines/list/filter'
 import { itemList, type Line, type Part } from '@/engines/record/sections'
@@ -27,7 +27,7 @@ export interface VehicleRow {
 }
 interface Vehicle<Row extends VehicleRow> {
   filter: FilterControl[]
-  card: (row: Unchecked<Row>) => readonly CardLine[]
+  card: (row: Unchecked<Row>) => readonly ApprovalCardLine[]
   detail: (row: Unchecked<Row>) => Part[]
 }
 
