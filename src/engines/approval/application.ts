@@ -27,6 +27,11 @@ export interface Decision<Entered extends object = ApiRecord> {
   entered: Partial<Entered>
 }
 
+export const maxCommentLength = 180
+/** Appends a shortcut phrase to a comment, as far as it fits. */
+export const addPhrase = (comment: string, phrase: unknown) =>
+  `${comment}${textOf(phrase)}。`.slice(0, maxCommentLength)
+
 /** The state of the decision bar, and what it can do. */
 export interface DecisionForm<Entered extends object = ApiRecord> {
   /** The comment. Like `entered` it is saved on the device until the decision is accepted. */

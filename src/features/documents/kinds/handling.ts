@@ -1,5 +1,6 @@
 import { isOk, textOf } from '@/backend/response'
 import { storedUserId } from '@/backend/user'
+import { addPhrase } from '@/engines/approval/application'
 import { defineApproval } from '@/engines/approval/kind'
 import { section } from '@/engines/record/sections'
 import { event } from '@/screens/events'
@@ -63,10 +64,9 @@ export default defineApproval<ReceivedRow, Instructed, SelectedPhrases>({
     const selectedIds = isSelected ? ids.filter(each => each !== id) : [...ids, id]
     decisionForm.entered.contentIds = selectedIds.join()
     const { comment } = decisionForm
-    decisionForm.comment = (isSelected ? comment.replace(words, () => '') : comment + words).slice(
-      0,
-      180,
-    )
+    decisionForm.comment = isSelected
+      ? comment.replace(words, () => '')
+      : addPhrase(comment, dictLabel)
   },
   agreeText: '办理',
   refuseText: false,
