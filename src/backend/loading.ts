@@ -69,10 +69,11 @@ export function takeLatest<Args extends unknown[], Result extends object | void>
     try {
       const response = await expectJson(load(...args))
       if (requestId !== latestId) return
+      // A refusal without data counts as failed. Only with `refusals`, `onResponse` gets it first.
       if (!refusals) throwIfRefused(response)
       failed.value = false
       await onResponse(response, ...args)
-      throwIfRefused(response)
+      if (refusals) throwIfRefused(response)
       if (recordOf(response)?.isCached) throw new RequestFailure('cached response')
     } catch (failure) {
       if (requestId === latestId) failed.value = true
