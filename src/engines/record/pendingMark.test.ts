@@ -9,13 +9,18 @@ import { startRequest, markPending, markOnRead } from './pendingMark'
 import { defineRecord, type RecordDefinition } from './record'
 import RecordPage from './RecordPage.vue'
 import { custom, textSection, rows } from './sections'
+
 interface Place {
   place: string
   owner: string
   late: string
 }
-function openOwn(o: Partial<RecordDefinition<Place>>, answer: (path: string) => Promise<object>) {
-  const props = { definition: defineRecord<Place>({ detail: () => [], ...o }) }
+
+function openOwn(
+  options: Partial<RecordDefinition<Place>>,
+  answer: (path: string) => Promise<object>,
+) {
+  const props = { definition: defineRecord<Place>({ detail: () => [], ...options }) }
   registerPages(
     [{ path: '/own', load: async () => ({ default: RecordPage, props }) }],
     async () => [],
@@ -23,12 +28,14 @@ function openOwn(o: Partial<RecordDefinition<Place>>, answer: (path: string) => 
   return openScreen(
     '/own',
     { record: { id: 1, place: '三号楼' } },
-    { answer: async r => Response.json(await answer(new URL(r.url).pathname)) },
+    { answer: async request => Response.json(await answer(new URL(request.url).pathname)) },
   )
 }
+
 const getHistory = (owner: unknown) => get(`/history/${textOf(owner)}`)
 const never = () => new Promise<object>(() => {})
 const Card = defineComponent({ render: () => h('p', '自己的卡片') })
+
 test.each<[string, Partial<RecordDefinition<Place>>]>([
   [
     'a component that shows the history',
@@ -81,6 +88,7 @@ test('a request that depends on a response is sent after it arrives', async () =
   await screen.see('审核意见(1)')
   expect(asked.filter(path => path.startsWith('/history'))).toEqual(['/history/7'])
 })
+
 test('a request that reads missing data throws', () => {
   const form = markOnRead(() => {
     markPending()
@@ -88,6 +96,7 @@ test('a request that reads missing data throws', () => {
   })
   expect(() => startRequest(() => get(`/history/${form.owner}`))).toThrow('has not loaded yet')
 })
+
 test('the history is requested in parallel with the form', async () => {
   const asked: string[] = []
   await openOwn(

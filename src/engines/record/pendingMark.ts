@@ -43,7 +43,7 @@ export function markOnRead<Value extends object>(make: () => Value): Value {
   const hadMark = takePendingMark()
   const value = make()
   const isMissing = takePendingMark()
-  if (hadMark) markPending()
+  hasReadMissing = hadMark
   if (!isMissing) return value
   return new Proxy(value, {
     get(target, key, receiver) {
