@@ -7,7 +7,7 @@ const line = (text: string, size: number, x: number, y: number) =>
   `BT /F1 ${size} Tf ${x} ${y} Td <${hex(text)}> Tj ET`
 
 /** Creates an A4 PDF without an embedded Chinese font, like many real documents: the viewer has to provide one. */
-export function pdf(title: string, pages: string[][]) {
+function pdf(title: string, pages: string[][]) {
   const objects: string[] = []
   const add = (body: string) => objects.push(body)
   add('<< /Type /Catalog /Pages 2 0 R >>')

@@ -8,7 +8,7 @@ const origin = (text = '') => text.replace(/\/+$/, '')
  * when the sandbox imports this file in Node.js.
  */
 export const BASE_URL = origin(env.VITE_GATEWAY) || (globalThis.location?.origin ?? '')
-export const WEB_SERVICE_URL = origin(env.VITE_WEB_SERVICE) || BASE_URL
+const WEB_SERVICE_URL = origin(env.VITE_WEB_SERVICE) || BASE_URL
 export const HR_BASE_URL = origin(env.VITE_HR_ORIGIN) || BASE_URL
 
 const settings = {

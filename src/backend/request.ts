@@ -20,7 +20,7 @@ export class RequestFailure extends Error {
     super(errMsg)
   }
 }
-export interface Options {
+interface Options {
   url?: string
   method?: string
   header?: Record<string, string | number>

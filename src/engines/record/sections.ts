@@ -77,7 +77,7 @@ export type Part = Block | Section | Falsy
 const isLink = (value: unknown) => typeof (value as Link | undefined)?.open === 'function'
 const valueOf = (value: unknown): Value =>
   Array.isArray(value) && value.some(isLink) ? (value as Link[]) : textOf(value)
-export const toDetailRows = (lines: readonly Line[]): DetailRow[] =>
+const toDetailRows = (lines: readonly Line[]): DetailRow[] =>
   lines.flatMap(line =>
     line ? [line.length === 1 ? line : ([line[0], valueOf(line[1]), line[2]] as const)] : [],
   )

@@ -6,7 +6,7 @@ import { datesOf, share, type Ranking, type RankingRow } from '@/engines/ranking
 import type { Period } from '@/features/home/api'
 import { open } from '@/screens/stack'
 
-export interface DeptWorkRecordRank {
+interface DeptWorkRecordRank {
   deptId: string | number
   deptName: string
   reportNum: number
@@ -99,7 +99,7 @@ export const workLogs: Ranking = {
   open: deptId => open('/pages/modules/officeAuto/workRecord/deptUserList', { deptId }),
 }
 
-export interface ScoreRankEntry {
+interface ScoreRankEntry {
   nickName: string
   deptName: string
   scoreSum: number

@@ -2,7 +2,7 @@ import type { DictItem } from '@/backend/dictionaries'
 import { path, post, quiet } from '@/backend/request'
 import { event } from '@/screens/events'
 
-export interface ReceivedDocument {
+interface ReceivedDocument {
   id: number
   title: string
   /** The path of the document's file. */

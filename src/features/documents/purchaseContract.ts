@@ -2,7 +2,7 @@ import { defineRecord } from '@/engines/record/record'
 import { file, rows, section } from '@/engines/record/sections'
 
 /** A contract that only the purchase back-end knows, not the legal one. */
-export interface PsiContract {
+interface PsiContract {
   context: string
   contractSn: string
   amount: number

@@ -240,7 +240,7 @@ export const addSafetyCheck = (body: object) => post('/gcgl/api/safeCheck', body
 export const findSafetyChecks = (query: object) =>
   quiet.get<unknown, SafetyCheck>('/gcgl/api/safeCheck/list', { requestType: 2, ...query })
 
-export interface LogPhoto {
+interface LogPhoto {
   uploadImage: string[]
   desc: string
   uploadPreView?: { url: string }[]

@@ -25,7 +25,7 @@ export interface ApprovalStep {
 }
 
 /** Adds the gateway's prefix, except in the profile "dev". The path then contains the service's name twice. */
-export const withGatewayPrefix = (bare: string) =>
+const withGatewayPrefix = (bare: string) =>
   settings.profiles === 'dev' ? bare : `/dev-api/colligate${bare}`
 const common = '/colligate/api/commonRequest'
 

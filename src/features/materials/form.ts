@@ -26,7 +26,7 @@ import type { Material } from './api'
 
 type Key<R> = keyof R & string
 /** An approval chain. Without a department there are no approvers to select, and its nodes are sent unchanged. */
-export interface MaterialStep<R> {
+interface MaterialStep<R> {
   applyType: string
   nodes: Key<R>
   department?: { title: string; placeholder: string; id: Key<R>; name: Key<R> }

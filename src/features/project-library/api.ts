@@ -107,7 +107,7 @@ export const getSitePictures = (projectNumber: string) =>
   quiet.get('/gcgl/api/projectDetail/getSpotPic', { projectNumber }) as Promise<unknown>
 
 /** A variation order (签证), which changes a contract during construction. Amounts are in 万元. */
-export interface Visa {
+interface Visa {
   id: number
   visaCode: string
   /** 0 not started, 1 in progress, 2 finished */

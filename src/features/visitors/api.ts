@@ -1,6 +1,6 @@
 import { path, post, quiet } from '@/backend/request'
 
-export interface VisitRecord {
+interface VisitRecord {
   id: string | number
   vistorsName: string
   vistorsTel: string
@@ -12,7 +12,7 @@ export interface VisitRecord {
   des: string
   byVisitorTime: string
 }
-export interface TodoMessage {
+interface TodoMessage {
   id: string | number
   status: number
 }

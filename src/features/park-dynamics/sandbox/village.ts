@@ -26,7 +26,7 @@ export interface Room {
   /** Returns the amounts due and paid for a month. */
   bill: (fee: Fee, month: string) => { due: number; paid: number }
 }
-export interface Unit {
+interface Unit {
   id: number
   name: string
   buildId: number
