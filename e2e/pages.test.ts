@@ -165,7 +165,8 @@ async function visitPages(paths: string[]) {
   }
   for (how of answers) {
     await tab.answer(how)
-    for (path of paths) {
+    // Start on another page: a single one would still be open, and send no requests.
+    for (path of ['/pages/common/index', ...paths]) {
       const hangs = new Promise<true>(resolve => setTimeout(resolve, 40_000, true))
       if (!(await Promise.race([open(), hangs]))) continue
       complain('hangs')
