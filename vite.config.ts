@@ -67,6 +67,7 @@ export default defineConfig({
     setupFiles: ['src/test/setup.ts'],
     env: { TZ: 'Asia/Shanghai' },
     testTimeout: 30_000,
+    hookTimeout: 60_000,
     expect: { poll: waitOptions },
   },
 })
