@@ -18,9 +18,11 @@ test.each<[string, () => Promise<unknown>, object]>([
 ])('%s: the cached response is used only if the server sends none', async (_, reply, expected) => {
   vi.useFakeTimers()
   for (const [key, value] of Object.entries({ token: 't', userId: 7 })) storage.set(key, value)
-  const ask = vi.fn<() => Promise<ApiResponse>>().mockResolvedValueOnce(last)
+  const ask = vi.fn<() => Promise<ApiResponse>>()
+  ask.mockResolvedValueOnce(last).mockResolvedValueOnce(refusal)
   const getChoices = withOfflineCache('choices', ask)
   await getChoices()
+  await getChoices() // a refusal must not replace the cached response
   ask.mockImplementation(reply as typeof ask)
   const answer = getChoices()
   await vi.advanceTimersByTimeAsync(25_000)

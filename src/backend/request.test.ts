@@ -211,10 +211,10 @@ test('late sign-out responses neither clear the sign-in form nor end a new sessi
   ])
 })
 
-test('an expired earlier session does not end the current one', async () => {
+test('an expired earlier session does not end the current one of the same user', async () => {
   let end = (_answer: Response) => {}
-  const screen = await opened(() => new Promise(resolve => (end = resolve)))
-  setToken('old')
+  const answer = () => new Promise<Response>(resolve => (end = resolve))
+  const screen = await openScreen('/pages/nowhere', {}, { answer })
   void get('/slow')
   setToken('new')
   end(Response.json({ code: 1002 }))
