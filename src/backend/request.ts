@@ -189,10 +189,10 @@ type Verb = <Data = unknown, Row = unknown>(
  * Sends a request and shows the loading indicator meanwhile. Resolves to every response of the server, including
  * refusals and text: check it with `isOk`. Rejects with a `RequestFailure` if there is none.
  */
-export const get: Verb = (...args) => request('GET', ...(args as [string, Query]))
-export const post: Verb = (...args) => request('POST', ...(args as [string, Query]))
-export const put: Verb = (...args) => request('PUT', ...(args as [string, Query]))
-export const del: Verb = (...args) => request('DELETE', ...(args as [string, Query]))
+export const get: Verb = (url, data, options) => request('GET', url, data, options)
+export const post: Verb = (url, data, options) => request('POST', url, data, options)
+export const put: Verb = (url, data, options) => request('PUT', url, data, options)
+export const del: Verb = (url, data, options) => request('DELETE', url, data, options)
 
 /** Requests without the loading indicator, for screens that have their own. */
 export const quiet = {
