@@ -1,6 +1,7 @@
 import { ask, hideLoading, loadingToast } from '@/platform/notices'
 import { getToken, storedUser } from '@/platform/storage'
 import settings, { BASE_URL, mayReceiveToken } from '@/settings'
+import { isSessionExpired } from './response'
 
 export { BASE_URL } from '@/settings'
 
@@ -75,7 +76,6 @@ export function rememberUser() {
   // Without an id the user hasn't loaded yet, and could be anyone.
   return () => hasNewSession(token) && (!userId || storedUser('userId') !== userId)
 }
-const isSessionExpired = (code: unknown) => [1002, 1003].includes(Number(code))
 const isSignOut = (url: string) => url.endsWith('/auth/logout')
 /** Removes the query for the log, as it may contain secrets. */
 const withoutQuery = (url: string) => url.split('?')[0]
@@ -143,7 +143,7 @@ async function request<Data, Row>(
   if (isSignOut(url)) return response
   // The caller must not continue, as its next request would be sent in the name of the new user.
   if (hasNewUser()) return new Promise<never>(() => {})
-  if (!isSessionExpired(response.code)) return response
+  if (!isSessionExpired(response)) return response
   // The user may have signed in again before this response, or in another tab while the message is open.
   if (!hasNewSession(token)) await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
   if (hasNewSession(token)) return new Promise<never>(() => {})

@@ -34,6 +34,8 @@ export const textOf = (value: unknown) =>
 export const isCode = (value: unknown, code: number) => textOf(value) === String(code)
 /** Returns true if the back-end reports success: code 200. */
 export const isOk = (response: { code?: unknown } | undefined) => isCode(response?.code, 200)
+export const isSessionExpired = (response: { code?: unknown } | undefined) =>
+  [1002, 1003].includes(Number(response?.code))
 /** Returns the label for a code that counts from 0. */
 export const labelAt = (code: unknown, ...labels: string[]) => labels[Number(textOf(code) || -1)]
 /** Returns the records of a list, without any texts and numbers in it. Returns [] if the value isn't a list. */

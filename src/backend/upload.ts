@@ -2,6 +2,7 @@ import { hideToast, toast } from '@/platform/notices'
 import { getToken } from '@/platform/storage'
 import { BASE_URL, mayReceiveToken } from '@/settings'
 import { rememberUser, timeoutSignal, RequestFailure, type ApiResponse } from './request'
+import { isSessionExpired } from './response'
 import { checkSession } from './user'
 
 export type UploadReply = ApiResponse<{ url: string; name?: string; originalName?: string }>
@@ -41,8 +42,8 @@ export async function uploadFile(
     const reply = (await response.json()) as UploadReply
     // The caller would use the file in the name of the new user.
     if (hasNewUser()) throw new Error('signed out')
-    // The session has expired. `checkSession` tells the user: a form that waits for its uploads sends no other request.
-    if ([1002, 1003].includes(Number(reply?.code))) void checkSession()
+    // `checkSession` tells the user: a form that waits for its uploads sends no other request.
+    if (isSessionExpired(reply)) void checkSession()
     return reply
   } catch (failure) {
     throw new RequestFailure(`uploadFile:fail ${(failure as Error).message}`)
