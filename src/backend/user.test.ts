@@ -31,8 +31,8 @@ test('a sign-in stores the token, or rejects with the reason', async () => {
     { code: 200, data: {} },
     { code: 200, data: { access_token: 'new' } },
   )
-  await expect(store.signIn(form)).rejects.toBe('登录失败')
-  await expect(store.signIn(form)).rejects.toBe('未返回token')
+  await expect(store.signIn(form)).rejects.toThrow('登录失败')
+  await expect(store.signIn(form)).rejects.toThrow('未返回token')
   expect(storage.get('token')).toBe('test-token')
   // The previous user hasn't signed out if the app couldn't load them at its start.
   storage.set('selectProject', { projectName: '人才公寓' })
@@ -75,7 +75,7 @@ test('loading the user updates the store and the device storage', async () => {
 
 test('a refused sign-out still ends the session, a refused account cancellation does not', async () => {
   const { store } = await withAnswers({ code: 500, msg: '尚有未结清的款项' }, { code: 500 })
-  await expect(store.cancelAccount()).rejects.toBe('尚有未结清的款项')
+  await expect(store.cancelAccount()).rejects.toThrow('尚有未结清的款项')
   expect([store.nickName, storage.get('token')]).toEqual(['周青', 'test-token'])
   // A request that has found the session expired never settles.
   void trackSubmission('leave', () => {}).send(() => new Promise(() => {}))

@@ -36,8 +36,8 @@ export const useUser = defineStore('user', {
         { ...form, username: form.username.trim() },
         form.header ?? {},
       ).catch(() => undefined)
-      if (!response?.data) throw '登录失败'
-      if (!response.data.access_token) throw '未返回token'
+      if (!response?.data) throw new Error('登录失败')
+      if (!response.data.access_token) throw new Error('未返回token')
       setToken(response.data.access_token)
       // Until the new user has loaded, they must not be taken for the previous one, who may not have signed out.
       for (const key of ['userId', 'nickName', 'deptName', 'deptId', ...sharedRecords])
@@ -72,7 +72,7 @@ export const useUser = defineStore('user', {
     /** Deletes the account. If the server refuses, rejects with its message, and the user stays signed in. */
     async cancelAccount() {
       const response = await cancelAccount(this.phoneNumber)
-      if (!isOk(response)) throw response.msg || '操作失败'
+      if (!isOk(response)) throw new Error(response.msg || '操作失败')
       this.forget()
     },
     /** Ends the session on this device, without a request. */
