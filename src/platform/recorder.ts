@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { ask, toast } from './notices'
+import { stopStream } from './scanner'
 import { storage } from './storage'
 
 /** A recording in progress. */
@@ -12,7 +13,6 @@ const openMicrophone = async () =>
   navigator.mediaDevices.getUserMedia({
     audio: { channelCount: 1, echoCancellation: true, noiseSuppression: true },
   })
-const stopStream = (stream: MediaStream) => stream.getTracks().forEach(track => track.stop())
 
 /** Returns true when the microphone has been granted before, so that a recording starts without a prompt. */
 export const mayRecord = () => storage.get('record') === true
