@@ -27,6 +27,9 @@ export interface Commodity extends Named {
   typeName: string
   specType: string
   measureUnit: string
+  /** Copies of the name and the id, in the lines of documents. */
+  inspectContent?: string
+  number?: Id
 }
 export const listCommodity = () => quiet.get<unknown, Commodity>('/dev-api/psi/commodity/list')
 /** A commodity in one of the warehouses. */

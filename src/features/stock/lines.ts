@@ -114,7 +114,7 @@ export function commodityLines<Key extends string, Line extends CommodityLine>(
     rows<Record<string, Line[]>, Line>(key, '商品', {
       addButtons: {
         [button]: fromChoices<Line, Commodity>(list, row =>
-          toLine({ ...row, ...{ inspectContent: row.name, number: row.id } }),
+          toLine({ ...row, inspectContent: row.name, number: row.id }),
         ),
       },
       fields: line => fields(line),

@@ -81,7 +81,8 @@ export const outbound = stockDocument<Outbound>('outbound', {
           addButtons: {
             新增: fromChoices<StockLine, StoredCommodity>(stock, row => ({
               ...row,
-              ...{ inspectContent: row.commodityName, number: row.id },
+              inspectContent: row.commodityName,
+              number: row.id,
               ...blankTrade,
             })),
           },
