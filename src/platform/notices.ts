@@ -15,24 +15,23 @@ export const loadingText = shallowRef<string>()
 export const blockingText = shallowRef<string>()
 
 let latestId = 0
-function show(newNotice: Notice, duration: number | null = 1500) {
+function show(newNotice: Notice, duration = 1500) {
   const id = ++latestId
   notice.value = newNotice
   return new Promise<void>(resolve =>
     setTimeout(() => {
       if (id === latestId) notice.value = undefined
       resolve()
-    }, duration ?? 1500),
+    }, duration),
   )
 }
 
 /** Shows a toast for `duration` ms, by default 1500. Resolves when that time is over. */
-export const toast = (title: string, duration?: number | null) =>
-  show({ text: String(title ?? '') }, duration)
-export const successToast = (title: string, duration?: number | null) =>
-  show({ text: String(title ?? ''), icon: 'success' }, duration)
-export const errorToast = (title: string, duration?: number | null) =>
-  show({ text: String(title ?? ''), icon: 'error' }, duration)
+export const toast = (text: string, duration?: number) => show({ text }, duration)
+export const successToast = (text: string, duration?: number) =>
+  show({ text, icon: 'success' }, duration)
+export const errorToast = (text: string, duration?: number) =>
+  show({ text, icon: 'error' }, duration)
 /** Moves the toast to the top of the screen, so that it doesn't cover the field it is about. */
 export function moveToastToTop() {
   if (notice.value) notice.value = { ...notice.value, isRaised: true }
