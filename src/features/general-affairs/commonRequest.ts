@@ -105,19 +105,19 @@ const kinds = [
   { value: 'system-signing', text: '督察制度呈签单审批' },
   { value: 'account-bank', text: '银行账户开立(注销)审批单' },
   { value: 'pre-approval', text: '事前审批' },
+  { value: 'email_send', text: '邮件发送申请审批' },
   { value: 'change-program', text: '软件开发项目方案变更审批' },
   { value: 'item-program', text: '软件开发项目方案立项审批' },
   { value: 'member-visit', text: '工会会员探望慰问审批' },
   { value: 'non-standard', text: '不规范管理行为呈签单' },
   { value: 'start-program', text: '项目方案及启动审批对象' },
 ]
-const emails = { value: 'email_send', text: '邮件发送申请审批' }
 /** Filters by date and by type, though each list contains only one type. */
 export const typeFilter = ({ withEmails = false } = {}) => [
   select(
     'type',
     '请选择审批类型',
-    withEmails ? [...kinds.slice(0, 11), emails, ...kinds.slice(11)] : kinds,
+    kinds.filter(({ value }) => withEmails || value !== 'email_send'),
   ),
   ...dateRange(),
 ]
