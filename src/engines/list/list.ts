@@ -74,7 +74,7 @@ export interface ListDefinition<Row extends object = object> {
   /** Searches the loaded rows instead of sending a request. Returns whether a row matches the text of `search`. */
   matchesSearch?(row: Unchecked<Row>, text: string): unknown
   /** The text of the button that opens the filter. Default: "条件搜索". */
-  filterName?: string
+  filterText?: string
   /** The text of the button that applies the filter. Default: "确定". */
   applyText?: string
   /**

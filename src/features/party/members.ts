@@ -23,7 +23,7 @@ export const members = defineList<PartyMember>({
   load: query => getMembers(query as unknown as MemberQuery),
   pageSize: 0,
   loadOnce: true,
-  filterName: '筛选',
+  filterText: '筛选',
   reloadOnReset: 'closed',
   filter: [
     text('name', '请输入党员姓名'),

@@ -16,7 +16,7 @@ export default defineList<SafetyCheck>({
   load: query => findSafetyChecks(query),
   pageSize: 20,
   search: text('inspectNo', '请输入巡查编号', { emptyValue: undefined }),
-  filterName: '更多筛选',
+  filterText: '更多筛选',
   filter: [
     select('villageId', '请选择小区', lazyChoices(listVillage, toChoices('id', 'name'))),
     date('inspectDay', '请选择日期', { emptyValue: '' }),

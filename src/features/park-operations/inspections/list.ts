@@ -11,7 +11,7 @@ export default defineList<InspectionRow>({
   pageSize: 20,
   loadOnce: true,
   search: text('inspectNo', '请输入巡查编号', { emptyValue: undefined }),
-  filterName: '更多筛选',
+  filterText: '更多筛选',
   filter: [
     select('villageId', '请选择小区', lazyChoices(listVillage, toChoices('id', 'name'))),
     date('inspectDay', '请选择日期', { emptyValue: '' }),
