@@ -25,6 +25,9 @@ type ArrivedValue<Value> = Value extends readonly (infer Item)[]
     ? Unchecked<Value>
     : string | number | boolean
 
+/** What `value && …` returns if the value is missing or 0. */
+export type Falsy = false | '' | 0 | null | undefined
+
 /** Returns the text to show for a value: '' for a missing value, an object, or `false` as in `isDone && row.time`. */
 export const textOf = (value: unknown) =>
   value === undefined || value === null || value === false || typeof value === 'object'

@@ -1,13 +1,12 @@
 import type { ApiResponse } from '@/backend/request'
-import type { Unchecked, ApiRecord } from '@/backend/response'
+import type { ApiRecord, Falsy, Unchecked } from '@/backend/response'
 import { definePageType } from '@/screens/pages'
 import type { FilterControl } from './filter'
 
 /** Shows the value in red. */
 type Look = 'alert'
-type Nothing = false | '' | 0 | null | undefined
 /** A label with its value. Falsy entries are skipped: `row.money && ['金额', row.money]`. */
-export type CardLine = readonly [label: string, value: unknown, look?: Look] | Nothing
+export type CardLine = readonly [label: string, value: unknown, look?: Look] | Falsy
 
 /** The content of a card, from top to bottom. It accepts any value of a response. */
 export interface Card {
@@ -29,7 +28,7 @@ export interface Card {
   /** Addresses of pictures, shown as thumbnails below the lines. A tap enlarges them. */
   pictures?: string[]
   /** Small texts at the bottom, each with an optional icon: `[row.newsDate, 'clock']`. */
-  meta?: readonly (readonly [text: unknown, icon?: string] | Nothing)[]
+  meta?: readonly (readonly [text: unknown, icon?: string] | Falsy)[]
   /** Actions at the bottom of the card, or beside the title if there is nothing else. */
   buttons?: { text: string; icon?: string; tap: () => unknown }[]
 }

@@ -1,8 +1,7 @@
-import type { ApiRecord } from '@/backend/response'
+import type { ApiRecord, Falsy } from '@/backend/response'
 import type { FormDefinition } from '@/engines/form/form'
 import { definePageType } from '@/screens/pages'
 import type { OpenRecord, DetailDefinition } from './openRecord'
-import type { Falsy } from './sections'
 
 /**
  * A page that shows one record, as `defineRecord` takes it. `sections.ts` has the blocks of its detail. For the options

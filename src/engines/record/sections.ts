@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { listOf, textOf, type Unchecked, type UncheckedList } from '@/backend/response'
+import { listOf, textOf, type Falsy, type Unchecked, type UncheckedList } from '@/backend/response'
 import { previewFile, previewImg } from '@/widgets/preview'
 import { readAll, takePendingMark } from './pendingMark'
 
@@ -32,7 +32,6 @@ export type Line =
   | readonly [label: string, value: unknown, look?: Look]
   | readonly [title: string]
   | Falsy
-export type Falsy = false | '' | 0 | null | undefined
 export type DetailRow = readonly [label: string, value?: Value, look?: Look]
 
 /** A component with its props. */
