@@ -105,15 +105,15 @@ async function call<Data>(
 export const getParks = () => call<ServicePark[]>('parkList')
 export const getChargingStations = (body: { page: number; parkId?: Id }) =>
   call<ChargingStation[]>('rechargeDeviceList', body)
-interface PileOf {
+interface StationIds {
   parkId?: string
   deviceId?: string
 }
 /** The first entry of `ports` isn't a socket. */
-export const getChargingStation = (body: PileOf) =>
+export const getChargingStation = (body: StationIds) =>
   call<{ device?: ChargingStation; ports?: number[] }>('rechargeDeviceInfo', body)
-export const getPrices = (body: PileOf) => call<ChargePrice[]>('rechargePrice', body)
-export const orderCharge = (body: PileOf & { portNum?: string; priceId: Id }) =>
+export const getPrices = (body: StationIds) => call<ChargePrice[]>('rechargePrice', body)
+export const orderCharge = (body: StationIds & { portNum?: string; priceId: Id }) =>
   call<Prepay>('rechargePay', body, false)
 export const getParkingFee = (body: { parkId: Id; plate: string }) =>
   call<ParkingFee>('parkingFee', body, false)

@@ -5,7 +5,7 @@ import type { ChargePrice, MealCategory, ChargingStation } from '../api'
 
 const parks = ['岚栖科技园', '青梓科创园', '澜州湾物流园'].map((name, i) => ({ id: i + 1, name }))
 const places = ['1 号宿舍楼东侧', '地下车库 B 区', '食堂北门', '3 号厂房旁', '会展中心停车场']
-const piles = parks.flatMap(({ id, name }) =>
+const stations = parks.flatMap(({ id, name }) =>
   places.map((place, i): ChargingStation & { parkId: number } => ({
     parkId: id,
     name: place,
@@ -47,12 +47,12 @@ export default function selfService({ app }: Sandbox) {
   app.post(`${at}/parkList`, () => ok(parks))
   app.post(`${at}/rechargeDeviceList`, async c => {
     const { page, parkId } = await c.req.json()
-    const found = piles.filter(pile => !parkId || pile.parkId === Number(parkId))
+    const found = stations.filter(station => !parkId || station.parkId === Number(parkId))
     return ok(found.slice((page - 1) * 10, page * 10), { curPage: page })
   })
   app.post(`${at}/rechargeDeviceInfo`, async c => {
     const { deviceId } = await c.req.json()
-    const device = piles.find(({ simId }) => simId === deviceId)
+    const device = stations.find(({ simId }) => simId === deviceId)
     return device
       ? ok({ device, ports: [0, 0, 1, 0, 0, -1, 0, 1, 0, 0, 0] })
       : refuse('充电桩不存在')
