@@ -38,10 +38,10 @@ export const meterReading = ({
     setup(record, { reset }) {
       // A reading that couldn't be sent yesterday keeps yesterday's date.
       if (record.readOn) record.editDate = record.readOn
-      let today = editDate
+      let readingDate = editDate
       watch(
         () => record.meterDegree,
-        degree => Object.assign(record, { editDate: today, readOn: degree && today }),
+        degree => Object.assign(record, { editDate: readingDate, readOn: degree && readingDate }),
       )
       const used = () => subtract(record.meterDegree, meter.lastDegree)
       watch(() => Boolean(record.meterDegree || record.photo.length), onDraftChange, {
@@ -68,7 +68,7 @@ export const meterReading = ({
           }),
           date('editDate', '抄表日期', {
             onChange(selected) {
-              today = record.readOn = selected
+              readingDate = record.readOn = selected
               onDateChange(selected)
             },
           }),
