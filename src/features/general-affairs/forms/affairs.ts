@@ -121,7 +121,7 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
 
 export const noDepartment = undefined as string | number | undefined
 
-export const attachment = {
+export const attachmentOptions = {
   ...fourMegabytes,
   to: '/dev-api/colligate/uploadFile/upload',
   errorText: '附件上传失败!',

@@ -1,5 +1,5 @@
 import { textArea, date, number, photos, text } from '@/engines/form/fields'
-import { affairsForm, attachment, noDepartment } from './affairs'
+import { affairsForm, attachmentOptions, noDepartment } from './affairs'
 import { addReceptionCar, type ColligateAttachment } from './api'
 
 const required = true
@@ -33,7 +33,7 @@ export default affairsForm({
       number('number', '用车人数:', { required, placeholder: '请输入用车人数 (数字类型)' }),
       text('model', '用车车型:', { required }),
       textArea('remarks', '备注:'),
-      photos('fileList', '上传附件:', attachment),
+      photos('fileList', '上传附件:', attachmentOptions),
     ],
     checks: () => [
       ['time', '请选择用车开始时间'],

@@ -1,5 +1,5 @@
 import { textArea, photos } from '@/engines/form/fields'
-import { affairsForm, attachment, noDepartment } from './affairs'
+import { affairsForm, attachmentOptions, noDepartment } from './affairs'
 import { addPreApproval, type ColligateAttachment } from './api'
 
 const required = true
@@ -18,7 +18,7 @@ export default affairsForm({
     fields: () => [
       textArea('cause', '事由:', { required, placeholder: '请输入内容' }),
       textArea('applysuggestion', '意见:', { required, placeholder: '请输入经办人意见' }),
-      photos('fileList', '上传附件:', attachment),
+      photos('fileList', '上传附件:', attachmentOptions),
     ],
     checks: () => [
       ['cause', '事由不能为空'],

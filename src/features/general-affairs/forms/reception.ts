@@ -1,7 +1,7 @@
 import type { WorkflowNode } from '@/backend/dictionaries'
 import { textArea, date, number, photos, select, rows, text } from '@/engines/form/fields'
 import { textChoices } from '@/widgets/choices'
-import { affairsForm, attachment, noDepartment } from './affairs'
+import { affairsForm, attachmentOptions, noDepartment } from './affairs'
 import { addReception, type ColligateAttachment, type ReceptionItem } from './api'
 
 const heads = ['部门负责人', '部门分管领导']
@@ -60,7 +60,7 @@ export default affairsForm({
       }),
       number('money', '预算金额:', { required, placeholder: '请输入预算金额 (数字类型)' }),
       textArea('negotiationContent', '接待事由:', { required }),
-      photos('fileUrl', '上传附件:', attachment),
+      photos('fileUrl', '上传附件:', attachmentOptions),
       rows('dataList', '接待项目', {
         addButtons: {
           新增接待项目: () => ({

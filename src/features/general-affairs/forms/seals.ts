@@ -2,7 +2,7 @@ import { getDicList, type DictItem } from '@/backend/dictionaries'
 import { textArea, date, number, photos, select, rows } from '@/engines/form/fields'
 import type { Field } from '@/engines/form/form'
 import { choicesFrom, toChoices } from '@/widgets/choices'
-import { affairsForm, attachment, noDepartment, type Contents } from './affairs'
+import { affairsForm, attachmentOptions, noDepartment, type Contents } from './affairs'
 import { addCompanySeal, addGroupSeal, type ColligateAttachment, type SealRow } from './api'
 
 const required = true
@@ -25,7 +25,7 @@ const contents = (sealName: Field<SealRow>): Contents<Application> => ({
       onlyEarlier: true,
     }),
     textArea('remarks', '备注:'),
-    photos('fileList', '上传附件:', { ...attachment, required }),
+    photos('fileList', '上传附件:', { ...attachmentOptions, required }),
     rows('dataList', '印章', {
       addButtons: { 新增印章: blankRow },
       fields: () => [
