@@ -189,7 +189,7 @@ export const free = defineList<ImportantInspection>({
       if (isOk({ code })) void successToast('认领成功', 2000)
       else void errorToast(msg || '认领失败', 2000)
     }
-    // Reload after a refusal too, as another inspector may have claimed it first.
+    // Reload in any case, as another inspector may have claimed it in the meantime.
     inspectionChanged.emit()
   },
   setup({ reload }) {
