@@ -94,18 +94,14 @@ export default defineForm({
     const problems = choicesFrom(initProblemDesList, catalogue)
     void problems.load(record.projectType ?? '')
 
-    const setTotals = (count: number, score: number) =>
-      Object.assign(record, { inspectNum: count, inspectScore: score })
-    let isAdding = false
-    /** Adds a problem to the totals, which the user may have edited. Removing one recalculates them from the list. */
-    function addToTotals(problem: Problem) {
-      isAdding = true
-      setTotals(numberOf(record.inspectNum) + 1, sum([record.inspectScore, problem.score]))
-      return problem
-    }
-    function changed(now: Problem[]) {
-      if (!isAdding) setTotals(now.length, sum(now, 'score'))
-      isAdding = false
+    /**
+     * Returns a listener for changes of the list. A new problem is added to the totals, which the user may have edited.
+     * Removing one recalculates them.
+     */
+    const updateTotals = (before: Problem[]) => (now: Problem[]) => {
+      const added = now[before.length]
+      record.inspectNum = added ? numberOf(record.inspectNum) + 1 : now.length
+      record.inspectScore = added ? sum([record.inspectScore, added.score]) : sum(now, 'score')
     }
     return {
       staysOpen: true,
@@ -122,12 +118,11 @@ export default defineForm({
         }),
         rows('problems', '巡查问题', {
           addButtons: {
-            选择问题: fromChoices(problems, row => addToTotals(fromCatalogue(row))),
-            自定义问题: () =>
-              addToTotals({ problemDes: '', inspectDeadline: undefined, tempImgUrl: [] }),
+            选择问题: fromChoices(problems, fromCatalogue),
+            自定义问题: () => ({ problemDes: '', inspectDeadline: undefined, tempImgUrl: [] }),
           },
           removable: true,
-          onChange: changed,
+          onChange: updateTotals(record.problems),
           fields: row => [
             textArea('problemDes', '问题描述'),
             date('inspectDeadline', '整改期限', {
