@@ -71,7 +71,6 @@ export const affairsForm = <R extends object>(definition: AffairsForm<R>) =>
         submitText: '确 定',
         fields: () => [
           select<Record<string, string>>(department, '申请部门:', departments, {
-            required: true,
             placeholder: '请选择申请部门',
             onChange: reload,
           }),

@@ -2,8 +2,6 @@ import { textArea, date, number, photos, text } from '@/engines/form/fields'
 import { affairsForm, attachmentOptions, noDepartment } from './affairs'
 import { addReceptionCar, type ColligateAttachment } from './api'
 
-const required = true
-
 export default affairsForm({
   chain: 'colligate_receptioncar',
   approveType: 'reception_car',
@@ -22,16 +20,12 @@ export default affairsForm({
   }),
   setup: () => ({
     fields: () => [
-      date('time', '开始时间:', { required, placeholder: '请选择用车开始时间', onlyEarlier: true }),
-      date('endtime', '结束时间:', {
-        required,
-        placeholder: '请选择用车结束时间',
-        onlyEarlier: true,
-      }),
-      textArea('cause', '事由:', { required }),
-      text('address', '前往目的地:', { required }),
-      number('number', '用车人数:', { required, placeholder: '请输入用车人数 (数字类型)' }),
-      text('model', '用车车型:', { required }),
+      date('time', '开始时间:', { placeholder: '请选择用车开始时间', onlyEarlier: true }),
+      date('endtime', '结束时间:', { placeholder: '请选择用车结束时间', onlyEarlier: true }),
+      textArea('cause', '事由:'),
+      text('address', '前往目的地:'),
+      number('number', '用车人数:', { placeholder: '请输入用车人数 (数字类型)' }),
+      text('model', '用车车型:'),
       textArea('remarks', '备注:'),
       photos('fileList', '上传附件:', attachmentOptions),
     ],

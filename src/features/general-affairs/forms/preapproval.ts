@@ -2,8 +2,6 @@ import { textArea, photos } from '@/engines/form/fields'
 import { affairsForm, attachmentOptions, noDepartment } from './affairs'
 import { addPreApproval, type ColligateAttachment } from './api'
 
-const required = true
-
 export default affairsForm({
   chain: 'colligate_preapproval',
   approveType: 'pre_approval',
@@ -16,8 +14,8 @@ export default affairsForm({
   }),
   setup: () => ({
     fields: () => [
-      textArea('cause', '事由:', { required, placeholder: '请输入内容' }),
-      textArea('applysuggestion', '意见:', { required, placeholder: '请输入经办人意见' }),
+      textArea('cause', '事由:', { placeholder: '请输入内容' }),
+      textArea('applysuggestion', '意见:', { placeholder: '请输入经办人意见' }),
       photos('fileList', '上传附件:', attachmentOptions),
     ],
     checks: () => [

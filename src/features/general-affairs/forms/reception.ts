@@ -23,8 +23,6 @@ export function stepsFor(kind: string, guests: string, companions: string, nodes
   )
 }
 
-const required = true
-
 export default affairsForm({
   chain: 'colligate_accept',
   approveType: 'accept',
@@ -47,19 +45,17 @@ export default affairsForm({
   setup: (record, { narrow }) => ({
     fields: () => [
       select('acceptType', '接待类型:', textChoices('公务接待', '商务接待', '业务接待', '其他'), {
-        required,
         placeholder: '请选择接待类型',
       }),
-      text('acceptMerchants', '接待来宾:', { required }),
-      text('acceptCompany', '接待企业:', { required }),
-      number('acceptPeople', '接待人数:', { required, placeholder: '请输入接待人数 (数字类型)' }),
+      text('acceptMerchants', '接待来宾:'),
+      text('acceptCompany', '接待企业:'),
+      number('acceptPeople', '接待人数:', { placeholder: '请输入接待人数 (数字类型)' }),
       number('accompanyPeople', '陪同人数:', {
-        required,
         placeholder: '请输入陪同人数 (数字类型)',
         onBlur: narrow,
       }),
-      number('money', '预算金额:', { required, placeholder: '请输入预算金额 (数字类型)' }),
-      textArea('negotiationContent', '接待事由:', { required }),
+      number('money', '预算金额:', { placeholder: '请输入预算金额 (数字类型)' }),
+      textArea('negotiationContent', '接待事由:'),
       photos('fileUrl', '上传附件:', attachmentOptions),
       rows('dataList', '接待项目', {
         addButtons: {

@@ -4,8 +4,6 @@ import { choicesFrom, toChoices, textChoices } from '@/widgets/choices'
 import { affairsForm, noDepartment } from './affairs'
 import { addEquipmentRepair, getDepartmentUsers } from './api'
 
-const required = true
-
 export default affairsForm({
   chain: 'colligate_equipmentrepair',
   approveType: 'equipment_repair',
@@ -37,25 +35,22 @@ export default affairsForm({
     return {
       fields: () => [
         select('userId', '使用责任人:', members, {
-          required,
           placeholder: '请选择使用责任人',
           empty: '请先选择申请部门',
         }),
-        date('date', '日期:', { required, placeholder: '请选择日期', onlyEarlier: true }),
+        date('date', '日期:', { placeholder: '请选择日期', onlyEarlier: true }),
         select('businessType', '业务类型:', textChoices('正常保养', '日常维修', '停工大修'), {
-          required,
           placeholder: '请选择业务类型',
         }),
         date('completionTime', '预计完修时间:', {
-          required,
           placeholder: '请选择预计完修时间',
           onlyEarlier: true,
         }),
-        text('documentNumber', '单据号:', { required }),
-        text('equipmentName', '设备名称:', { required }),
-        text('assetNumber', '资产编号:', { required }),
-        textArea('suggestionsAndSolutions', '维修建议或方案:', { required }),
-        textArea('problemDescription', '问题简述:', { required }),
+        text('documentNumber', '单据号:'),
+        text('equipmentName', '设备名称:'),
+        text('assetNumber', '资产编号:'),
+        textArea('suggestionsAndSolutions', '维修建议或方案:'),
+        textArea('problemDescription', '问题简述:'),
       ],
       checks: () => [
         ['userId', '请选择使用责任人'],

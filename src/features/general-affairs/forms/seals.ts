@@ -5,7 +5,6 @@ import { choicesFrom, toChoices } from '@/widgets/choices'
 import { affairsForm, attachmentOptions, noDepartment, type Contents } from './affairs'
 import { addCompanySeal, addGroupSeal, type ColligateAttachment, type SealRow } from './api'
 
-const required = true
 const unionSeal = '澜州岚栖集团工会公章'
 const blankRow = (): SealRow => ({ sealName: '', event: '', number: '' })
 const blank = () => ({
@@ -19,19 +18,15 @@ const blank = () => ({
 type Application = ReturnType<typeof blank>
 const contents = (sealName: Field<SealRow>): Contents<Application> => ({
   fields: () => [
-    date('applydate', '申请日期:', {
-      required,
-      placeholder: '请选择申请日期',
-      onlyEarlier: true,
-    }),
+    date('applydate', '申请日期:', { placeholder: '请选择申请日期', onlyEarlier: true }),
     textArea('remarks', '备注:'),
-    photos('fileList', '上传附件:', { ...attachmentOptions, required }),
+    photos('fileList', '上传附件:', attachmentOptions),
     rows('dataList', '印章', {
       addButtons: { 新增印章: blankRow },
       fields: () => [
         sealName,
-        textArea('event', '事由:', { required, placeholder: '请输入内容' }),
-        number('number', '份数:', { required }),
+        textArea('event', '事由:', { required: true, placeholder: '请输入内容' }),
+        number('number', '份数:', { required: true }),
       ],
     }),
   ],
@@ -50,7 +45,7 @@ export const groupSeal = affairsForm({
     const seals = choicesFrom(getDicList, toChoices('dictLabel', 'dictLabel'))
     void seals.load('seal_name')
     const sealName = select<SealRow, DictItem>('sealName', '印章名称:', seals, {
-      required,
+      required: true,
       placeholder: '请选择印章名称',
       onChange(name) {
         record.sealflag = name === unionSeal ? 1 : 0
@@ -68,6 +63,7 @@ export const companySeal = affairsForm({
   approveType: 'seal_primary',
   department: 'acceptDeptId',
   initialValues: blank,
-  setup: () => contents(textArea('sealName', '印章名称:', { required, placeholder: '请输入内容' })),
+  setup: () =>
+    contents(textArea('sealName', '印章名称:', { required: true, placeholder: '请输入内容' })),
   add: addCompanySeal,
 })
