@@ -336,7 +336,7 @@ test('required fields are marked, and a submission marks all errors and scrolls 
         ],
         checks: () => [
           ['name', '名称不能为空'],
-          [!record.kind, '请选择类型', 'kind'],
+          [record.size !== '' && 'kind', '请选择类型'],
           [Number(record.size) > 2, '最多两个', 'size'],
         ],
         send: async () => {},

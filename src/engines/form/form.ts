@@ -35,12 +35,13 @@ type AnyRecord = Record<string, unknown>
 /**
  * A validation rule with its error message, in one of two forms:
  *
- * - `['name', '请输入姓名']` fails while the value of this key is empty. The field is marked as required.
+ * - `['name', '请输入姓名']` fails while the value of this key is empty. The field is marked as required. It can depend on
+ *   a condition: `[record.isGuest && 'name', '请输入姓名']`.
  * - `[record.count > 9, '最多9人', 'count']` fails while the condition is true. The key at the end is optional: it names
  *   the field to mark and to scroll to.
  */
 export type Check<R = object> =
-  | [required: KeyOf<R>, message: string]
+  | [required: KeyOf<R> | false, message: string]
   | [isInvalid: boolean | undefined, message: string, field?: KeyOf<R>]
   | InRow
 type InRow = [

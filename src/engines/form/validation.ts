@@ -19,32 +19,24 @@ export function useValidation(
   const checks = () =>
     (form.checks?.() ?? []).map(([check, text, field, row = record]) => {
       const isRequired = typeof check === 'string'
-      const key = isRequired ? check : field
-      const isEmpty = key !== undefined && isMissing((row as typeof record)[key])
       return {
         text,
-        key,
+        key: isRequired ? check : field,
         row: toRaw(row),
         isRequired,
-        isEmpty,
-        fails: isRequired ? isEmpty : Boolean(check),
+        fails: isRequired ? isMissing((row as typeof record)[check]) : Boolean(check),
       }
     })
 
-  /** Checks that have failed on an empty field. The field stays marked as required when it is filled. */
-  const failedWhenEmpty = new WeakMap<object, Set<string>>()
   /** True after a failed submission: then all invalid fields show their errors. */
   const hasFailed = ref(false)
   const states = computed(() => {
     const all = new Map<object, Required<ValidationState>>()
-    for (const { text, key, row, isRequired, isEmpty, fails } of checks()) {
+    for (const { text, key, row, isRequired, fails } of checks()) {
       if (!key) continue
       if (!all.has(row)) all.set(row, { required: new Set(), errors: new Map() })
-      if (!failedWhenEmpty.has(row)) failedWhenEmpty.set(row, new Set())
       const { required, errors } = all.get(row)!
-      const emptyChecks = failedWhenEmpty.get(row)!
-      if (fails && isEmpty) emptyChecks.add(key + text)
-      if (isRequired || emptyChecks.has(key + text)) required.add(key)
+      if (isRequired) required.add(key)
       if (hasFailed.value && fails && !errors.has(key)) errors.set(key, text)
     }
     return all

@@ -161,6 +161,7 @@ export default defineForm({
         !previous && select('isStopWork', '报验类型', types),
         isNormal() &&
           fromPage('summary', '申报清单', {
+            required: true,
             page() {
               if (record.projectNumber)
                 return '/pages/modules/engManage/control/kestrel/owner/own-add-inspection/own-list-item/own-list-item'
@@ -186,7 +187,7 @@ export default defineForm({
       checks: () => [
         ['projectNumber', '请选择项目!'],
         [isNormal() && !record.itemLists.length, '请选择清单项!', 'summary'],
-        [isLate && !record.applyTime, '请选择报验时间!', 'applyTime'],
+        [isLate && 'applyTime', '请选择报验时间!'],
       ],
       send: () =>
         declare({

@@ -126,8 +126,8 @@ export default defineForm({
       checks: () => [
         [items.length > 0 && !delivered.value, '已到货数量正在加载，请稍候'],
         ...checkRows(isLate ? record.lines : [], ({ idx, count, sum }) => [
-          [isFilled(sum) && !isFilled(count), `请补全“${items[idx]?.name}”的报验次数`, 'count'],
-          [isFilled(count) && !isFilled(sum), `请补全“${items[idx]?.name}”的已累计数量`, 'sum'],
+          [isFilled(sum) && 'count', `请补全“${items[idx]?.name}”的报验次数`],
+          [isFilled(count) && 'sum', `请补全“${items[idx]?.name}”的已累计数量`],
         ]),
       ],
       async send() {

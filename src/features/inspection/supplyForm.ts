@@ -86,6 +86,7 @@ export default defineForm({
         record.contract && custom(ContractFiles, { files }),
         files.list.length > 0 &&
           fromPage('goods', '进货量填报', {
+            required: true,
             page: '/pages/modules/engManage/control/kestrel/owner/own-add-supply/own-fill-goods/own-fill-goods',
             query: { lawContractLists: record.items, history },
             toText: (lines: GoodsLine[]) => goodsText(lines),

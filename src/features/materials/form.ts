@@ -172,11 +172,10 @@ export function materialForm<R extends object, Row extends object>(
         checks() {
           const entered = { ...record, ...approvals.people() }
           return [
-            ...definition.checks.map(([key, text]): Check<typeof record> => [
-              isMissing(entered[key]),
-              text,
-              approvals.fieldFor(key) ?? key,
-            ]),
+            ...definition.checks.map(([key, text]): Check<typeof record> => {
+              const field = approvals.fieldFor(key)
+              return field ? [isMissing(entered[key]), text, field] : [key, text]
+            }),
             ...approvals.requireLoaded(),
           ]
         },

@@ -46,7 +46,7 @@ export default defineForm({
       ],
       checks: () => [
         ['villageId', '请选择小区'],
-        [!record.scenes.length, '请上传图片', 'scenes'],
+        ['scenes', '请上传图片'],
       ],
       send: () =>
         commitVillageScence({

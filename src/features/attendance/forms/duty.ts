@@ -54,7 +54,7 @@ export default defineForm({
         ['date', '请选择值班日期'],
         ['type', '请选择换班类型'],
         ['toUserId', '请选择换班人员'],
-        [record.type === swap && !record.toDate, '请选择换班日期', 'toDate'],
+        [record.type === swap && 'toDate', '请选择换班日期'],
         ['reason', '请输入换班原因'],
         [isLonger(record.reason, 100), '换班原因限制100个字符', 'reason'],
       ],

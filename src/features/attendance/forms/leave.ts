@@ -106,8 +106,7 @@ export default defineForm({
         }),
         date('endDate', '结束日期', { min: record.startDate }),
         select('day', '请假天数', lengths()),
-        record.day === 0.5 &&
-          select('halfDay', '请假时间', numberedFrom1('上午', '下午'), { required: true }),
+        record.day === 0.5 && select('halfDay', '请假时间', numberedFrom1('上午', '下午')),
         record.type === childcare && [
           date('childBirthday', '小孩出生日期', { onChange: child.load }),
           readOnly('可休总天数', child.shown('totalChildDays')),
@@ -132,7 +131,7 @@ export default defineForm({
           ['startDate', '请选择开始日期'],
           ['endDate', '请选择结束日期'],
           ['day', '请选择请假天数'],
-          [record.day === 0.5 && !record.halfDay, '请选择请假时间', 'halfDay'],
+          [record.day === 0.5 && 'halfDay', '请选择请假时间'],
           ['reason', '请输入请假原因'],
           [isCounting, '正在查询年假次数，请稍候'],
           [

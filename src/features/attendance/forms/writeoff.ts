@@ -61,8 +61,8 @@ export default defineForm({
         ['type', '请选择核销类型'],
         ['reason', '请输入核销原因'],
         [loading.value, '核销要求正在加载，请稍候'],
-        [needsPhoto() && !record.upload.length, '核销需上传附件', 'upload'],
-        [needsAddress() && !record.address, '请获取定位地址', 'address'],
+        [needsPhoto() && 'upload', '核销需上传附件'],
+        [needsAddress() && 'address', '请获取定位地址'],
       ],
       send: () => addWriteoff({ ...record, type: record.type! }),
     }

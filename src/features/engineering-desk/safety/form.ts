@@ -74,7 +74,10 @@ export default defineForm({
             自定义问题: () => problem(),
           },
           fields: row => [
-            textArea('problem', '问题描述', { placeholder: '请输入问题描述，然后拍照' }),
+            textArea('problem', '问题描述', {
+              required: true,
+              placeholder: '请输入问题描述，然后拍照',
+            }),
             watermarkedPhoto<Problem>(row.problem),
           ],
           removable: true,
@@ -83,10 +86,10 @@ export default defineForm({
       ],
       checks: () => [
         ['plan', '请选择月度安全检查计划'],
-        [!record.problems.length, '请选择巡查问题后提交', 'problems'],
-        ...checkRows(record.problems, ({ problem, photos }) => [
+        ['problems', '请选择巡查问题后提交'],
+        ...checkRows(record.problems, ({ problem }) => [
           [!problem.trim(), '请输入问题描述后上传图片', 'problem'],
-          [problem.trim() !== '' && !photos.length, '请等待图片上传完成后再提交', 'photos'],
+          ['photos', '请等待图片上传完成后再提交'],
         ]),
         ['score', '请输入扣分'],
         ['finalTime', '请选择整改期限'],

@@ -40,7 +40,10 @@ const replies = (check: Unchecked<SafetyCheck>) => {
             fields: row => [
               locked(true, [textArea('problem', '问题描述')]),
               row.found.length > 0 && custom(ProblemPhotos, { pictures: row.found }),
-              textArea('problemReply', '问题回复', { placeholder: '请输入问题回复，然后拍照' }),
+              textArea('problemReply', '问题回复', {
+                required: row === record.replies[0],
+                placeholder: '请输入问题回复，然后拍照',
+              }),
               watermarkedPhoto<ProblemReply>(row.problemReply),
             ],
           }),

@@ -28,6 +28,7 @@ export default defineForm({
       fromPage<typeof record, ProjectListItem>('projectName', '选择项目：', {
         page: '/pages/modules/engManage/search/search',
         query: { tag: 'control' },
+        required: true,
         placeholder: '请选择项目',
         toText: ({ projectName }) => projectName,
         async onChange(_, selected) {

@@ -106,11 +106,11 @@ export default defineForm({
     return {
       staysOpen: true,
       fields: () => [
-        date('inspectDay', '巡查日期'),
-        select('villageId', '巡查小区', villages, { onChange: loadStaff }),
+        date('inspectDay', '巡查日期', { required: true }),
+        select('villageId', '巡查小区', villages, { required: true, onChange: loadStaff }),
         staff.value && readOnly('负责人', staff.value),
-        text('inspectNo', '巡查编号'),
-        text('inspectSituation', '巡查情况'),
+        text('inspectNo', '巡查编号', { required: true }),
+        text('inspectSituation', '巡查情况', { required: true }),
         number('inspectNum', '问题数量', { required: true }),
         number('inspectScore', '巡查扣分', { required: true }),
         select('projectType', '项目类型', types, {
@@ -134,10 +134,7 @@ export default defineForm({
           ],
         }),
       ],
-      checks: () => [
-        ...headerChecks(record),
-        [!record.problems.length, '请选择巡查问题后提交', 'problems'],
-      ],
+      checks: () => [...headerChecks(record), ['problems', '请选择巡查问题后提交']],
       send() {
         const { problems: found, projectType: _, ...inspect } = record
         return commitInspect({
