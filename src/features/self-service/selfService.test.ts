@@ -90,6 +90,32 @@ test('a parking fee is queried and paid by licence plate', async () => {
   expect(sheet.mock.lastCall![0]).toHaveProperty('package', 'prepay_id=sandbox')
 })
 
+test('park and plate are read-only while the fee is being queried, and the choices of an order while it is placed', async () => {
+  let answer = () => {}
+  const later = () => new Promise<undefined>(resolve => (answer = () => resolve(undefined)))
+  const isPaidFor = ({ url }: Request) => (/parkingFee|rechargePay/.test(url) ? later() : undefined)
+  const parking = await openScreen(`${at}/hardware/parking/index`, {}, { answer: isPaidFor })
+  await parking.tap('请选择临停园区')
+  await parking.tap('青梓科创园')
+  await parking.tap('输入车牌号')
+  await parking.tap('闽')
+  await parking.tap('确认')
+  await parking.tap('查询缴费')
+  expect(document.querySelectorAll('.choice[inert], .plate[inert]')).toHaveLength(2)
+  answer()
+  await parking.see('立即支付(12.5元)')
+  expect(document.querySelector('[inert]')).toBeNull()
+
+  const charging = await openScreen(
+    `${at}/hardware/charge/port-info/port-info`,
+    {},
+    { answer: isPaidFor },
+  )
+  await charging.see('240分钟')
+  await charging.tap('确认支付')
+  expect(document.querySelector('.prices[inert]')).not.toBeNull()
+})
+
 test('deletes the car whose button was tapped', async () => {
   const screen = await openScreen(`${at}/hardware/car-list/car-list`)
   await screen.tap('删除闽D5K308')
