@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { openScreen, settle } from '@/test/kit'
 import { openWithResponses } from '@/test/openWithResponses'
 
 const control = '/pages/modules/psi/control/'
@@ -267,6 +268,26 @@ test('finds a product by its number, and updates it', async () => {
     method: 'PUT',
     body: { ...product, unitPrice: '9' },
   })
+})
+
+test('a product that is found late does not replace the number that the user is typing', async () => {
+  let answer = (_: Response) => {}
+  const screen = await openScreen(
+    `${control}finishedProduct/finishedProduct`,
+    {},
+    {
+      answer: ({ url }) =>
+        url.includes('selectBySn') ? new Promise(resolve => (answer = resolve)) : undefined,
+    },
+  )
+  await screen.type('请输入成品编号', 'CP1')
+  const number = document.querySelector<HTMLInputElement>('[placeholder=请输入成品编号]')!
+  number.value = 'CP2'
+  number.dispatchEvent(new Event('input'))
+  answer(Response.json({ code: 200, data: { id: 5, finiProdSn: 'CP1', name: '叠合板' } }))
+  await settle()
+  expect(number.value).toBe('CP2')
+  expect(screen.text()).not.toContain('正在修改')
 })
 
 test("replaces all fields when a product is found, and doesn't store it as a draft", async () => {

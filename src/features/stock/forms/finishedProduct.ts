@@ -49,6 +49,11 @@ function useExistingProduct(record: Entry, fillStored: FormTools<Entry>['fillSto
     async (response, number) => {
       const { data } = response
       if (!isOk(response) || !data?.id || !isVisible.value) return
+      // Don't replace the number if the user is already typing another one.
+      if (![record.finiProdSn, record.foundBy].includes(number)) {
+        requestedNumber = null
+        return
+      }
       const isOther = data.id !== record.id && number !== record.foundBy
       const content = `${nameOf(data)}已经存在。载入它，替换已填写的内容？`
       if (isOther && isChanged('finiProdSn') && !(await ask({ content }))) {
