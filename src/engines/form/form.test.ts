@@ -193,6 +193,26 @@ test('stored values that the fields would not accept are sent back unchanged', a
   expect(sent).toEqual([{ ...stored, name: '科创园', places: [8, 1, 2] }])
 })
 
+test('a form that stays open is read-only while it is being sent', async () => {
+  let answer: (answer: ApiResponse) => void = () => {}
+  const { screen } = await opened(
+    defineForm({
+      initialValues: () => ({ name: '' }),
+      setup: () => ({
+        staysOpen: true,
+        fields: () => [text('name', '名称')],
+        send: () => new Promise<ApiResponse>(resolve => (answer = resolve)),
+      }),
+    }),
+  )
+  await screen.type('请输入名称', '科创园')
+  await screen.tap('提交')
+  expect(document.querySelectorAll('.form > [inert]')).toHaveLength(1)
+  answer({ code: 200 })
+  await screen.see('已提交')
+  expect(document.querySelectorAll('.form > [inert]')).toHaveLength(0)
+})
+
 test('input typed during a submission is kept when the stored record loads', async () => {
   let answer: (answer: ApiResponse) => void = () => {}
   const { screen } = await opened(
