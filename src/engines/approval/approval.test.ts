@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { get, post } from '@/backend/request'
+import { get, post, type ApiResponse } from '@/backend/request'
 import { rowsIn } from '@/backend/response'
 import { useUser } from '@/backend/user'
 import { inputs } from '@/engines/approval/inputs'
@@ -468,6 +468,23 @@ test.each([200, 500])(
     expect(decisions).toBe(1)
   },
 )
+
+test("the approver's input is read-only while the decision is being sent", async () => {
+  let answer: (response: ApiResponse) => void = () => {}
+  const screen = await openDetailOf(
+    {
+      detail: () => [inputs<{ amount: string }>([number('amount', '审核款')])],
+      checks: () => [],
+      decide: () => new Promise(resolve => (answer = resolve)),
+    },
+    async () => ({}),
+  )
+  await screen.tap('同意')
+  expect(document.querySelector('.inputs[inert]')).not.toBeNull()
+  answer({ code: 500, msg: '单据已锁定' })
+  await screen.see('单据已锁定')
+  expect(document.querySelector('.inputs[inert]')).toBeNull()
+})
 
 test('a decision is not sent while attachments are uploading', async () => {
   const decide = vi.fn<ApprovalKind<Place>['decide']>(async () => undefined)
