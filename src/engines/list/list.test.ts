@@ -248,11 +248,22 @@ test('a long press does not open the record', async () => {
   const screen = await openList({ open, onLongPress: hold })
   await screen.see('第1条')
   const card = document.querySelector('.record')!
-  card.dispatchEvent(new PointerEvent('pointerdown'))
+  card.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
   await vi.waitFor(() => expect(hold).toHaveBeenCalledWith(all[0], expect.any(Function)))
   card.dispatchEvent(new PointerEvent('pointerup'))
   await screen.tap('第1条')
   expect(open).not.toHaveBeenCalled()
+})
+
+test('a long press is for the row on which it began, even if the list reloads meanwhile', async () => {
+  const hold = vi.fn()
+  const screen = await openList({ onLongPress: hold }, asked => (asked > 1 ? ok(10) : undefined))
+  await screen.see('第1条')
+  const card = document.querySelector('.record')!
+  card.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+  screen.stack.top.value!.hooks.pullDown.forEach(run => void run())
+  await screen.see('第11条')
+  await vi.waitFor(() => expect(hold).toHaveBeenCalledWith(all[0], expect.any(Function)))
 })
 
 test('a button on a card does not open the record, and can reload the list', async () => {
@@ -289,4 +300,16 @@ test('全选 selects only the rows of expanded groups', async () => {
   await screen.tap('全选')
   await screen.tap('确定(5)')
   expect(await answer).toEqual(all.slice(0, 10).filter(({ done }) => !done))
+})
+
+test('全选 is disabled while another search loads', async () => {
+  const screen = await openList({ picker: 'several', applyText: '搜索' }, asked =>
+    asked > 1 ? new Promise(() => {}) : undefined,
+  )
+  await screen.see('第1条')
+  const selectAll = document.querySelector<HTMLButtonElement>('[role=checkbox]')!
+  expect(selectAll.disabled).toBe(false)
+  await screen.tap('条件搜索')
+  await screen.tap('搜索')
+  expect(selectAll.disabled).toBe(true)
 })
