@@ -33,7 +33,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 1500,
     rolldownOptions: {
       // `pages.ts` imports PageState.vue dynamically so that the browser tests can read it without the Vue plugin.
-      checks: { ineffectiveDynamicImport: false },
+      checks: { ineffectiveDynamicImport: false, pluginTimings: false },
       output: {
         codeSplitting: {
           // A module goes into the first matching group, with the dependencies that no earlier group contains.

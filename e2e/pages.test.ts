@@ -183,7 +183,7 @@ beforeAll(async () => {
     pages.filter((_page, i) => i % workerCount === worker),
   )
   await Promise.all(shares.map(visitPages))
-}, 600_000)
+}, 3_600_000) // two processor cores need about a quarter of an hour
 
 test('every page opens, gets its responses and shows something', () => {
   // A details page may be empty without its record.

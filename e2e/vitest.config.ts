@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
+import { waitOptions } from '../src/test/waitOptions'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 
@@ -14,5 +15,6 @@ export default defineConfig({
     fileParallelism: false,
     testTimeout: 300_000,
     hookTimeout: 60_000,
+    expect: { poll: waitOptions },
   },
 })
