@@ -6,6 +6,7 @@ import {
   inTenThousandsShort,
   inTenThousands,
   multiply,
+  sum,
   toRounded,
   withUnit,
 } from './figures'
@@ -39,4 +40,10 @@ test('numbers are rounded without binary errors, halves away from zero', () => {
     '',
     '',
   ])
+})
+
+test('sums have no binary errors, even if the figures cancel each other out', () => {
+  expect([[0.1, 0.2, '0.3'], [1.6, -1, -0.6], [1234.56, -1234.5], []].map(row => sum(row))).toEqual(
+    [0.6, 0, 0.06, 0],
+  )
 })

@@ -29,15 +29,13 @@ export const remaining = (whole: unknown, done: unknown) =>
 /** Appends a unit to a figure. Returns '' when the figure is missing. */
 export const withUnit = (figure: unknown, unit = '') => (isKnown(figure) ? figure + unit : '')
 /** Adds up numbers, or a field of records, without floating-point errors. Missing values count as 0. */
-export const sum = <Row>(
-  rows: Row[],
-  of: keyof Row | ((row: Row) => unknown) = (row: Row) => row,
-) =>
-  Number(
-    rows
-      .reduce((total, row) => total + numberOf(typeof of === 'function' ? of(row) : row[of]), 0)
-      .toPrecision(14),
-  )
+export function sum<Row>(rows: Row[], of: keyof Row | ((row: Row) => unknown) = (row: Row) => row) {
+  const figures = rows.map(row => numberOf(typeof of === 'function' ? of(row) : row[of]))
+  const total = figures.reduce((all, figure) => all + figure, 0)
+  // Figures that cancel each other out leave only errors, so 14 digits aren't enough: 1.6 − 1 − 0.6 is 0.
+  const decimals = Math.max(0, ...figures.map(decimalsOf))
+  return Number(Number(total.toFixed(decimals)).toPrecision(14))
+}
 /** Divides and rounds. Returns 0 when `whole` is 0. */
 export const ratio = (part: number, whole: number, decimals = 2) =>
   whole ? Number(toFixed(part / whole, decimals)) : 0
