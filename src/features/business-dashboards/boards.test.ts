@@ -164,6 +164,8 @@ test.each([
   ['that the legal department has', [{ id: 9, name: '钢筋采购合同' }], law, { id: 9 }],
   ['that the legal department lacks', [], sheet, { contractSn: expect.any(String) }],
 ])('opens a contract %s from the purchases of a company', async (_, rows, path, record) => {
+  // In January the sandbox has no purchases yet.
+  vi.useFakeTimers({ now: new Date(new Date().getFullYear(), 5, 15), toFake: ['Date'] })
   const screen = await openScreen(
     tab,
     {},

@@ -178,20 +178,20 @@ test('shows a past task read-only, and reloads the list when it is ended', async
       'pending/sent_list': {
         code: 200,
         data: {
-          ...{ last_date: '2026-01-05', cursor_date: '2026-01-05' },
-          data: { '2026-01-05': [{ id: 5, title: '清点仓库', status_str: '进行中' }] },
+          ...{ last_date: '2020-01-05', cursor_date: '2020-01-05' },
+          data: { '2020-01-05': [{ id: 5, title: '清点仓库', status_str: '进行中' }] },
         },
       },
       'get_pending/5': {
         code: 200,
-        data: { title: '清点仓库', task_time: '2026-01-05', user_list: [] },
+        data: { title: '清点仓库', task_time: '2020-01-05', user_list: [] },
       },
       'update_pending_status/5': { code: 200 },
     },
   )
   await screen.tap('指派未办')
   await screen.tap('清点仓库')
-  await screen.see('2026-01-05')
+  await screen.see('2020-01-05')
   const before = screen.sent('pending/sent_list').length
   await screen.tap('结束')
   await screen.tap('确定')

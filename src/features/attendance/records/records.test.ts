@@ -59,6 +59,8 @@ test('a refused revocation shows the reason and can be retried', async () => {
 })
 
 test("a colleague's records are listed, but can't be opened", async () => {
+  // On the first of a month the list is still empty.
+  vi.useFakeTimers({ now: new Date(new Date().getFullYear(), 5, 15), toFake: ['Date'] })
   const screen = await openScreen(`${at}/record`, { type: 'writeoff', userId: 3004 })
   await screen.see('已通过')
   expect(screen.requests.at(-1)?.query).toMatchObject({ userId: '3004' })
