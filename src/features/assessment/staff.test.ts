@@ -147,3 +147,22 @@ test('keeps the form of the previous day if the log of another day fails to load
     vi.useRealTimers()
   }
 })
+
+test('goes on with the log of the new day after a night, unless there are unsent entries', async () => {
+  const wakeOn = (day: number) => {
+    vi.setSystemTime(new Date(2026, 11, day, 17))
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  vi.useFakeTimers({ now: new Date(2026, 11, 29, 17), toFake: ['Date'] })
+  const screen = await openScreen(`${office}workRecord/index`)
+  await screen.see('2026-12-29')
+  wakeOn(30)
+  await screen.see('2026-12-30')
+  await screen.tap('外部单位对接')
+  await screen.type('同一职责的多项工作可拆分填写...', '走访')
+  wakeOn(31)
+  await screen.tap('提交')
+  await screen.see('修改成功')
+  const { body } = screen.requests.find(({ path }) => path.endsWith('workRecord/update'))!
+  expect(body).toMatchObject({ recordDate: '2026-12-30' })
+})

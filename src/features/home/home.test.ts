@@ -97,6 +97,10 @@ test('a department in the ranking opens its staff list for the same period', asy
     await screen.tap('工作日志')
     await screen.see('2026-08-14 至 2026-08-14')
     await screen.see('实报数/应报数 实报率')
+    // The app stays open until the next morning.
+    vi.setSystemTime(new Date('2026-08-16T08:00:00+08:00'))
+    document.dispatchEvent(new Event('visibilitychange'))
+    await screen.see('2026-08-15 至 2026-08-15')
   } finally {
     vi.useRealTimers()
   }

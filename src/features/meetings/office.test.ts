@@ -77,6 +77,19 @@ test('offers a retry if the meetings of one day failed to load and the other day
   await screen.see('暂无会议')
 })
 
+test('loads the meetings of the new day after a night in the background', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 11, 30, 17), toFake: ['Date'] })
+  const answers = { getTMeetsByDate: { code: 200, data: [] } }
+  const screen = await openWithResponses(`${bench}/meeting`, {}, answers)
+  vi.setSystemTime(new Date(2026, 11, 31, 8))
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.waitFor(() =>
+    expect(screen.sent('getTMeetsByDate').map(({ query }) => query)).toEqual(
+      ['2026-12-30', '2026-12-31', '2026-12-31', '2027-01-01'].map(date => ({ date })),
+    ),
+  )
+})
+
 test('shows the part of the day and the time of each meeting, if it has one', async () => {
   const data = ['11:59', '12:00', '18:00', undefined].map((time, id) => ({
     id,

@@ -118,6 +118,15 @@ test('takes readings without a network and sends them later', async () => {
   expect(bodies(screen, 'roomMeterEdit')).toMatchObject([{ meterPic: expect.any(String) }])
 })
 
+test('dates a reading on the current day, even if the page was opened the day before', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 11, 31, 17), toFake: ['Date'] })
+  const screen = await openScreen(`${pages}/meter/waterMeter/waterMeter`)
+  await screen.see('抄表')
+  vi.setSystemTime(new Date(2027, 0, 1, 8))
+  await screen.tap('抄表')
+  await screen.see('抄表日期\n2027-1-1')
+})
+
 test('adds up the problems of an inspection, and requires a reply to each', async () => {
   const screen = await openScreen(`${pages}/zcInspect/zcInspect`)
   await screen.see('陈景行')
