@@ -142,10 +142,11 @@ test('an expired session leads to the sign-in screen, even if the sign-out is re
 test('confirming that a session has expired does not end the one that was started in another tab meanwhile', async () => {
   const answer = () => Response.json({ code: '1003' })
   const screen = await openScreen('/pages/nowhere', {}, { answer })
-  void get('/x')
+  const sent = expect(post('/submit')).rejects.toBeInstanceOf(RequestFailure) // can be retried
   await screen.see('登录状态已失效，请重新登陆')
   setToken('other tab')
   await screen.tap('确定')
+  await sent
   expect(screen.stack.top.value!.path).toBe('/pages/nowhere')
   expect(storage.get('token')).toBe('other tab')
 })
