@@ -2,7 +2,7 @@ import './platform/polyfills'
 import { createWebHashHistory } from 'vue-router'
 import './app/theme.css'
 import { createStaffApp } from './app/start'
-import { useUser } from './backend/user'
+import { isOwnId, useUser } from './backend/user'
 import { isNative, runtime } from './platform/runtime'
 import { getToken } from './platform/storage'
 
@@ -19,8 +19,7 @@ async function run() {
   app.mount('#app')
   // If another user signs in in another browser tab, restart: requests from here would be sent in their name.
   addEventListener('storage', ({ key, newValue }) => {
-    if (key === 'userId' && newValue && newValue !== JSON.stringify(useUser().userId))
-      runtime.restart()
+    if (key === 'userId' && newValue && !isOwnId(useUser().userId)) runtime.restart()
   })
   // Load the rest after the first screen.
   const { launch } = await import('./app/launch')

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { useUser } from '@/backend/user'
+import { storage } from '@/platform/storage'
 import { openScreen } from '@/test/kit'
 import { findPage, registerPages, type Page } from './pages'
 import { openIfBuilt } from './stack'
@@ -15,6 +16,11 @@ test('an unknown address shows an error and a way back', async () => {
 test('the forward key does not open the pages of a user who has signed out', async () => {
   const { stack } = await openScreen('/pages/nowhere')
   await stack.push('/pages/elsewhere?record=secret')
+  stack.back()
+  await vi.waitFor(() => expect(stack.alive).toHaveLength(1))
+  storage.set('userId', String(useUser().userId)) // the back-end may send the id as text another time
+  stack.router.forward()
+  await vi.waitFor(() => expect(stack.top.value!.path).toBe('/pages/elsewhere'))
   stack.back()
   await vi.waitFor(() => expect(stack.alive).toHaveLength(1))
   useUser().forget()

@@ -6,7 +6,7 @@ import {
   type RouterHistory,
 } from 'vue-router'
 import { queryOf } from '@/backend/request'
-import { storedUserId } from '@/backend/user'
+import { isOwnId, storedUserId } from '@/backend/user'
 import { toast } from '@/platform/notices'
 import { dismissOverlay } from '@/platform/overlays'
 import { availableSteps, noteLastEntry, rewind, skipFrameEntries } from './history'
@@ -91,9 +91,13 @@ export function createScreenStack(
   function showEntry(to: RouteLocationNormalizedLoaded) {
     // After a sign-out the browser's forward key leads to addresses that can contain records of the previous user.
     const { user } = history.state
-    if (user && user !== storedUserId()) return void go(start, [])
+    if (user && !isOwnId(user)) return void go(start, [])
     if (!idsInEntry())
-      history.replace(to.fullPath, { ...history.state, screens: [createId([], to.path)] })
+      history.replace(to.fullPath, {
+        ...history.state,
+        screens: [createId([], to.path)],
+        user: storedUserId(),
+      })
     ids.value = idsInEntry()!
     if (!top.value) alive.push(screenFor(ids.value.at(-1)!, to))
     // Tabs stay alive in the background, but not after a sign-out: another user may sign in next.
