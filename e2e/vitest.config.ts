@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
-import { waitOptions } from '../src/test/waitOptions'
+import { waitOptions } from '../src/test/waitOptions.ts'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
 

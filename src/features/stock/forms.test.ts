@@ -271,7 +271,7 @@ test('finds a product by its number, and updates it', async () => {
 })
 
 test('a product that is found late does not replace the number that the user is typing', async () => {
-  let answer = (_: Response) => {}
+  let answer = (_response: Response) => {}
   const screen = await openScreen(
     `${control}finishedProduct/finishedProduct`,
     {},
