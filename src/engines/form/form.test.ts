@@ -691,6 +691,24 @@ test('a reopened form says that its last submission got no response, also after 
   expect(inputs().at(-1)).toBe('会议室')
 })
 
+test('a submission that found the session expired was not accepted, also if its form was reopened', async () => {
+  const { screen, open } = await opened(
+    defineForm({
+      initialValues: () => ({ name: '' }),
+      setup: () => ({
+        fields: () => [text('name', '名称')],
+        send: () => new Promise<ApiResponse>(() => {}),
+      }),
+    }),
+  )
+  await screen.type('请输入名称', '会议室')
+  await screen.tap('提交')
+  const again = await open()
+  useUser().forget()
+  await settle()
+  expect(again.text()).not.toContain('没有收到答复')
+})
+
 test('a selected option is cleared if it is no longer offered, but kept while the options are missing', async () => {
   let answer: ApiResponse = { code: 200, data: ['甲', '乙'] }
   const changes: unknown[] = []

@@ -50,7 +50,7 @@ export function useSubmission(
   )
   const isJoined = ref(isSending.value)
   // A request that finds the session expired stays pending, and was not accepted.
-  onUnmounted(onSignedOut(() => isPending && draft.settle(false)))
+  onUnmounted(onSignedOut(() => (isPending || isJoined.value) && draft.settle(false)))
   return {
     isSending,
     /** True if the form was reopened while its submission was in flight, until the response arrives. */
