@@ -150,6 +150,8 @@ export function pagedList<Row, Filter = undefined>(
     loading,
     failed,
     loaded,
+    /** True during a reload, when the rows may be those of another filter. False while a further page loads. */
+    reloading: computed(() => loading.value && requestedPage.value === 1),
     /** True when a reload has failed, so that the rows are those of an earlier one, perhaps with another filter. */
     stale: computed(() => failed.value && requestedPage.value === 1),
     isComplete,

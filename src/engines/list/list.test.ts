@@ -302,12 +302,14 @@ test('全选 selects only the rows of expanded groups', async () => {
   expect(await answer).toEqual(all.slice(0, 10).filter(({ done }) => !done))
 })
 
-test('全选 is disabled while another search loads', async () => {
+test('全选 is disabled while another search loads, but not a further page', async () => {
   const screen = await openList({ picker: 'several', applyText: '搜索' }, asked =>
     asked > 1 ? new Promise(() => {}) : undefined,
   )
   await screen.see('第1条')
   const selectAll = document.querySelector<HTMLButtonElement>('[role=checkbox]')!
+  screen.stack.top.value!.hooks.reachBottom.forEach(run => void run())
+  await vi.waitFor(() => expect(document.querySelector('.loading-line')).not.toBeNull())
   expect(selectAll.disabled).toBe(false)
   await screen.tap('条件搜索')
   await screen.tap('搜索')

@@ -164,7 +164,7 @@ export interface ListSlotProps<Row> {
   /** Counts from 1. */
   tab: number
   /** True while the rows may still be those of the previous filter. */
-  loading: boolean
+  reloading: boolean
   /** The selected rows. */
   selected: Set<Row>
   /** Selects the rows, or deselects them if all of them are selected. */
