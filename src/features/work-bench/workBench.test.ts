@@ -155,6 +155,29 @@ test('adds a log entry once if two buttons are tapped quickly', async () => {
   expect(sent).toMatchObject([{ content: '清单已移交' }, { status: 4 }])
 })
 
+test('locks the inputs while a task is being finished, and empties the log even if the task does not reload', async () => {
+  const { arrive, answer } = slowLog()
+  let isOffline = false
+  const screen = await openScreen(
+    share,
+    { id: 7003 },
+    {
+      answer(request) {
+        if (isOffline && request.method === 'GET') throw new TypeError('Failed to fetch')
+        return answer(request)
+      },
+    },
+  )
+  await screen.type('写工作日志', '清单已移交')
+  await screen.tap('完成')
+  expect(document.querySelector('.log[inert]')).not.toBeNull()
+  isOffline = true
+  arrive()
+  await screen.see('没有更新成功')
+  await vi.waitFor(() => expect(document.querySelector('.log[inert]')).toBeNull())
+  expect(document.querySelector<HTMLTextAreaElement>('.log textarea')!.value).toBe('')
+})
+
 test('clears the draft of a log entry that is stored after the user has left the page', async () => {
   const { arrive, answer } = slowLog()
   const screen = await openScreen('/pages/home/workBench/index', {}, { answer })

@@ -3,7 +3,7 @@ import { createAction } from '@/backend/inFlight'
 import { takeLatest } from '@/backend/loading'
 import { isOk, listOf, recordOf, textOf } from '@/backend/response'
 import { isOwnId, storedUserId } from '@/backend/user'
-import { custom, date, select, readOnly } from '@/engines/form/fields'
+import { custom, date, locked, select, readOnly } from '@/engines/form/fields'
 import { defineForm, type Fields } from '@/engines/form/form'
 import { getDutyMapByUser, nameOfDuty, type Duty } from '@/features/assessment/api'
 import { numberOf } from '@/platform/figures'
@@ -132,21 +132,19 @@ export default defineForm({
       return load.run()
     }
     const changeButton = (status: number, text: string) => {
-      let sent = { ...record }
-      const { run } = createAction(`share ${id} ${status}`, {
+      const { run, running } = createAction(`share ${id} ${status}`, {
         request: async () => {
-          sent = { ...record }
           const response = await change(status)
           // A change that is still in flight reloads the task itself.
           if (!isOk(response) && !isChanging) void load.run()
           return response
         },
         onSuccess() {
-          fill(sent) // these values are stored now
+          fill(record) // these values are stored now
           return onChanged()
         },
       })
-      return { text, tap: run }
+      return { text, tap: run, running }
     }
     const refuse = changeButton(states.refused, '拒绝')
     const finish = changeButton(states.done, '完成')
@@ -182,15 +180,16 @@ export default defineForm({
       },
       fields: () => [
         loadState(load, state.value >= 0),
-        state.value >= 0 && [
-          readOnly('任务来源', textOf(share.value.assign_user)),
-          state.value > 0 && readOnly('状态', textOf(share.value.status_str)),
-          taskDetails(share.value),
-          state.value !== states.refused &&
-            (mayWrite() ? planInputs(share.value, duties) : readOnlyPlan(share.value, duties)),
-          progressFields(),
-          workLink(id, share.value),
-        ],
+        state.value >= 0 &&
+          locked(refuse.running.value || finish.running.value, [
+            readOnly('任务来源', textOf(share.value.assign_user)),
+            state.value > 0 && readOnly('状态', textOf(share.value.status_str)),
+            taskDetails(share.value),
+            state.value !== states.refused &&
+              (mayWrite() ? planInputs(share.value, duties) : readOnlyPlan(share.value, duties)),
+            progressFields(),
+            workLink(id, share.value),
+          ]),
       ],
       checks: () =>
         state.value === states.waiting
