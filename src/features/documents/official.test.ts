@@ -191,13 +191,18 @@ test('opens the list of remaining documents after an opinion, without the answer
   expect(screen.text()).not.toContain('征询1')
 })
 
-test('updates the number of readers in the list after a distribution', async () => {
-  const screen = await openScreen(`${here}/receive`)
+test('distributes one selection at a time, and then updates the number of readers in the list', async () => {
+  let arrive = () => {}
+  const arrived = new Promise<undefined>(resolve => (arrive = () => resolve(undefined)))
+  const answer = ({ url }: Request) => (url.endsWith('/allotSingle') ? arrived : undefined)
+  const screen = await openScreen(`${here}/receive`, {}, { answer })
   await screen.tap('关于报送年度统计报表的函')
   await screen.tap('分发')
   await screen.tap('苏以宁')
   await screen.tap('确定')
   await screen.tap('确定')
+  expect(document.querySelector('.action:disabled')?.textContent).toContain('分发')
+  arrive()
   await screen.see('分发成功')
   await screen.see('当前累计可查看文件(条):11')
   await screen.see('已分发数\n2')
