@@ -336,6 +336,18 @@ test('shows the next step of a delivery only after its record has loaded', async
   await screen.see('审查')
 })
 
+test('offers no second decision on a delivery while the first one is being sent', async () => {
+  const answer = ({ url }: Request) =>
+    url.endsWith('engineSupplyConfirm') ? new Promise<never>(() => {}) : undefined
+  const { tap, see, text } = await openScreen(`${folder}/engine/engine-pending`, {}, { answer })
+  await tap('JGC20263002')
+  await tap('确认')
+  await tap('同意')
+  await see('提交中')
+  await tap('确认')
+  expect(text()).not.toContain('不同意')
+})
+
 test("doesn't open a record that loads after the user has left the list", async () => {
   let arrive = () => {}
   const late = new Promise<void>(resolve => (arrive = resolve))
