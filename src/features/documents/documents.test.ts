@@ -301,6 +301,7 @@ test('offers contracts approved in a batch on no tab, even if the user has chang
   await screen.see('鹭洲体育馆幕墙工程分包合同')
   for (const text of ['批量审', '全选', '批量审核(6)', '#同意', '同意', '确定'])
     await screen.tap(text)
+  expect(document.querySelector('.batch textarea[inert]')).not.toBeNull()
   await screen.tap('待审核')
   await screen.see('鹭洲体育馆幕墙工程分包合同')
   await settle()
