@@ -2,8 +2,9 @@ import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
 import { useTabs } from '@/screens/tabs'
 import { cleanUp } from '@/test/cleanups'
-import { openScreen } from '@/test/kit'
+import { openScreen, settle } from '@/test/kit'
 import { openWithResponses } from '@/test/openWithResponses'
+import { createSandbox } from '~/sandbox/app'
 import { decimalFormatter } from './duration/decimal'
 
 const control = '/pages/modules/engManage/control'
@@ -355,6 +356,32 @@ test('adds, reviews and deletes a batch of work', async () => {
   await screen.tap('删除')
   await screen.see('删除成功')
   await vi.waitFor(() => expect(screen.text()).not.toContain('幕墙'))
+})
+
+test('keeps the review of a batch open when the response for another one arrives', async () => {
+  let arrive = () => {}
+  const arrived = new Promise<Response>(resolve => {
+    arrive = () => resolve(Response.json({ code: 200 }))
+  })
+  const rows = [1, 2].map(id => ({ startProjectManageId: id, approvalState: id }))
+  const sandbox = createSandbox()
+  sandbox.world.roles.push('gcglProjectApprovalChecked')
+  const screen = await openScreen(
+    `${information}/duration-info/start-operation-info/start-operation-info`,
+    { projectNumber: 'XM-1' },
+    {
+      sandbox,
+      answer({ method, url }) {
+        if (method === 'PUT') return arrived
+        return url.includes('/list') ? Response.json({ code: 200, rows }) : undefined
+      },
+    },
+  )
+  for (const button of ['待初核', '通过', '取消', '待复核']) await screen.tap(button)
+  arrive()
+  await screen.see('审批成功')
+  await settle()
+  expect(screen.text()).toContain('请审核开工信息')
 })
 
 test('submits a delay with its days and reason', async () => {
