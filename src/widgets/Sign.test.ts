@@ -7,8 +7,12 @@ test('an empty pad is not uploaded, a refused signature stays on it, and a store
   vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(done => done(drawing))
   const { heard, on } = recordEvents()
   const sent: Request[] = []
+  let refuse = () => {}
   const replies = [
-    () => Response.json({ code: 500, msg: '签名图片过大' }),
+    () =>
+      new Promise<Response>(resolve => {
+        refuse = () => resolve(Response.json({ code: 500, msg: '签名图片过大' }))
+      }),
     () => new Response('<html>502</html>'),
     () => Response.json({ code: 200, data: { url: '/files/1.png' } }),
   ]
@@ -26,6 +30,9 @@ test('an empty pad is not uploaded, a refused signature stays on it, and a store
   await screen.see('请先完成签名')
   drawSignature()
   await screen.tap('完成')
+  await screen.see('上传中...')
+  await screen.tap('重写') // only possible after the upload
+  refuse()
   await screen.see('签名图片过大')
   await screen.tap('完成')
   await screen.see('没有收到答复')
