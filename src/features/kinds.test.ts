@@ -42,6 +42,7 @@ function render(kind: ApprovalKind, value: unknown, isView: string) {
       fill() {},
       signature: '',
       running: false,
+      sending: false,
       decide: async () => {},
       errors: new Map(),
       sign() {},

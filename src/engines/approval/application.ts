@@ -46,6 +46,8 @@ export interface DecisionForm<Entered extends object = ApiRecord> {
   signature: string
   /** True from the confirmation dialog until the response, and after an accepted decision until the screen closes. */
   readonly running: boolean
+  /** Like `running`, but only from the moment the decision is sent. */
+  readonly sending: boolean
   /**
    * Asks for confirmation, validates and sends the decision, and closes the screen. The values in `entered` are added
    * for this attempt only.

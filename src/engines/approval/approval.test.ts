@@ -479,11 +479,13 @@ test("the approver's input is read-only while the decision is being sent", async
     },
     async () => ({}),
   )
+  const locked = () =>
+    [...document.querySelectorAll('[inert]')].map(({ className }) => className.split(' ')[0])
   await screen.tap('同意')
-  expect(document.querySelector('.inputs[inert]')).not.toBeNull()
+  expect(locked()).toEqual(['inputs', 'phrases', 'words'])
   answer({ code: 500, msg: '单据已锁定' })
   await screen.see('单据已锁定')
-  expect(document.querySelector('.inputs[inert]')).toBeNull()
+  expect(locked()).toEqual([])
 })
 
 test('a decision is not sent while attachments are uploading', async () => {

@@ -81,7 +81,8 @@ export function useDecision(
       if (delay !== undefined) leaveAfter(delay)
     },
   )
-  const running = computed(() => isAsking.value || isSending.value || isClosing.value)
+  const sending = computed(() => isSending.value || isClosing.value)
+  const running = computed(() => isAsking.value || sending.value)
 
   const findFailedCheck = (decision: Decision) =>
     kind.checks(decision, application).find(([isInvalid]) => isInvalid)
@@ -94,6 +95,7 @@ export function useDecision(
     fill,
     signature,
     running,
+    sending,
     decide: async (agree: boolean, extraValues?: ApiRecord) => {
       if (!running.value) await run(agree, extraValues)
     },
