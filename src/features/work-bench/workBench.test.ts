@@ -249,7 +249,7 @@ test("sends the answers to a task's form by field name, once the required ones a
       type: 'select',
       label: '等级',
       list: [{ name: '一级' }],
-      rules: { name: 'level', value: 3, label: '三级' },
+      rules: { name: 8, value: 3, label: '三级', verify: true },
     },
   ]
   const screen = await openWithResponses(
@@ -268,7 +268,7 @@ test("sends the answers to a task's form by field name, once the required ones a
   await screen.tap('提交')
   await screen.see('提交成功')
   expect(screen.sent('store_form_detail/5').map(({ body }) => body)).toEqual([
-    { place: '三层', trades: ['土建'], level: 3 },
+    { place: '三层', trades: ['土建'], 8: 3 },
   ])
 
   cleanUp()

@@ -137,6 +137,7 @@ export default defineForm<Answers>({
       checks: () =>
         (fields.value ?? [])
           .filter(isRequired)
+          // The name may be a number, which a check would take for a condition.
           .map(({ label, rules }) => [isMissing(record[rules.name]), `请填写${label}`, rules.name]),
       send: () => sendAnswers(id, record),
       onSuccess: () => successToast('提交成功'),
