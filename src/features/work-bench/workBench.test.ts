@@ -128,6 +128,32 @@ test('keeps a refused log entry, and sends no progress without it', async () => 
   expect(screen.sent('update_pending_user/5')).toEqual([])
 })
 
+test.each([
+  ['跟新进度', () => new Response('<html>502 Bad Gateway</html>')],
+  ['完成', () => Promise.reject(new TypeError('Failed to fetch'))],
+])('shows the log entry that is stored if %s gets no response after it', async (step, fail) => {
+  let isDown = true
+  const screen = await openScreen(
+    share,
+    { id: 7003 },
+    { answer: ({ url }) => (isDown && url.includes('update_pending_user') ? fail() : undefined) },
+  )
+  await screen.type('写工作日志', '清单已移交')
+  const submit = async () => {
+    await screen.tap(step)
+    if (step === '跟新进度') await screen.tap('确定')
+  }
+  await submit()
+  await screen.see('没有收到答复')
+  await screen.see('清单已移交')
+  isDown = false
+  await submit()
+  await vi.waitFor(() => {
+    const sent = screen.requests.flatMap(({ method, body }) => (method === 'POST' ? [body] : []))
+    expect(sent).toMatchObject([{ content: '清单已移交' }, { id: '7003' }])
+  })
+})
+
 test('sends the new log entry when a task is finished', async () => {
   const screen = await openScreen(share, { id: 7003 })
   await screen.type('写工作日志', '清单已移交')

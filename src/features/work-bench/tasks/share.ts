@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import { createAction } from '@/backend/inFlight'
-import { takeLatest } from '@/backend/loading'
+import { expectJson, takeLatest } from '@/backend/loading'
 import { isOk, listOf, recordOf, textOf } from '@/backend/response'
 import { isOwnId, storedUserId } from '@/backend/user'
 import { custom, date, locked, select, readOnly } from '@/engines/form/fields'
@@ -124,7 +124,10 @@ export default defineForm({
     async function change(status: number) {
       if (isChanging) return { code: 0, msg: '正在提交，请稍候' }
       isChanging = true
-      return store(status).finally(() => (isChanging = false))
+      const response = expectJson(store(status)).finally(() => (isChanging = false))
+      // The log entry may be stored nevertheless. If it weren't shown, the user would write it again.
+      response.catch(() => load.run())
+      return response
     }
     function onChanged() {
       void successToast('状态修改成功', 2000)
