@@ -194,7 +194,7 @@ test('a picture that failed to send can be retried', async () => {
   let fault = '/file/upload'
   const answer = ({ url }: Request) => {
     if (!fault || !url.endsWith(fault)) return undefined
-    if (fault === '/file/upload') return Response.json({ code: 500, msg: '文件服务繁忙' })
+    if (fault === '/file/upload') return Response.json({ code: 500, msg: '文件服务繁忙', data: {} })
     throw new TypeError('Failed to fetch')
   }
   const screen = await openScreen(`${at}/suggestBox`, {}, { answer })

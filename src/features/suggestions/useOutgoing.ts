@@ -24,7 +24,7 @@ export function useOutgoing(suggestionId: number, onSent: () => Promise<unknown>
   async function deliver(item: Outgoing) {
     item.state = 'sending'
     try {
-      item.stored ??= (await uploadFile(item.file, suggestionUpload)).data
+      if (!item.stored?.url) item.stored = (await uploadFile(item.file, suggestionUpload)).data
       const { url: fileUrl, originalName = item.file.name } = item.stored ?? {}
       if (!fileUrl) throw new RequestFailure('not stored')
       const body = {
