@@ -270,6 +270,39 @@ test('finds a product by its number, and updates it', async () => {
   })
 })
 
+test('a product that was stored without a response is not added again', async () => {
+  let stored: object | undefined
+  let count = 0
+  const screen = await openScreen(
+    `${control}finishedProduct/finishedProduct`,
+    {},
+    {
+      async answer(request) {
+        if (request.url.includes('commodity_type/list'))
+          return Response.json({ code: 200, rows: [{ id: 1, name: '预制构件' }] })
+        if (request.url.includes('selectBySn')) return Response.json({ code: 200, data: stored })
+        if (!request.url.endsWith('/finishedProduct')) return undefined
+        count++
+        stored = { id: 5, ...((await request.json()) as object) }
+        throw new TypeError('Failed to fetch')
+      },
+    },
+  )
+  await screen.type('请输入成品编号', 'CP1')
+  await screen.type('请输入成品名称', '楼梯')
+  await screen.tap('成品类型:')
+  await screen.tap('预制构件')
+  await screen.type('请输入规格型号', '4m')
+  await screen.type('请输入单价', '7')
+  await screen.tap('确 定')
+  await screen.see('没有收到答复')
+  await screen.tap('确 定')
+  await screen.see('CP1 楼梯已经存在')
+  await screen.tap('确定')
+  await screen.see('正在修改\nCP1 楼梯')
+  expect(count).toBe(1)
+})
+
 test('a product that is found late does not replace the number that the user is typing', async () => {
   let answer = (_response: Response) => {}
   const screen = await openScreen(

@@ -81,6 +81,8 @@ function useExistingProduct(record: Entry, fillStored: FormTools<Entry>['fillSto
       return lookUp
     },
     isDeclined: () => record.finiProdSn === declinedNumber,
+    /** Makes `find` look the number up again. */
+    forget: () => (requestedNumber = null),
   }
 }
 
@@ -92,7 +94,7 @@ export default defineForm<Entry>({
     const types = choicesFrom(listCommodityTypes, toChoices('id', 'name'))
     const uses = dictionary('good_type')
     void types.load()
-    const { product, find, isDeclined } = useExistingProduct(record, fillStored)
+    const { product, find, isDeclined, forget } = useExistingProduct(record, fillStored)
     return {
       fields: () => [
         text('finiProdSn', '成品编号:', { onBlur: find }),
@@ -121,6 +123,7 @@ export default defineForm<Entry>({
         await find()
         if (isDeclined()) return { code: 0, msg: '这个编号属于另一个成品' }
         if (record.id !== id) return { code: 0, msg: '已载入这个编号的成品，请核对后再提交' }
+        forget() // without a response the product may be stored, and must not be added twice
         const { foundBy: _, ...product } = record
         return (record.id ? updateFinishedProduct : addFinishedProduct)(product)
       },
