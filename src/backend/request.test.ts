@@ -157,6 +157,7 @@ test('a submission goes on if its user signs in again in another tab meanwhile',
   await openScreen('/pages/nowhere', {}, { answer })
   const submission = post('/submit')
   setToken('other tab')
+  storage.set('userId', String(useUser().userId)) // the back-end may send the id as text another time
   respond(Response.json({ code: 200 }))
   expect(await submission).toEqual({ code: 200 })
 })

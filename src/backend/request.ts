@@ -1,7 +1,7 @@
 import { ask, hideLoading, loadingToast } from '@/platform/notices'
 import { getToken, storedUser } from '@/platform/storage'
 import settings, { BASE_URL, mayReceiveToken } from '@/settings'
-import { isSessionExpired } from './response'
+import { isSessionExpired, textOf } from './response'
 
 export { BASE_URL } from '@/settings'
 
@@ -72,9 +72,10 @@ export function timeoutSignal(ms: number) {
 const hasNewSession = (token: string) => ![token, ''].includes(getToken())
 /** Returns a function that tells whether another user has signed in since this call, here or in another tab. */
 export function rememberUser() {
-  const [token, userId] = [getToken(), storedUser('userId')]
+  const currentId = () => textOf(storedUser('userId')) // the back-end may send it as a number or as text
+  const [token, userId] = [getToken(), currentId()]
   // Without an id the user hasn't loaded yet, and could be anyone.
-  return () => hasNewSession(token) && (!userId || storedUser('userId') !== userId)
+  return () => hasNewSession(token) && (!userId || currentId() !== userId)
 }
 const isSignOut = (url: string) => url.endsWith('/auth/logout')
 /** Removes the query for the log, as it may contain secrets. */
