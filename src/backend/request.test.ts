@@ -217,10 +217,10 @@ test('an expired earlier session does not end the current one of the same user',
   let end = (_answer: Response) => {}
   const answer = () => new Promise<Response>(resolve => (end = resolve))
   const screen = await openScreen('/pages/nowhere', {}, { answer })
-  void get('/slow')
+  const sent = expect(get('/slow')).rejects.toBeInstanceOf(RequestFailure) // can be retried
   setToken('new')
   end(Response.json({ code: 1002 }))
-  await new Promise(resolve => setTimeout(resolve, 50))
+  await sent
   expect(screen.text()).not.toContain('登录状态已失效')
 })
 

@@ -145,11 +145,10 @@ async function request<Data, Row>(
   // The caller must not continue, as its next request would be sent in the name of the new user.
   if (hasNewUser()) return new Promise<never>(() => {})
   if (!isSessionExpired(response)) return response
-  // A late response refers to the previous session, after the user has signed in again.
-  if (hasNewSession(token)) return new Promise<never>(() => {})
-  await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
+  // The user may have signed in again before this response, or in another tab while the message is open.
+  if (!hasNewSession(token)) await ask({ content: '登录状态已失效，请重新登陆', cancel: false })
   if (hasNewUser()) return new Promise<never>(() => {})
-  // The user has signed in again in another tab meanwhile. This screen stays open, and can retry.
+  // After a sign-in in another tab this screen is still open, and can retry.
   if (hasNewSession(token)) throw new RequestFailure('request:fail signed in again')
   await session.ended().catch(failure => {
     console.debug('sign-out failed', failure)
