@@ -188,6 +188,22 @@ test("a pay slip opens with all its data, and isn't stored on the phone", async 
   expect(JSON.stringify([localStorage, top(screen).query])).not.toContain('5321.5')
 })
 
+test("an employee without a user account isn't shown with the user's own pay slips", async () => {
+  const screen = await openScreen(
+    '/pages/modules/organization/salary/deptSalary',
+    { deptId: 1 },
+    {
+      answer: ({ url }) =>
+        url.includes('/employList/')
+          ? Response.json({ code: 200, data: [{ name: '许望', id: 5 }] })
+          : undefined,
+    },
+  )
+  await screen.tap('许望')
+  await screen.see('暂无')
+  expect(screen.text()).not.toContain('税后实发')
+})
+
 test("a decided contract doesn't offer the decision again", async () => {
   const screen = await openScreen('/pages/modules/organization/power/index')
   await screen.tap('澜州湾管廊绿化养护合同')

@@ -11,8 +11,8 @@ interface Row {
   statement: Statement
 }
 
-/** The pay slips of an employee in a year. */
-export const ofEmployee = defineMonthList<Row>({
+/** The pay slips of a year. */
+const paySlips = defineMonthList<Row>({
   yearly: true,
   async load(year, { empId }) {
     const response = await getStatements({ year, empId })
@@ -47,4 +47,9 @@ export const ofEmployee = defineMonthList<Row>({
       userType,
     }),
 })
-export const own = defineMonthList<Row>({ ...ofEmployee, loadOnce: true })
+export const own = defineMonthList<Row>({ ...paySlips, loadOnce: true })
+export const ofEmployee = defineMonthList<Row>({
+  ...paySlips,
+  // An employee without a user account has no `empId`. The back-end would respond with the user's own pay slips.
+  load: async (year, query) => (query.empId ? paySlips.load(year, query) : { code: 200, data: [] }),
+})
