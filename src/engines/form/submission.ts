@@ -1,5 +1,5 @@
 import { computed, onUnmounted, ref } from 'vue'
-import { trackSubmission } from '@/backend/inFlight'
+import { isInFlight, trackSubmission } from '@/backend/inFlight'
 import { RequestFailure, type ApiResponse } from '@/backend/request'
 import { isOk } from '@/backend/response'
 import { onSignedOut } from '@/backend/user'
@@ -19,7 +19,8 @@ export function useSubmission(
   let sentContent = ''
   /** The record that was last accepted, as JSON. */
   const acceptedContent = ref<string>()
-  let isPending = false
+  /** True from sending until the response has been handled. At a sign-out `isSending` is already false. */
+  let isPending = isInFlight(address)
   function markAsSent() {
     isPending = true
     sentContent = JSON.stringify(record)
@@ -50,7 +51,7 @@ export function useSubmission(
   )
   const isJoined = ref(isSending.value)
   // A request that finds the session expired stays pending, and was not accepted.
-  onUnmounted(onSignedOut(() => (isPending || isJoined.value) && draft.settle(false)))
+  onUnmounted(onSignedOut(() => isPending && draft.settle(false)))
   return {
     isSending,
     /** True if the form was reopened while its submission was in flight, until the response arrives. */
